@@ -2,18 +2,19 @@ const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/
 
 const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles
 
-const withSteadyTables = (config) =>
+const withTableSettings = (config) =>
   withAndroidManifest(config, (project) => {
-    // Mirrored places would part the chips, whose ways are not mirrored, from their seats.
+    // In right-to-left languages, Android would mirror the seats, but not the animations that move chips to the seats.
     project.modResults.manifest.application[0].$['android:supportsRtl'] = 'false'
-    // Another display or font size or a keyboard that is switched on would start the app anew, in the middle of a hand.
+    // Without this, Android restarts the app, even in the middle of a hand, when the font size, the display size or the
+    // keyboard changes.
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults)
     activity.$['android:configChanges'] += '|navigation|fontScale|density'
     return project
   })
 
-/** A phone with bright settings would lay a white veil behind its own buttons, below a table that is dark. */
-const withoutVeil = (config) =>
+/** Removes the background of Android's navigation bar, which in light mode would be white below a dark table. */
+const withTransparentNavigationBar = (config) =>
   withAndroidStyles(config, (project) => {
     project.modResults = assignStylesValue(project.modResults, {
       add: true,
@@ -25,10 +26,10 @@ const withoutVeil = (config) =>
     return project
   })
 
-/** What Android wants to know beyond `app.json`. */
+/** Adds the Android settings that are missing in `app.json`. */
 module.exports = ({ config }) => {
-  // A package with a lower number can't replace an installed one: 1.2.3 is 10203.
+  // Android rejects an update with a lower version code than that of the installed app. Version 1.2.3 becomes 10203.
   const [major, minor, patch] = config.version.split('.').map(Number)
   const versionCode = major * 10_000 + minor * 100 + patch
-  return withoutVeil(withSteadyTables({ ...config, android: { ...config.android, versionCode } }))
+  return withTransparentNavigationBar(withTableSettings({ ...config, android: { ...config.android, versionCode } }))
 }

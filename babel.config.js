@@ -1,4 +1,4 @@
-// The plugin lets jest follow import() inside one process.
+// Turns `import()` into `require()`: Jest can't run native dynamic imports.
 module.exports = (api) => ({
   presets: ['babel-preset-expo'],
   plugins: api.env('test') ? ['@babel/plugin-transform-dynamic-import'] : [],

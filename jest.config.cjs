@@ -1,16 +1,16 @@
-// In its phone form the app keeps Node's fetch; Expo's own would ask for the phone's network.
+// Keeps Node's `fetch` in the phone tests, because Expo's `fetch` needs a native module.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
-// Each worker begins with it.
+// Every Jest worker loads this script when it starts.
 process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.stringify(require.resolve('./scripts/jest-worker.cjs'))}`
 
 /**
- * Tests stand beside the code: `.test.ts` runs in Node, `.test.tsx` in a browser's document. `e2e/` plays the whole app,
- * in Chromium and in its phone form.
+ * Tests are next to the code they test: `.test.ts` files run in Node, `.test.tsx` files in jsdom. The tests in `e2e/`
+ * run the whole app: `.test.ts` files in Chromium, `.test.tsx` files as the phone version.
  */
 const src = '<rootDir>/{src,server,scripts}'
 module.exports = {
   reporters: ['default', '<rootDir>/scripts/closing-line.cjs'],
-  // Most tests take milliseconds; on a loaded machine some need more than the usual five seconds.
+  // Most tests take milliseconds, but on a slow machine some exceed Jest's default of five seconds.
   testTimeout: 30_000,
   projects: [
     { displayName: 'unit', preset: 'jest-expo/node', testMatch: [`${src}/**/*.test.ts`] },

@@ -1,38 +1,38 @@
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer'
 import { settings } from '../src/shared/settings'
 
-// A loaded machine takes its time.
-const PATIENCE = 40_000
+// Long enough for a slow machine.
+const WAIT_TIMEOUT_MS = 40_000
 const INSETS = { top: 24, right: 0, bottom: 48, left: 0 }
 
 /**
- * The app in its phone form, drawn for nobody, and a thumb that finds its buttons. It knows nothing of layout: no button
- * hides another, and every view is told that it fills the screen.
+ * Renders the phone app without a screen, and presses its buttons. There is no layout, so no button covers another one,
+ * and every view is reported as filling the screen.
  */
 export class PhoneApp {
-  /** What a phone would end the app for or show wrongly, and whatever React says. */
-  readonly faults = new Set<string>()
+  /** Everything that would crash the app or look wrong on a phone, and all errors and warnings in the console. */
+  readonly problems = new Set<string>()
   private size = { width: 375, height: 812 }
-  private told = new WeakMap<ReactTestInstance, object>()
+  private reportedSizes = new WeakMap<ReactTestInstance, object>()
   private app!: ReactTestRenderer
 
   async open(server: string) {
     for (const kind of ['error', 'warn'] as const)
-      jest.spyOn(console, kind).mockImplementation((...parts) => void this.faults.add(parts.join(' ')))
-    // Both are read while the app loads.
+      jest.spyOn(console, kind).mockImplementation((...parts) => void this.problems.add(parts.join(' ')))
+    // Set both up first, because the app reads them while its modules load.
     settings.configBaseUrls = [`${server}/`]
     require('../src/platform/fixedTextSize')
     const { App } = require('../src/App') as typeof import('../src/App')
     await act(async () => void (this.app = create(<App />)))
-    // Read for the first time it takes so long that an answer to the sign-in would come too late.
-    require('../src/external_provider/poker/screens/layer')
+    // Load the poker layer now. Loading it later would take so long that the sign-in would time out.
+    require('../src/external_provider/poker/screens/lazyScreens')
   }
 
-  /** The heartbeat of a player who is still signed in would keep the run alive. */
+  /** Also signs the player out, because the heartbeat timer would keep the test process running. */
   async close() {
-    const { forgetLogin } =
+    const { clearLoginState } =
       require('../src/launcher/session/signOut') as typeof import('../src/launcher/session/signOut')
-    forgetLogin()
+    clearLoginState()
     await act(async () => this.app.unmount())
   }
 
@@ -40,53 +40,57 @@ export class PhoneApp {
     return this.app.root
   }
 
-  turnOnItsSide = () => void (this.size = { width: 812, height: 375 })
+  rotateToLandscape = () => void (this.size = { width: 812, height: 375 })
 
-  press = async (name: RegExp) => this.tap(await this.until(() => this.button(name), `button ${name}`))
-  sees = (text: RegExp) => this.until(() => text.test(words(this.app.root)), `text ${text}`)
+  press = async (name: RegExp) => this.tap(await this.waitUntilFound(() => this.findButton(name), `button ${name}`))
+  waitForText = (text: RegExp) => this.waitUntilFound(() => text.test(getText(this.app.root)), `text ${text}`)
   async signIn(userName: string) {
-    await this.type('Username', userName)
-    await this.type('Password', 'Passw0rd!')
+    await this.typeIntoField('Username', userName)
+    await this.typeIntoField('Password', 'Passw0rd!')
     await this.press(/^Log in/)
   }
 
-  private async type(label: string, text: string) {
+  private async typeIntoField(label: string, text: string) {
     const isField = ({ props }: ReactTestInstance) => props.onChangeText && props['aria-label'] === label
-    const field = await this.until(() => this.hosts(isField)[0] ?? this.button(/^Try again/), `field ${label}`)
+    const field = await this.waitUntilFound(
+      () => this.findNativeViews(isField)[0] ?? this.findButton(/^Try again/),
+      `field ${label}`,
+    )
     if (field.props.onChangeText) return act(async () => field.props.onChangeText(text))
-    // The app gives its server three seconds at the start, and a loaded machine needs more.
+    // At the start, the app waits only three seconds for the server. That isn't enough on a slow machine, so try again.
     await this.tap(field)
-    await this.type(label, text)
+    await this.typeIntoField(label, text)
   }
 
-  /** Calls or checks until somebody is paid. */
-  async playOn() {
-    const isPaid = () => /\+ \$ /.test(words(this.app.root))
+  /** Calls or checks until the pot is paid out. */
+  async playUntilPayout() {
+    const isPaid = () => /\+ \$ /.test(getText(this.app.root))
     while (!isPaid()) {
-      const button = await this.until(() => isPaid() || this.button(/^(Call|Check)/), 'the turn')
+      const button = await this.waitUntilFound(() => isPaid() || this.findButton(/^(Call|Check)/), 'the turn')
       if (button !== true) await this.tap(button)
     }
   }
 
-  /** A finger that goes sideways, as React Native's history of touches tells of it. */
-  async swipe(way: number) {
-    const { onResponderGrant, onResponderMove, onResponderRelease } = this.ring().props
+  /** Swipes horizontally by the given distance. The events contain the touch history that React Native would add. */
+  async swipe(distance: number) {
+    const { onResponderGrant, onResponderMove, onResponderRelease } = this.findTableCarousel().props
     await act(async () => {
-      onResponderGrant(touchAt(0, 1))
-      onResponderMove(touchAt(way, 50))
-      onResponderRelease(touchAt(way, 60))
+      onResponderGrant(createTouchEvent(0, 1))
+      onResponderMove(createTouchEvent(distance, 50))
+      onResponderRelease(createTouchEvent(distance, 60))
     })
-    await this.wait()
+    await this.waitForLayout()
   }
 
   /**
-   * A finger that leaves the slider, while the other hand presses twice: a phone tells the slider of both, and measures their
-   * way from whatever lies beneath the first by then. Gives the amount.
+   * Drags the slider's handle beyond the slider while a second finger taps twice, and returns the selected amount. A
+   * phone sends the touches of both fingers to the slider, with positions relative to the view that is under the first
+   * finger at that time.
    */
-  async slide(from: number, to: number) {
+  async dragSlider(from: number, to: number) {
     const isSlider = ({ props }: ReactTestInstance) => props.accessibilityRole === 'adjustable'
-    const slider = await this.until(() => this.hosts(isSlider)[0], 'a slider')
-    await this.wait()
+    const slider = await this.waitUntilFound(() => this.findNativeViews(isSlider)[0], 'a slider')
+    await this.waitForLayout()
     const { width } = this.size
     let isHeld = false
     const touch = (kind: 'Start' | 'Move', identifier: number, pageX: number, locationX: number) =>
@@ -100,7 +104,7 @@ export class PhoneApp {
         if (isHeld && kind === 'Move') props.onResponderMove(event)
       })
     await touch('Start', 0, from, from)
-    // Whichever finger is lifted, a phone asks anew who wants the touches.
+    // Whenever a finger is lifted, the phone decides again which view handles the touches.
     isHeld = false
     await touch('Move', 0, to, 0)
     await touch('Move', 1, width, 0)
@@ -109,45 +113,47 @@ export class PhoneApp {
     return slider.props['aria-valuenow'] as number
   }
 
-  /** How far React believes a table to be off its place. */
-  shiftOf(table: string) {
-    const isPlace = (one: ReactTestInstance) => isHost(one) && one.props.style?.transform && words(one).includes(table)
-    return this.ring().findAll(isPlace)[0]?.props.style.transform[0].translateX as number
+  /** Returns a table's horizontal offset at the last render. On the screen, the table can be somewhere else. */
+  getHorizontalOffset(table: string) {
+    const isPlace = (one: ReactTestInstance) =>
+      isNativeView(one) && one.props.style?.transform && getText(one).includes(table)
+    return this.findTableCarousel().findAll(isPlace)[0]?.props.style.transform[0].translateX as number
   }
 
   isKeptAwake = () => jest.requireMock<{ holders: Set<object> }>('expo-keep-awake').holders.size > 0
 
-  private ring = () => this.hosts(({ props }) => props.onResponderMove && flat(props.style).userSelect === 'none')[0]!
-  private hosts = (isWanted: (one: ReactTestInstance) => unknown) =>
-    this.app.root.findAll((one) => isHost(one) && Boolean(isWanted(one)))
+  private findTableCarousel = () =>
+    this.findNativeViews(({ props }) => props.onResponderMove && flattenStyle(props.style).userSelect === 'none')[0]!
+  private findNativeViews = (isWanted: (one: ReactTestInstance) => unknown) =>
+    this.app.root.findAll((one) => isNativeView(one) && Boolean(isWanted(one)))
 
-  /** The last one: tables out of sight have buttons as well. */
-  private button = (name: RegExp) =>
-    this.hosts((one) => {
+  /** Returns the last match, because tables in the background have the same buttons. */
+  private findButton = (name: RegExp) =>
+    this.findNativeViews((one) => {
       const { onClick, accessibilityState, accessibilityLabel } = one.props
-      return onClick && !accessibilityState?.disabled && name.test(accessibilityLabel ?? words(one).trim())
+      return onClick && !accessibilityState?.disabled && name.test(accessibilityLabel ?? getText(one).trim())
     }).at(-1)
 
   private async tap(button: ReactTestInstance) {
-    this.inspect()
+    this.checkTexts()
     await act(async () => button.props.onClick({}))
   }
 
-  private async until<Found>(find: () => Found, what: string) {
-    for (const end = Date.now() + PATIENCE; Date.now() < end; await this.wait()) {
+  private async waitUntilFound<Found>(find: () => Found, what: string) {
+    for (const end = Date.now() + WAIT_TIMEOUT_MS; Date.now() < end; await this.waitForLayout()) {
       const found = find()
       if (found) return found as NonNullable<Found>
     }
-    throw new Error(`${what} has not come. There is: ${words(this.app.root)}\n${[...this.faults].join('\n')}`)
+    throw new Error(`${what} has not come. There is: ${getText(this.app.root)}\n${[...this.problems].join('\n')}`)
   }
 
-  /** A moment, in which new views are measured and all of them again after a turn. */
-  private wait = () =>
+  /** Sends layout events to new views, or to all views after the phone was rotated, and then waits a moment. */
+  private waitForLayout = () =>
     act(async () => {
       const { size } = this
-      for (const host of this.hosts(({ props }) => props.onLayout ?? props.onInsetsChange)) {
-        if (this.told.get(host) === size) continue
-        this.told.set(host, size)
+      for (const host of this.findNativeViews(({ props }) => props.onLayout ?? props.onInsetsChange)) {
+        if (this.reportedSizes.get(host) === size) continue
+        this.reportedSizes.set(host, size)
         const frame = { x: 0, y: 0, ...size }
         host.props.onInsetsChange?.({ nativeEvent: { insets: INSETS, frame } })
         host.props.onLayout?.({ persist() {}, nativeEvent: { layout: frame } })
@@ -155,25 +161,25 @@ export class PhoneApp {
       await new Promise((later) => setTimeout(later, 20))
     })
 
-  /** A browser draws a text wherever it stands; a phone ends the app. */
-  private inspect() {
+  /** Records texts that only a browser shows correctly. On a phone, text outside of a `Text` crashes the app. */
+  private checkTexts() {
     const look = (one: ReactTestInstance | string, isInText: boolean) => {
-      if (typeof one === 'string') return isInText || this.faults.add(`Text outside of Text: ${one}`)
+      if (typeof one === 'string') return isInText || this.problems.add(`Text outside of Text: ${one}`)
       const isText = ['Text', 'TextInput'].includes(one.type as string)
-      const isFixed = one.props.allowFontScaling === false && flat(one.props.style).includeFontPadding === false
-      if (isText && !isFixed) this.faults.add(`Text that is higher than in a browser: ${words(one)}`)
+      const isFixed = one.props.allowFontScaling === false && flattenStyle(one.props.style).includeFontPadding === false
+      if (isText && !isFixed) this.problems.add(`Text that is higher than in a browser: ${getText(one)}`)
       for (const child of one.children) look(child, isInText || isText)
     }
     look(this.app.root, false)
   }
 }
 
-export const isHost = ({ type }: ReactTestInstance) => typeof type === 'string'
-export const words = (one: ReactTestInstance | string): string =>
-  typeof one === 'string' ? one : one.children.map(words).join(' ')
-export const flat = (style: unknown) => Object.assign({}, ...[style].flat(9)) as Record<string, unknown>
+export const isNativeView = ({ type }: ReactTestInstance) => typeof type === 'string'
+export const getText = (one: ReactTestInstance | string): string =>
+  typeof one === 'string' ? one : one.children.map(getText).join(' ')
+export const flattenStyle = (style: unknown) => Object.assign({}, ...[style].flat(9)) as Record<string, unknown>
 
-function touchAt(x: number, time: number) {
+function createTouchEvent(x: number, time: number) {
   const start = { startPageX: 0, startPageY: 0, startTimeStamp: 0 }
   const previous = { previousPageX: 0, previousPageY: 0, previousTimeStamp: 0 }
   const touch = { ...start, ...previous, touchActive: true, currentPageX: x, currentPageY: 0, currentTimeStamp: time }

@@ -1,17 +1,17 @@
 import { type Browser, chromium, type Locator, type Page, type Route, type WebSocket } from 'playwright-core'
-import { findChromium } from '../scripts/chromium'
+import { findOrInstallChromium } from '../scripts/chromium'
 import { type RunningServer, type ServerOptions, startServer } from '../server/index'
 
-// A loaded machine takes its time; only a player who waits in vain gets so far.
-export const PATIENCE = 90_000
-jest.setTimeout(3 * PATIENCE)
+// Long enough for a slow machine. Only a failing test waits this long.
+export const WAIT_TIMEOUT_MS = 90_000
+jest.setTimeout(3 * WAIT_TIMEOUT_MS)
 
-/** One player with the app in front of him; what he does is written as he would tell it. */
+/** A player who uses the app in a browser, with a method for each of the player's actions. */
 export class PlayerApp {
   /** Connections to the lobby and the tables. */
   private sockets = new Set<WebSocket>()
-  /** What the page's own policy did not let it do. */
-  readonly forbidden: string[] = []
+  /** Violations of the page's content security policy. */
+  readonly policyViolations: string[] = []
   constructor(
     readonly page: Page,
     private server: RunningServer,
@@ -22,28 +22,30 @@ export class PlayerApp {
       socket.on('close', () => this.sockets.delete(socket))
     })
     page.on('console', (line) => {
-      if (line.text().includes('Content Security Policy')) this.forbidden.push(line.text())
+      if (line.text().includes('Content Security Policy')) this.policyViolations.push(line.text())
     })
   }
 
   field = (label: string) => this.page.getByLabel(label, { exact: true })
   button = (name: string) => this.page.getByRole('button', { name, exact: true })
   press = (name: string) => this.button(name).click()
-  /** The same button once more. At once it would count as the second tap of a quick thumb. */
+  /** Presses the same button again, after a pause so that this doesn't count as a double tap. */
   async pressAgain(name: string) {
-    await this.comesToRest()
+    await this.waitOutDoubleTap()
     await this.press(name)
   }
-  /** The player waits until nothing takes his next tap for the second one of a quick thumb. */
-  comesToRest = () => this.page.clock.runFor(600)
-  sees = (text: string) => this.page.getByText(text).first().waitFor()
-  /** The banner at the top is gone after two seconds: the player looks at it while he acts. */
-  readsAfter = (act: Promise<unknown>, text: string) => Promise.all([this.sees(text), act])
+  /** Waits until another tap no longer counts as a double tap. */
+  waitOutDoubleTap = () => this.page.clock.runFor(600)
+  waitForText = (text: string) => this.page.getByText(text).first().waitFor()
+  /** Waits for a text while an action is still running, because the banner at the top disappears after two seconds. */
+  waitForTextDuring = (act: Promise<unknown>, text: string) => Promise.all([this.waitForText(text), act])
 
-  /** Moves the app's clock on. */
-  pass = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
-  /** Holds the app's clock, so that a loaded machine changes no rhythm. A moment that has passed by then holds it as well. */
-  async holdClock() {
+  advanceClock = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
+  /**
+   * Pauses the app's clock, so that a slow machine doesn't change the timing. `pauseAt` throws if the given time has
+   * already passed, but it pauses the clock even then.
+   */
+  async pauseClock() {
     const now = await this.page.evaluate(() => Date.now())
     await this.page.clock.pauseAt(now + 50).catch(() => {})
   }
@@ -51,34 +53,37 @@ export class PlayerApp {
   open = (path = '/app') => this.page.goto(this.server.url + path)
 
   async signIn(userName: string, password = 'Passw0rd!') {
-    await this.isAtSignIn()
+    await this.waitForSignIn()
     await this.field('Username').fill(userName)
     await this.field('Password').fill(password)
     await this.press('Log in')
   }
 
-  isAtSignIn = () => this.startsWith(this.field('Username'))
-  /** The app gives its server three seconds at the start: when a loaded machine needs more, the player tries again. */
-  async startsWith(sight: Locator) {
+  waitForSignIn = () => this.waitForFirstScreen(this.field('Username'))
+  /**
+   * Waits for the first screen, and presses "Try again" whenever the server takes longer than the app's timeout of
+   * three seconds.
+   */
+  async waitForFirstScreen(sight: Locator) {
     const again = this.button('Try again')
     while (!(await sight.isVisible())) {
       await sight.or(again).filter({ visible: true }).first().waitFor()
       if (await sight.isVisible()) return
-      // It goes as soon as it is pressed.
+      // Ignore a failed click, because the button may have just disappeared.
       if (await again.isVisible()) await again.click({ timeout: 1000 }).catch(() => {})
     }
   }
-  /** The lobby has connected and taken the launcher's cover away. */
-  async isAtTables() {
+  /** Waits until the lobby has connected and is shown. */
+  async waitForLobby() {
     while (!this.isConnected()) await this.page.waitForEvent('websocket')
     await this.page.getByText('Preparing Tables!').waitFor({ state: 'hidden' })
   }
   isConnected = () => this.sockets.size > 0
-  async hasLeft() {
+  async waitForDisconnect() {
     while (this.isConnected()) await this.page.waitForTimeout(50)
   }
 
-  /** Through the lobby's menu. */
+  /** Logs out through the lobby's menu. */
   async logOut() {
     const entry = this.page.getByText('Logout', { exact: true }).first()
     if (!(await entry.isVisible())) await this.press('Menu')
@@ -86,12 +91,12 @@ export class PlayerApp {
     await this.page.getByText('Okay', { exact: true }).click()
   }
 
-  /** Answers in the place of the server. */
-  answer = (address: string, answer: (route: Route) => Promise<void> | void) => this.page.route(address, answer)
+  /** Responds to matching requests in place of the server. */
+  mockResponse = (address: string, answer: (route: Route) => Promise<void> | void) => this.page.route(address, answer)
 }
 
-/** The browser moves things by its own time: what begins now on the app's clock has to begin now there as well. */
-function beginMotionsNow() {
+/** Converts animation start times from the app's fake clock to the browser's real clock, which plays them. */
+function alignAnimationClock() {
   const startTime = Object.getOwnPropertyDescriptor(Animation.prototype, 'startTime')!
   Object.defineProperty(Animation.prototype, 'startTime', {
     set(began: number) {
@@ -100,29 +105,29 @@ function beginMotionsNow() {
   })
 }
 
-/** One server and one browser for a whole file of tests; each visit has storage and a clock of its own. */
-export async function startVisits(options: ServerOptions = {}) {
+/** Starts one server and one browser for a whole test file. Each visit gets its own storage and clock. */
+export async function startTestHarness(options: ServerOptions = {}) {
   const server = await startServer({ port: 0, webRoot: 'dist', ...options })
-  const browser: Browser = await chromium.launch({ executablePath: findChromium() })
+  const browser: Browser = await chromium.launch({ executablePath: findOrInstallChromium() })
   return {
     server,
-    /** Under a clock of its own a page no longer knows whether it has been reloaded. */
+    /** Turn `ownClock` off if the app must detect that the page was reloaded, because the fake clock hides that. */
     async visit(act: (app: PlayerApp) => Promise<void>, { ownClock = true } = {}) {
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },
         permissions: ['geolocation'],
         geolocation: { latitude: 50, longitude: 8 },
       })
-      context.setDefaultTimeout(PATIENCE)
+      context.setDefaultTimeout(WAIT_TIMEOUT_MS)
       try {
         const page = await context.newPage()
         if (ownClock) {
           await page.clock.install()
-          await page.addInitScript(beginMotionsNow)
+          await page.addInitScript(alignAnimationClock)
         }
         const app = new PlayerApp(page, server)
         await act(app)
-        if (app.forbidden.length) throw new Error(app.forbidden.join('\n'))
+        if (app.policyViolations.length) throw new Error(app.policyViolations.join('\n'))
       } finally {
         await context.close()
       }

@@ -1,18 +1,18 @@
-import { calling } from './housePlayers'
-import { type PlayerApp, startVisits } from './PlayerApp'
+import { callingBotHands } from './botHands'
+import { type PlayerApp, startTestHarness } from './PlayerApp'
 
 const table = { lobbyId: 1, gameId: 1, maxPlayers: 2, smallBlind: 1, bigBlind: 2, minBuyIn: 40, maxBuyIn: 200 } as const
 const WATER_BALLOON = 'Emoji 8'
 
-let visits: Awaited<ReturnType<typeof startVisits>>
+let harness: Awaited<ReturnType<typeof startTestHarness>>
 beforeAll(async () => {
-  const tables = [{ ...table, roomId: 1, name: 'Heron', bots: 1, hands: calling, pace: 0.3, turnSeconds: 300 }]
-  visits = await startVisits({ tables, changesPerSecond: 0 })
+  const tables = [{ ...table, roomId: 1, name: 'Heron', bots: 1, hands: callingBotHands, pace: 0.3, turnSeconds: 300 }]
+  harness = await startTestHarness({ tables, changesPerSecond: 0 })
 })
-afterAll(() => visits.close())
+afterAll(() => harness.close())
 
-/** The pictures that the thrown objects show at the moment, object by object. */
-const thrown = ({ page }: PlayerApp) =>
+/** Returns the images that are currently visible in each thrown object. */
+const getThrownImages = ({ page }: PlayerApp) =>
   page
     .locator('svg[viewBox="0 0 512 512"]')
     .evaluateAll((players) =>
@@ -23,8 +23,8 @@ const thrown = ({ page }: PlayerApp) =>
       ),
     )
 
-test('a water balloon flies whole, bursts once and is gone', () =>
-  visits.visit(async (app) => {
+test('a thrown water balloon flies in one piece, bursts once and disappears', () =>
+  harness.visit(async (app) => {
     await app.open()
     await app.signIn('thrower')
     await app.page.getByRole('button', { name: /Heron/ }).click()
@@ -34,16 +34,20 @@ test('a water balloon flies whole, bursts once and is gone', () =>
       .click()
     await app.press('Buyin')
     await app.button('Fold').waitFor()
-    // The own seat comes first.
+    // The first match is the player's own seat, the last one the opponent's.
     await app.button('Player statistics').last().click()
     await app.page.getByText('Emoji', { exact: true }).click()
     await app.button(WATER_BALLOON).waitFor()
 
     const { clock } = app.page
-    await app.holdClock()
+    await app.pauseClock()
     await app.press(WATER_BALLOON)
     const seen: unknown[] = []
-    for (let objects = await thrown(app); objects.length || !seen.length; objects = await thrown(app)) {
+    for (
+      let objects = await getThrownImages(app);
+      objects.length || !seen.length;
+      objects = await getThrownImages(app)
+    ) {
       if (objects.length) {
         expect(objects).toEqual([[expect.stringContaining('data:image/webp')]])
         seen.push(objects[0]?.[0])
@@ -52,9 +56,9 @@ test('a water balloon flies whole, bursts once and is gone', () =>
     }
     const whole = seen[0]
     const leaves = seen.findIndex((picture) => picture !== whole)
-    // It is 200 ms in the air.
+    // The balloon flies for 200 ms.
     expect(leaves).toBeGreaterThanOrEqual(4)
     expect(seen.slice(leaves)).not.toContain(whole)
-    // 42 frames at 25 a second.
+    // The burst has 42 frames, at 25 frames per second.
     expect(seen.length - leaves).toBeGreaterThan(35)
   }))

@@ -1,5 +1,5 @@
-import { raising } from './housePlayers'
-import { type PlayerApp, startVisits } from './PlayerApp'
+import { raisingBotHands } from './botHands'
+import { type PlayerApp, startTestHarness } from './PlayerApp'
 
 const table = {
   lobbyId: 1,
@@ -8,18 +8,18 @@ const table = {
   minBuyIn: 40,
   maxBuyIn: 200,
   bots: 2,
-  hands: raising,
+  hands: raisingBotHands,
   pace: 0.3,
 } as const
 
-/** He sits on the second seat, and loses whatever he has brought. */
-const lost = {
+/** A hand in which the player, on the second seat, loses all chips. */
+const losingHand = {
   holeCards: { 0: 'spade_14,heart_14', 1: 'club_2,diamond_3' },
   board: 'spade_13,club_12,heart_9,club_8,diamond_7',
   actions: { 0: ['allin'] },
 }
 
-let visits: Awaited<ReturnType<typeof startVisits>>
+let harness: Awaited<ReturnType<typeof startTestHarness>>
 beforeAll(async () => {
   const tables = [
     { ...table, roomId: 1, name: 'Heron', smallBlind: 1, bigBlind: 2 },
@@ -36,36 +36,36 @@ beforeAll(async () => {
       bigBlind: 2,
       maxPlayers: 2,
       bots: 1,
-      hands: [lost],
+      hands: [losingHand],
       turnSeconds: 300,
     },
   ]
-  visits = await startVisits({ tables, changesPerSecond: 0 })
+  harness = await startTestHarness({ tables, changesPerSecond: 0 })
 })
-afterAll(() => visits.close())
+afterAll(() => harness.close())
 
-async function openBoth(app: PlayerApp, userName: string) {
+async function openBothTables(app: PlayerApp, userName: string) {
   const open = (name: RegExp) => app.page.getByRole('button', { name }).click()
   await app.open()
   await app.signIn(userName)
   await open(/Heron/)
-  await app.sees('Blinds: 1/2')
+  await app.waitForText('Blinds: 1/2')
   await app.press('Open another table')
   await open(/Osprey/)
-  await app.sees('Blinds: 5/10')
-  await app.comesToRest()
+  await app.waitForText('Blinds: 5/10')
+  await app.waitOutDoubleTap()
   return { heron: app.page.getByText('Blinds: 1/2'), osprey: app.page.getByText('Blinds: 5/10') }
 }
 
-test('a player swipes between his tables, and each goes on where it is', () =>
-  visits.visit(async (app) => {
+test('a player can swipe between open tables, which continue in the background', () =>
+  harness.visit(async (app) => {
     const { page } = app
-    const { heron, osprey } = await openBoth(app, 'swiper')
+    const { heron, osprey } = await openBothTables(app, 'swiper')
     const swipe = async (from: number, to: number) => {
       await page.mouse.move(from, 560)
       await page.mouse.down()
       await page.mouse.move((from + to) / 2, 560, { steps: 5 })
-      // Both tables can be seen while they slide.
+      // Both tables are visible while they slide.
       for (const table of [heron, osprey]) await table.waitFor()
       await page.mouse.move(to, 560, { steps: 5 })
       await page.mouse.up()
@@ -84,8 +84,8 @@ test('a player swipes between his tables, and each goes on where it is', () =>
     expect(await osprey.isVisible()).toBe(true)
   }))
 
-/** How many seconds of its countdown the ring on screen has closed by now, and how many the number beside it. */
-function ringOnScreen() {
+/** Returns how many seconds of the turn have passed, according to the timer ring and to the number next to it. */
+function readTurnTimer() {
   const isSeen = (part: Element) => part.checkVisibility({ visibilityProperty: true })
   const light = [...document.querySelectorAll('[data-turns]')].filter(isSeen).at(-1)?.getAnimations()[0]
   const number = [...document.querySelectorAll('div')].find((one) => /^2\d\d$/.test(one.textContent))
@@ -94,8 +94,8 @@ function ringOnScreen() {
   return { ring: (Number(light.currentTime) - delay) / 1000, number: 300 - Number(number.textContent) }
 }
 
-test('a table that comes back shows its ring where the turn stands', () =>
-  visits.visit(async (app) => {
+test('a table that comes back to the front shows the correct time in its turn timer', () =>
+  harness.visit(async (app) => {
     const { page } = app
     const tap = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first().click()
     await app.open()
@@ -111,14 +111,14 @@ test('a table that comes back shows its ring where the turn stands', () =>
     await page.waitForTimeout(4000)
     await tap(/^Open table Linden/)
     await app.button('Fold').waitFor()
-    const { ring, number } = (await (await page.waitForFunction(ringOnScreen)).jsonValue())!
+    const { ring, number } = (await (await page.waitForFunction(readTurnTimer)).jsonValue())!
     expect(number).toBeGreaterThanOrEqual(4)
-    // The number steps by seconds, on a loaded machine a little late.
+    // Allow a small difference, because the number changes only once a second, and later on a slow machine.
     expect(Math.abs(ring - number)).toBeLessThan(2.5)
   }))
 
-test('from an open buy-in one press leads to the turn at another table, and it waits as he has left it', () =>
-  visits.visit(async (app) => {
+test('an open buy-in is unchanged after the player has taken a turn at another table', () =>
+  harness.visit(async (app) => {
     const { page } = app
     const tap = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).last().click()
     await app.open()
@@ -140,14 +140,14 @@ test('from an open buy-in one press leads to the turn at another table, and it w
     await app.button('Fold').click()
     await tap(/^Open table Osprey/)
     await amount.waitFor()
-    // The field shows an amount that it is left with as its placeholder.
+    // Without the focus, the field shows its amount as the placeholder.
     expect([await amount.getAttribute('placeholder'), await autoRebuy.isChecked()]).toEqual(['123', true])
     await app.press('Buyin')
     await amount.waitFor({ state: 'detached' })
   }))
 
-test('the tile of a table that asks him covers no tab of what he reads', () =>
-  visits.visit(async (app) => {
+test('the tile of a waiting table does not cover the tabs of a popup', () =>
+  harness.visit(async (app) => {
     const tap = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first().click()
     await app.open()
     await app.signIn('reader')
@@ -161,8 +161,8 @@ test('the tile of a table that asks him covers no tab of what he reads', () =>
     await app.button('Fold').click()
   }))
 
-test('on a phone on its side the tile of a table that asks him covers no cross', () =>
-  visits.visit(async (app) => {
+test('in landscape, the tile of a waiting table does not cover a close button', () =>
+  harness.visit(async (app) => {
     const tap = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first().click()
     await app.open()
     await app.signIn('filterer')
@@ -187,10 +187,10 @@ test('on a phone on its side the tile of a table that asks him covers no cross',
     expect(await app.button('Fold').isVisible()).toBe(false)
   }))
 
-test('a finger brings the other table with each swipe, and never leaves the page', () =>
-  visits.visit(async (app) => {
+test('each swipe with a finger shows the other table, and never navigates away from the page', () =>
+  harness.visit(async (app) => {
     const { page } = app
-    const { heron, osprey } = await openBoth(app, 'finger')
+    const { heron, osprey } = await openBothTables(app, 'finger')
     let visited = 0
     page.on('framenavigated', () => visited++)
     const hand = await page.context().newCDPSession(page)
@@ -215,8 +215,8 @@ test('a finger brings the other table with each swipe, and never leaves the page
     expect(visited).toBe(0)
   }))
 
-test('whoever only hears the app buys back in by the keyboard, and is told in the lobby that his table waits', () =>
-  visits.visit(async (app) => {
+test('a screen reader user can buy in again by keyboard, and hears in the lobby which table is waiting', () =>
+  harness.visit(async (app) => {
     const { page } = app
     const shown = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first()
     const amount = page.getByRole('textbox')
@@ -227,7 +227,7 @@ test('whoever only hears the app buys back in by the keyboard, and is told in th
     await amount.fill('40')
     await app.press('Buyin')
     await shown(/^Call/).click()
-    // Broke, he is asked how much he brings now.
+    // A player without chips is offered another buy-in.
     await amount.waitFor()
     await page.keyboard.press('Tab')
     await page.keyboard.type('50')

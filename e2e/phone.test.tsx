@@ -29,47 +29,47 @@ afterAll(async () => {
   await app.close().finally(() => server.close())
 })
 
-test('on a phone the app is played from the sign-in to the logout, and nothing in it would end it', async () => {
+test('the phone app works from sign-in to logout without errors that would crash it', async () => {
   await app.signIn('phone')
   await app.press(/^Filter/)
-  // No table waits for him yet.
+  // No table is open yet.
   expect(app.isKeptAwake()).toBe(false)
   await app.press(/^Close/)
   await app.press(/^Heron/)
   await app.press(/^Take seat/)
-  expect(await app.slide(0, 375 / 2)).toBe(120)
+  expect(await app.dragSlider(0, 375 / 2)).toBe(120)
   await app.press(/^Buyin/)
-  // A turn that begins closes what is open.
-  await app.sees(/Your turn/)
+  // The start of a turn closes open popups, so wait for it.
+  await app.waitForText(/Your turn/)
   for (const popup of [/^Settings/, /^Game information/, /^Chat/, /^Hand history/]) {
     await app.press(popup)
     await app.press(/^Close/)
   }
   await app.press(/^(Call|Check)/)
   expect(app.isKeptAwake()).toBe(true)
-  app.turnOnItsSide()
-  await app.playOn()
+  app.rotateToLandscape()
+  await app.playUntilPayout()
 
   await app.press(/^Open another table/)
   await app.press(/^Osprey/)
-  await app.sees(/Blinds: 5\/10/)
-  // A phone measures touches by where React believes a table to be, and the system has moved this one away.
+  await app.waitForText(/Blinds: 5\/10/)
+  // React calculates touch positions from the offset at the last render, so the table must have been rendered again.
   await app.swipe(200)
-  expect(app.shiftOf('Heron Blinds')).toBe(0)
+  expect(app.getHorizontalOffset('Heron Blinds')).toBe(0)
   await app.press(/^Open table Osprey/)
-  expect(app.shiftOf('Osprey Blinds')).toBe(0)
+  expect(app.getHorizontalOffset('Osprey Blinds')).toBe(0)
   await app.swipe(-200)
-  expect(app.shiftOf('Heron Blinds')).toBe(0)
+  expect(app.getHorizontalOffset('Heron Blinds')).toBe(0)
 
-  await app.sees(/Your turn/)
+  await app.waitForText(/Your turn/)
   await app.press(/^Menu/)
   await app.press(/^Back to lobby/)
   await app.press(/^Menu/)
-  // His tables go on.
+  // The tables continue in the background, so the phone must stay awake.
   expect(app.isKeptAwake()).toBe(true)
   await app.press(/^Logout/)
   await app.press(/^Okay/)
-  await app.sees(/Log in/)
+  await app.waitForText(/Log in/)
   expect(app.isKeptAwake()).toBe(false)
-  expect([...app.faults]).toEqual([])
+  expect([...app.problems]).toEqual([])
 })

@@ -1,45 +1,46 @@
 import type { WebSocketRoute } from 'playwright-core'
-import { type PlayerApp, startVisits } from './PlayerApp'
+import { type PlayerApp, startTestHarness } from './PlayerApp'
 
-let visits: Awaited<ReturnType<typeof startVisits>>
+let harness: Awaited<ReturnType<typeof startTestHarness>>
 beforeAll(async () => {
-  visits = await startVisits({ changesPerSecond: 0 })
+  harness = await startTestHarness({ changesPerSecond: 0 })
 })
-afterAll(() => visits.close())
+afterAll(() => harness.close())
 
-const scene = (name: string, act: (app: PlayerApp) => Promise<void>) => test.concurrent(name, () => visits.visit(act))
+const testInBrowser = (name: string, act: (app: PlayerApp) => Promise<void>) =>
+  test.concurrent(name, () => harness.visit(act))
 const isInLobby = (app: PlayerApp) => app.button('Cash games').waitFor()
 
-async function enter(app: PlayerApp, userName: string) {
+async function signInToLobby(app: PlayerApp, userName: string) {
   await app.open()
   await app.signIn(userName)
 }
 
-scene('a new player chooses the name that the others will see', async (app) => {
-  await enter(app, 'noalias.wren')
+testInBrowser('a new player chooses the name that other players see', async (app) => {
+  await signInToLobby(app, 'noalias.wren')
   await app.field('Alias Name').fill('noalias.wren')
   await app.press('Submit')
-  await app.sees('Please choose the name that others will see.')
+  await app.waitForText('Please choose the name that others will see.')
   await app.field('Alias Name').fill('Wren')
   await app.pressAgain('Submit')
   await isInLobby(app)
 })
 
-scene('a player who signs in elsewhere reads why his game has ended', async (app) => {
-  await enter(app, 'twice')
+testInBrowser('a player who signs in on another device sees on this one why the game has ended', async (app) => {
+  await signInToLobby(app, 'twice')
   await isInLobby(app)
-  await visits.visit(async (elsewhere) => {
-    await enter(elsewhere, 'twice')
+  await harness.visit(async (elsewhere) => {
+    await signInToLobby(elsewhere, 'twice')
     await isInLobby(elsewhere)
-    await app.sees('This connection is closed as we have observed a new system log in.')
+    await app.waitForText('This connection is closed as we have observed a new system log in.')
   })
   await app.press('Okay')
-  await app.isAtSignIn()
+  await app.waitForSignIn()
   await app.signIn('twice')
   await isInLobby(app)
 })
 
-scene('a lost connection is told and heals by itself', async (app) => {
+testInBrowser('the app shows a lost connection and reconnects automatically', async (app) => {
   const lines: WebSocketRoute[] = []
   let isCut = false
   await app.page.routeWebSocket(/./, (line) => {
@@ -47,17 +48,17 @@ scene('a lost connection is told and heals by itself', async (app) => {
     line.connectToServer()
     lines.push(line)
   })
-  await enter(app, 'tunnel')
+  await signInToLobby(app, 'tunnel')
   await isInLobby(app)
   isCut = true
   await Promise.all(lines.map((line) => line.close()))
-  await app.sees('Reconnecting...')
+  await app.waitForText('Reconnecting...')
   isCut = false
   await app.page.getByText('Reconnecting...').waitFor({ state: 'detached' })
   await app.press('PLO')
 })
 
-scene('from the lobby to a table, back, and out again without a trace', async (app) => {
+testInBrowser('after a visit to a table, logging out closes all connections', async (app) => {
   await app.open()
   for (const userName of ['first', 'second', 'second']) {
     await app.signIn(userName)
@@ -66,7 +67,7 @@ scene('from the lobby to a table, back, and out again without a trace', async (a
     await isInLobby(app)
     expect(app.isConnected()).toBe(true)
     await app.logOut()
-    await app.isAtSignIn()
-    await app.hasLeft()
+    await app.waitForSignIn()
+    await app.waitForDisconnect()
   }
 })

@@ -1,9 +1,9 @@
 import type { TournamentSeed } from '../server/tournaments/seeds'
 import { until } from '../src/shared/testing/until'
-import { Lines } from './Lines'
-import { type PlayerApp, startVisits } from './PlayerApp'
+import { SocketInterceptor } from './SocketInterceptor'
+import { type PlayerApp, startTestHarness } from './PlayerApp'
 
-const rush: TournamentSeed = {
+const rebuyTournament: TournamentSeed = {
   name: 'Rush',
   kind: 6,
   seats: 2,
@@ -15,18 +15,21 @@ const rush: TournamentSeed = {
   rebuys: { until: 9, each: 9 },
 }
 
-let visits: Awaited<ReturnType<typeof startVisits>>
-beforeAll(async () => void (visits = await startVisits({ pace: 0.1, tournamentSecond: 300, tournaments: [rush] })))
-afterAll(() => visits.close())
+let harness: Awaited<ReturnType<typeof startTestHarness>>
+beforeAll(
+  async () =>
+    void (harness = await startTestHarness({ pace: 0.1, tournamentSecond: 300, tournaments: [rebuyTournament] })),
+)
+afterAll(() => harness.close())
 
-const popup = ({ page }: PlayerApp) => page.getByRole('dialog')
-const buy = (app: PlayerApp) => popup(app).getByRole('button', { name: 'Rebuy', exact: true }).click()
-const goesAlong = ({ page }: PlayerApp) => page.getByRole('button', { name: /^(Call|Check)/ }).first()
+const getPopup = ({ page }: PlayerApp) => page.getByRole('dialog')
+const confirmRebuy = (app: PlayerApp) => getPopup(app).getByRole('button', { name: 'Rebuy', exact: true }).click()
+const getCallOrCheckButton = ({ page }: PlayerApp) => page.getByRole('button', { name: /^(Call|Check)/ }).first()
 
-/** Once the table is there, its other player bets everything on the better hand, again and again. */
+/** Waits for the table, then lets the opponent go all in with the better cards in every hand. */
 async function loseEveryHand() {
-  const { tournaments } = visits.server.lobby
-  const table = await until(() => tournaments.tables()[0])
+  const { tournaments } = harness.server.lobby
+  const table = await until(() => tournaments.getLiveTables()[0])
   const own = table.players.find(({ account }) => account.userName === 'buyer')!.seat
   const hand = {
     holeCards: { [own]: 'club_2,diamond_3', [1 - own]: 'spade_14,heart_14' },
@@ -36,46 +39,46 @@ async function loseEveryHand() {
   table.options.hands = Array.from({ length: 9 }, () => hand)
 }
 
-test('a refused rebuy says why and can be bought at the next press', () =>
-  visits.visit(async (app) => {
-    const lines = await Lines.of(app.page)
+test('a refused rebuy shows the reason and can be tried again', () =>
+  harness.visit(async (app) => {
+    const lines = await SocketInterceptor.intercept(app.page)
     const buyAtSecondTry = async (request: string, taken: string) => {
-      lines.refuse(request)
-      await app.readsAfter(buy(app), 'The table is busy.')
-      await app.comesToRest()
-      await app.readsAfter(buy(app), taken)
-      await popup(app).waitFor({ state: 'detached' })
+      lines.refuseNext(request)
+      await app.waitForTextDuring(confirmRebuy(app), 'The table is busy.')
+      await app.waitOutDoubleTap()
+      await app.waitForTextDuring(confirmRebuy(app), taken)
+      await getPopup(app).waitFor({ state: 'detached' })
     }
     await app.open()
     await app.signIn('buyer')
     await app.press('Tournaments')
     await app.page.getByRole('button', { name: /^Rush/ }).click()
     await app.press('Register')
-    await popup(app).getByRole('button', { name: 'Register', exact: true }).click()
+    await getPopup(app).getByRole('button', { name: 'Register', exact: true }).click()
     await loseEveryHand()
 
-    // He asks for chips as long as he has no more than he began with.
-    await goesAlong(app).waitFor()
+    // A player can rebuy while they have no more chips than their starting stack.
+    await getCallOrCheckButton(app).waitFor()
     await app.press('Menu')
     await app.page.getByRole('menuitem', { name: 'Rebuy' }).click()
     await buyAtSecondTry('RebuyRequest', 'Your new chips are on their way.')
 
-    // Without any he is asked.
+    // A player without chips is offered a rebuy.
     const isAsked = () => app.page.getByText('Would you like to Rebuy?').isVisible()
     while (!(await isAsked()))
-      await goesAlong(app)
+      await getCallOrCheckButton(app)
         .click({ timeout: 300 })
         .catch(() => {})
-    const { tournament, roomId } = visits.server.lobby.tournaments.tables()[0]!
-    const { entrants } = visits.server.lobby.tournaments.find(tournament!.tournamentId)!
-    // On a loaded machine he may need longer than the few seconds that he has.
+    const { tournament, roomId } = harness.server.lobby.tournaments.getLiveTables()[0]!
+    const { entrants } = harness.server.lobby.tournaments.find(tournament!.tournamentId)!
+    // Extends the offer, whose few seconds may be too short on a slow machine.
     entrants.find(({ bot }) => !bot)!.offer = 1000
-    // Without a line he could not answer.
+    // Without a connection the offer is hidden, because the answer couldn't be sent.
     const door = `1:${tournament!.tournamentId}T${roomId}`
-    lines.break(door)
-    await app.sees('Reconnecting...')
+    lines.closeNamespace(door)
+    await app.waitForText('Reconnecting...')
     expect(await isAsked()).toBe(false)
-    lines.mend(door)
-    await app.sees('Would you like to Rebuy?')
+    lines.restore(door)
+    await app.waitForText('Would you like to Rebuy?')
     await buyAtSecondTry('RebuyAutoButtonRequest', 'new chips. Good luck!')
   }))

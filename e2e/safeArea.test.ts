@@ -1,23 +1,23 @@
-import { startVisits } from './PlayerApp'
+import { startTestHarness } from './PlayerApp'
 
 const RAISES = { actions: { 0: ['raise 6'] } }
 const table = { lobbyId: 1, gameId: 1, maxPlayers: 2, smallBlind: 1, bigBlind: 2, minBuyIn: 40, maxBuyIn: 200 } as const
 
-let visits: Awaited<ReturnType<typeof startVisits>>
+let harness: Awaited<ReturnType<typeof startTestHarness>>
 beforeAll(async () => {
   const tables = [{ ...table, roomId: 1, name: 'Heron', bots: 1, pace: 0.3, hands: [RAISES], turnSeconds: 300 }]
-  visits = await startVisits({ tables, changesPerSecond: 0 })
+  harness = await startTestHarness({ tables, changesPerSecond: 0 })
 })
-afterAll(() => visits.close())
+afterAll(() => harness.close())
 
-test("no button lies under the system's bars", () =>
-  visits.visit(async (app) => {
+test("the system's bars don't cover the lobby's menu button or the action buttons", () =>
+  harness.visit(async (app) => {
     const { page } = app
     const system = await page.context().newCDPSession(page)
     await system.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
     const placeOf = async (name: RegExp) => {
       const button = page.getByRole('button', { name }).first()
-      // It may still be on its way.
+      // Wait until the button has stopped moving.
       await button.click({ trial: true })
       return (await button.boundingBox())!
     }

@@ -1,13 +1,16 @@
 import { run } from './run'
 
-const KEY = '-Pandroid.injected.signing'
-/** The template's own key is everybody's, and whoever has the key can replace the installed app with its login. */
-const BUILD = [
+const SIGNING_PROPERTY = '-Pandroid.injected.signing'
+/**
+ * The build command, with your own signing key. The template's key is public, so anyone could use it to sign a fake
+ * update that reads the player's login.
+ */
+const BUILD_COMMAND = [
   './gradlew assembleRelease',
-  `${KEY}.store.file=/path/to/your.keystore`,
-  `${KEY}.store.password=...`,
-  `${KEY}.key.alias=...`,
-  `${KEY}.key.password=...`,
+  `${SIGNING_PROPERTY}.store.file=/path/to/your.keystore`,
+  `${SIGNING_PROPERTY}.store.password=...`,
+  `${SIGNING_PROPERTY}.key.alias=...`,
+  `${SIGNING_PROPERTY}.key.password=...`,
   '-PreactNativeArchitectures=armeabi-v7a,arm64-v8a',
 ].join(' \\\n  ')
 
@@ -15,12 +18,12 @@ async function main() {
   const made = await run('expo', ['prebuild', '--platform', 'android', '--no-install'], { EXPO_OFFLINE: '1', CI: '1' })
   if (!made) process.exit(1)
   console.log(`
-android/ is ready.${process.env.ANDROID_HOME ? '' : ' The package needs JDK 17 and the Android SDK 36 (set ANDROID_HOME).'} Build it with:
+android/ is ready.${process.env.ANDROID_HOME ? '' : ' Building needs JDK 17 and the Android SDK 36 (set ANDROID_HOME).'} Build the app with:
 
 cd android
-${BUILD}
+${BUILD_COMMAND}
 
-Keep the key: a package that is signed with another one can't replace an installed app.`)
+Keep the key: Android installs an update only if it is signed with the same key.`)
 }
 
 void main()

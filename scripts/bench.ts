@@ -1,33 +1,36 @@
-import { benchFrames } from './bench/frames'
+import { benchTables } from './bench/tables'
 import { benchGrowth } from './bench/growth'
 import { benchLobby } from './bench/lobby'
 import { benchStart } from './bench/start'
-import { benchTable } from './bench/table'
+import { benchMessages } from './bench/messages'
 import { buildWeb } from './webBuild'
 
-/** Each opens a built app in the browser; several minutes of play come only when they are asked for. */
-const BENCHES: Record<string, (webRoot: string) => Promise<void>> = {
+/**
+ * Benchmarks that open the built app in a browser. `growth` takes several minutes, so it runs only when requested by
+ * name.
+ */
+const BENCHMARKS: Record<string, (webRoot: string) => Promise<void>> = {
   lobby: benchLobby,
-  tables: benchFrames,
+  tables: benchTables,
   start: benchStart,
   growth: benchGrowth,
 }
-const USUAL = ['messages', 'lobby', 'tables', 'start']
+const DEFAULT_BENCHMARKS = ['messages', 'lobby', 'tables', 'start']
 
 /**
- * `npm run bench` measures the usual things, `npm run bench tables` one of them. Folders of built apps behind the name
- * are measured in their order: on a busy machine only figures that were taken by turns can be compared.
+ * `npm run bench` runs the default benchmarks, `npm run bench tables` only that one. To compare two builds, list their
+ * folders after the name several times in turn (`old new old new`), because the load on the machine varies.
  */
 async function main() {
   const [only, ...webRoots] = process.argv.slice(2)
-  for (const name of only ? [only] : USUAL) {
-    if (name === 'messages') await benchTable()
-    else if (!BENCHES[name])
-      throw new Error(`There is no bench "${name}"; there are ${Object.keys(BENCHES).join(', ')}`)
+  for (const name of only ? [only] : DEFAULT_BENCHMARKS) {
+    if (name === 'messages') await benchMessages()
+    else if (!BENCHMARKS[name])
+      throw new Error(`Unknown benchmark "${name}". Available: ${Object.keys(BENCHMARKS).join(', ')}`)
     else if (!webRoots.length && !(await buildWeb())) return
     for (const webRoot of webRoots.length ? webRoots : ['dist']) {
       if (webRoots.length) console.log(`\n${webRoot}`)
-      await BENCHES[name]?.(webRoot)
+      await BENCHMARKS[name]?.(webRoot)
     }
   }
 }

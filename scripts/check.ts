@@ -1,10 +1,10 @@
 import { run, runSteps } from './run'
 
-/** Types for phone and browser, whatever thinks without what draws, imports and other lint rules, format. */
+/** The static checks. With `tsconfig.logic.json`, the type check fails if a `.ts` file imports a `.tsx` file. */
 export const checks = [
   { name: 'types of the browser build', work: () => run('tsc', ['-p', 'tsconfig.web.json']) },
   { name: 'types of the phone build', work: () => run('tsc', ['-p', 'tsconfig.phone.json']) },
-  { name: 'logic without views', work: () => run('tsc', ['-p', 'tsconfig.logic.json']) },
+  { name: 'logic imports no views', work: () => run('tsc', ['-p', 'tsconfig.logic.json']) },
   { name: 'lint', work: () => run('oxlint', ['--type-aware', '--deny-warnings']) },
   { name: 'format', work: () => run('prettier', ['--check', '--cache', '--log-level', 'warn', '.']) },
 ]

@@ -1,4 +1,7 @@
-/** Ends a run with one plain line that any tool can read; a file that could not even load counts as failed. */
+/**
+ * Jest reporter that ends each run with one line that other tools can parse. A test file that fails to load counts as
+ * one failure.
+ */
 module.exports = class ClosingLine {
   onRunComplete(_, results) {
     const failed = results.numFailedTests + results.numRuntimeErrorTestSuites

@@ -1,10 +1,10 @@
 import { spawn } from 'node:child_process'
-import { freePort } from './freePort'
+import { findFreePort } from './freePort'
 
-/** The game server restarts with its files; the app is updated in place while it runs. */
+/** Starts the game server, which restarts when its files change, and the app with hot reload. */
 async function main() {
-  const gamePort = await freePort(8080)
-  const appPort = await freePort(gamePort + 1)
+  const gamePort = await findFreePort(8080)
+  const appPort = await findFreePort(gamePort + 1)
   const start = (args: string[], env: Record<string, string>) =>
     spawn('npx', ['--no-install', ...args], { stdio: 'inherit', env: { ...process.env, ...env } })
   const children = [
@@ -19,7 +19,7 @@ async function main() {
       for (const other of children) if (other !== child) other.kill()
     })
   }
-  console.log(`The app: http://localhost:${appPort}`)
+  console.log(`The app runs at http://localhost:${appPort}`)
 }
 
 void main()

@@ -1,4 +1,4 @@
 import { startServer } from '../server/index'
 
-/** The game alone; the bundler serves the app from its own port. */
+/** Starts only the game server, because in development the bundler serves the app. */
 void startServer({ port: Number(process.env.PORT) })

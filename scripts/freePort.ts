@@ -1,16 +1,16 @@
 import { createServer } from 'node:net'
 
-const PORTS_TRIED = 50
+const MAX_PORTS_TRIED = 50
 
-const isFree = (port: number) =>
+const isPortFree = (port: number) =>
   new Promise<boolean>((answer) => {
     const probe = createServer()
     probe.once('error', () => answer(false))
     probe.listen(port, '127.0.0.1', () => probe.close(() => answer(true)))
   })
 
-/** The first port from this one on that nobody else holds. */
-export async function freePort(first: number) {
-  for (let port = first; port < first + PORTS_TRIED; port++) if (await isFree(port)) return port
-  throw new Error(`No port is free between ${first} and ${first + PORTS_TRIED - 1}`)
+/** Returns the first free port, starting at `first`. */
+export async function findFreePort(first: number) {
+  for (let port = first; port < first + MAX_PORTS_TRIED; port++) if (await isPortFree(port)) return port
+  throw new Error(`No port is free between ${first} and ${first + MAX_PORTS_TRIED - 1}`)
 }

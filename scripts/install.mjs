@@ -1,18 +1,25 @@
-// Installs the packages unless they are those of the lock file, and takes the page's letters from them. Plain Node: nothing else is there yet.
+// Installs the packages if they differ from the lock file, then copies the web fonts. Uses only Node's built-in
+// modules, because no packages may be installed yet.
 import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
-import { layLetters } from './letters.mjs'
+import { copyWebFonts } from './webFonts.mjs'
 
-/** What a lock file asks of every machine; an optional package may be for another one. */
-const packagesOf = (lockFile) =>
+/**
+ * Lists the packages of a lock file with their hashes. Optional packages are left out, because they can be for other
+ * platforms.
+ */
+const listPackages = (lockFile) =>
   Object.entries(JSON.parse(readFileSync(lockFile, 'utf8')).packages)
     .filter(([path, { optional }]) => path && !optional)
     .map(([path, { integrity }]) => `${path} ${integrity}`)
     .join()
 
-/** npm's own list of what it has installed: the first thing that it takes away, and the last that it writes. */
-const installed = 'node_modules/.package-lock.json'
-if (!existsSync(installed) || packagesOf(installed) !== packagesOf('package-lock.json')) {
+/**
+ * npm's list of installed packages. npm deletes this file first and writes it last, so the file exists only after a
+ * complete install.
+ */
+const installedLockFile = 'node_modules/.package-lock.json'
+if (!existsSync(installedLockFile) || listPackages(installedLockFile) !== listPackages('package-lock.json')) {
   console.log('Installing the packages (about half a minute)...')
   const { status } = spawnSync('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'], {
     stdio: 'inherit',
@@ -20,4 +27,4 @@ if (!existsSync(installed) || packagesOf(installed) !== packagesOf('package-lock
   })
   if (status !== 0) process.exit(status ?? 1)
 }
-layLetters()
+copyWebFonts()

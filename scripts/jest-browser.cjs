@@ -1,19 +1,19 @@
-// With "test", react-native-web ends every animation at once.
+// With `NODE_ENV` set to "test", react-native-web would finish every animation at once.
 process.env.NODE_ENV = 'development'
 window.ResizeObserver = class {
   observe() {}
   unobserve() {}
   disconnect() {}
 }
-// lottie-web asks for a canvas while it loads.
+// lottie-web needs a canvas while it loads.
 HTMLCanvasElement.prototype.getContext = () => ({ fillRect() {} })
-// This document knows no structuredClone; what the tests copy is plain JSON.
+// jsdom has no `structuredClone`; the tests copy only plain JSON.
 window.structuredClone = (value) => JSON.parse(JSON.stringify(value))
-// It knows no network either: whoever asks whether the server can be reached is told so.
+// jsdom has no network either. With this mock, the app always finds that the server is reachable.
 window.fetch = async () => ({ status: 200 })
-// The browser fetches its animation player; a test has it from the start.
-void require('../src/platform/lottie').fetchPlayer()
-// Nothing is seen to move here; the motions' ends come by the clock.
+// In a browser, the app loads the animation player when needed; the tests load the player up front.
+void require('../src/platform/lottie').loadLottiePlayer()
+// jsdom doesn't support animations. The app ends its animations with timers, so the mock doesn't have to.
 Element.prototype.animate = () => ({ play() {}, pause() {}, cancel() {} })
-// Nor does it keep a record of how the page was opened.
+// jsdom has no navigation timing, from which the app reads how the page was opened.
 performance.getEntriesByType = () => []

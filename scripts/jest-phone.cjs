@@ -1,8 +1,9 @@
-/** A phone without a phone: what React Native and the libraries ask of the native side. The app's own code runs as it is. */
+/** Mocks the native modules of React Native and of the libraries. The app's own code runs unchanged. */
 const path = require('path')
 const at = (name) => path.resolve(__dirname, '../node_modules', name)
 
-// React Native then checks each value and style that the system is to move. Motions end at once, in a later turn.
+// With this mock, React Native still validates the styles of native animations. The animations end at once, but
+// asynchronously.
 jest.mock('react-native/src/private/specs_DEPRECATED/modules/NativeAnimatedModule', () => ({
   __esModule: true,
   default: new Proxy(
@@ -47,6 +48,6 @@ jest.mock('expo-keep-awake', () => {
 })
 global.WebSocket = jest.requireActual(at('ws/index.js'))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
-// The preset's own version is "mock", and the server would offer an update.
+// The preset reports the app version "mock", for which the server would offer an update.
 jest.mock('expo-application', () => ({ nativeApplicationVersion: null }))
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: async () => ({ resultCode: 0 }) }))

@@ -1,6 +1,7 @@
 /**
- * Jest gives a worker half a second to end, and Node needs longer to free the memory of many tests piece by piece. Once
- * nothing is left to do it may go at once; whatever a test has left running still keeps it, and Jest says so. On a busy
- * machine Jest says the same of workers that have ended in time, for it hears of their end too late.
+ * Makes a Jest worker exit as soon as it is idle. Otherwise, Node would first free the memory of all tests, which can
+ * take longer than the 500 ms that Jest allows.
+ * If a test has left something running, the worker stays alive and Jest prints a warning. On a busy machine, Jest can
+ * print that warning even though the worker exited in time.
  */
 process.once('beforeExit', () => process.exit())

@@ -5,24 +5,24 @@ import { join } from 'node:path'
 import { brotliCompressSync } from 'node:zlib'
 import { run } from './run'
 
-const AIM = 180 * 1024
+const MAX_FIRST_LOAD_BYTES = 180 * 1024
 
-/** As the browser gets it. */
-const packed = (text: string) => brotliCompressSync(text).length
-const kilobytes = (bytes: number) => `${(bytes / 1024).toFixed(0)} KB`
+/** Returns the size in bytes after compression, as browsers download the text. */
+const getCompressedSize = (text: string) => brotliCompressSync(text).length
+const formatKilobytes = (bytes: number) => `${(bytes / 1024).toFixed(0)} KB`
 
-/** A package by its name, our own code by its layer. */
-function partOf(source: string) {
+/** Returns the npm package that a source file belongs to or, for the app's own code, the folder. */
+function getPackageOrFolder(source: string) {
   const packaged = /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)
   if (packaged) return packaged[1] ?? source
   return /src\/(external_provider\/poker|[^/]+)/.exec(source)?.[0] ?? 'start of the bundle'
 }
 
-/** The bundler writes one module a line; the map tells which file the line came from. */
-function addParts(parts: Map<string, string[]>, bundle: string, map: string) {
+/** Groups the lines of a bundle by package or folder. The bundler writes one module per line. */
+function groupLinesByPart(parts: Map<string, string[]>, bundle: string, map: string) {
   const owners = new Map<number, string>()
   eachMapping(new TraceMap(map), ({ generatedLine, source }) => {
-    if (source && !owners.has(generatedLine)) owners.set(generatedLine, partOf(source))
+    if (source && !owners.has(generatedLine)) owners.set(generatedLine, getPackageOrFolder(source))
   })
   bundle.split('\n').forEach((line, index) => {
     const part = owners.get(index + 1) ?? 'start of the bundle'
@@ -30,7 +30,7 @@ function addParts(parts: Map<string, string[]>, bundle: string, map: string) {
   })
 }
 
-/** Prints what the browser loads before it can draw, compressed, and what weighs most in it. */
+/** Prints the compressed size of everything that the browser needs for the first render, and the five largest parts. */
 async function main() {
   const folder = mkdtempSync(join(tmpdir(), 'brenvale-size-'))
   try {
@@ -39,19 +39,19 @@ async function main() {
     if (!(await run('expo', args, environment))) process.exit(1)
     const page = readFileSync(join(folder, 'index.html'), 'utf8')
     const scripts = [...page.matchAll(/src="(\/_expo[^"]+\.js)"/g)].map((match) => match[1] ?? '')
-    let total = packed(page)
+    let total = getCompressedSize(page)
     const parts = new Map<string, string[]>()
     for (const script of scripts) {
       const bundle = readFileSync(join(folder, script), 'utf8')
-      total += packed(bundle)
-      addParts(parts, bundle, readFileSync(join(folder, `${script}.map`), 'utf8'))
+      total += getCompressedSize(bundle)
+      groupLinesByPart(parts, bundle, readFileSync(join(folder, `${script}.map`), 'utf8'))
     }
-    console.log(`\nFirst load, compressed: ${kilobytes(total)} (aim: ${kilobytes(AIM)})`)
-    if (total > AIM) process.exitCode = 1
+    console.log(`\nFirst load, compressed: ${formatKilobytes(total)} (limit: ${formatKilobytes(MAX_FIRST_LOAD_BYTES)})`)
+    if (total > MAX_FIRST_LOAD_BYTES) process.exitCode = 1
     const weights = [...parts]
-      .map(([part, lines]) => ({ part, size: packed(lines.join('\n')) }))
+      .map(([part, lines]) => ({ part, size: getCompressedSize(lines.join('\n')) }))
       .sort((a, b) => b.size - a.size)
-    for (const { part, size } of weights.slice(0, 5)) console.log(`${kilobytes(size).padStart(8)}  ${part}`)
+    for (const { part, size } of weights.slice(0, 5)) console.log(`${formatKilobytes(size).padStart(8)}  ${part}`)
   } finally {
     rmSync(folder, { recursive: true, force: true })
   }

@@ -1,42 +1,42 @@
 import { checks } from './check'
-import { findChromium } from './chromium'
-import { buildRelease } from './releaseBuild'
+import { findOrInstallChromium } from './chromium'
+import { checkAndroidRelease } from './androidReleaseCheck'
 import { run, runSteps } from './run'
 import { buildWeb } from './webBuild'
 
-const [only, ...rest] = process.argv.slice(2)
+const [testKind, ...jestArgs] = process.argv.slice(2)
 
 /**
- * Many tests play over real connections. What fails is played once more alone, and said so: a machine that was held up
- * tells nothing about the app.
+ * Runs Jest, then retries the failed test files one at a time, because many tests use real connections, which can time
+ * out on a busy machine.
  */
-async function jest(projects: string[], args: string[] = [], workers = '90%') {
-  const play = (how: string[]) =>
+async function runJest(projects: string[], args: string[] = [], workers = '90%') {
+  const runTests = (how: string[]) =>
     run('jest', [...how, ...args, '--selectProjects', ...projects], { CHROMIUM_PATH: process.env.CHROMIUM_PATH })
-  if (await play([`--maxWorkers=${workers}`])) return true
-  console.log('\nOnce more, one after another: what has failed')
-  return play(['--maxWorkers=1', '--onlyFailures'])
+  if (await runTests([`--maxWorkers=${workers}`])) return true
+  console.log('\nRetrying the failed test files, one at a time')
+  return runTests(['--maxWorkers=1', '--onlyFailures'])
 }
 
-/** Each file has a browser of its own: with more of them at once they wait for each other. */
-const browserRun = (args: string[] = []) => jest(['e2e'], args, '4')
+/** Runs at most four test files at once, because each starts a browser and more would slow each other down. */
+const runBrowserTests = (args: string[] = []) => runJest(['e2e'], args, '4')
 
-/** "npm test unit" runs one kind of tests, "npm test" all that must hold before a change lands. */
-if (only && only !== 'e2e') void runSteps([{ name: only, work: () => jest([only], rest) }])
+/** `npm test unit` runs only the unit tests. `npm test` runs everything that must pass before a change is merged. */
+if (testKind && testKind !== 'e2e') void runSteps([{ name: testKind, work: () => runJest([testKind], jestArgs) }])
 else {
-  process.env.CHROMIUM_PATH = findChromium()
+  process.env.CHROMIUM_PATH = findOrInstallChromium()
   const bundle = { name: 'browser bundle', work: buildWeb }
   void runSteps(
-    only
-      ? [bundle, { name: 'browser run', work: () => browserRun(rest) }]
+    testKind
+      ? [bundle, { name: 'browser tests', work: () => runBrowserTests(jestArgs) }]
       : [
           ...checks,
           bundle,
-          { name: 'Android release', work: buildRelease },
-          { name: 'tests', work: () => jest(['unit', 'ui', 'phone']) },
-          { name: 'evenings', work: () => run('tsx', ['scripts/evenings.ts', '--count', '30', '--seed', '1']) },
-          { name: 'lived through', work: () => run('tsx', ['scripts/lived.ts', '--minutes', '4', '--seed', '1']) },
-          { name: 'browser run', work: () => browserRun() },
+          { name: 'Android release', work: checkAndroidRelease },
+          { name: 'tests', work: () => runJest(['unit', 'ui', 'phone']) },
+          { name: 'outages', work: () => run('tsx', ['scripts/outages.ts', '--count', '30', '--seed', '1']) },
+          { name: 'drift', work: () => run('tsx', ['scripts/drift.ts', '--minutes', '4', '--seed', '1']) },
+          { name: 'browser tests', work: () => runBrowserTests() },
         ],
   )
 }

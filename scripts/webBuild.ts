@@ -3,7 +3,7 @@ import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from '
 import { join } from 'node:path'
 import { runQuietly } from './run'
 
-const SOURCES = [
+const BUILD_INPUTS = [
   'src',
   'public',
   'app.json',
@@ -13,37 +13,39 @@ const SOURCES = [
   'tsconfig.json',
   'package-lock.json',
 ]
-const STAMP = 'dist/.source-hash'
+const HASH_FILE = 'dist/.source-hash'
 
-function filesOf(path: string): string[] {
+function listFiles(path: string): string[] {
   if (!existsSync(path)) return []
   if (!statSync(path).isDirectory()) return [path]
   return readdirSync(path)
     .sort()
-    .flatMap((name) => filesOf(join(path, name)))
+    .flatMap((name) => listFiles(join(path, name)))
 }
 
-function sourceHash() {
+function computeSourceHash() {
   const hash = createHash('sha256').update(process.env.EXPO_PUBLIC_BUILD_KIND ?? '')
-  for (const source of SOURCES) {
-    for (const file of filesOf(source)) if (!file.includes('.test.')) hash.update(file).update(readFileSync(file))
+  for (const source of BUILD_INPUTS) {
+    for (const file of listFiles(source)) if (!file.includes('.test.')) hash.update(file).update(readFileSync(file))
   }
   return hash.digest('hex')
 }
 
-/** The page keeps the address of the poker layer, which changes with each build, until the sign-in has it fetched. */
-function nameTables() {
+/**
+ * Adds the URL of the poker layer, which changes with each build, to the page, so that `prefetchPokerLayer` finds it.
+ */
+function linkPokerLayer() {
   const folder = '_expo/static/js/web'
-  const tables = readdirSync(`dist/${folder}`).find((name) => name.startsWith('layer-'))
-  if (!tables) throw new Error('The build has no file of its own for the poker layer')
+  const tables = readdirSync(`dist/${folder}`).find((name) => name.startsWith('lazyScreens-'))
+  if (!tables) throw new Error('The build has no separate file for the poker layer')
   const link = `<link id="tables" as="script" href="/${folder}/${tables}" />`
   writeFileSync('dist/index.html', readFileSync('dist/index.html', 'utf8').replace('</head>', `${link}</head>`))
 }
 
-/** Builds the browser app into "dist" when its sources have changed since the last time. */
+/** Builds the browser app into `dist`, unless its sources are unchanged since the last build. */
 export async function buildWeb(): Promise<boolean> {
-  const hash = sourceHash()
-  if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === hash) return true
+  const hash = computeSourceHash()
+  if (existsSync(HASH_FILE) && readFileSync(HASH_FILE, 'utf8') === hash) return true
   console.log('Building the browser app...')
   const built = await runQuietly('expo', ['export', '--platform', 'web', '--output-dir', 'dist'], {
     EXPO_OFFLINE: '1',
@@ -51,7 +53,7 @@ export async function buildWeb(): Promise<boolean> {
     CI: '1',
   })
   if (!built) return false
-  nameTables()
-  writeFileSync(STAMP, hash)
+  linkPokerLayer()
+  writeFileSync(HASH_FILE, hash)
   return true
 }

@@ -3,8 +3,8 @@ import type { ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { CustomBetChoice, CustomBetOptions } from '#poker/services/protocol/preferences'
 import type { NotesByName } from '#poker/services/protocol/talk'
 
-/** Real money, or the chips of the practice tables. */
-export type Purse = 'realBalance' | 'practiceBalance'
+/** The two balances of an account: real money and practice chips. */
+export type BalanceType = 'realBalance' | 'practiceBalance'
 
 export type AccountDetails = {
   userId: number
@@ -12,7 +12,7 @@ export type AccountDetails = {
   avatarNumber?: number
   realBalance: number
   practiceBalance: number
-  /** May warn and mute others in the chat. */
+  /** Whether the player can warn and mute others in the chat. */
   isModerator?: boolean
 }
 
@@ -23,7 +23,7 @@ export const BET_OPTIONS: CustomBetOptions = {
   postFlop: { 1: '25', 2: '33', 3: '50', 4: '67', 5: '75', 6: '100', 7: 'max' },
 }
 
-const newPreferences = (): Preferences => ({
+const createDefaultPreferences = (): Preferences => ({
   showBBDetails: 0,
   showAutoTableSwitching: 0,
   seatPreferenceDetails: null,
@@ -43,8 +43,11 @@ const newPreferences = (): Preferences => ({
   },
 })
 
-/** What a player has done in all his hands; the percentages of his statistics are made from it. */
-export type Counts = Record<
+/**
+ * Counters over all hands of a player, from which statistics such as VPIP are calculated. `raisedFirst` counts the
+ * hands in which the player raised before the flop.
+ */
+export type HandCounts = Record<
   | 'hands'
   | 'putIn'
   | 'raisedFirst'
@@ -66,7 +69,7 @@ export type Counts = Record<
   number
 >
 
-export const noCounts = (): Counts => ({
+export const emptyHandCounts = (): HandCounts => ({
   hands: 0,
   putIn: 0,
   raisedFirst: 0,
@@ -87,30 +90,30 @@ export const noCounts = (): Counts => ({
   showdownsWon: 0,
 })
 
-/** What he has done in tournaments; winnings are in money. */
+/** A player's tournament record. Winnings are in currency units, not cents. */
 export type Career = Record<'tournamentsPlayed' | 'tournamentsWon' | 'tournamentsCashed' | 'totalWinnings', number>
-export const noCareer = (): Career => ({
+export const emptyCareer = (): Career => ({
   tournamentsPlayed: 0,
   tournamentsWon: 0,
   tournamentsCashed: 0,
   totalWinnings: 0,
 })
 
-export const inCents = (amount: number) => Math.round(amount * 100)
-export const inMoney = (cents: number) => cents / 100
+export const toCents = (amount: number) => Math.round(amount * 100)
+export const centsToMoney = (cents: number) => cents / 100
 
-/** One player, at however many tables and however many times signed in. */
+/** A player's account, shared by all their sessions and tables. */
 export class Account {
   readonly userId: number
   userName: string
   avatarNumber: number
   readonly isModerator: boolean
-  preferences = newPreferences()
-  /** His notes about others, by their names; somebody may be called "constructor". */
+  preferences = createDefaultPreferences()
+  /** The player's notes, by player name. Has no prototype, because a player can be called "constructor". */
   readonly notes: NotesByName = Object.create(null) as NotesByName
-  readonly counts = noCounts()
-  readonly career = noCareer()
-  private readonly cents: Record<Purse, number>
+  readonly counts = emptyHandCounts()
+  readonly career = emptyCareer()
+  private readonly cents: Record<BalanceType, number>
 
   constructor(
     details: AccountDetails,
@@ -120,21 +123,21 @@ export class Account {
     this.userName = details.userName
     this.avatarNumber = details.avatarNumber ?? (details.userId % 8) + 1
     this.isModerator = details.isModerator ?? false
-    this.cents = { realBalance: inCents(details.realBalance), practiceBalance: inCents(details.practiceBalance) }
+    this.cents = { realBalance: toCents(details.realBalance), practiceBalance: toCents(details.practiceBalance) }
   }
 
   get realBalance() {
-    return inMoney(this.cents.realBalance)
+    return centsToMoney(this.cents.realBalance)
   }
   get practiceBalance() {
-    return inMoney(this.cents.practiceBalance)
+    return centsToMoney(this.cents.practiceBalance)
   }
 
-  /** In whole cents, like everything a table reckons with. */
-  balance = (purse: Purse) => this.cents[purse]
+  /** Returns a balance in whole cents, the unit used at the tables. */
+  getBalance = (purse: BalanceType) => this.cents[purse]
 
-  /** Adds cents to a balance or, below zero, takes them; it never falls below nothing. */
-  move(purse: Purse, cents: number) {
+  /** Adds cents to a balance, or subtracts them if negative. Throws if the result would be negative or a fraction. */
+  changeBalance(purse: BalanceType, cents: number) {
     if (!Number.isSafeInteger(cents) || this.cents[purse] + cents < 0) {
       throw new Error(`${cents} cents cannot be moved to or from the balance of ${this.userId}`)
     }
@@ -145,8 +148,8 @@ export class Account {
 }
 
 /**
- * Who is who: sessions, and the accounts they belong to. Signing in fills it; tables and lobby read it.
- * "balance" goes out with the account at each change of its money, "signOut" with the session id.
+ * All accounts and their sessions. Emits "balance" with the account when a balance changes, and "signOut" with the
+ * session id when a session ends.
  */
 export class Accounts extends EventEmitter<{ balance: [Account]; signOut: [string] }> {
   private readonly sessions = new Map<string, Account>()
@@ -154,11 +157,11 @@ export class Accounts extends EventEmitter<{ balance: [Account]; signOut: [strin
 
   constructor() {
     super()
-    // Every open connection listens for the end of its session.
+    // No listener limit, because every open connection listens for the end of its session.
     this.setMaxListeners(0)
   }
 
-  /** Opens a session. A player who is known already keeps his money and his preferences. */
+  /** Creates a session. A returning player keeps their balances and preferences. */
   signIn(sessionId: string, details: AccountDetails): Account {
     const known = this.byId.get(details.userId)
     const account = known ?? new Account(details, (changed) => this.emit('balance', changed))
@@ -171,8 +174,8 @@ export class Accounts extends EventEmitter<{ balance: [Account]; signOut: [strin
     if (this.sessions.delete(sessionId)) this.emit('signOut', sessionId)
   }
 
-  /** Ends the sessions that its player has opened before this one. */
-  endOlder(sessionId: string) {
+  /** Ends all sessions that the same player opened before this one. */
+  endOlderSessions(sessionId: string) {
     const account = this.sessions.get(sessionId)
     for (const [older, owner] of this.sessions) {
       if (older === sessionId) return
@@ -180,7 +183,7 @@ export class Accounts extends EventEmitter<{ balance: [Account]; signOut: [strin
     }
   }
 
-  ofSession = (sessionId: string) => this.sessions.get(sessionId)
-  ofUser = (userId: number) => this.byId.get(userId)
-  all = () => [...this.byId.values()]
+  findBySession = (sessionId: string) => this.sessions.get(sessionId)
+  findByUserId = (userId: number) => this.byId.get(userId)
+  getAccounts = () => [...this.byId.values()]
 }

@@ -1,11 +1,14 @@
 import type { IncomingMessage } from 'node:http'
 import { readText } from './readText'
 
-/** No request of the launcher comes near it. */
-const LONGEST_BODY = 20_000
+/** Maximum length of a request body, in characters. The launcher's requests are far shorter. */
+const MAX_BODY_LENGTH = 20_000
 
-/** A page that the bundler serves from its own port asks first whether it may. */
-export const headersFor = (request: IncomingMessage) => {
+/**
+ * Returns the response headers. They allow cross-origin requests from localhost, because the bundler serves the app on
+ * another port.
+ */
+export const createApiHeaders = (request: IncomingMessage) => {
   const origin = request.headers.origin
   return {
     'Content-Type': 'application/json',
@@ -22,9 +25,9 @@ export const headersFor = (request: IncomingMessage) => {
   }
 }
 
-/** The fields of a JSON request; nothing when it holds something else. */
-export async function readBody(request: IncomingMessage): Promise<Record<string, unknown> | null> {
-  const text = await readText(request, LONGEST_BODY)
+/** Returns the fields of a JSON request, or null if the body is too long or not a JSON object. */
+export async function readJsonBody(request: IncomingMessage): Promise<Record<string, unknown> | null> {
+  const text = await readText(request, MAX_BODY_LENGTH)
   if (text === null) return null
   try {
     const body: unknown = JSON.parse(text || '{}')

@@ -3,61 +3,64 @@ import type { AddressInfo } from 'node:net'
 import { Server } from 'socket.io'
 import { Accounts } from './accounts'
 import { AgentService } from './agent/AgentService'
-import { agentSide } from './agent/agentSide'
-import type { Chance } from './engine/deck'
-import { hearKnock } from './door'
+import { createAgentHandler } from './agent/agentHandler'
+import type { RandomInt } from './engine/deck'
+import { limitMessagesBeforeSignIn } from './socketRequests'
 import { Lobby } from './lobby/Lobby'
-import { attachLobby } from './lobby/lobbyNamespace'
-import { usualTables, type LobbyTable } from './lobby/tableSeeds'
-import { pagesSide } from './pages/pagesSide'
-import { platformSide } from './platformRoad/platformSide'
+import { attachLobbyNamespace } from './lobby/lobbyNamespace'
+import { createDefaultTables, type LobbyTableOptions } from './lobby/tableSeeds'
+import { createPagesHandler } from './pages/pagesHandler'
+import { createPlatformHandler } from './platformSignIn/platformHandler'
 import { serveFile } from './staticFiles'
-import { attachTables } from './tables/tableNamespaces'
+import { attachTableNamespaces } from './tables/tableNamespaces'
 import { Tables } from './tables/Tables'
-import { attachTournaments } from './tournaments/doors'
+import { attachTournamentNamespaces } from './tournaments/tournamentNamespaces'
 import type { TournamentSeed } from './tournaments/seeds'
 
 export type ServerOptions = {
-  /** 0 takes any free port. */
+  /** 0 picks any free port. */
   port?: number
-  /** The loopback address, unless told otherwise. */
+  /** Defaults to the loopback address. */
   host?: string
-  /** Folder of the built browser app; without it only the game is served. */
+  /** Folder with the built browser app. Without it, the server doesn't serve the app. */
   webRoot?: string
-  /** What the lobby offers; the usual tables, unless told otherwise. */
-  tables?: readonly LobbyTable[]
-  /** Scales every pause at the tables; 0 deals as fast as it can. */
+  /** Cash tables in the lobby. Defaults to `createDefaultTables()`. */
+  tables?: readonly LobbyTableOptions[]
+  /** Scales all pauses at the tables; 0 removes them. */
   pace?: number
-  /** How often a seat is taken or left while somebody is in the lobby; at 0 nothing there moves by itself. */
+  /** Bots per second that take or leave a seat while a player is in the lobby. 0 also stops all tournaments. */
   changesPerSecond?: number
-  /** The usual tournaments, unless told otherwise. */
+  /** Defaults to `defaultTournaments`. */
   tournaments?: readonly TournamentSeed[]
-  /** How long a second of a tournament lasts, in milliseconds; their levels take minutes. */
+  /** Real milliseconds per second of tournament time. Tests shorten it, because levels take minutes. */
   tournamentSecond?: number
-  /** Opens the private tables. */
+  /** Password of the private tables. */
   privatePassword?: string
-  /** Where cards, bots and seat counts get their luck from, when a test wants them to repeat themselves. */
-  chance?: Chance
+  /** Random source for cards, bots and seat changes. Tests set a seeded one to make games repeatable. */
+  chance?: RandomInt
 }
 
-/** Every page may ask whether the network is up; the bundler serves the app from an address of its own. */
+/**
+ * The app uses `/health` to check whether it is online. Any origin is allowed, because the bundler serves the app from
+ * another one.
+ */
 const HEALTH_HEADERS = { 'Content-Type': 'text/plain', 'Access-Control-Allow-Origin': '*' }
 
-/** A line that falls silent is given up after eight seconds, by both ends: that leaves the rest of a turn to the next one. */
-const PINGS = { pingInterval: 3000, pingTimeout: 5000 }
+/** Both ends drop a silent connection after 8 s, which leaves time to reconnect within the turn. */
+const PING_SETTINGS = { pingInterval: 3000, pingTimeout: 5000 }
 
-/** No request of a player comes near it; a line with larger ones would hold up all others. */
-const LONGEST_MESSAGE = 20_000
+/** Maximum message size in bytes. Players' requests are far smaller; larger messages would slow down all players. */
+const MAX_MESSAGE_BYTES = 20_000
 
-/** Answers a request, or gives false and leaves it to the next side. */
-type HttpSide = (request: IncomingMessage, response: ServerResponse) => boolean
+/** Handles a request. Returns false to leave the request to the next handler. */
+type HttpHandler = (request: IncomingMessage, response: ServerResponse) => boolean
 
-/** The local game server: the operator's accounts, the lobby, live tables and the app itself, at one address. */
+/** Starts the local game server: the operator's accounts, the lobby, live tables and the app itself, on one port. */
 export async function startServer({
   port = 0,
   host = '127.0.0.1',
   webRoot,
-  tables: offered = usualTables(),
+  tables: offered = createDefaultTables(),
   pace = 1,
   changesPerSecond = 1,
   tournaments,
@@ -66,25 +69,26 @@ export async function startServer({
   chance,
 }: ServerOptions = {}) {
   const accounts = new Accounts()
-  const sides: HttpSide[] = []
+  const httpHandlers: HttpHandler[] = []
   const http = createServer((request, response) => {
     if (request.url === '/health') return void response.writeHead(200, HEALTH_HEADERS).end('ok')
-    if (sides.some((side) => side(request, response))) return
+    if (httpHandlers.some((handle) => handle(request, response))) return
     if (webRoot && (request.method === 'GET' || request.method === 'HEAD')) {
       return void serveFile(webRoot, request, response)
     }
     response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
   })
-  // A table's namespace goes with its last visitor: tournaments open new ones all day.
+  // `cleanupEmptyChildNamespaces` removes a table's namespace with its last client, because tournaments keep opening
+  // new tables.
   const io = new Server(http, {
-    ...PINGS,
+    ...PING_SETTINGS,
     transports: ['websocket'],
     serveClient: false,
     cleanupEmptyChildNamespaces: true,
-    maxHttpBufferSize: LONGEST_MESSAGE,
+    maxHttpBufferSize: MAX_MESSAGE_BYTES,
   })
-  io.engine.on('connection', hearKnock)
-  // This door stands open by itself, and leads nowhere.
+  io.engine.on('connection', limitMessagesBeforeSignIn)
+  // Socket.IO always opens the default namespace. It isn't used here, so it refuses all connections.
   io.use((_socket, next) => next(new Error('No such table')))
   await new Promise<void>((listening, refused) => {
     http.once('error', refused)
@@ -93,7 +97,7 @@ export async function startServer({
   const own = http.address() as AddressInfo
   const url = `http://localhost:${own.port}`
   const agent = new AgentService(accounts, { ws: 'ws', host: 'localhost', port: own.port })
-  sides.push(agentSide(agent, url), platformSide(agent))
+  httpHandlers.push(createAgentHandler(agent, url), createPlatformHandler(agent))
 
   const tables = new Tables()
   const serverURL = `localhost:${own.port}`
@@ -108,11 +112,11 @@ export async function startServer({
     tournamentSecond,
     chance,
   })
-  for (const table of offered) lobby.open({ pace, chance, ...table })
-  sides.push(pagesSide(agent, lobby))
-  attachTables(io, tables, accounts, lobby.mayEnter)
-  attachTournaments(io, lobby.tournaments, accounts)
-  attachLobby(io, lobby)
+  for (const table of offered) lobby.openTable({ pace, chance, ...table })
+  httpHandlers.push(createPagesHandler(agent, lobby))
+  attachTableNamespaces(io, tables, accounts, lobby.canEnterTable)
+  attachTournamentNamespaces(io, lobby.tournaments, accounts)
+  attachLobbyNamespace(io, lobby)
 
   return {
     io,

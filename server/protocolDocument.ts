@@ -3,21 +3,21 @@ import { join } from 'node:path'
 
 export const PROTOCOL_FILE = join(__dirname, 'PROTOCOL.md')
 export const SIGN_IN_TITLE = '# How a player signs in'
-export const TABLE_TITLE = '# What client and table say to each other'
-export const LOBBY_TITLE = '# What client and lobby say to each other'
-export const TOURNAMENT_TITLE = '# What client and tournament say to each other'
+export const TABLE_TITLE = '# Messages between client and table'
+export const LOBBY_TITLE = '# Messages between client and lobby'
+export const TOURNAMENT_TITLE = '# Messages between client and tournament'
 
-/** Names and kinds of all fields; amounts and names may differ from one game to the next. */
-export function shape(value: unknown): unknown {
-  if (Array.isArray(value)) return value.slice(0, 1).map(shape)
+/** Replaces all values with their types, because amounts and names differ between games. */
+export function toMessageShape(value: unknown): unknown {
+  if (Array.isArray(value)) return value.slice(0, 1).map(toMessageShape)
   if (typeof value !== 'object' || value === null) return value === null ? 'null' : typeof value
-  // Seats, levels and user ids are keys too, and they differ.
+  // Numeric keys are seats, levels or user ids, which differ too.
   const nameOf = (key: string) => (/^\d+$/.test(key) ? 'number' : key)
-  return Object.fromEntries(Object.entries(value).map(([key, field]) => [nameOf(key), shape(field)]))
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [nameOf(key), toMessageShape(field)]))
 }
 
-/** Everything that a part of the document shows as sent, by the name above it. */
-export function writtenExamples(title: string): Record<string, { classObj?: object }[]> {
+/** Returns the JSON messages in one part of PROTOCOL.md, by the name in the heading above them. */
+export function readDocumentedMessages(title: string): Record<string, { classObj?: object }[]> {
   const [, rest = ''] = readFileSync(PROTOCOL_FILE, 'utf8').split(title)
   const [part = ''] = rest.split(/^# /m)
   const sections = part.split(/^### /m).slice(1)
@@ -29,6 +29,8 @@ export function writtenExamples(title: string): Record<string, { classObj?: obje
   )
 }
 
-/** The same without its values. */
-export const writtenShapes = (title: string): Record<string, unknown[]> =>
-  Object.fromEntries(Object.entries(writtenExamples(title)).map(([name, examples]) => [name, examples.map(shape)]))
+/** Like `readDocumentedMessages`, but with types instead of values. */
+export const readDocumentedShapes = (title: string): Record<string, unknown[]> =>
+  Object.fromEntries(
+    Object.entries(readDocumentedMessages(title)).map(([name, examples]) => [name, examples.map(toMessageShape)]),
+  )

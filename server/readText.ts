@@ -1,12 +1,12 @@
 import type { IncomingMessage } from 'node:http'
 
-/** What a request brings along; nothing when it is longer than any of ours. */
-export async function readText(request: IncomingMessage, longest: number): Promise<string | null> {
+/** Returns the body of a request, or null if it has more than `maxLength` characters. */
+export async function readText(request: IncomingMessage, maxLength: number): Promise<string | null> {
   request.setEncoding('utf8')
   let text = ''
   for await (const piece of request) {
     text += piece
-    if (text.length > longest) return null
+    if (text.length > maxLength) return null
   }
   return text
 }

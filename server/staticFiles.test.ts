@@ -22,7 +22,7 @@ test.each([
   ['gzip, deflate, br', 'br'],
   ['gzip, deflate', 'gzip'],
   ['identity', null],
-])('a browser that reads "%s" gets texts packed as %s', async (accepted, packing) => {
+])('with Accept-Encoding "%s" the page is sent with Content-Encoding %s', async (accepted, packing) => {
   const page = await fetch(`${server.url}/app`, { headers: { 'Accept-Encoding': accepted } })
   expect(page.headers.get('Content-Encoding')).toBe(packing)
   expect(await page.text()).toBe('the app')
@@ -35,17 +35,17 @@ test.each([
   ['/desktop', true],
   ['/desktop?module=', true],
   ['/desktop?module=game', false],
-])('whoever has opened %s from elsewhere is parted from it: %s', async (path, isParted) => {
+])('%s is isolated from a page of another origin that opened it: %s', async (path, isParted) => {
   const { headers } = await fetch(server.url + path)
   expect(headers.get('Cross-Origin-Opener-Policy')).toBe(isParted ? 'same-origin-allow-popups' : 'unsafe-none')
 })
 
-test('without a connection the browser still has the faces of all players', async () => {
+test('the browser can cache avatars forever, so that they are also shown offline', async () => {
   const { headers } = await fetch(`${server.url}/avatars/1.png?1.1.0`)
   expect(headers.get('cache-control')).toContain('immutable')
 })
 
-/** As the address is written: a client that tidies it up would hide the way out of the folder. */
+/** Returns the status of a path exactly as written, because `fetch` would normalise attempts to leave the folder. */
 const statusOf = (path: string) =>
   new Promise<number | undefined>((answer, fail) => {
     request({ port: server.port, path }, (response) => {
@@ -70,6 +70,6 @@ test.each([
   ['/%E0%A4%A', 404],
   ['/nothing.js', 404],
   ['//', 404],
-])('%s answers %i', async (path, status) => {
+])('GET %s returns status %i', async (path, status) => {
   expect(await statusOf(path)).toBe(status)
 })

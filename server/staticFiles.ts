@@ -4,7 +4,7 @@ import { extname, join, normalize, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
 
-const TYPES: Record<string, string> = {
+const CONTENT_TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
   '.json': 'application/json; charset=utf-8',
@@ -19,7 +19,7 @@ const TYPES: Record<string, string> = {
   '.mp3': 'audio/mpeg',
 }
 
-/** The token of the next start lies in the page's storage: nothing but our own code may run beside it. */
+/** Only allows the app's own code, because the page's storage contains the auto-login token. */
 const PAGE_POLICY = [
   "default-src 'self'",
   "style-src 'self' 'unsafe-inline'",
@@ -31,57 +31,59 @@ const PAGE_POLICY = [
 ].join('; ')
 
 /**
- * A foreign page that has opened the app could lead its window to a false sign-in later. The windows that the app opens at a
- * desk need their opener, and that may stand in a frame of the operator's page: the browser would part them as well.
+ * Returns the `Cross-Origin-Opener-Policy`. It isolates the app from a page that opened it, because that page could
+ * later replace the app with a fake sign-in. Table windows on desktop are exempt because they need their opener, and
+ * the browser would isolate them from an opener in a frame on the operator's page.
  */
-const openerPolicy = (url = '') => (/^\/desktop\/?\?module=\w/.test(url) ? 'unsafe-none' : 'same-origin-allow-popups')
+const getOpenerPolicy = (url = '') =>
+  /^\/desktop\/?\?module=\w/.test(url) ? 'unsafe-none' : 'same-origin-allow-popups'
 
-/** Pictures and sounds are packed already. */
-const PACKABLE = ['.html', '.js', '.json', '.css', '.ttf']
+/** File types to compress. Images and sounds are already compressed. */
+const COMPRESSIBLE_TYPES = ['.html', '.js', '.json', '.css', '.ttf']
 const brotli = promisify(brotliCompress)
-const PACKERS = {
+const COMPRESSORS = {
   br: (plain: Buffer) => brotli(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
   gzip: promisify(gzip) as (plain: Buffer) => Promise<Buffer>,
 }
-/** Built files carry the hash of their content in their path, letters and avatars their version. */
-const LASTING = ['/_expo/', '/assets/', '/fonts/', '/avatars/']
-/** Lasting files by packing and path. */
-const packed = new Map<string, Buffer>()
+/** Folders whose files can be cached forever, because their URLs contain a content hash (built files) or a version. */
+const IMMUTABLE_FOLDERS = ['/_expo/', '/assets/', '/fonts/', '/avatars/']
+/** Compressed content of files in these folders, by encoding and path. */
+const compressedFiles = new Map<string, Buffer>()
 
-/** The smaller form, if the browser reads it. */
-function packingFor(file: string, request: IncomingMessage) {
+/** Returns the best encoding that the browser accepts, or undefined to send the file uncompressed. */
+function chooseEncoding(file: string, request: IncomingMessage) {
   const accepted = String(request.headers['accept-encoding'])
-  if (!PACKABLE.includes(extname(file))) return undefined
+  if (!COMPRESSIBLE_TYPES.includes(extname(file))) return undefined
   if (/\bbr\b/.test(accepted)) return 'br'
   return /\bgzip\b/.test(accepted) ? 'gzip' : undefined
 }
 
-const AVATARS = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
+const AVATAR_FOLDER = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
 
-/** The app decides by its address what it shows. */
+/** Paths that return the app's page. The app decides by the path what to show. */
 const APP_PATH = /^\/(app|desktop|platform)\/?$/
 
-/** What a path of the page stands for; nothing when it leads out of the folders that are served. */
-function fileOf(webRoot: string, path: string) {
+/** Returns the file for a URL path, or null if the path leads outside the served folders. */
+function findFile(webRoot: string, path: string) {
   if (path === '/') return join(__dirname, 'frame.html')
   if (APP_PATH.test(path)) return join(webRoot, 'index.html')
   const avatar = /^\/avatars\/(\d{1,3})\.png$/.exec(path)
-  return avatar ? join(AVATARS, `avatar_${avatar[1]}.png`) : inside(webRoot, path)
+  return avatar ? join(AVATAR_FOLDER, `avatar_${avatar[1]}.png`) : resolveInsideRoot(webRoot, path)
 }
 
-/** The app's own page at its paths, the phone frame around it at "/", the avatars, every other file as it was built. */
+/** Serves the app at its paths, the app in a phone frame at "/", the avatars, and all other built files. */
 export async function serveFile(webRoot: string, request: IncomingMessage, response: ServerResponse) {
-  const path = decoded((request.url ?? '/').split('?')[0] ?? '')
-  const file = fileOf(webRoot, path)
+  const path = decodePath((request.url ?? '/').split('?')[0] ?? '')
+  const file = findFile(webRoot, path)
   const plain = file && (await readFile(file).catch(() => null))
   if (!plain) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
-  const lasting = LASTING.some((folder) => path.startsWith(folder))
-  const packing = packingFor(file, request)
+  const lasting = IMMUTABLE_FOLDERS.some((folder) => path.startsWith(folder))
+  const packing = chooseEncoding(file, request)
   const key = `${packing} ${file}`
-  const body = packing ? (packed.get(key) ?? (await PACKERS[packing](plain))) : plain
-  if (packing && lasting) packed.set(key, body)
+  const body = packing ? (compressedFiles.get(key) ?? (await COMPRESSORS[packing](plain))) : plain
+  if (packing && lasting) compressedFiles.set(key, body)
   response.writeHead(200, {
-    'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
+    'Content-Type': CONTENT_TYPES[extname(file)] ?? 'application/octet-stream',
     'Content-Length': body.length,
     'Cache-Control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache',
     ...(packing && { 'Content-Encoding': packing }),
@@ -89,13 +91,13 @@ export async function serveFile(webRoot: string, request: IncomingMessage, respo
     'X-Content-Type-Options': 'nosniff',
     ...(extname(file) === '.html' && {
       'Content-Security-Policy': PAGE_POLICY,
-      'Cross-Origin-Opener-Policy': openerPolicy(request.url),
+      'Cross-Origin-Opener-Policy': getOpenerPolicy(request.url),
     }),
   })
   response.end(request.method === 'HEAD' ? undefined : body)
 }
 
-function decoded(path: string) {
+function decodePath(path: string) {
   try {
     return decodeURIComponent(path)
   } catch {
@@ -103,8 +105,8 @@ function decoded(path: string) {
   }
 }
 
-/** The file below the root that a path names, or nothing when it leads out of it. */
-function inside(root: string, path: string) {
+/** Returns the file below the root folder for a URL path, or null if the path leads outside. */
+function resolveInsideRoot(root: string, path: string) {
   const base = resolve(root)
   const file = resolve(base, `.${normalize(`/${path}`)}`)
   return file.startsWith(base + sep) ? file : null

@@ -3,21 +3,21 @@ import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
 import { windows } from '#platform/windows'
-import { insist } from '#shared/insist'
+import { retryUntilLoaded } from '#shared/retryUntilLoaded'
 import { isDesktopLayer } from '#shared/settings'
 import { loadFonts } from './fonts'
 import { CustomerPlatform } from './launcher/CustomerPlatform'
 
-/** On the phone nothing is drawn before its letters are there: a late font would move every line. */
+/** Renders the app. On a phone, waits for the fonts first, because a late font would shift all text. */
 export function App() {
   const [Root, setRoot] = useState<ComponentType>()
   useEffect(() => {
     const start = async () => {
-      // Without our fonts the texts appear in the system's own.
+      // If the fonts fail to load, text uses the system font.
       await loadFonts().catch(() => {})
-      const root = await chooseRoot()
+      const root = await loadRootComponent()
       setRoot(() => root)
-      // "Reconnecting..." stands under this logo, and then it could not be fetched any more.
+      // The "Reconnecting..." screen shows this logo, which can't be downloaded once the device is offline.
       await Asset.loadAsync(PRELOADER_IMPORTER.logo_title as number).catch(() => {})
     }
     void start()
@@ -25,10 +25,11 @@ export function App() {
   return <View style={{ flex: 1, backgroundColor: '#0D0913' }}>{Root && <Root />}</View>
 }
 
-async function chooseRoot(): Promise<ComponentType> {
-  // Only the development server has the gallery.
+async function loadRootComponent(): Promise<ComponentType> {
+  // The gallery exists only in development builds.
   if (__DEV__ && globalThis.location?.hash === '#gallery') return (await import('./dev/Gallery')).Gallery
-  // At a desk every table has a window, which signs nobody in.
-  if (isDesktopLayer() && windows.module()) return (await insist(() => import('#poker/screens/layer'))).ChildWindow
+  // On desktop, tables and tournament pages open in windows of their own, which need no sign-in.
+  if (isDesktopLayer() && windows.getModule())
+    return (await retryUntilLoaded(() => import('#poker/screens/lazyScreens'))).ChildWindow
   return CustomerPlatform
 }

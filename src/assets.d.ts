@@ -1,4 +1,4 @@
-/** What the bundler puts in place of a picture or a sound. */
+/** What the bundler returns for an imported image, sound or font. */
 declare module '*.png' {
   import type { ImageRequireSource } from 'react-native'
   const picture: ImageRequireSource

@@ -3,7 +3,7 @@ import regular from '@expo-google-fonts/roboto/400Regular/Roboto_400Regular.ttf'
 import medium from '@expo-google-fonts/roboto/500Medium/Roboto_500Medium.ttf'
 import * as Font from 'expo-font'
 
-/** Resolves when the first texts can be drawn; the light weight, which few texts use, comes after. */
+/** Resolves once the regular and medium weights are loaded; the rarely used light weight follows later. */
 export async function loadFonts() {
   await Font.loadAsync({ 'Roboto-Regular': regular, 'Roboto-Medium': medium })
   void Font.loadAsync({ 'Roboto-Light': light })

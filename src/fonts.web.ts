@@ -1,4 +1,4 @@
-/** The program travels before its letters: they come while it starts. Until then texts appear in the system's own. */
+/** Downloads the fonts after the app's code, so that they don't delay it. Until then, text uses the system font. */
 for (const family of ['Roboto-Regular', 'Roboto-Medium']) document.fonts.load(`16px ${family}`).catch(() => {})
 
 export const loadFonts = async () => {}

@@ -1,14 +1,14 @@
 import './fonts'
 import './platform/caret'
 import './platform/fixedTextSize'
-import './platform/heldFinger'
-import './platform/pressKeys'
+import './platform/staleClickGuard'
+import './platform/keyboardActivation'
 import { registerRootComponent } from 'expo'
 import { App } from './App'
-import { askForNews } from './launcher/services/startNews'
-import { outliveFaults } from './platform/faults'
+import { prefetchStartupStatus } from './launcher/services/startupStatus'
+import { logUncaughtErrors } from './platform/uncaughtErrors'
 import { settings } from './shared/settings'
 
-if (settings.isAgent) askForNews()
+if (settings.isAgent) prefetchStartupStatus()
 registerRootComponent(App)
-outliveFaults()
+logUncaughtErrors()

@@ -1,13 +1,16 @@
-import { FELTS, roomScene, tablePicture } from './felts'
-import { render, type Picture } from './render'
-import { tableFilms } from './tableFilms'
+import { FELTS, createBackgroundPicture, createTablePicture } from './felts'
+import { renderPicture, type Picture } from './render'
+import { tableAnimations } from './tableAnimations'
 
-type Still = { picture: Picture; version: string; rate: number; frames: number; name: string; layer: string }
+type StillImage = { picture: Picture; version: string; rate: number; frames: number; name: string; layer: string }
 
-/** A still picture in the clothes of an animation: the player for animations draws every background and felt. */
-async function stillDocument({ picture, version, rate, frames, name, layer }: Still) {
+/**
+ * Creates an animation document that shows a single image, because the app displays felts and backgrounds with its
+ * animation player.
+ */
+async function createStillDocument({ picture, version, rate, frames, name, layer }: StillImage) {
   const { width: w, height: h } = picture
-  const image = await render(picture, 'webp')
+  const image = await renderPicture(picture, 'webp')
   const middle = { a: 0, k: [w / 2, h / 2, 0] }
   const place = { o: { a: 0, k: 100 }, r: { a: 0, k: 0 }, p: middle, a: middle, s: { a: 0, k: [100, 100, 100] } }
   const time = { ip: 0, op: frames, st: 0 }
@@ -26,18 +29,18 @@ async function stillDocument({ picture, version, rate, frames, name, layer }: St
   }
 }
 
-/** Felts, rooms and what moves at the table itself. */
-export async function drawAnimations() {
-  const stills = FELTS.flatMap((felt, design): [string, Still][] => [
-    [`gamebg_p_${design}`, { picture: roomScene(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' }],
+/** Creates the animation documents of felts, backgrounds and all animations that belong to the table itself. */
+export async function createAnimationFiles() {
+  const stills = FELTS.flatMap((felt, design): [string, StillImage][] => [
+    [`gamebg_p_${design}`, { picture: createBackgroundPicture(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' }],
     [
       `board_p_${design}`,
-      { picture: tablePicture(felt), version: '5.8.1', rate: 30, frames: 450, name: 'T', layer: 'T' },
+      { picture: createTablePicture(felt), version: '5.8.1', rate: 30, frames: 450, name: 'T', layer: 'T' },
     ],
   ])
   const films: [string, () => object | Promise<object>][] = [
-    ...stills.map(([name, still]): [string, () => Promise<object>] => [name, () => stillDocument(still)]),
-    ...Object.entries(tableFilms),
+    ...stills.map(([name, still]): [string, () => Promise<object>] => [name, () => createStillDocument(still)]),
+    ...Object.entries(tableAnimations),
   ]
   return Promise.all(films.map(async ([name, make]) => ({ name, bytes: Buffer.from(JSON.stringify(await make())) })))
 }

@@ -1,14 +1,17 @@
-import { at, box, disc, fill, group, INK, linear, mark, path, suit, text, type Suit } from './draw'
-import { picture } from './render'
+import { placeAt, rect, circle, fill, group, PALETTE, defineLinearGradient, drawLogoSymbol, path, drawSuit, text, type Suit } from './draw'
+import { createPicture } from './render'
 
-/** The card inside its file; the margin belongs to the shadow. The grey cover of a board card hides just this area. */
-const FACE = { x: 22.4, y: 26.6, width: 232.4, height: 319.2, radius: 19 }
-const MIDDLE = { x: FACE.x + FACE.width / 2, y: FACE.y + FACE.height / 2 }
+/**
+ * The card's area in its image. The margin around the card is for its shadow. The app's grey overlay covers exactly
+ * this area.
+ */
+const CARD_AREA = { x: 22.4, y: 26.6, width: 232.4, height: 319.2, radius: 19 }
+const MIDDLE = { x: CARD_AREA.x + CARD_AREA.width / 2, y: CARD_AREA.y + CARD_AREA.height / 2 }
 
-type Look = { face: string; ink: string; outline?: string }
+type CardColours = { face: string; ink: string; outline?: string }
 
-/** The four designs: what a suit looks like in each. */
-const DESIGNS: Record<Suit, Look>[] = [
+/** The colours of each suit in the four designs. */
+const DESIGNS: Record<Suit, CardColours>[] = [
   {
     spade: { face: '#FFFFFF', ink: '#15121C' },
     heart: { face: '#FFFFFF', ink: '#E01B14' },
@@ -35,109 +38,111 @@ const DESIGNS: Record<Suit, Look>[] = [
   },
 ]
 
-const CLASSIC = 1
+const CLASSIC_DESIGN = 1
 
 export const SUITS = Object.keys(DESIGNS[0]!) as Suit[]
 
-const LETTERS: Record<number, string> = { 1: 'A', 11: 'J', 12: 'Q', 13: 'K' }
-const letter = (rank: number) => LETTERS[rank] ?? String(rank)
+const RANK_LETTERS: Record<number, string> = { 1: 'A', 11: 'J', 12: 'Q', 13: 'K' }
+const getRankLabel = (rank: number) => RANK_LETTERS[rank] ?? String(rank)
 
 const shadow =
   '<defs><filter id="shadow" x="-20%" y="-20%" width="140%" height="140%"><feDropShadow dx="0" dy="8" stdDeviation="7" flood-color="#000" flood-opacity="0.55"/></filter></defs>'
 
-const { x, y, width, height, radius } = FACE
+const { x, y, width, height, radius } = CARD_AREA
 
-const blank = (colour: string, outline?: string) =>
+const drawBlankCard = (colour: string, outline?: string) =>
   shadow +
-  box(x, y, width, height, radius, `${fill(colour)} filter="url(#shadow)"`) +
-  (outline ? box(x + 1.5, y + 1.5, width - 3, height - 3, radius - 1.5, `fill="none" stroke="${outline}" stroke-width="3"`) : '')
+  rect(x, y, width, height, radius, `${fill(colour)} filter="url(#shadow)"`) +
+  (outline ? rect(x + 1.5, y + 1.5, width - 3, height - 3, radius - 1.5, `fill="none" stroke="${outline}" stroke-width="3"`) : '')
 
-type Rank = { x: number; baseline: number; size: number; weight: number; narrow: number }
+type RankStyle = { x: number; baseline: number; size: number; weight: number; narrow: number }
 
-/** Both figures of the ten share the column of a single letter. */
-function rankSign(rank: number, ink: string, { x, baseline, size, weight, narrow }: Rank) {
+/** Draws the rank. The 10 is narrowed to the width of a single letter. */
+function drawRank(rank: number, ink: string, { x, baseline, size, weight, narrow }: RankStyle) {
   const ten = rank === 10
   return group(
     `translate(${x + (ten ? 1 : 0)} ${baseline}) scale(${ten ? 0.63 : narrow} 1)`,
-    text(0, 0, letter(rank), { size, weight: ten ? Math.min(800, weight + 200) : weight, colour: ink }),
+    text(0, 0, getRankLabel(rank), { size, weight: ten ? Math.min(800, weight + 200) : weight, colour: ink }),
   )
 }
 
-/** What the court wears, in a box of 100 x 84: a crown, a coronet with pearls, a shield. */
-function emblem(rank: number, ink: string, ground: string) {
-  if (rank === 13) return path('M2 12L29 36L50 0L71 36L98 12L89 62H11Z', fill(ink)) + box(10, 70, 80, 11, 5, fill(ink))
+/** Draws the emblem of a king, queen or jack (a crown, a coronet with pearls or a shield) in a box of 100 x 84. */
+function drawEmblem(rank: number, ink: string, ground: string) {
+  if (rank === 13) return path('M2 12L29 36L50 0L71 36L98 12L89 62H11Z', fill(ink)) + rect(10, 70, 80, 11, 5, fill(ink))
   if (rank === 12) {
     const pearls = [[6, 22], [27, 9], [50, 5], [73, 9], [94, 22]] as const
     return (
       path('M8 30L27 44L30 18L44 42L50 14L56 42L70 18L73 44L92 30L85 62H15Z', fill(ink)) +
-      pearls.map(([x, y]) => disc(x, y, 6.6, fill(ink))).join('') +
-      box(14, 70, 72, 11, 5, fill(ink))
+      pearls.map(([x, y]) => circle(x, y, 6.6, fill(ink))).join('') +
+      rect(14, 70, 72, 11, 5, fill(ink))
     )
   }
   return path('M12 0H88V40C88 64 70 78 50 88C30 78 12 64 12 40Z', fill(ink)) + path('M27 22L50 41L73 22V38L50 58L27 38Z', fill(ground))
 }
 
-/** Where the court's emblem sits in the large suit, and how wide it may be there. */
-const SEAL: Record<Suit, { y: number; width: number }> = {
+/** Vertical position and width of a court card's emblem inside the large suit symbol. */
+const EMBLEM_AREA: Record<Suit, { y: number; width: number }> = {
   heart: { y: 42, width: 48 },
   spade: { y: 56, width: 46 },
   diamond: { y: 50, width: 36 },
   club: { y: 53, width: 36 },
 }
 
-function modern(name: Suit, rank: number, { face, ink, outline }: Look) {
+function drawModernFront(name: Suit, rank: number, { face, ink, outline }: CardColours) {
   const court = rank > 10
   const scale = court || rank === 1 ? 1.24 : 1.16
-  const seal = SEAL[name]
+  const seal = EMBLEM_AREA[name]
   const emblemScale = seal.width / 100
   return (
-    blank(face, outline) +
-    rankSign(rank, ink, { x: 73, baseline: 131, size: 130, weight: 700, narrow: 0.93 }) +
-    at(45, 142, 0.56, suit(name, ink)) +
-    at(
+    drawBlankCard(face, outline) +
+    drawRank(rank, ink, { x: 73, baseline: 131, size: 130, weight: 700, narrow: 0.93 }) +
+    placeAt(45, 142, 0.56, drawSuit(name, ink)) +
+    placeAt(
       249 - 100 * scale,
       338 - 100 * scale,
       scale,
-      suit(name, ink) + (court ? at(50 - seal.width / 2, seal.y - 42 * emblemScale, emblemScale, emblem(rank, face, ink)) : ''),
+      drawSuit(name, ink) + (court ? placeAt(50 - seal.width / 2, seal.y - 42 * emblemScale, emblemScale, drawEmblem(rank, face, ink)) : ''),
     )
   )
 }
 
-/** Two indexes, one for each player across the table, and the suit in the middle. */
-function classic(name: Suit, rank: number, { face, ink }: Look) {
+/** Draws the rank in two opposite corners, one for each side of the table, and the suit in the middle. */
+function drawClassicFront(name: Suit, rank: number, { face, ink }: CardColours) {
   const court = rank > 10
   const index =
-    rankSign(rank, ink, { x: 67, baseline: 125, size: 115, weight: 500, narrow: 0.93 }) + at(43, 137, 0.48, suit(name, ink))
+    drawRank(rank, ink, { x: 67, baseline: 125, size: 115, weight: 500, narrow: 0.93 }) + placeAt(43, 137, 0.48, drawSuit(name, ink))
   const scale = rank === 1 ? 1.08 : 0.98
-  const middle = at(MIDDLE.x - 50 * scale, MIDDLE.y + (court ? 26 : 0) - 50 * scale, scale, suit(name, ink))
+  const middle = placeAt(MIDDLE.x - 50 * scale, MIDDLE.y + (court ? 26 : 0) - 50 * scale, scale, drawSuit(name, ink))
   return (
-    blank(face) +
+    drawBlankCard(face) +
     index +
     group(`rotate(180 ${MIDDLE.x} ${MIDDLE.y})`, index) +
     middle +
-    (court ? at(MIDDLE.x - 33, MIDDLE.y - 82, 0.66, emblem(rank, ink, face)) : '')
+    (court ? placeAt(MIDDLE.x - 33, MIDDLE.y - 82, 0.66, drawEmblem(rank, ink, face)) : '')
   )
 }
 
-export const cardFront = (design: number, name: Suit, rank: number) => () => {
+export const createCardFrontDrawing = (design: number, name: Suit, rank: number) => () => {
   const look = DESIGNS[design]![name]
-  return picture(280, 380, (design === CLASSIC ? classic : modern)(name, rank, look))
+  return createPicture(280, 380, (design === CLASSIC_DESIGN ? drawClassicFront : drawModernFront)(name, rank, look))
 }
 
-/** Rank above suit, with a dark edge so that two cards part; 84 x 128 units. */
-export function miniCard(design: number, name: Suit, rank: number) {
+/**
+ * Draws a small card of 84 x 128 units, with the rank above the suit. A dark edge separates it from neighbouring cards.
+ */
+export function drawMiniCard(design: number, name: Suit, rank: number) {
   const { face, ink } = DESIGNS[design]![name]
   return (
-    box(1.5, 1.5, 81, 125, 11, `${fill(face)} stroke="${INK.night}" stroke-width="3"`) +
-    rankSign(rank, ink, { x: 42, baseline: 64, size: 72, weight: 700, narrow: 0.95 }) +
-    at(18, 71, 0.48, suit(name, ink))
+    rect(1.5, 1.5, 81, 125, 11, `${fill(face)} stroke="${PALETTE.night}" stroke-width="3"`) +
+    drawRank(rank, ink, { x: 42, baseline: 64, size: 72, weight: 700, narrow: 0.95 }) +
+    placeAt(18, 71, 0.48, drawSuit(name, ink))
   )
 }
 
-export const miniCardPicture = (design: number, name: Suit, rank: number) => () =>
-  picture(84, 128, miniCard(design, name, rank))
+export const createMiniCardDrawing = (design: number, name: Suit, rank: number) => () =>
+  createPicture(84, 128, drawMiniCard(design, name, rank))
 
-const BACKS = [
+const BACK_COLOURS = [
   { from: '#6A1A96', to: '#480D69', line: '#C79BE3', core: '#4C0F6F' },
   { from: '#2058A8', to: '#18386C', line: '#A9CBF7', core: '#12346B' },
   { from: '#116D55', to: '#0A4838', line: '#9EDDC4', core: '#0A4A39' },
@@ -145,9 +150,9 @@ const BACKS = [
   { from: '#8C1F34', to: '#5E1120', line: '#F0ABB5', core: '#611322' },
 ]
 
-/** One pattern for each back: lattice, waves, zigzag, dots, stripes. */
-const PATTERNS = [
-  { size: [26, 26], turn: 45, draw: (line: string) => box(2.5, 2.5, 21, 21, 3, `fill="none" stroke="${line}" stroke-width="2"`) },
+/** One pattern for each card back: lattice, waves, zigzag, dots, stripes. */
+const BACK_PATTERNS = [
+  { size: [26, 26], turn: 45, draw: (line: string) => rect(2.5, 2.5, 21, 21, 3, `fill="none" stroke="${line}" stroke-width="2"`) },
   {
     size: [40, 40],
     turn: 0,
@@ -158,32 +163,32 @@ const PATTERNS = [
       ),
   },
   { size: [34, 25], turn: 0, draw: (line: string) => path('M-17 6L0 19L17 6L34 19L51 6', `fill="none" stroke="${line}" stroke-width="2.4"`) },
-  { size: [26, 26], turn: 0, draw: (line: string) => disc(6.5, 6.5, 3, fill(line)) + disc(19.5, 19.5, 3, fill(line)) },
-  { size: [19, 19], turn: -45, draw: (line: string) => box(0, 0, 4, 19, 0, fill(line)) },
+  { size: [26, 26], turn: 0, draw: (line: string) => circle(6.5, 6.5, 3, fill(line)) + circle(19.5, 19.5, 3, fill(line)) },
+  { size: [19, 19], turn: -45, draw: (line: string) => rect(0, 0, 4, 19, 0, fill(line)) },
 ] as const
 
-function backContent(design: number) {
-  const { from, to, line, core } = BACKS[design]!
-  const { size, turn, draw } = PATTERNS[design]!
+function drawCardBack(design: number) {
+  const { from, to, line, core } = BACK_COLOURS[design]!
+  const { size, turn, draw } = BACK_PATTERNS[design]!
   const inner = [x + 12, y + 12, width - 24, height - 24, radius - 8] as const
   return (
-    blank('#F4EFFA') +
-    `<defs>${linear('back', [[0, from], [1, to]])}<pattern id="lines" patternUnits="userSpaceOnUse" x="${MIDDLE.x}" y="${MIDDLE.y}" width="${size[0]}" height="${size[1]}" patternTransform="rotate(${turn} ${MIDDLE.x} ${MIDDLE.y})">${draw(line)}</pattern></defs>` +
-    box(...inner, 'fill="url(#back)"') +
-    box(...inner, 'fill="url(#lines)" opacity="0.5"') +
-    disc(MIDDLE.x, MIDDLE.y, 55, `${fill(core)} stroke="${line}" stroke-width="3.5"`) +
-    at(MIDDLE.x - 31, MIDDLE.y - 31.5, 0.62, mark(INK.white, line))
+    drawBlankCard('#F4EFFA') +
+    `<defs>${defineLinearGradient('back', [[0, from], [1, to]])}<pattern id="lines" patternUnits="userSpaceOnUse" x="${MIDDLE.x}" y="${MIDDLE.y}" width="${size[0]}" height="${size[1]}" patternTransform="rotate(${turn} ${MIDDLE.x} ${MIDDLE.y})">${draw(line)}</pattern></defs>` +
+    rect(...inner, 'fill="url(#back)"') +
+    rect(...inner, 'fill="url(#lines)" opacity="0.5"') +
+    circle(MIDDLE.x, MIDDLE.y, 55, `${fill(core)} stroke="${line}" stroke-width="3.5"`) +
+    placeAt(MIDDLE.x - 31, MIDDLE.y - 31.5, 0.62, drawLogoSymbol(PALETTE.white, line))
   )
 }
 
-export const cardBack = (design: number) => () => picture(280, 380, backContent(design))
+export const createCardBackDrawing = (design: number) => () => createPicture(280, 380, drawCardBack(design))
 
-/** A card that was never dealt: only its outline, and somebody who knows what it is. */
-export const rabbitCard = (rabbit: string) => () =>
-  picture(
+/** Draws the back of a rabbit-hunt card, which would have been dealt next: a dashed outline with a rabbit. */
+export const createRabbitCardDrawing = (rabbit: string) => () =>
+  createPicture(
     280,
     380,
-    blank('#241A34') +
-      box(x + 9, y + 9, width - 18, height - 18, radius - 6, 'fill="none" stroke="#9A4FC9" stroke-width="4" stroke-dasharray="15 11"') +
-      at(MIDDLE.x - 84, MIDDLE.y - 88, 0.84, rabbit),
+    drawBlankCard('#241A34') +
+      rect(x + 9, y + 9, width - 18, height - 18, radius - 6, 'fill="none" stroke="#9A4FC9" stroke-width="4" stroke-dasharray="15 11"') +
+      placeAt(MIDDLE.x - 84, MIDDLE.y - 88, 0.84, rabbit),
   )

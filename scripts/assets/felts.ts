@@ -1,8 +1,11 @@
-import { box, fill, linear, radial, type Stop } from './draw'
-import { picture } from './render'
-import { page } from './scenes'
+import { rect, fill, defineLinearGradient, defineRadialGradient, type GradientStop } from './draw'
+import { createPicture } from './render'
+import { createScreenPicture } from './scenes'
 
-/** The five tables: felt from the centre outwards, rail from top to bottom, thin line, room behind. */
+/**
+ * The colours of the five table designs: felt from the centre outwards, rail from top to bottom, accent line, and
+ * background.
+ */
 export const FELTS = [
   { felt: ['#5A3579', '#3B2156', '#25133A'], rail: ['#46325E', '#1A1124'], accent: '#A777CF', room: ['#2A1A3D', '#150D20', '#0B0710'] },
   { felt: ['#1C6049', '#104436', '#0A2D25'], rail: ['#4A3E30', '#1B1611'], accent: '#8CCBB0', room: ['#14302A', '#0B1B18', '#060F0D'] },
@@ -13,45 +16,47 @@ export const FELTS = [
 
 export type Felt = (typeof FELTS)[number]
 
-const across = ([centre, middle, edge]: readonly [string, string, string], half: number): Stop[] => [
+const createFeltStops = ([centre, middle, edge]: readonly [string, string, string], half: number): GradientStop[] => [
   [0, centre],
   [half, middle],
   [1, edge],
 ]
 
-const room = ({ room, accent }: Felt) =>
-  `<defs>${radial('room', [375, 600, 1120], across(room, 0.58))}${radial('pool', [375, 1340, 460], [[0, accent, 0.19], [0.5, accent, 0.09], [1, accent, 0]], 0.457)}</defs>` +
-  box(0, 0, 750, 1624, 0, fill('url(#room)')) +
-  box(0, 1100, 750, 480, 0, fill('url(#pool)'))
+const drawRoom = ({ room, accent }: Felt) =>
+  `<defs>${defineRadialGradient('room', [375, 600, 1120], createFeltStops(room, 0.58))}${defineRadialGradient('pool', [375, 1340, 460], [[0, accent, 0.19], [0.5, accent, 0.09], [1, accent, 0]], 0.457)}</defs>` +
+  rect(0, 0, 750, 1624, 0, fill('url(#room)')) +
+  rect(0, 1100, 750, 480, 0, fill('url(#pool)'))
 
-/** The room behind the table, with a pool of light under the own seat. */
-export const roomScene = (felt: Felt) => page(room(felt))
+/** Draws the background behind the table, with a pool of light under the player's seat. */
+export const createBackgroundPicture = (felt: Felt) => createScreenPicture(drawRoom(felt))
 
-/** An upright stadium, `inset` units inside the outer edge of the rail. */
-const stadium = (inset: number, look: string) =>
-  box(66 + inset, 50 + inset, 759 - 2 * inset, 1270 - 2 * inset, 379.5 - inset, look)
+/** Draws the outline of the table (a stadium shape in portrait), `inset` units inside the outer edge of the rail. */
+const drawStadium = (inset: number, look: string) =>
+  rect(66 + inset, 50 + inset, 759 - 2 * inset, 1270 - 2 * inset, 379.5 - inset, look)
 
-const blur = (id: string, amount: number) =>
+const createBlurFilter = (id: string, amount: number) =>
   `<filter id="${id}" filterUnits="userSpaceOnUse" x="0" y="0" width="891" height="1362"><feGaussianBlur stdDeviation="${amount}"/></filter>`
 
-/** The table itself: rail lit from above, a thin line, felt that darkens towards the edge. */
-const table = ({ felt, rail, accent }: Felt) =>
-  `<defs>${linear('rail', [[0, rail[0]], [1, rail[1]]])}${linear('light', [[0, '#fff', 0.34], [0.4, '#fff', 0.16], [1, '#fff', 0.12]])}${radial('felt', [445, 520, 800], across(felt, 0.55))}${blur('soft', 5)}${blur('deep', 20)}${blur('ground', 14)}<clipPath id="inside">${stadium(44, '')}</clipPath></defs>` +
-  `<g filter="url(#ground)">${stadium(0, 'fill="#000" fill-opacity="0.55" transform="translate(0 12)"')}</g>` +
-  stadium(0, fill('url(#rail)')) +
-  `<g filter="url(#soft)">${stadium(13, 'fill="none" stroke="url(#light)" stroke-width="12"')}</g>` +
-  stadium(1.5, 'fill="none" stroke="url(#light)" stroke-width="3"') +
-  stadium(34, 'fill="#000" fill-opacity="0.72"') +
-  stadium(42, `fill="url(#felt)" stroke="${accent}" stroke-width="4" stroke-opacity="0.9"`) +
-  `<g clip-path="url(#inside)"><g filter="url(#deep)">${stadium(36, 'fill="none" stroke="#000" stroke-opacity="0.62" stroke-width="38"')}</g></g>`
+/** Draws the table: a rail lit from above, a thin line, and felt that darkens towards the edge. */
+const drawTable = ({ felt, rail, accent }: Felt) =>
+  `<defs>${defineLinearGradient('rail', [[0, rail[0]], [1, rail[1]]])}${defineLinearGradient('light', [[0, '#fff', 0.34], [0.4, '#fff', 0.16], [1, '#fff', 0.12]])}${defineRadialGradient('felt', [445, 520, 800], createFeltStops(felt, 0.55))}${createBlurFilter('soft', 5)}${createBlurFilter('deep', 20)}${createBlurFilter('ground', 14)}<clipPath id="inside">${drawStadium(44, '')}</clipPath></defs>` +
+  `<g filter="url(#ground)">${drawStadium(0, 'fill="#000" fill-opacity="0.55" transform="translate(0 12)"')}</g>` +
+  drawStadium(0, fill('url(#rail)')) +
+  `<g filter="url(#soft)">${drawStadium(13, 'fill="none" stroke="url(#light)" stroke-width="12"')}</g>` +
+  drawStadium(1.5, 'fill="none" stroke="url(#light)" stroke-width="3"') +
+  drawStadium(34, 'fill="#000" fill-opacity="0.72"') +
+  drawStadium(42, `fill="url(#felt)" stroke="${accent}" stroke-width="4" stroke-opacity="0.9"`) +
+  `<g clip-path="url(#inside)"><g filter="url(#deep)">${drawStadium(36, 'fill="none" stroke="#000" stroke-opacity="0.62" stroke-width="38"')}</g></g>`
 
-/** The cards lie in it; the app draws it with them. */
-const tray = box(116, 491, 659, 188, 34, 'fill="#000" fill-opacity="0.24"')
+/**
+ * The dark area behind the board cards, for the preview. At the table, the app draws this area together with the cards.
+ */
+const tray = rect(116, 491, 659, 188, 34, 'fill="#000" fill-opacity="0.24"')
 
-export const tablePicture = (felt: Felt) => picture(891, 1362, table(felt))
+export const createTablePicture = (felt: Felt) => createPicture(891, 1362, drawTable(felt))
 
-/** A small view of table and room, to choose from. */
-export const preview = (felt: Felt) => () => {
-  const content = `<g transform="translate(0 150) scale(0.8418)">${table(felt)}${tray}</g>`
-  return picture(240, 332, room(felt) + content, '0 130 750 1037')
+/** Draws a thumbnail of table and background for the theme picker. */
+export const createThemePreviewDrawing = (felt: Felt) => () => {
+  const content = `<g transform="translate(0 150) scale(0.8418)">${drawTable(felt)}${tray}</g>`
+  return createPicture(240, 332, drawRoom(felt) + content, '0 130 750 1037')
 }

@@ -1,16 +1,16 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
-import { drawAnimations } from './animations'
-import { drawGestures } from './gestures'
+import { createAnimationFiles } from './animations'
+import { createReactions } from './reactions'
 import { pictures } from './pictures'
-import { render } from './render'
-import { makeSounds } from './sounds'
-import { drawStrips } from './strips'
+import { renderPicture } from './render'
+import { createSounds } from './sounds'
+import { writePreviewSheets } from './previewSheets'
 
-const POKER = 'src/external_provider/poker/customer_build_config'
+const POKER_FOLDER = 'src/external_provider/poker/customer_build_config'
 
-/** A file that would stay the same is left alone, so that a second run changes nothing. */
-function write(file: string, bytes: Buffer) {
+/** Writes a file only if its content has changed, so that a second run changes nothing. */
+function writeIfChanged(file: string, bytes: Buffer) {
   if (existsSync(file) && readFileSync(file).equals(bytes)) return
   mkdirSync(dirname(file), { recursive: true })
   writeFileSync(file, bytes)
@@ -22,13 +22,13 @@ async function main() {
   const draw = async () => {
     for (let next = open.pop(); next; next = open.pop()) {
       const [file, make] = next
-      write(file, await render(make(), file.slice(file.lastIndexOf('.') + 1)))
+      writeIfChanged(file, await renderPicture(make(), file.slice(file.lastIndexOf('.') + 1)))
     }
   }
   await Promise.all([draw(), draw(), draw(), draw()])
-  for (const { name, bytes } of await makeSounds()) write(`${POKER}/assets/sounds/${name}.mp3`, bytes)
-  for (const { name, bytes } of await drawAnimations()) write(`${POKER}/animations/${name}.json`, bytes)
-  for (const { file, bytes } of await drawGestures()) write(`${POKER}/${file}`, bytes)
+  for (const { name, bytes } of await createSounds()) writeIfChanged(`${POKER_FOLDER}/assets/sounds/${name}.mp3`, bytes)
+  for (const { name, bytes } of await createAnimationFiles()) writeIfChanged(`${POKER_FOLDER}/animations/${name}.json`, bytes)
+  for (const { file, bytes } of await createReactions()) writeIfChanged(`${POKER_FOLDER}/${file}`, bytes)
 }
 
-void (process.argv[2] === 'strips' ? drawStrips(`${POKER}/animations`) : main())
+void (process.argv[2] === 'strips' ? writePreviewSheets(`${POKER_FOLDER}/animations`) : main())

@@ -1,9 +1,9 @@
-/** Where points of a layer or group lie in what holds it. */
+/** The transform from a layer or group to its parent, with the six numbers of an SVG `matrix()`. */
 export type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number]
 
-export const UNMOVED: Matrix = [1, 0, 0, 1, 0, 0]
+export const IDENTITY: Matrix = [1, 0, 0, 1, 0, 0]
 
-export const within = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
+export const multiplyMatrices = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
   a * g + c * h,
   b * g + d * h,
   a * i + c * j,
@@ -12,7 +12,7 @@ export const within = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): 
   b * k + d * l + f,
 ]
 
-export function inverse([a, b, c, d, e, f]: Matrix): Matrix {
+export function invertMatrix([a, b, c, d, e, f]: Matrix): Matrix {
   const size = a * d - b * c
   if (!size) throw new Error('A layer without size cannot be drawn: choose another pose')
   return [d / size, -b / size, -c / size, a / size, (c * f - d * e) / size, (b * e - a * f) / size]

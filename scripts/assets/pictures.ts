@@ -1,76 +1,76 @@
 import { avatars, rabbitHead } from './avatars'
-import { cardBack, cardFront, miniCardPicture, rabbitCard, SUITS } from './cards'
-import { INK } from './draw'
-import { FELTS, preview } from './felts'
-import { dimIcon, GOLD, iconPicture as icon, ON_TINT, QUIET, smallerIcon, type IconName } from './icons'
-import { handRankings } from './rankings'
-import { picture, type Picture } from './render'
-import { logo, logoPicture, maintenanceScene, quietScene, signInScene, startScene } from './scenes'
-import * as face from './surfaces'
+import { createCardBackDrawing, createCardFrontDrawing, createMiniCardDrawing, createRabbitCardDrawing, SUITS } from './cards'
+import { PALETTE } from './draw'
+import { FELTS, createThemePreviewDrawing } from './felts'
+import { createDimmedIconDrawing, GOLD, createIconDrawing as icon, ON_LIGHT, QUIET, createSmallerIconDrawing, type IconName } from './icons'
+import { drawHandRankings } from './rankings'
+import { createPicture, type Picture } from './render'
+import { drawLogo, createLogoPicture, drawMaintenanceScene, drawQuietScene, drawSignInScene, drawStartScene } from './scenes'
+import * as surfaces from './surfaces'
 
 type Drawings = Record<string, () => Picture>
 
-const LAUNCHER = 'src/customer_build_config/assets/images'
-const POKER = 'src/external_provider/poker/customer_build_config/assets/images'
+const LAUNCHER_FOLDER = 'src/customer_build_config/assets/images'
+const POKER_FOLDER = 'src/external_provider/poker/customer_build_config/assets/images'
 
-/** Names come without their ending when the file is a PNG. */
-const inFolder = (folder: string, drawings: Drawings): Drawings =>
+/** Adds the folder to the file names, and `.png` to names without an extension. */
+const toImagePaths = (folder: string, drawings: Drawings): Drawings =>
   Object.fromEntries(
     Object.entries(drawings).map(([name, draw]) => [`${folder}/${name}${name.includes('.') ? '' : '.png'}`, draw]),
   )
 
-const numbered = (name: string, from: number, drawings: (() => Picture)[]): Drawings =>
+const toNumberedNames = (name: string, from: number, drawings: (() => Picture)[]): Drawings =>
   Object.fromEntries(drawings.map((draw, nth) => [name + (from + nth), draw]))
 
-/** A chosen and an unchosen icon for each name. */
-const pairs = (on: string, off: string, icons: Record<string, IconName>): Drawings =>
+/** Creates a selected and an unselected icon for each name. */
+const createIconPairs = (on: string, off: string, icons: Record<string, IconName>): Drawings =>
   Object.fromEntries(
     Object.entries(icons).flatMap(([name, drawn]) => [
       [name + on, icon(drawn)],
-      [name + off, dimIcon(drawn)],
+      [name + off, createDimmedIconDrawing(drawn)],
     ]),
   )
 
 const RANKS = Array.from({ length: 13 }, (_, nth) => nth + 1)
 
-const deck = (draw: (suit: (typeof SUITS)[number], rank: number) => () => Picture): Drawings =>
+const createDeckDrawings = (draw: (suit: (typeof SUITS)[number], rank: number) => () => Picture): Drawings =>
   Object.fromEntries(SUITS.flatMap((suit) => RANKS.map((rank) => [`${suit}_${rank}`, draw(suit, rank)])))
 
-const title = () => logoPicture(843, 141, 123)
-/** Stands as low as its box at the start allows. */
-const smallTitle = () => logoPicture(786, 138, 114, 23)
+const drawTitle = () => createLogoPicture(843, 141, 123)
+/** The logo for smaller spaces, placed as low in its image as the start screen allows. */
+const drawSmallTitle = () => createLogoPicture(786, 138, 114, 23)
 
-const launcher: Drawings = {
-  ...inFolder(`${LAUNCHER}/app`, {
-    icon: face.appIcon(1024, 0.62, true),
-    adaptive_icon: face.appIcon(1024, 0.42, false),
-    splash: face.appIcon(512, 0.9, false),
-    favicon: face.appIcon(64, 0.94, false),
+const launcherPictures: Drawings = {
+  ...toImagePaths(`${LAUNCHER_FOLDER}/app`, {
+    icon: surfaces.createAppIconDrawing(1024, 0.62, true),
+    adaptive_icon: surfaces.createAppIconDrawing(1024, 0.42, false),
+    splash: surfaces.createAppIconDrawing(512, 0.9, false),
+    favicon: surfaces.createAppIconDrawing(64, 0.94, false),
   }),
-  ...inFolder(`${LAUNCHER}/common`, { common_bg: signInScene, logoWithText: smallTitle, backArrow: face.backArrow }),
-  ...inFolder(`${LAUNCHER}/preloader`, {
-    preloader_pbg: startScene,
-    'main_bg.jpg': startScene,
-    update_popup_bg: face.sheet,
-    baseLogo: face.appIcon(300, 1, false),
-    logo_title: title,
-    logoWithText: smallTitle,
+  ...toImagePaths(`${LAUNCHER_FOLDER}/common`, { common_bg: drawSignInScene, logoWithText: drawSmallTitle, backArrow: surfaces.drawBackArrow }),
+  ...toImagePaths(`${LAUNCHER_FOLDER}/preloader`, {
+    preloader_pbg: drawStartScene,
+    'main_bg.jpg': drawStartScene,
+    update_popup_bg: surfaces.drawPopupSheet,
+    baseLogo: surfaces.createAppIconDrawing(300, 1, false),
+    logo_title: drawTitle,
+    logoWithText: drawSmallTitle,
     eye_open: icon('show'),
     eye_Close: icon('hide'),
   }),
-  ...inFolder(`${LAUNCHER}/maintenance`, { orvane_maintenance: maintenanceScene }),
-  ...inFolder(`${LAUNCHER}/authentication`, {
+  ...toImagePaths(`${LAUNCHER_FOLDER}/maintenance`, { orvane_maintenance: drawMaintenanceScene }),
+  ...toImagePaths(`${LAUNCHER_FOLDER}/authentication`, {
     eyeon: icon('show'),
     eyeoff: icon('hide'),
     lock: icon('lock'),
     user: icon('user'),
     question: icon('question'),
-    downArrow: face.bubbleTip,
-    check: face.checkBox(true),
-    unCheck: face.checkBox(false, INK.lilac),
+    downArrow: surfaces.drawTooltipTip,
+    check: surfaces.createCheckboxDrawing(true),
+    unCheck: surfaces.createCheckboxDrawing(false, PALETTE.lilac),
   }),
-  ...inFolder(`${LAUNCHER}/global_popup_container`, {
-    green_gradient_button: face.goButton,
+  ...toImagePaths(`${LAUNCHER_FOLDER}/global_popup_container`, {
+    green_gradient_button: surfaces.drawPrimaryButton,
     logout: icon('logout', undefined, 240),
     phone: icon('phone'),
     email: icon('email'),
@@ -78,57 +78,57 @@ const launcher: Drawings = {
   }),
 }
 
-const lobby: Drawings = {
-  ...inFolder(`${POKER}/preloader`, { base_bg: startScene, logo_title: title }),
-  ...inFolder(`${POKER}/login`, { eye: icon('show'), crossEye: icon('hide'), password: icon('lock'), user: icon('user') }),
-  ...inFolder(`${POKER}/lobby`, { lobby_bg: quietScene }),
-  ...inFolder(`${POKER}/lobby/header`, {
+const lobbyPictures: Drawings = {
+  ...toImagePaths(`${POKER_FOLDER}/preloader`, { base_bg: drawStartScene, logo_title: drawTitle }),
+  ...toImagePaths(`${POKER_FOLDER}/login`, { eye: icon('show'), crossEye: icon('hide'), password: icon('lock'), user: icon('user') }),
+  ...toImagePaths(`${POKER_FOLDER}/lobby`, { lobby_bg: drawQuietScene }),
+  ...toImagePaths(`${POKER_FOLDER}/lobby/header`, {
     'left-arrow': icon('back'),
-    fungameChip: face.chip,
+    fungameChip: surfaces.drawChip,
     sidebar1: icon('menu'),
-    headerImg: () => picture(333, 117, logo(166.5, 29, 59)),
+    headerImg: () => createPicture(333, 117, drawLogo(166.5, 29, 59)),
   }),
-  ...inFolder(`${POKER}/lobby/lobbyCategories`, {
-    cashIcon: smallerIcon('cash', 43),
-    tournamentIcon: smallerIcon('tournament', 37),
-    privatetable: smallerIcon('private', 43),
-    practiceIcon: smallerIcon('practice', 43),
+  ...toImagePaths(`${POKER_FOLDER}/lobby/lobbyCategories`, {
+    cashIcon: createSmallerIconDrawing('cash', 43),
+    tournamentIcon: createSmallerIconDrawing('tournament', 37),
+    privatetable: createSmallerIconDrawing('private', 43),
+    practiceIcon: createSmallerIconDrawing('practice', 43),
     allIcon: icon('all'),
     featuredIcon: icon('featured'),
     specialSeriesIcon: icon('series'),
-    mainCategoryActiveBg: face.mainCategoryActive,
-    mainCategoryInactveBg: face.mainCategoryInactive,
+    mainCategoryActiveBg: surfaces.drawActiveCategory,
+    mainCategoryInactveBg: surfaces.drawInactiveCategory,
     checkbox_active: icon('check'),
     checkbox_inactive: icon('check', QUIET),
   }),
-  ...inFolder(`${POKER}/lobby/lobbyTableList`, {
-    blind: icon('blinds', ON_TINT),
-    buyIn: smallerIcon('buyIn', 28),
-    players: smallerIcon('players', 28),
-    prize: smallerIcon('prize', 28),
-    prizeTour: smallerIcon('prize', 28),
-    winnersTour: smallerIcon('winners', 28),
-    playersEntriesTour: smallerIcon('players', 28),
-    playing: icon('playing', ON_TINT),
+  ...toImagePaths(`${POKER_FOLDER}/lobby/lobbyTableList`, {
+    blind: icon('blinds', ON_LIGHT),
+    buyIn: createSmallerIconDrawing('buyIn', 28),
+    players: createSmallerIconDrawing('players', 28),
+    prize: createSmallerIconDrawing('prize', 28),
+    prizeTour: createSmallerIconDrawing('prize', 28),
+    winnersTour: createSmallerIconDrawing('winners', 28),
+    playersEntriesTour: createSmallerIconDrawing('players', 28),
+    playing: icon('playing', ON_LIGHT),
     joinWl: icon('waitList', GOLD),
-    tourney_btn_announced: face.badge('announced'),
-    tourney_btn_register: face.badge('register'),
-    tourney_btn_registered: face.badge('registered'),
-    tourney_btn_late: face.badge('late'),
-    tourney_btn_started: face.badge('started'),
-    tourney_btn_paused: face.badge('paused'),
-    tourney_btn_completed: face.badge('completed'),
-    tourney_btn_cancel: face.badge('cancel'),
+    tourney_btn_announced: surfaces.createBadgeDrawing('announced'),
+    tourney_btn_register: surfaces.createBadgeDrawing('register'),
+    tourney_btn_registered: surfaces.createBadgeDrawing('registered'),
+    tourney_btn_late: surfaces.createBadgeDrawing('late'),
+    tourney_btn_started: surfaces.createBadgeDrawing('started'),
+    tourney_btn_paused: surfaces.createBadgeDrawing('paused'),
+    tourney_btn_completed: surfaces.createBadgeDrawing('completed'),
+    tourney_btn_cancel: surfaces.createBadgeDrawing('cancel'),
   }),
-  ...inFolder(`${POKER}/lobby/lobby_list`, {
-    ...pairs('_active', '_inactive', { anonymous: 'anonymous', rit: 'runTwice', straddle: 'straddle', turbo: 'turbo' }),
-    player_entries_icon: smallerIcon('players', 28),
+  ...toImagePaths(`${POKER_FOLDER}/lobby/lobby_list`, {
+    ...createIconPairs('_active', '_inactive', { anonymous: 'anonymous', rit: 'runTwice', straddle: 'straddle', turbo: 'turbo' }),
+    player_entries_icon: createSmallerIconDrawing('players', 28),
     play_arrow: icon('play'),
-    bgImage: face.lobbyRow,
+    bgImage: surfaces.drawLobbyRow,
   }),
-  ...inFolder(
-    `${POKER}/lobby/filter`,
-    pairs('_act', '_inact', {
+  ...toImagePaths(
+    `${POKER_FOLDER}/lobby/filter`,
+    createIconPairs('_act', '_inact', {
       blinds: 'blinds',
       buyin: 'buyIn',
       feature: 'featured',
@@ -138,13 +138,13 @@ const lobby: Drawings = {
       tables: 'table',
     }),
   ),
-  ...inFolder(`${POKER}/lobby/menu`, { about: icon('lock'), logout: icon('logout') }),
-  ...inFolder(`${POKER}/desktop`, {
-    bounty_bg: face.bounty,
+  ...toImagePaths(`${POKER_FOLDER}/lobby/menu`, { about: icon('lock'), logout: icon('logout') }),
+  ...toImagePaths(`${POKER_FOLDER}/desktop`, {
+    bounty_bg: surfaces.drawBountyBand,
     close_white: icon('close'),
-    dotted_line: face.dottedLine,
-    filter_act: face.checkBox(true),
-    filter_inact: face.checkBox(false),
+    dotted_line: surfaces.drawDottedLine,
+    filter_act: surfaces.createCheckboxDrawing(true),
+    filter_inact: surfaces.createCheckboxDrawing(false),
     group_icon_completed: icon('tournament'),
     group_icon_featured: icon('featured'),
     group_icon_late: icon('late'),
@@ -153,18 +153,18 @@ const lobby: Drawings = {
     list_player: icon('players'),
     list_schedule: icon('schedule'),
     list_winning: icon('winners'),
-    lobby_deal_bg: face.greyButton,
+    lobby_deal_bg: surfaces.drawGreyButton,
     lobby_dealmaking: icon('deal'),
     lobby_filters: icon('filter'),
     lobby_ticket: icon('ticket'),
-    ticket_bg: face.ticket,
-    tourney_btn_announced: face.badge('announced'),
-    tourney_btn_cancel: face.badge('cancel'),
-    tourney_btn_completed: face.badge('completed'),
-    tourney_btn_paused: face.badge('paused'),
-    tourney_btn_register: face.badge('register'),
-    tourney_btn_registered: face.badge('registered'),
-    tourney_btn_started: face.badge('started'),
+    ticket_bg: surfaces.drawTicket,
+    tourney_btn_announced: surfaces.createBadgeDrawing('announced'),
+    tourney_btn_cancel: surfaces.createBadgeDrawing('cancel'),
+    tourney_btn_completed: surfaces.createBadgeDrawing('completed'),
+    tourney_btn_paused: surfaces.createBadgeDrawing('paused'),
+    tourney_btn_register: surfaces.createBadgeDrawing('register'),
+    tourney_btn_registered: surfaces.createBadgeDrawing('registered'),
+    tourney_btn_started: surfaces.createBadgeDrawing('started'),
     tourney_icon_cash: icon('cash'),
     tourney_icon_flight: icon('flight'),
     tourney_icon_free: icon('free'),
@@ -175,8 +175,8 @@ const lobby: Drawings = {
     tourney_icon_ticket: icon('ticket'),
     tourney_icon_timer: icon('timeBank'),
   }),
-  ...inFolder(`${POKER}/tournament_details`, {
-    ...pairs('_active', '_inactive', { main_info: 'details', entries: 'players', tables: 'table', payouts: 'payouts' }),
+  ...toImagePaths(`${POKER_FOLDER}/tournament_details`, {
+    ...createIconPairs('_active', '_inactive', { main_info: 'details', entries: 'players', tables: 'table', payouts: 'payouts' }),
     prizes: icon('prize'),
     search: icon('search'),
     dealmaking: icon('deal'),
@@ -184,8 +184,8 @@ const lobby: Drawings = {
     satellites: icon('satellite'),
     info: icon('info'),
     table_icon: icon('table'),
-    background_gradient_right: face.fadeFromRight,
-    background_gradient_left: face.fadeFromLeft,
+    background_gradient_right: surfaces.drawFadeFromRight,
+    background_gradient_left: surfaces.drawFadeFromLeft,
     arrow_down: icon('down', QUIET),
     arrow_down_lgt: icon('down'),
     buyin: icon('buyIn'),
@@ -196,54 +196,54 @@ const lobby: Drawings = {
   }),
 }
 
-const table: Drawings = {
-  ...inFolder(`${POKER}/core/cards`, { rabbit_card: rabbitCard(rabbitHead) }),
+const tablePictures: Drawings = {
+  ...toImagePaths(`${POKER_FOLDER}/core/cards`, { rabbit_card: createRabbitCardDrawing(rabbitHead) }),
   ...Object.assign(
     {},
     ...[0, 1, 2, 3].flatMap((design) => [
-      inFolder(`${POKER}/core/cards/set_${design + 1}`, deck((suit, rank) => cardFront(design, suit, rank))),
-      inFolder(`${POKER}/core/activeTable/set_${design}`, deck((suit, rank) => miniCardPicture(design, suit, rank))),
+      toImagePaths(`${POKER_FOLDER}/core/cards/set_${design + 1}`, createDeckDrawings((suit, rank) => createCardFrontDrawing(design, suit, rank))),
+      toImagePaths(`${POKER_FOLDER}/core/activeTable/set_${design}`, createDeckDrawings((suit, rank) => createMiniCardDrawing(design, suit, rank))),
     ]),
   ),
-  ...inFolder(`${POKER}/game/theme_engine_popup`, {
-    ...numbered('back_card_', 0, [0, 1, 2, 3, 4].map(cardBack)),
-    ...Object.fromEntries(FELTS.map((felt, design) => [`board_p_${design}_highlight`, preview(felt)])),
+  ...toImagePaths(`${POKER_FOLDER}/game/theme_engine_popup`, {
+    ...toNumberedNames('back_card_', 0, [0, 1, 2, 3, 4].map(createCardBackDrawing)),
+    ...Object.fromEntries(FELTS.map((felt, design) => [`board_p_${design}_highlight`, createThemePreviewDrawing(felt)])),
   }),
-  ...inFolder(`${POKER}/game/avatar`, numbered('avatar_', 1, avatars)),
-  ...inFolder(`${POKER}/game`, {
-    chip: face.chip,
-    deal: face.roundIcon('deal'),
-    topup: face.topUp,
-    logo_watermark: face.watermark,
-    chatBackground: face.speech,
-    seatPatch_extratime: face.seatNote(INK.lilac, '#3D1A57'),
-    seatPatch_disconnect: face.seatNote('#8A8296', '#26232E'),
-    seatPatch_hs: face.seatNote(INK.outline, '#1F162C'),
+  ...toImagePaths(`${POKER_FOLDER}/game/avatar`, toNumberedNames('avatar_', 1, avatars)),
+  ...toImagePaths(`${POKER_FOLDER}/game`, {
+    chip: surfaces.drawChip,
+    deal: surfaces.createRoundIconDrawing('deal'),
+    topup: surfaces.drawTopUpButton,
+    logo_watermark: surfaces.drawWatermark,
+    chatBackground: surfaces.drawSpeechBubble,
+    seatPatch_extratime: surfaces.createSeatLabelDrawing(PALETTE.lilac, '#3D1A57'),
+    seatPatch_disconnect: surfaces.createSeatLabelDrawing('#8A8296', '#26232E'),
+    seatPatch_hs: surfaces.createSeatLabelDrawing(PALETTE.outline, '#1F162C'),
   }),
-  ...inFolder(`${POKER}/game/show_card`, { card_show_enabled: face.roundIcon('showCard') }),
-  ...inFolder(`${POKER}/game/portrait`, {
+  ...toImagePaths(`${POKER_FOLDER}/game/show_card`, { card_show_enabled: surfaces.createRoundIconDrawing('showCard') }),
+  ...toImagePaths(`${POKER_FOLDER}/game/portrait`, {
     sit_here_arrow: icon('sitHere'),
     sitout_icon: icon('sitOut'),
     disconnection_icon: icon('disconnected'),
-    balance_info: face.namePlate,
-    status_bg: face.strengthLabel,
-    dealer_icon: face.dealerButton,
-    menu: face.tile('menu'),
-    settings: face.tile('settings'),
-    gameInfo: face.tile('info'),
-    gamestats: face.tile('stats'),
-    miniDetailsLobby: face.tile('details'),
-    leaderBoard: face.tile('leaders'),
-    handHistory: face.tile('history'),
-    stickersIcon: face.tile('stickers'),
-    chatIcon: face.tile('chat'),
-    plus: face.addTableTile,
-    advanceButtonCheck: face.advance(true),
-    advanceButtonUncheck: face.advance(false),
-    AutopostBBchecked: face.footerChecked,
-    AutopostBBunchecked: face.footerUnchecked,
+    balance_info: surfaces.drawNamePlate,
+    status_bg: surfaces.drawHandStrengthLabel,
+    dealer_icon: surfaces.drawDealerButton,
+    menu: surfaces.createTableButtonDrawing('menu'),
+    settings: surfaces.createTableButtonDrawing('settings'),
+    gameInfo: surfaces.createTableButtonDrawing('info'),
+    gamestats: surfaces.createTableButtonDrawing('stats'),
+    miniDetailsLobby: surfaces.createTableButtonDrawing('details'),
+    leaderBoard: surfaces.createTableButtonDrawing('leaders'),
+    handHistory: surfaces.createTableButtonDrawing('history'),
+    stickersIcon: surfaces.createTableButtonDrawing('stickers'),
+    chatIcon: surfaces.createTableButtonDrawing('chat'),
+    plus: surfaces.drawAddTableTile,
+    advanceButtonCheck: surfaces.createPreActionDrawing(true),
+    advanceButtonUncheck: surfaces.createPreActionDrawing(false),
+    AutopostBBchecked: surfaces.drawCheckedFooter,
+    AutopostBBunchecked: surfaces.drawUncheckedFooter,
   }),
-  ...inFolder(`${POKER}/game/portrait/menu`, {
+  ...toImagePaths(`${POKER_FOLDER}/game/portrait/menu`, {
     back_to_lobby: icon('lobby'),
     leave_seat: icon('leaveSeat'),
     rebuy: icon('buyIn'),
@@ -254,45 +254,45 @@ const table: Drawings = {
     vibrate: icon('vibrate'),
     sounds: icon('sound'),
   }),
-  ...inFolder(`${POKER}/game/popups`, {
-    gradient_highlight: face.balanceLight,
+  ...toImagePaths(`${POKER_FOLDER}/game/popups`, {
+    gradient_highlight: surfaces.drawBalanceGlow,
     wallet_icon: icon('wallet'),
     blind: icon('blinds'),
     buy_in: icon('buyIn'),
     upArrow: icon('up', GOLD),
     prizeWinIcon: icon('tournament', GOLD),
-    common_green_button: face.goButton,
-    common_grey_button: face.greyButton,
+    common_green_button: surfaces.drawPrimaryButton,
+    common_grey_button: surfaces.drawGreyButton,
     close_btn: icon('close'),
     checkbox_tick: icon('check'),
-    dealTick: face.yes,
-    noDealTick: face.no,
-    handsRank: handRankings,
-    Slider: face.slideFill,
-    sliderChip: face.slideKnob,
-    hamburgerMenuGradientLine: face.hairline,
-    infoicon: icon('info', ON_TINT),
-    defaultColor: face.noColour,
+    dealTick: surfaces.drawYesMark,
+    noDealTick: surfaces.drawNoMark,
+    handsRank: drawHandRankings,
+    Slider: surfaces.drawSliderFill,
+    sliderChip: surfaces.drawSliderKnob,
+    hamburgerMenuGradientLine: surfaces.drawHairline,
+    infoicon: icon('info', ON_LIGHT),
+    defaultColor: surfaces.drawNoColourMark,
     hand_history_left_active: icon('backward'),
-    hand_history_left_inactive: dimIcon('backward'),
+    hand_history_left_inactive: createDimmedIconDrawing('backward'),
     hand_history_right_active: icon('forward'),
-    hand_history_right_inactive: dimIcon('forward'),
-    handhistory_gradient: face.roundHeader,
+    hand_history_right_inactive: createDimmedIconDrawing('forward'),
+    handhistory_gradient: surfaces.drawRoundHeader,
   }),
-  ...inFolder(`${POKER}/game/popups/slider`, { minus: face.slideStep('minus'), plus: face.slideStep('plus') }),
-  ...inFolder(`${POKER}/desktop/layouts`, {
-    layouts: face.tile('layouts'),
+  ...toImagePaths(`${POKER_FOLDER}/game/popups/slider`, { minus: surfaces.createSliderStepDrawing('minus'), plus: surfaces.createSliderStepDrawing('plus') }),
+  ...toImagePaths(`${POKER_FOLDER}/desktop/layouts`, {
+    layouts: surfaces.createTableButtonDrawing('layouts'),
     tile: icon('tiled'),
     fullSize: icon('fullSize'),
     standard: icon('standardSize'),
     cascade: icon('cascaded'),
   }),
-  ...inFolder(`${POKER}/desktop/settings_lobby`, {
-    polygon: face.polygon,
-    selectedBlindBet: face.choice(true),
-    unSelectedBlindBet: face.choice(false),
+  ...toImagePaths(`${POKER_FOLDER}/desktop/settings_lobby`, {
+    polygon: surfaces.drawDownTriangle,
+    selectedBlindBet: surfaces.createRadioButtonDrawing(true),
+    unSelectedBlindBet: surfaces.createRadioButtonDrawing(false),
   }),
 }
 
-/** Every picture by its file. */
-export const pictures: Drawings = { ...launcher, ...lobby, ...table }
+/** All images by file name. */
+export const pictures: Drawings = { ...launcherPictures, ...lobbyPictures, ...tablePictures }

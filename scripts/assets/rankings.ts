@@ -1,13 +1,13 @@
-import { box, group, INK, text, type Suit } from './draw'
-import { miniCard } from './cards'
-import { picture } from './render'
+import { rect, group, PALETTE, text, type Suit } from './draw'
+import { drawMiniCard } from './cards'
+import { createPicture } from './render'
 
 type Card = [Suit, number]
 
 const [S, H, D, C] = ['spade', 'heart', 'diamond', 'club'] as const
 
-/** The hands from the best to the lowest; `counts` cards make the hand, the others only complete it. */
-const HANDS: { name: string; counts: number; cards: Card[] }[] = [
+/** The hand rankings from best to worst. The first `counts` cards make the hand, the others are kickers. */
+const HAND_RANKINGS: { name: string; counts: number; cards: Card[] }[] = [
   { name: 'Royal flush', counts: 5, cards: [[S, 1], [S, 13], [S, 12], [S, 11], [S, 10]] },
   { name: 'Straight flush', counts: 5, cards: [[H, 9], [H, 8], [H, 7], [H, 6], [H, 5]] },
   { name: 'Four of a kind', counts: 4, cards: [[S, 12], [H, 12], [D, 12], [C, 12], [H, 4]] },
@@ -20,24 +20,24 @@ const HANDS: { name: string; counts: number; cards: Card[] }[] = [
   { name: 'High card', counts: 1, cards: [[S, 1], [D, 11], [C, 8], [H, 5], [S, 3]] },
 ]
 
-const ROW = 52
+const ROW_HEIGHT = 52
 
-/** The page behind "Hand Rankings". */
-export const handRankings = () =>
-  picture(
+/** Draws the image of the "Hand Rankings" popup. */
+export const drawHandRankings = () =>
+  createPicture(
     1125,
     1587,
-    HANDS.map(({ name, counts, cards }, place) => {
+    HAND_RANKINGS.map(({ name, counts, cards }, place) => {
       const hand = cards.map(
         ([suit, rank], nth) =>
-          `<g transform="translate(${172 + nth * 35.5} 3.5) scale(0.352)" opacity="${nth < counts ? 1 : 0.38}">${miniCard(0, suit, rank)}</g>`,
+          `<g transform="translate(${172 + nth * 35.5} 3.5) scale(0.352)" opacity="${nth < counts ? 1 : 0.38}">${drawMiniCard(0, suit, rank)}</g>`,
       )
       return group(
-        `translate(0 ${4 + place * ROW})`,
-        text(32, 31, String(place + 1), { size: 12, weight: 400, colour: INK.lilac }) +
+        `translate(0 ${4 + place * ROW_HEIGHT})`,
+        text(32, 31, String(place + 1), { size: 12, weight: 400, colour: PALETTE.lilac }) +
           text(50, 31.3, name, { size: 14, anchor: 'start' }) +
           hand.join('') +
-          (place < HANDS.length - 1 ? box(20, ROW - 0.8, 335, 0.6, 0, `fill="${INK.border}"`) : ''),
+          (place < HAND_RANKINGS.length - 1 ? rect(20, ROW_HEIGHT - 0.8, 335, 0.6, 0, `fill="${PALETTE.border}"`) : ''),
       )
     }).join(''),
     '0 0 375 529',

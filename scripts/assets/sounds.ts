@@ -1,135 +1,135 @@
-import { dice, hiss, ring, room, silence, toMp3, type Track } from './synth'
+import { createRandomGenerator, addNoise, addTone, addRoomEcho, createTrack, encodeMp3, type Track } from './synth'
 
-/** A clay chip: three short, dull overtones and the touch itself. */
-function chip(track: Track, start: number, loud: number, seed: number) {
-  const random = dice(seed)
+/** Adds the sound of a clay chip: three short, dull overtones and the noise of the impact. */
+function addChipSound(track: Track, start: number, volume: number, seed: number) {
+  const random = createRandomGenerator(seed)
   const size = 0.94 + random() * 0.12
-  ring(track, { start, pitch: 1850 * size, decay: 0.016, loud: loud * 0.7 })
-  ring(track, { start, pitch: 3120 * size, decay: 0.011, loud: loud * 0.55 })
-  ring(track, { start, pitch: 4870 * size, decay: 0.006, loud: loud * 0.3 })
-  hiss(track, { start, length: 0.009, from: 5200, to: 2600, loud: loud * 0.7, seed })
+  addTone(track, { start, pitch: 1850 * size, decay: 0.016, volume: volume * 0.7 })
+  addTone(track, { start, pitch: 3120 * size, decay: 0.011, volume: volume * 0.55 })
+  addTone(track, { start, pitch: 4870 * size, decay: 0.006, volume: volume * 0.3 })
+  addNoise(track, { start, length: 0.009, from: 5200, to: 2600, volume: volume * 0.7, seed })
 }
 
-/** A knuckle on the padded rail. */
-function knock(track: Track, start: number, loud: number, seed: number) {
-  ring(track, { start, pitch: 236, decay: 0.026, loud, attack: 0.002 })
-  ring(track, { start, pitch: 452, decay: 0.018, loud: loud * 0.6, attack: 0.002 })
-  hiss(track, { start, length: 0.02, from: 1500, to: 600, loud: loud * 0.6, seed })
+/** Adds the sound of a knock on the padded rail. */
+function addKnockSound(track: Track, start: number, volume: number, seed: number) {
+  addTone(track, { start, pitch: 236, decay: 0.026, volume, attack: 0.002 })
+  addTone(track, { start, pitch: 452, decay: 0.018, volume: volume * 0.6, attack: 0.002 })
+  addNoise(track, { start, length: 0.02, from: 1500, to: 600, volume: volume * 0.6, seed })
 }
 
-/** A card that slides over the felt. */
-function slide(track: Track, start: number, length: number, seed: number) {
-  hiss(track, { start, length, from: 1000, to: 3200, loud: 0.5, seed })
+/** Adds the sound of a card that slides over the felt. */
+function addCardSlideSound(track: Track, start: number, length: number, seed: number) {
+  addNoise(track, { start, length, from: 1000, to: 3200, volume: 0.5, seed })
 }
 
-/** A small bell with the overtones of a struck bar. */
-function bell(track: Track, start: number, pitch: number, loud: number, decay: number) {
-  ring(track, { start, pitch, decay, loud, attack: 0.004 })
-  ring(track, { start, pitch: pitch * 2.003, decay: decay * 0.55, loud: loud * 0.28, attack: 0.003 })
-  ring(track, { start, pitch: pitch * 3.01, decay: decay * 0.28, loud: loud * 0.14, attack: 0.002 })
-  ring(track, { start, pitch: pitch * 5.4, decay: decay * 0.07, loud: loud * 0.08 })
+/** Adds the sound of a small bell, with the overtones of a struck bar. */
+function addBellSound(track: Track, start: number, pitch: number, volume: number, decay: number) {
+  addTone(track, { start, pitch, decay, volume, attack: 0.004 })
+  addTone(track, { start, pitch: pitch * 2.003, decay: decay * 0.55, volume: volume * 0.28, attack: 0.003 })
+  addTone(track, { start, pitch: pitch * 3.01, decay: decay * 0.28, volume: volume * 0.14, attack: 0.002 })
+  addTone(track, { start, pitch: pitch * 5.4, decay: decay * 0.07, volume: volume * 0.08 })
 }
 
-function compose(seconds: number, play: (track: Track) => void, echo = 0) {
-  const track = silence(seconds)
+function createTrackWithEcho(seconds: number, play: (track: Track) => void, echo = 0) {
+  const track = createTrack(seconds)
   play(track)
-  if (echo > 0) room(track, echo)
+  if (echo > 0) addRoomEcho(track, echo)
   return track
 }
 
-const chipsIntoThePot = () =>
-  compose(
+const createPotSound = () =>
+  createTrackWithEcho(
     0.48,
     (track) => {
-      const random = dice(5)
-      hiss(track, { start: 0, length: 0.26, from: 900, to: 2400, loud: 0.12, seed: 6 })
-      for (let nth = 0; nth < 8; nth++) chip(track, 0.03 + nth * 0.038 + random() * 0.016, 0.9 - nth * 0.07, 20 + nth)
+      const random = createRandomGenerator(5)
+      addNoise(track, { start: 0, length: 0.26, from: 900, to: 2400, volume: 0.12, seed: 6 })
+      for (let nth = 0; nth < 8; nth++) addChipSound(track, 0.03 + nth * 0.038 + random() * 0.016, 0.9 - nth * 0.07, 20 + nth)
     },
     0.16,
   )
 
-const chipsForABet = () =>
-  compose(
+const createBetSound = () =>
+  createTrackWithEcho(
     0.32,
     (track) => {
-      chip(track, 0.004, 0.6, 41)
-      chip(track, 0.062, 1, 42)
-      chip(track, 0.118, 0.5, 43)
+      addChipSound(track, 0.004, 0.6, 41)
+      addChipSound(track, 0.062, 1, 42)
+      addChipSound(track, 0.118, 0.5, 43)
     },
     0.14,
   )
 
-const twoKnocks = () =>
-  compose(
+const createCheckSound = () =>
+  createTrackWithEcho(
     0.3,
     (track) => {
-      knock(track, 0.002, 0.8, 51)
-      knock(track, 0.112, 1, 52)
+      addKnockSound(track, 0.002, 0.8, 51)
+      addKnockSound(track, 0.112, 1, 52)
     },
     0.12,
   )
 
-const cardToAPlayer = () =>
-  compose(0.22, (track) => {
-    slide(track, 0, 0.15, 61)
-    hiss(track, { start: 0.125, length: 0.03, from: 2600, to: 900, loud: 0.35, seed: 62 })
+const createCardDealSound = () =>
+  createTrackWithEcho(0.22, (track) => {
+    addCardSlideSound(track, 0, 0.15, 61)
+    addNoise(track, { start: 0.125, length: 0.03, from: 2600, to: 900, volume: 0.35, seed: 62 })
   })
 
-const cardOntoTheBoard = () =>
-  compose(
+const createBoardCardSound = () =>
+  createTrackWithEcho(
     0.28,
     (track) => {
-      slide(track, 0, 0.11, 71)
-      hiss(track, { start: 0.1, length: 0.022, from: 3000, to: 1100, loud: 0.9, seed: 72 })
-      ring(track, { start: 0.1, pitch: 240, decay: 0.016, loud: 0.22, attack: 0.002 })
+      addCardSlideSound(track, 0, 0.11, 71)
+      addNoise(track, { start: 0.1, length: 0.022, from: 3000, to: 1100, volume: 0.9, seed: 72 })
+      addTone(track, { start: 0.1, pitch: 240, decay: 0.016, volume: 0.22, attack: 0.002 })
     },
     0.1,
   )
 
-const yourTurn = () =>
-  compose(
+const createTurnSound = () =>
+  createTrackWithEcho(
     0.95,
     (track) => {
-      bell(track, 0, 659.26, 0.8, 0.2)
-      bell(track, 0.13, 987.77, 1, 0.24)
+      addBellSound(track, 0, 659.26, 0.8, 0.2)
+      addBellSound(track, 0.13, 987.77, 1, 0.24)
     },
     0.2,
   )
 
-const lastSeconds = () =>
-  compose(
+const createLastSecondsSound = () =>
+  createTrackWithEcho(
     0.3,
     (track) => {
-      bell(track, 0, 1046.5, 1, 0.035)
-      bell(track, 0.105, 880, 0.7, 0.045)
+      addBellSound(track, 0, 1046.5, 1, 0.035)
+      addBellSound(track, 0.105, 880, 0.7, 0.045)
     },
     0.1,
   )
 
-const youWin = () =>
-  compose(
+const createWinSound = () =>
+  createTrackWithEcho(
     1.8,
     (track) => {
       const notes = [523.25, 659.26, 783.99, 1046.5]
-      notes.forEach((pitch, nth) => bell(track, nth * 0.105, pitch, 0.7 + nth * 0.08, 0.3 + nth * 0.05))
-      bell(track, 0.315, 261.63, 0.4, 0.42)
+      notes.forEach((pitch, nth) => addBellSound(track, nth * 0.105, pitch, 0.7 + nth * 0.08, 0.3 + nth * 0.05))
+      addBellSound(track, 0.315, 261.63, 0.4, 0.42)
     },
     0.25,
   )
 
-/** Every sound by its file name, with its loudest point: what is heard often stays quiet. */
+/** All sounds by file name, with their peak level from 0 to 1. Frequent sounds are quieter. */
 const SOUNDS: Record<string, { make: () => Track; peak: number }> = {
-  pot_chip: { make: chipsIntoThePot, peak: 0.5 },
-  check_button: { make: twoKnocks, peak: 0.6 },
-  board_card_deal: { make: cardOntoTheBoard, peak: 0.4 },
-  player_bet_action: { make: chipsForABet, peak: 0.5 },
-  player_card_deal: { make: cardToAPlayer, peak: 0.32 },
-  player_turn: { make: yourTurn, peak: 0.5 },
-  last_moment: { make: lastSeconds, peak: 0.38 },
-  winning_action: { make: youWin, peak: 0.55 },
+  pot_chip: { make: createPotSound, peak: 0.5 },
+  check_button: { make: createCheckSound, peak: 0.6 },
+  board_card_deal: { make: createBoardCardSound, peak: 0.4 },
+  player_bet_action: { make: createBetSound, peak: 0.5 },
+  player_card_deal: { make: createCardDealSound, peak: 0.32 },
+  player_turn: { make: createTurnSound, peak: 0.5 },
+  last_moment: { make: createLastSecondsSound, peak: 0.38 },
+  winning_action: { make: createWinSound, peak: 0.55 },
 }
 
-export const makeSounds = () =>
+export const createSounds = () =>
   Promise.all(
-    Object.entries(SOUNDS).map(async ([name, { make, peak }]) => ({ name, bytes: await toMp3(make(), peak) })),
+    Object.entries(SOUNDS).map(async ([name, { make, peak }]) => ({ name, bytes: await encodeMp3(make(), peak) })),
   )

@@ -1,12 +1,12 @@
 import { group, path } from './draw'
-import { shapesOf } from './svgShapes'
+import { svgToShapes } from './svgShapes'
 
 type Drawn = { it: { ty: string; w?: { k: number }; ks?: { k: { v: number[][]; o: number[][]; c: boolean } } }[] }
-const first = (svg: string) => (shapesOf(svg) as Drawn[])[0]?.it ?? []
+const getFirstShape = (svg: string) => (svgToShapes(svg) as Drawn[])[0]?.it ?? []
 
-test('a mirrored and enlarged piece moves as it is drawn', () => {
+test('converts a mirrored and scaled path, including its stroke width', () => {
   const look = 'fill="none" stroke="#fff" stroke-width="3"'
-  const [line, stroke] = first(group('translate(200 0) scale(-2 2)', path('M10 20C20 20 30 30 30 40', look)))
+  const [line, stroke] = getFirstShape(group('translate(200 0) scale(-2 2)', path('M10 20C20 20 30 30 30 40', look)))
   expect(line?.ks?.k).toMatchObject({
     v: [
       [180, 40],
@@ -21,8 +21,8 @@ test('a mirrored and enlarged piece moves as it is drawn', () => {
   expect(stroke?.w?.k).toBe(6)
 })
 
-test('the upper piece of a drawing comes first, and a closed line does not repeat its start', () => {
-  const [upper] = first(path('M0 0H9', 'fill="#000"') + path('M1 1H5V5L1 1Z', 'fill="#000"'))
+test('lists the topmost shape first, and a closed path without repeating its first point', () => {
+  const [upper] = getFirstShape(path('M0 0H9', 'fill="#000"') + path('M1 1H5V5L1 1Z', 'fill="#000"'))
   expect(upper?.ks?.k).toMatchObject({
     v: [
       [1, 1],
@@ -33,8 +33,8 @@ test('the upper piece of a drawing comes first, and a closed line does not repea
   })
 })
 
-test('what animations cannot draw is refused when they are made', () => {
-  expect(() => shapesOf('<text x="1">Z</text>')).toThrow('<text>')
-  expect(() => shapesOf(path('M0 0A4 4 0 0 1 4 4', 'fill="#000"'))).toThrow('"A"')
-  expect(() => shapesOf(path('M0 0H4', 'fill="url(#elsewhere)"'))).toThrow('elsewhere')
+test('throws if a drawing contains an element, path command or fill that animations do not support', () => {
+  expect(() => svgToShapes('<text x="1">Z</text>')).toThrow('<text>')
+  expect(() => svgToShapes(path('M0 0A4 4 0 0 1 4 4', 'fill="#000"'))).toThrow('"A"')
+  expect(() => svgToShapes(path('M0 0H4', 'fill="url(#elsewhere)"'))).toThrow('elsewhere')
 })

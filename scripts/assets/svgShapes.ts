@@ -1,37 +1,37 @@
-import { type Matrix, UNMOVED, within } from './matrix'
+import { type Matrix, IDENTITY, multiplyMatrices } from './matrix'
 
-/** Turns the SVG of the drawings into shapes for animations, so that a thing looks the same still and moving. */
+/** Converts SVG drawings to shapes for animations, so that a drawing looks the same in an image and in an animation. */
 
 export type Point = readonly [x: number, y: number]
 export type Item = Record<string, unknown>
 
-export const round = (value: number) => Math.round(value * 100) / 100
-export const still = (k: unknown) => ({ a: 0, k })
+export const roundToHundredths = (value: number) => Math.round(value * 100) / 100
+export const toConstantProperty = (k: unknown) => ({ a: 0, k })
 
-/** Reads "translate(..) rotate(..) scale(..)". */
-function matrixOf(transform = '') {
-  let matrix = UNMOVED
+/** Parses a transform such as "translate(..) rotate(..) scale(..)". */
+function parseTransform(transform = '') {
+  let matrix = IDENTITY
   for (const [, kind, list = ''] of transform.matchAll(/(\w+)\(([^)]*)\)/g)) {
     const [first = 0, second, third = 0] = list.split(/[ ,]+/).map(Number)
     const angle = (first * Math.PI) / 180
     const turn: Matrix = [Math.cos(angle), Math.sin(angle), -Math.sin(angle), Math.cos(angle), 0, 0]
-    if (kind === 'translate') matrix = within(matrix, [1, 0, 0, 1, first, second ?? 0])
-    else if (kind === 'scale') matrix = within(matrix, [first, 0, 0, second ?? first, 0, 0])
-    else if (kind === 'rotate' && second === undefined) matrix = within(matrix, turn)
+    if (kind === 'translate') matrix = multiplyMatrices(matrix, [1, 0, 0, 1, first, second ?? 0])
+    else if (kind === 'scale') matrix = multiplyMatrices(matrix, [first, 0, 0, second ?? first, 0, 0])
+    else if (kind === 'rotate' && second === undefined) matrix = multiplyMatrices(matrix, turn)
     else if (kind === 'rotate')
-      matrix = within(within(within(matrix, [1, 0, 0, 1, second ?? 0, third]), turn), [1, 0, 0, 1, -(second ?? 0), -third])
-    else throw new Error(`Animations know no "${kind}"`)
+      matrix = multiplyMatrices(multiplyMatrices(multiplyMatrices(matrix, [1, 0, 0, 1, second ?? 0, third]), turn), [1, 0, 0, 1, -(second ?? 0), -third])
+    else throw new Error(`Animations do not support "${kind}"`)
   }
   return matrix
 }
 
-/** Corners with the handles of the curves that come in and go out. */
+/** A corner, with the handles of the curves before and after the corner. */
 type Corner = { at: Point; in: Point; out: Point }
-type Line = { corners: Corner[]; closed: boolean }
+type Subpath = { corners: Corner[]; closed: boolean }
 
-function linesOf(path: string): Line[] {
-  const lines: Line[] = []
-  let line: Line = { corners: [], closed: false }
+function parsePath(path: string): Subpath[] {
+  const lines: Subpath[] = []
+  let line: Subpath = { corners: [], closed: false }
   let here: Point = [0, 0]
   let handle: Point = here
   const curveTo = (first: Point, second: Point, at: Point) => {
@@ -44,11 +44,11 @@ function linesOf(path: string): Line[] {
   for (const [, command = '', list = ''] of path.matchAll(/([a-zA-Z])([^a-zA-Z]*)/g)) {
     const numbers = (list.match(/-?\d*\.?\d+/g) ?? []).map(Number)
     const steps = { M: 2, L: 2, H: 1, V: 1, C: 6, S: 4, Q: 4, Z: 1 }[command]
-    if (!steps) throw new Error(`Animations know no "${command}" in a path`)
+    if (!steps) throw new Error(`Animations do not support "${command}" in a path`)
     if (command === 'Z') {
       line.closed = true
       const [first, last] = [line.corners[0], line.corners.at(-1)]
-      // The player closes the line itself; a corner that repeats the first would leave a kink.
+      // The animation player closes the path itself. A last corner that repeats the first one would leave a kink.
       if (first && last && first !== last && first.at[0] === last.at[0] && first.at[1] === last.at[1]) {
         first.in = last.in
         line.corners.pop()
@@ -74,10 +74,10 @@ function linesOf(path: string): Line[] {
   return lines
 }
 
-const ROUND = 0.5523
+const CIRCLE_HANDLE = 0.5523
 
-function ovalLine(x: number, y: number, rx: number, ry: number): Line {
-  const [h, v] = [rx * ROUND, ry * ROUND]
+function createOvalSubpath(x: number, y: number, rx: number, ry: number): Subpath {
+  const [h, v] = [rx * CIRCLE_HANDLE, ry * CIRCLE_HANDLE]
   const corners: Corner[] = [
     { at: [x, y - ry], in: [x - h, y - ry], out: [x + h, y - ry] },
     { at: [x + rx, y], in: [x + rx, y - v], out: [x + rx, y + v] },
@@ -87,32 +87,32 @@ function ovalLine(x: number, y: number, rx: number, ry: number): Line {
   return { corners, closed: true }
 }
 
-function boxLine(x: number, y: number, width: number, height: number, radius: number) {
+function createRectSubpaths(x: number, y: number, width: number, height: number, radius: number) {
   const [right, bottom] = [x + width, y + height]
   const r = Math.min(radius, width / 2, height / 2)
-  return linesOf(
+  return parsePath(
     `M${x + r} ${y}H${right - r}Q${right} ${y} ${right} ${y + r}V${bottom - r}Q${right} ${bottom} ${right - r} ${bottom}` +
       `H${x + r}Q${x} ${bottom} ${x} ${bottom - r}V${y + r}Q${x} ${y} ${x + r} ${y}Z`,
   )
 }
 
-const place = ([a, b, c, d, e, f]: Matrix, [x, y]: Point): Point => [a * x + c * y + e, b * x + d * y + f]
+const transformPoint = ([a, b, c, d, e, f]: Matrix, [x, y]: Point): Point => [a * x + c * y + e, b * x + d * y + f]
 
-const pathItem = ({ corners, closed }: Line) => ({
+const toPathItem = ({ corners, closed }: Subpath) => ({
   ty: 'sh',
-  ks: still({
-    i: corners.map(({ at, in: [x, y] }) => [round(x - at[0]), round(y - at[1])]),
-    o: corners.map(({ at, out: [x, y] }) => [round(x - at[0]), round(y - at[1])]),
-    v: corners.map(({ at: [x, y] }) => [round(x), round(y)]),
+  ks: toConstantProperty({
+    i: corners.map(({ at, in: [x, y] }) => [roundToHundredths(x - at[0]), roundToHundredths(y - at[1])]),
+    o: corners.map(({ at, out: [x, y] }) => [roundToHundredths(x - at[0]), roundToHundredths(y - at[1])]),
+    v: corners.map(({ at: [x, y] }) => [roundToHundredths(x), roundToHundredths(y)]),
     c: closed,
   }),
 })
 
-/** A path that starts at the top and runs clockwise. */
-export const oval = (x: number, y: number, rx: number, ry: number) => pathItem(ovalLine(x, y, rx, ry))
+/** Returns an ellipse whose path starts at the top and runs clockwise. */
+export const createOval = (x: number, y: number, rx: number, ry: number) => toPathItem(createOvalSubpath(x, y, rx, ry))
 
-export const colour = (hex: string) => {
-  if (!/^#([\da-f]{3}){1,2}$/i.test(hex)) throw new Error(`Animations know no colour "${hex}"`)
+export const parseColour = (hex: string) => {
+  if (!/^#([\da-f]{3}){1,2}$/i.test(hex)) throw new Error(`Animations do not support the colour "${hex}"`)
   const full = hex.length === 4 ? hex.replace(/[^#]/g, '$&$&') : hex
   return [1, 3, 5].map((at) => Math.round((parseInt(full.slice(at, at + 2), 16) / 255) * 1000) / 1000)
 }
@@ -123,29 +123,29 @@ type Gradient = {
   stops: { offset: number; hex: string; opacity: number }[]
 }
 
-const attributes = (text: string) =>
+const parseAttributes = (text: string) =>
   Object.fromEntries([...text.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name = '', value = '']) => [name, value]))
 
-function gradientsOf(svg: string) {
+function parseGradients(svg: string) {
   const found = svg.matchAll(/<(linear|radial)Gradient ([^>]*)>(.*?)<\/\w+Gradient>/g)
   const gradients = [...found].map(([, kind = '', look = '', content = '']): [string, Gradient] => {
     const stops = [...content.matchAll(/<stop ([^>]*)\/>/g)].map(([, stop = '']) => {
-      const { offset, 'stop-color': hex = '', 'stop-opacity': opacity } = attributes(stop)
+      const { offset, 'stop-color': hex = '', 'stop-opacity': opacity } = parseAttributes(stop)
       return { offset: Number(offset), hex, opacity: Number(opacity ?? 1) }
     })
-    return [attributes(look).id ?? '', { kind, look: attributes(look), stops }]
+    return [parseAttributes(look).id ?? '', { kind, look: parseAttributes(look), stops }]
   })
   return new Map(gradients)
 }
 
-function gradientItem({ kind, look, stops }: Gradient, lines: Line[], opacity: number) {
-  const colours = stops.flatMap(({ offset, hex }) => [offset, ...colour(hex)])
+function toGradientItem({ kind, look, stops }: Gradient, lines: Subpath[], opacity: number) {
+  const colours = stops.flatMap(({ offset, hex }) => [offset, ...parseColour(hex)])
   const alphas = stops.some((stop) => stop.opacity < 1) ? stops.flatMap((stop) => [stop.offset, stop.opacity]) : []
   const points = lines.flatMap(({ corners }) => corners.map(({ at }) => at))
   const ends = (side: 0 | 1) => [Math.min(...points.map((at) => at[side])), Math.max(...points.map((at) => at[side]))]
   const [[left = 0, right = 0], [top = 0, bottom = 0]] = [ends(0), ends(1)]
-  const share = (name: string, from: number, to: number) => round(from + (to - from) * Number(look[name] ?? 0))
-  const centre = place(matrixOf(look.gradientTransform), [0, 0])
+  const share = (name: string, from: number, to: number) => roundToHundredths(from + (to - from) * Number(look[name] ?? 0))
+  const centre = transformPoint(parseTransform(look.gradientTransform), [0, 0])
   const [from, to] =
     kind === 'linear'
       ? [
@@ -153,34 +153,34 @@ function gradientItem({ kind, look, stops }: Gradient, lines: Line[], opacity: n
           [share('x2', left, right), share('y2', top, bottom)],
         ]
       : [centre, [centre[0] + Number(look.r), centre[1]]]
-  const g = { p: stops.length, k: still([...colours, ...alphas]) }
-  return { ty: 'gf', o: still(opacity), r: 1, g, s: still(from), e: still(to), t: kind === 'linear' ? 1 : 2 }
+  const g = { p: stops.length, k: toConstantProperty([...colours, ...alphas]) }
+  return { ty: 'gf', o: toConstantProperty(opacity), r: 1, g, s: toConstantProperty(from), e: toConstantProperty(to), t: kind === 'linear' ? 1 : 2 }
 }
 
-const REST = { ty: 'tr', p: still([0, 0]), a: still([0, 0]), s: still([100, 100]), r: still(0), o: still(100) }
+const REST = { ty: 'tr', p: toConstantProperty([0, 0]), a: toConstantProperty([0, 0]), s: toConstantProperty([100, 100]), r: toConstantProperty(0), o: toConstantProperty(100) }
 
-/** Lines with one look. */
-export const group = (...it: Item[]) => ({ ty: 'gr', it: [...it, { ...REST, sk: still(0), sa: still(0) }] })
+/** Creates a group of paths with a common stroke or fill. */
+export const createShapeGroup = (...it: Item[]) => ({ ty: 'gr', it: [...it, { ...REST, sk: toConstantProperty(0), sa: toConstantProperty(0) }] })
 
-export const stroke = (hex: string, width: number, opacity = 1) => ({
+export const createStroke = (hex: string, width: number, opacity = 1) => ({
   ty: 'st',
-  c: still([...colour(hex), 1]),
-  o: still(round(opacity * 100)),
-  w: still(round(width)),
+  c: toConstantProperty([...parseColour(hex), 1]),
+  o: toConstantProperty(roundToHundredths(opacity * 100)),
+  w: toConstantProperty(roundToHundredths(width)),
   lc: 2,
   lj: 2,
 })
 
-/** The shapes of a drawing, the topmost first, as animations list them. */
-export function shapesOf(svg: string): Item[] {
-  const gradients = gradientsOf(svg)
+/** Converts an SVG drawing to shapes. The topmost shape comes first, as in animation documents. */
+export function svgToShapes(svg: string): Item[] {
+  const gradients = parseGradients(svg)
   const shapes: Item[] = []
-  const matrices: Matrix[] = [matrixOf()]
+  const matrices: Matrix[] = [parseTransform()]
   for (const [, end, tag = '', text = ''] of svg
     .replace(/<defs>.*?<\/defs>/g, '')
     .matchAll(/<(\/?)(\w+)([^>]*?)\/?>/g)) {
-    const look = attributes(text)
-    const matrix = within(matrices.at(-1) ?? matrixOf(), matrixOf(look.transform))
+    const look = parseAttributes(text)
+    const matrix = multiplyMatrices(matrices.at(-1) ?? parseTransform(), parseTransform(look.transform))
     if (tag === 'g') {
       if (end) matrices.pop()
       else matrices.push(matrix)
@@ -189,32 +189,32 @@ export function shapesOf(svg: string): Item[] {
     const n = (name: string) => Number(look[name] ?? 0)
     const drawn =
       tag === 'path'
-        ? linesOf(look.d ?? '')
+        ? parsePath(look.d ?? '')
         : tag === 'circle'
-          ? [ovalLine(n('cx'), n('cy'), n('r'), n('r'))]
+          ? [createOvalSubpath(n('cx'), n('cy'), n('r'), n('r'))]
           : tag === 'ellipse'
-            ? [ovalLine(n('cx'), n('cy'), n('rx'), n('ry'))]
+            ? [createOvalSubpath(n('cx'), n('cy'), n('rx'), n('ry'))]
             : tag === 'rect'
-              ? boxLine(n('x'), n('y'), n('width'), n('height'), n('rx'))
+              ? createRectSubpaths(n('x'), n('y'), n('width'), n('height'), n('rx'))
               : undefined
-    if (!drawn) throw new Error(`Animations know no <${tag}>`)
+    if (!drawn) throw new Error(`Animations do not support <${tag}>`)
     const lines = drawn.map(({ corners, closed }) => ({
       closed,
       corners: corners.map((corner) => ({
-        at: place(matrix, corner.at),
-        in: place(matrix, corner.in),
-        out: place(matrix, corner.out),
+        at: transformPoint(matrix, corner.at),
+        in: transformPoint(matrix, corner.in),
+        out: transformPoint(matrix, corner.out),
       })),
     }))
-    const items: Item[] = lines.map(pathItem)
+    const items: Item[] = lines.map(toPathItem)
     const paint = look.fill ?? '#000000'
-    const opacity = round(Number(look['fill-opacity'] ?? 1) * 100)
+    const opacity = roundToHundredths(Number(look['fill-opacity'] ?? 1) * 100)
     const gradient = gradients.get(/url\(#(.*)\)/.exec(paint)?.[1] ?? '')
     const width = n('stroke-width') * Math.hypot(matrix[0], matrix[1])
-    if (look.stroke) items.push(stroke(look.stroke, width, Number(look['stroke-opacity'] ?? 1)))
-    if (gradient) items.push(gradientItem(gradient, lines, opacity))
-    else if (paint !== 'none') items.push({ ty: 'fl', c: still([...colour(paint), 1]), o: still(opacity), r: 1 })
-    shapes.push(group(...items))
+    if (look.stroke) items.push(createStroke(look.stroke, width, Number(look['stroke-opacity'] ?? 1)))
+    if (gradient) items.push(toGradientItem(gradient, lines, opacity))
+    else if (paint !== 'none') items.push({ ty: 'fl', c: toConstantProperty([...parseColour(paint), 1]), o: toConstantProperty(opacity), r: 1 })
+    shapes.push(createShapeGroup(...items))
   }
   return shapes.reverse()
 }

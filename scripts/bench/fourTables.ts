@@ -1,17 +1,25 @@
 import { type Browser, chromium, type Page } from 'playwright-core'
 import { type RunningServer, startServer } from '#server/index'
-import { findChromium } from '../chromium'
-import { seeded } from '#server/engine/seeded'
+import { findOrInstallChromium } from '../chromium'
+import { createSeededRandom } from '#server/engine/seededRandom'
 
-export const NAMES = ['Heron', 'Osprey', 'Linden', 'Kestrel']
-const RULES = { lobbyId: 1, gameId: 1, maxPlayers: 9, smallBlind: 1, bigBlind: 2, minBuyIn: 40, maxBuyIn: 200 } as const
+export const TABLE_NAMES = ['Heron', 'Osprey', 'Linden', 'Kestrel']
+const TABLE_OPTIONS = {
+  lobbyId: 1,
+  gameId: 1,
+  maxPlayers: 9,
+  smallBlind: 1,
+  bigBlind: 2,
+  minBuyIn: 40,
+  maxBuyIn: 200,
+} as const
 
-export type FourTables = { page: Page; server: RunningServer }
-type Scene = { webRoot: string; bots: number; pace?: number }
+export type FourTablesScene = { page: Page; server: RunningServer }
+type FourTablesOptions = { webRoot: string; bots: number; pace?: number }
 
-/** A phone's browser for as long as it is needed. */
+/** Starts a browser, passes it to `work` and closes it afterwards. */
 export async function withBrowser(work: (browser: Browser) => Promise<void>) {
-  const browser = await chromium.launch({ executablePath: findChromium() })
+  const browser = await chromium.launch({ executablePath: findOrInstallChromium() })
   try {
     await work(browser)
   } finally {
@@ -19,29 +27,44 @@ export async function withBrowser(work: (browser: Browser) => Promise<void>) {
   }
 }
 
-/** The page's own rules let nobody run a text in it; a bench measures by some. */
-export const openPhone = (browser: Browser) =>
+/**
+ * Opens a phone-sized page. The Content Security Policy is bypassed, because the benchmarks run scripts in the page.
+ */
+export const openPhonePage = (browser: Browser) =>
   browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true, bypassCSP: true })
 
-export const press = (page: Page, name: string | RegExp) =>
+export const tapButton = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().tap()
 
-/** A player with four full tables open; the last one is in front. Each run plays the same hands. */
-export async function withFourTables({ webRoot, bots, pace }: Scene, work: (scene: FourTables) => Promise<void>) {
-  const tables = NAMES.map((name, place) => ({ ...RULES, name, bots, pace, roomId: place + 1, chance: seeded(place) }))
+/**
+ * Signs in a player, opens four tables with nine players each, and calls `work` with the last table in front. Every run
+ * deals the same hands.
+ */
+export async function withFourTables(
+  { webRoot, bots, pace }: FourTablesOptions,
+  work: (scene: FourTablesScene) => Promise<void>,
+) {
+  const tables = TABLE_NAMES.map((name, place) => ({
+    ...TABLE_OPTIONS,
+    name,
+    bots,
+    pace,
+    roomId: place + 1,
+    chance: createSeededRandom(place),
+  }))
   const server = await startServer({ webRoot, tables, changesPerSecond: 0 })
   try {
     await withBrowser(async (browser) => {
-      const page = await openPhone(browser)
+      const page = await openPhonePage(browser)
       await page.goto(`${server.url}/app`)
       await page.getByLabel('Username', { exact: true }).fill('bench.tables')
       await page.getByLabel('Password', { exact: true }).fill('Passw0rd!')
-      await press(page, 'Log in')
-      for (const name of NAMES) {
-        if (name !== NAMES[0]) await press(page, 'Open another table')
-        await press(page, new RegExp(`^${name},`))
+      await tapButton(page, 'Log in')
+      for (const name of TABLE_NAMES) {
+        if (name !== TABLE_NAMES[0]) await tapButton(page, 'Open another table')
+        await tapButton(page, new RegExp(`^${name},`))
         await page.getByText('Blinds: 1/2').filter({ visible: true }).first().waitFor()
-        if (bots < RULES.maxPlayers) await sitDown(page)
+        if (bots < TABLE_OPTIONS.maxPlayers) await sitDown(page)
       }
       await work({ page, server })
     })
@@ -51,7 +74,7 @@ export async function withFourTables({ webRoot, bots, pace }: Scene, work: (scen
 }
 
 async function sitDown(page: Page) {
-  await press(page, /^Take seat/)
-  await press(page, 'Buyin')
+  await tapButton(page, /^Take seat/)
+  await tapButton(page, 'Buyin')
   await page.getByRole('button', { name: 'Buyin', exact: true }).waitFor({ state: 'detached' })
 }

@@ -1,51 +1,57 @@
 import { type CDPSession, chromium, type Page } from 'playwright-core'
-import { manyTables } from '#server/lobby/tableSeeds'
+import { createManyTables } from '#server/lobby/tableSeeds'
 import { startServer } from '#server/index'
-import { findChromium } from '../chromium'
-import { COUNT_FRAMES, shareMissed } from './countFrames'
-import { openPhone } from './fourTables'
+import { findOrInstallChromium } from '../chromium'
+import { RECORD_FRAMES_SCRIPT, droppedFramesPercent } from './frameTimes'
+import { openPhonePage } from './fourTables'
 
-const TABLES = 1000
-const PUSHES_A_SECOND = 50
-const SLOWED = 4
-const SCROLLS = 12
+const TABLE_COUNT = 1000
+const CHANGES_PER_SECOND = 50
+const CPU_SLOWDOWN = 4
+const SCROLL_COUNT = 12
 
-type Refresh = { roomRefreshList?: { id: number; currentPlayerCount: number }[] }
+type RoomRefresh = { roomRefreshList?: { id: number; currentPlayerCount: number }[] }
 
-/** What the server has told of each table, and when. */
-function hearCounts(page: Page) {
-  const told = new Map<string, { count: number; at: number }>()
+/**
+ * Tracks the player counts that the server sends. Returns a map with the latest count for each table, and when it came.
+ */
+function trackPlayerCounts(page: Page) {
+  const playerCounts = new Map<string, { count: number; at: number }>()
   page.on('websocket', (socket) =>
     socket.on('framereceived', ({ payload }) => {
       const text = String(payload)
       if (!text.includes('"RoomRefreshResponse"')) return
-      const [, push] = JSON.parse(text.slice(text.indexOf('['))) as [string, { classObj: Refresh }]
+      const [, push] = JSON.parse(text.slice(text.indexOf('['))) as [string, { classObj: RoomRefresh }]
       for (const { id, currentPlayerCount } of push.classObj.roomRefreshList ?? [])
-        told.set(`Table ${id - 10_000}`, { count: currentPlayerCount, at: Date.now() })
+        playerCounts.set(`Table ${id - 10_000}`, { count: currentPlayerCount, at: Date.now() })
     }),
   )
-  return told
+  return playerCounts
 }
 
-/** "Table 7, HOLD’EM 1/2, 3/6" is what a row tells a screen reader. */
-const LABELS = `[...document.querySelectorAll('[aria-label^="Table "]')].map((row) => row.ariaLabel)`
+/** Script that returns the screen-reader label of each table row, such as "Table 7, HOLD’EM 1/2, 3/6". */
+const ROW_LABELS_SCRIPT = `[...document.querySelectorAll('[aria-label^="Table "]')].map((row) => row.ariaLabel)`
 
-const shownCounts = async (page: Page) =>
-  (await page.evaluate<string[]>(LABELS)).map((label) => {
+const readDisplayedPlayerCounts = async (page: Page) =>
+  (await page.evaluate<string[]>(ROW_LABELS_SCRIPT)).map((label) => {
     const [name = '', , players = ''] = label.split(', ')
     return { name, count: Number.parseInt(players) }
   })
 
-const scroll = (cdp: CDPSession, yDistance: number) =>
+const scrollLobby = (cdp: CDPSession, yDistance: number) =>
   cdp.send('Input.synthesizeScrollGesture', { x: 180, y: 500, yDistance, speed: 1500, gestureSourceType: 'touch' })
 
-/** A full lobby on a slow phone: does the list scroll smoothly while its seats fill and empty? */
+/** Measures how smoothly a lobby with a thousand tables scrolls on a slow phone while players join and leave. */
 export async function benchLobby(webRoot: string) {
-  const server = await startServer({ webRoot, tables: manyTables(TABLES), changesPerSecond: PUSHES_A_SECOND })
-  const browser = await chromium.launch({ executablePath: findChromium() })
+  const server = await startServer({
+    webRoot,
+    tables: createManyTables(TABLE_COUNT),
+    changesPerSecond: CHANGES_PER_SECOND,
+  })
+  const browser = await chromium.launch({ executablePath: findOrInstallChromium() })
   try {
-    const page = await openPhone(browser)
-    const told = hearCounts(page)
+    const page = await openPhonePage(browser)
+    const sentPlayerCounts = trackPlayerCounts(page)
     await page.goto(`${server.url}/app`)
     await page.getByLabel('Username', { exact: true }).fill('bench.lobby')
     await page.getByLabel('Password', { exact: true }).fill('Passw0rd!')
@@ -57,22 +63,26 @@ export async function benchLobby(webRoot: string) {
     await page.waitForTimeout(1000)
 
     const cdp = await page.context().newCDPSession(page)
-    await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
-    await page.evaluate(COUNT_FRAMES)
+    await cdp.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN })
+    await page.evaluate(RECORD_FRAMES_SCRIPT)
 
-    let stale = 0
-    for (let n = 0; n < SCROLLS; n++) {
-      await scroll(cdp, n % 4 === 3 ? 1200 : -1200)
-      for (const { name, count } of await shownCounts(page)) {
-        const news = told.get(name)
-        if (news && news.count !== count) stale = Math.max(stale, Date.now() - news.at)
+    let maxDelay = 0
+    for (let n = 0; n < SCROLL_COUNT; n++) {
+      await scrollLobby(cdp, n % 4 === 3 ? 1200 : -1200)
+      for (const { name, count } of await readDisplayedPlayerCounts(page)) {
+        const news = sentPlayerCounts.get(name)
+        if (news && news.count !== count) maxDelay = Math.max(maxDelay, Date.now() - news.at)
       }
     }
     const frames = (await page.evaluate<number[]>('frames')).slice(2)
-    console.log(`Lobby: ${TABLES} tables, ${PUSHES_A_SECOND} changes a second, processor slowed ${SLOWED} times`)
-    console.log(`  frames over 16.7 ms while scrolling: ${shareMissed(frames)} % of ${frames.length} (aim: under 5 %)`)
+    console.log(
+      `Lobby: ${TABLE_COUNT} tables, ${CHANGES_PER_SECOND} changes per second, processor ${CPU_SLOWDOWN} times slower`,
+    )
+    console.log(
+      `  frames missed while scrolling: ${droppedFramesPercent(frames)} % of ${frames.length} (target: under 5 %)`,
+    )
     console.log(`  longest frame: ${Math.max(...frames).toFixed(0)} ms`)
-    console.log(`  oldest count on screen: ${stale} ms behind the server (aim: under 1000)`)
+    console.log(`  oldest player count on screen: ${maxDelay} ms behind the server (target: under 1000)`)
   } finally {
     await browser.close()
     await server.close()

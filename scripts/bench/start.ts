@@ -1,57 +1,67 @@
 import type { Page } from 'playwright-core'
 import { startServer } from '#server/index'
-import { openPhone, press, withBrowser } from './fourTables'
+import { openPhonePage, tapButton, withBrowser } from './fourTables'
 
-const SLOWED = 4
-/** A weak mobile line: bytes a second and milliseconds. */
-const LINE = { offline: false, downloadThroughput: 200_000, uploadThroughput: 94_000, latency: 150 }
-/** Between two keys. */
-const TYPING = 150
-/** A thumb's way from one field to the next, and to the button. */
-const REACHING = 700
+const CPU_SLOWDOWN = 4
+/** A slow mobile network: throughput in bytes per second, latency in milliseconds. */
+const SLOW_NETWORK = { offline: false, downloadThroughput: 200_000, uploadThroughput: 94_000, latency: 150 }
+/** Time in milliseconds between two keystrokes. */
+const KEYSTROKE_DELAY_MS = 150
+/** Time in milliseconds that a thumb needs to reach the next field or the button. */
+const TAP_DELAY_MS = 700
 
-/** Both fields are on screen, labels too, and in the app's own letters. A text, because it runs in the page. */
-const SIGN_IN_IS_READABLE = `
+/**
+ * Script that returns the time once both fields are on screen and the app's fonts are loaded, and `false` until then.
+ */
+const SIGN_IN_VISIBLE_SCRIPT = `
   ['Username', 'Password'].every((name) => {
     const field = document.querySelector('input[aria-label="' + name + '"]')?.getBoundingClientRect()
     return field && field.width > 0 && field.left >= 0 && field.right <= innerWidth && field.bottom <= innerHeight
   }) && document.fonts.check('16px Roboto-Regular') && document.fonts.check('16px Roboto-Medium') && performance.now()`
 
-/** A row of the list, and nothing that covers it. */
-const LOBBY_IS_THERE = `
+/**
+ * Script that returns the time once a table row is visible and the loading message has gone, and a falsy value until
+ * then.
+ */
+const LOBBY_VISIBLE_SCRIPT = `
   document.querySelector('[role=button][aria-label*=" 1/2,"]') &&
     !document.body.innerText.includes('Preparing Tables!') && performance.now()`
 
-/** Milliseconds since the page was opened, as soon as the text gives some. */
-async function momentOf(page: Page, text: string) {
-  const found = await page.waitForFunction(text, undefined, { polling: 10, timeout: 60_000 })
+/** Waits until `script` returns a time. Returns that time in milliseconds since the page was opened. */
+async function waitForTimestamp(page: Page, script: string) {
+  const found = await page.waitForFunction(script, undefined, { polling: 10, timeout: 60_000 })
   return (await found.jsonValue()) as number
 }
 
-const seconds = (ms: number) => `${(ms / 1000).toFixed(1)} s`
+const formatSeconds = (ms: number) => `${(ms / 1000).toFixed(1)} s`
 
-/** A new visitor with a slow phone on a weak line: how long until he can sign in, and then until he sees the tables? */
+/**
+ * Measures a first visit on a slow phone with a slow network: the time until the player can sign in, and the time from
+ * "Log in" to the lobby.
+ */
 export async function benchStart(webRoot: string) {
   const server = await startServer({ webRoot, changesPerSecond: 0 })
   try {
     await withBrowser(async (browser) => {
-      const page = await openPhone(browser)
+      const page = await openPhonePage(browser)
       const cdp = await page.context().newCDPSession(page)
       await cdp.send('Network.enable')
-      await cdp.send('Network.emulateNetworkConditions', LINE)
-      await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
+      await cdp.send('Network.emulateNetworkConditions', SLOW_NETWORK)
+      await cdp.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN })
       await page.goto(`${server.url}/app`, { waitUntil: 'commit' })
-      const signIn = await momentOf(page, SIGN_IN_IS_READABLE)
+      const signIn = await waitForTimestamp(page, SIGN_IN_VISIBLE_SCRIPT)
       for (const [label, text] of Object.entries({ Username: 'newcomer', Password: 'Passw0rd!' })) {
-        await page.getByLabel(label, { exact: true }).pressSequentially(text, { delay: TYPING })
-        await page.waitForTimeout(REACHING)
+        await page.getByLabel(label, { exact: true }).pressSequentially(text, { delay: KEYSTROKE_DELAY_MS })
+        await page.waitForTimeout(TAP_DELAY_MS)
       }
       const tapped = await page.evaluate<number>('performance.now()')
-      await press(page, 'Log in')
-      const lobby = await momentOf(page, LOBBY_IS_THERE)
-      console.log(`Start: a new visitor, 1.6 Mbit/s with ${LINE.latency} ms, processor slowed ${SLOWED} times`)
+      await tapButton(page, 'Log in')
+      const lobby = await waitForTimestamp(page, LOBBY_VISIBLE_SCRIPT)
       console.log(
-        `  sign-in readable after ${seconds(signIn)} (aim: 3.2), lobby ${seconds(lobby - tapped)} after "Log in"`,
+        `Start: first visit, 1.6 Mbit/s with ${SLOW_NETWORK.latency} ms latency, processor ${CPU_SLOWDOWN} times slower`,
+      )
+      console.log(
+        `  sign-in readable after ${formatSeconds(signIn)} (target: 3.2 s), lobby ${formatSeconds(lobby - tapped)} after "Log in"`,
       )
     })
   } finally {

@@ -1,6 +1,6 @@
-import { soak } from './soak'
+import { runSoakTest } from './soak'
 
-test('four tables are played through lost connections and broken messages', async () => {
-  expect(await soak(60, 1)).toEqual({ passed: 60, failures: [] })
-  // A game that has got stuck ends by itself; a busy machine only takes its time.
+test('the client stays in sync with the server at four tables despite lost connections and corrupt messages', async () => {
+  expect(await runSoakTest(60, 1)).toEqual({ passed: 60, failures: [] })
+  // This limit is for slow machines. A stuck game fails long before.
 }, 300_000)

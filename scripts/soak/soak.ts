@@ -3,41 +3,41 @@ import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
-import { GameDataService, sessions } from '#poker/services/table/GameDataService'
-import { dispatchers } from '#poker/services/table/view/GameDomDataHandler'
+import { GameDataService, tableSessions } from '#poker/services/table/GameDataService'
+import { eventDispatchers } from '#poker/services/table/view/GameDomDataHandler'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { startServer, type RunningServer } from '#server/index'
 import { settings } from '#shared/settings'
 import { until } from '#shared/testing/until'
 import type { Account } from '#server/accounts'
 import type { CashTable } from '#server/tables/CashTable'
-import { initResponse } from '#server/tables/picture'
-import { sitOut } from '#server/tables/seating'
-import { seeded } from '#server/engine/seeded'
+import { createTableSnapshot } from '#server/tables/snapshot'
+import { setSittingOut } from '#server/tables/seating'
+import { createSeededRandom } from '#server/engine/seededRandom'
 import { RandomPlayer } from './RandomPlayer'
-import { misses } from './seenTable'
-import { Trouble } from './trouble'
-import { writeLike } from './wordings'
+import { findBoardDifferences } from './boardDifferences'
+import { FaultInjector } from './FaultInjector'
+import { varyEncoding } from './encodings'
 
 /** Hold'em, and Omaha with four, five and six cards. */
-const GAMES = [1, 2, 17, 20] as const
-const MONEY = 1_000_000
-const CENTS = 100
-/** A game in which no hand ends for so long has got stuck. */
-const STUCK_AFTER = 20_000
+const GAME_IDS = [1, 2, 17, 20] as const
+const INITIAL_BALANCE = 1_000_000
+const CENTS_PER_UNIT = 100
+/** Milliseconds without a finished hand after which the game counts as stuck. */
+const STUCK_AFTER_MS = 20_000
 
-/** How the table stood on the server when a message was sent. */
-type Truth = { hand: number; picture: InitResponse; missing: number; seats: (string | undefined)[] }
-/** The message names its truth, and both are brought together on arrival. */
-type Marked = TableMessage & { truth?: number }
+/** The state of the table on the server when a message was sent. */
+type ServerView = { hand: number; tableSnapshot: InitResponse; lostCents: number; seats: (string | undefined)[] }
+/** A message with the id of its `ServerView`, so that the client's table can be compared when the message arrives. */
+type MessageWithView = TableMessage & { serverViewId?: number }
 
 const seatText = (userId: number, stack: number) => (userId ? `${userId}: ${stack}` : undefined)
 
-/** House players at the tables; one table is full, so that a guest has to wait. */
-const BOTS = [3, 5, 6, 2]
+/** Number of bots at each table. The third table is full, so that the player has to wait for a seat. */
+const BOT_COUNTS = [3, 5, 6, 2]
 
-const openTables = (seed: number) =>
-  GAMES.map((gameId, place) => ({
+const createTableOptions = (seed: number) =>
+  GAME_IDS.map((gameId, place) => ({
     roomId: place + 1,
     name: `Soak ${gameId}`,
     lobbyId: 1 as const,
@@ -48,143 +48,146 @@ const openTables = (seed: number) =>
     minBuyIn: 40,
     maxBuyIn: 200,
     runItTwice: (seed + place) % 2 === 0,
-    bots: BOTS[place]!,
+    bots: BOT_COUNTS[place]!,
     pace: 0,
     turnSeconds: 1,
     timeBankSeconds: 0,
-    chance: seeded(seed + place),
+    chance: createSeededRandom(seed + place),
   }))
 
-/** Plays four tables at once, in bad company, and looks after each hand whether everything is right. */
-class Soak {
+/**
+ * Plays at four tables with lost connections and corrupt messages. Compares the client's tables with the server's after
+ * each hand.
+ */
+class SoakTest {
   passed = 0
   readonly failures: string[] = []
-  private readonly opened: GameDataService[] = []
-  /** The ways out of tables that are being left, or have been. */
+  private readonly openedTables: GameDataService[] = []
+  /** Tables that the player is leaving or has left, each with a promise that resolves when the exit is complete. */
   private readonly exits = new Map<GameDataService, Promise<void>>()
-  private readonly truths = new Map<number, Truth>()
-  private told = 0
+  private readonly serverViews = new Map<number, ServerView>()
+  private lastViewId = 0
   private readonly account: Account
-  private end!: () => void
-  private readonly ended = new Promise<void>((end) => (this.end = end))
+  private finish!: () => void
+  private readonly finished = new Promise<void>((end) => (this.finish = end))
   private giveUp!: () => void
   private readonly stuck = new Promise<void>((giveUp) => (this.giveUp = giveUp))
   private isOver = false
-  private patience?: ReturnType<typeof setTimeout>
+  private handTimeout?: ReturnType<typeof setTimeout>
 
   constructor(
     private readonly server: RunningServer,
     private readonly hands: number,
     private readonly seed: number,
   ) {
-    const player = { userId: 42, userName: 'Ada', realBalance: MONEY, practiceBalance: 0 }
+    const player = { userId: 42, userName: 'Ada', realBalance: INITIAL_BALANCE, practiceBalance: 0 }
     this.account = server.accounts.signIn('soak', player)
     StaticKey.sockConClientParams = { sessionId: 'soak' }
-    StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada', realBalance: MONEY } as ProfileInfo
+    StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada', realBalance: INITIAL_BALANCE } as ProfileInfo
     StaticKey.GAME_SERVER_CONFIG = {
       params: { transports: ['websocket'], multiplex: false, reconnectionDelay: 1, reconnectionDelayMax: 5 },
     }
   }
 
   async play() {
-    for (const table of this.server.tables.all()) {
-      this.tellTruth(table)
-      this.open(table)
+    for (const table of this.server.tables.getTables()) {
+      this.attachServerViews(table)
+      this.openTable(table)
     }
-    this.waitForHand()
-    await Promise.race([this.ended.then(() => this.leaveAll()), this.stuck])
-    clearTimeout(this.patience)
-    // Nobody goes home from a game that has got stuck.
-    for (const [boardId, table] of sessions) table.disconnectSocket(boardId)
+    this.restartHandTimeout()
+    await Promise.race([this.finished.then(() => this.leaveAllTables()), this.stuck])
+    clearTimeout(this.handTimeout)
+    // If the game is stuck, the tables are still open.
+    for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
   }
 
-  private fail = (what: string) => void this.failures.push(`seed ${this.seed}, ${what}`)
+  private addFailure = (what: string) => void this.failures.push(`seed ${this.seed}, ${what}`)
 
-  private waitForHand() {
-    clearTimeout(this.patience)
-    this.patience = setTimeout(() => {
-      this.fail(`no hand has ended for ${STUCK_AFTER / 1000} s`)
+  private restartHandTimeout() {
+    clearTimeout(this.handTimeout)
+    this.handTimeout = setTimeout(() => {
+      this.addFailure(`no hand has ended for ${STUCK_AFTER_MS / 1000} s`)
       this.giveUp()
-    }, STUCK_AFTER)
+    }, STUCK_AFTER_MS)
   }
 
-  /** Turns, streets and the end of each hand are compared with the server's own table. */
-  private tellTruth(table: CashTable) {
-    const push = table.push.bind(table)
-    const tellEach = table.tellEach.bind(table)
-    const marked = (message: TableMessage): Marked => {
+  /** Adds a `ServerView` to the message for each turn, each street and the end of a hand. */
+  private attachServerViews(table: CashTable) {
+    const push = table.broadcast.bind(table)
+    const sendToEach = table.sendToEach.bind(table)
+    const addServerView = (message: TableMessage): MessageWithView => {
       if (!table.viewers.has(this.account.userId)) return message
-      this.truths.set(++this.told, {
+      this.serverViews.set(++this.lastViewId, {
         hand: table.handsPlayed,
-        picture: initResponse(table, this.account),
-        missing: this.missingCents(),
-        seats: table.seats.map((player) => player && seatText(player.account.userId, player.stack / CENTS)),
+        tableSnapshot: createTableSnapshot(table, this.account),
+        lostCents: this.countMissingCents(),
+        seats: table.seats.map((player) => player && seatText(player.account.userId, player.stack / CENTS_PER_UNIT)),
       })
-      return { ...message, truth: this.told }
+      return { ...message, serverViewId: this.lastViewId }
     }
     const isChecked = ({ action }: TableMessage) => action === 'ResetResponse' || action === 'RoundResponse'
-    table.push = (message, except) => push(isChecked(message) ? marked(message) : message, except)
-    table.tellEach = (build) =>
-      tellEach((account) => {
+    table.broadcast = (message, except) => push(isChecked(message) ? addServerView(message) : message, except)
+    table.sendToEach = (build) =>
+      sendToEach((account) => {
         const message = build(account)
-        return message.action === 'TimeRemainResponse' && account === this.account ? marked(message) : message
+        return message.action === 'TimeRemainResponse' && account === this.account ? addServerView(message) : message
       })
   }
 
-  /** What was brought in, less all balances and all chips on the tables. */
-  private missingCents() {
-    const accounts = this.server.tables.all().flatMap((table) => table.botAccounts)
-    const balances = [this.account, ...accounts].reduce((sum, account) => sum + account.balance('realBalance'), 0)
-    const chips = this.server.tables.all().reduce((sum, table) => sum + table.chips, 0)
-    return (accounts.length + 1) * MONEY * CENTS - balances - chips
+  /** Returns how many cents have disappeared: the initial money minus all balances and all chips on the tables. */
+  private countMissingCents() {
+    const accounts = this.server.tables.getTables().flatMap((table) => table.botAccounts)
+    const balances = [this.account, ...accounts].reduce((sum, account) => sum + account.getBalance('realBalance'), 0)
+    const chips = this.server.tables.getTables().reduce((sum, table) => sum + table.chips, 0)
+    return (accounts.length + 1) * INITIAL_BALANCE * CENTS_PER_UNIT - balances - chips
   }
 
-  private open(cashTable: CashTable) {
+  private openTable(cashTable: CashTable) {
     const { roomId } = cashTable
     const table = GameDataService.getInstance(`${roomId}`)
-    const chance = seeded(this.seed * 31 + this.opened.push(table))
-    const trouble = new Trouble(table, chance, (what) => this.fail(`table ${roomId}, ${what}`))
-    const take = table.responseAccumulator
+    const randomInt = createSeededRandom(this.seed * 31 + this.openedTables.push(table))
+    const faultInjector = new FaultInjector(table, randomInt, (what) => this.addFailure(`table ${roomId}, ${what}`))
+    const handlePush = table.responseAccumulator
     table.responseAccumulator = (push) => {
-      take(push)
-      const { truth: mark = 0 } = readMessage<Marked>(push) ?? {}
-      const truth = this.truths.get(mark)
-      this.truths.delete(mark)
-      if (truth && !this.exits.has(table)) this.check(table, truth, trouble.isHandClean)
+      handlePush(push)
+      const { serverViewId: viewId = 0 } = readMessage<MessageWithView>(push) ?? {}
+      const serverView = this.serverViews.get(viewId)
+      this.serverViews.delete(viewId)
+      if (serverView && !this.exits.has(table)) this.compareWithServer(table, serverView, faultInjector.isHandClean)
     }
-    const leave = () => {
-      if (!this.exits.has(table)) void this.leave(table).then(() => this.open(cashTable))
+    const reopenTable = () => {
+      if (!this.exits.has(table)) void this.leaveTable(table).then(() => this.openTable(cashTable))
     }
-    const throwOut = () => cashTable.viewers.get(this.account.userId)?.disconnect()
-    new RandomPlayer(table, chance, { leave, throwOut, isOver: () => this.isOver })
+    const closeConnection = () => cashTable.viewers.get(this.account.userId)?.disconnect()
+    new RandomPlayer(table, randomInt, { reopenTable, closeConnection, isOver: () => this.isOver })
     table.connectToSocket(`${roomId}`, `localhost:${this.server.port}`)
-    // Nobody comes back by himself after that.
-    table.connectionManager.on(SocketEvents.RECONNECT_FAILED, leave)
+    // After this event, the client no longer reconnects automatically.
+    table.connectionManager.on(SocketEvents.RECONNECT_FAILED, reopenTable)
     return table
   }
 
-  private check({ boardId, boardModel }: GameDataService, truth: Truth, isHandClean: boolean) {
-    const { hand, picture, missing, seats } = truth
-    const isHandOver = !picture.playGroupId
+  private compareWithServer({ boardId, boardModel }: GameDataService, serverView: ServerView, isHandClean: boolean) {
+    const { hand, tableSnapshot, lostCents, seats } = serverView
+    const isHandOver = !tableSnapshot.playGroupId
     if (this.isDone || !(isHandOver || isHandClean)) return
-    const wrong = misses(boardModel, picture)
-    const seen = boardModel.players.toSorted((one, other) => one.tableIndex - other.tableIndex)
+    const differences = findBoardDifferences(boardModel, tableSnapshot)
+    const shownPlayers = boardModel.players.toSorted((one, other) => one.tableIndex - other.tableIndex)
     seats.forEach((seat, place) => {
-      const shown = seatText(seen[place]!.userId, seen[place]!.tempBetBalance)
-      if (shown !== seat) wrong.push(`seat ${place} shows ${shown} instead of ${seat}`)
+      const shown = seatText(shownPlayers[place]!.userId, shownPlayers[place]!.tempBetBalance)
+      if (shown !== seat) differences.push(`seat ${place} shows ${shown} instead of ${seat}`)
     })
-    if (missing) wrong.push(`${missing} cents are missing`)
-    if (wrong.length) this.fail(`table ${boardId}, hand ${hand}: ${wrong.join('; ')}`)
+    if (lostCents) differences.push(`${lostCents} cents are missing`)
+    if (differences.length) this.addFailure(`table ${boardId}, hand ${hand}: ${differences.join('; ')}`)
     else if (isHandOver) this.passed += 1
-    if (isHandOver) this.waitForHand()
-    if (this.isDone) this.end()
+    if (isHandOver) this.restartHandTimeout()
+    if (this.isDone) this.finish()
   }
 
   private get isDone() {
     return this.passed + this.failures.length >= this.hands
   }
 
-  private leave(table: GameDataService) {
+  private leaveTable(table: GameDataService) {
     const left = new Promise<void>((gone) =>
       table.on('boardResponseUpdate', (_board, action) => action === 'QuitTableResponse' && gone()),
     )
@@ -193,55 +196,65 @@ class Soak {
     return left
   }
 
-  /** What a hand pays after the exit is told in the lobby, and here is none. */
-  private finishHand(cashTable: CashTable) {
-    const own = () => cashTable.playerOf(this.account.userId)
+  /**
+   * Makes the player sit out before leaving. If a player leaves during a hand, the lobby reports the winnings, but this
+   * test has no lobby.
+   */
+  private sitOutAfterHand(cashTable: CashTable) {
+    const own = () => cashTable.findPlayer(this.account.userId)
     const player = own()
-    if (player && !player.reservation) sitOut(cashTable, player, true)
+    if (player && !player.reservation) setSittingOut(cashTable, player, true)
     return until(() => !own() || own()!.reservation || own()!.isSitOut)
   }
 
-  /** Every chip goes home, and nobody listens any more. One table after the other, so that the last balance is told last. */
-  private async leaveAll() {
+  /**
+   * Leaves all tables, one at a time so that the final balance arrives last. Then checks that no money is missing and
+   * that no listeners are left.
+   */
+  private async leaveAllTables() {
     this.isOver = true
-    for (const cashTable of this.server.tables.all()) {
+    for (const cashTable of this.server.tables.getTables()) {
       const boardId = `${cashTable.roomId}`
-      this.waitForHand()
+      this.restartHandTimeout()
       do {
-        // A table that is being left is opened once more after that.
+        // After an exit by the random player, the table opens again, so wait for that first.
         await Promise.all(this.exits.values())
-        await this.finishHand(cashTable)
-        await this.leave(sessions.get(boardId) ?? this.open(cashTable))
-        // Whoever is thrown out cannot say good-bye, and his seat is still held.
-      } while (sessions.has(boardId) || cashTable.playerOf(this.account.userId))
+        await this.sitOutAfterHand(cashTable)
+        await this.leaveTable(tableSessions.get(boardId) ?? this.openTable(cashTable))
+        // If the server closes the connection first, the exit request is lost and the player still has a seat.
+      } while (tableSessions.has(boardId) || cashTable.findPlayer(this.account.userId))
     }
     const shown = StaticKey.PROFILE_INFO_DATA?.realBalance
     const owned = this.account.realBalance
-    if (shown !== owned) this.fail(`the player sees ${shown} instead of ${owned}`)
-    if (sessions.size + dispatchers.size) this.fail('tables are left open')
-    for (const { connectionManager } of this.opened) {
+    if (shown !== owned) this.addFailure(`the balance shows ${shown} instead of ${owned}`)
+    if (tableSessions.size + eventDispatchers.size) this.addFailure('some tables are still open')
+    for (const { connectionManager } of this.openedTables) {
       const { socketIOService } = connectionManager
       const listeners = connectionManager.listenerCount() + socketIOService.listenerCount()
-      if (listeners || socketIOService.socket?.connected) this.fail('a closed table still listens')
+      if (listeners || socketIOService.socket?.connected)
+        this.addFailure('a closed table is still connected or listening')
     }
   }
 }
 
-/** What keeps a program from ending by itself. */
-const running = () =>
+/** Returns the timers and sockets that keep the process alive. */
+const getActiveResources = () =>
   process.getActiveResourcesInfo().filter((name) => /^(Timeout|Immediate|TCP(Socket|Server)Wrap)$/.test(name))
 
-export async function soak(hands: number, seed: number) {
-  // Broken messages are sent on purpose; those that ought to be read and are not end as failures.
+export async function runSoakTest(hands: number, seed: number) {
+  // Don't log corrupt messages, because they are sent on purpose. If the client ignores a valid message, the comparison
+  // fails.
   settings.logToConsole = false
-  const before = running().length
-  const server = await startServer({ tables: openTables(seed), changesPerSecond: 0 })
-  writeLike(server.io, seed)
-  const run = new Soak(server, hands, seed)
+  const before = getActiveResources().length
+  const server = await startServer({ tables: createTableOptions(seed), changesPerSecond: 0 })
+  varyEncoding(server.io, seed)
+  const run = new SoakTest(server, hands, seed)
   await run.play()
   await server.close()
-  // Sockets close a moment after they are told to.
-  for (let turn = 0; turn < 20 && running().length > before; turn++) await new Promise((later) => setTimeout(later, 25))
-  if (running().length > before) run.failures.push(`seed ${seed}, left over: ${running().join(', ')}`)
+  // Sockets need a moment to close.
+  for (let turn = 0; turn < 20 && getActiveResources().length > before; turn++)
+    await new Promise((later) => setTimeout(later, 25))
+  if (getActiveResources().length > before)
+    run.failures.push(`seed ${seed}, still running: ${getActiveResources().join(', ')}`)
   return { passed: run.passed, failures: run.failures }
 }

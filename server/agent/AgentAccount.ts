@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 
-/** The answer codes of the operator's account server. */
-export const REFUSED = {
+/** Error codes of the operator's account server. */
+export const AGENT_ERRORS = {
   unknownName: 101,
   blocked: 105,
   wrongCode: 106,
@@ -15,12 +15,12 @@ export const REFUSED = {
   sessionExpired: 132,
 } as const
 
-/** What every new account opens with; the README tells it to the player. */
-const FIRST_PASSWORD = 'Passw0rd!'
-const FIRST_CODE = '482915'
+/** Password of every new account, and security code of those that start with one. Both READMEs mention the password. */
+const INITIAL_PASSWORD = 'Passw0rd!'
+const INITIAL_SECURITY_CODE = '482915'
 
-/** Start values of an account, chosen by how its name begins, so that each road can be played. */
-const KINDS = [
+/** Initial states of accounts. The start of the user name selects one, so that every sign-in flow can be tried. */
+const INITIAL_STATES = [
   { begins: 'demo', isDemoUser: true, securityExist: true, securityEnable: true, passwordUpdate: false },
   { begins: 'code', isDemoUser: false, securityExist: true, securityEnable: true, passwordUpdate: true },
   { begins: 'forced', isDemoUser: false, securityExist: true, securityEnable: true, passwordUpdate: false },
@@ -30,17 +30,17 @@ const KINDS = [
   { begins: '', isDemoUser: false, securityExist: true, securityEnable: false, passwordUpdate: true },
 ]
 
-/** Passwords are compared, never kept. */
-const digest = (text: string) => createHash('sha256').update(text).digest('hex')
+/** Hashes a password or security code, so that neither is stored as plain text. */
+const hashSecret = (text: string) => createHash('sha256').update(text).digest('hex')
 
-/** One customer of the operator: his password, his security code and what he still has to do at sign-in. */
+/** An operator account with its password, its security code and the steps that are still required at sign-in. */
 export class AgentAccount {
   readonly isDemoUser: boolean
   securityExist: boolean
   readonly securityEnable: boolean
   passwordUpdate: boolean
   blocked: boolean
-  private password = digest(FIRST_PASSWORD)
+  private password = hashSecret(INITIAL_PASSWORD)
   private code: string | null
   private wrongCodes = 0
 
@@ -48,54 +48,54 @@ export class AgentAccount {
     readonly userId: number,
     readonly userName: string,
   ) {
-    const kind = KINDS.find(({ begins }) => userName.toLowerCase().startsWith(begins))
+    const kind = INITIAL_STATES.find(({ begins }) => userName.toLowerCase().startsWith(begins))
     this.isDemoUser = kind?.isDemoUser ?? false
     this.securityExist = kind?.securityExist ?? true
     this.securityEnable = kind?.securityEnable ?? false
     this.passwordUpdate = kind?.passwordUpdate ?? true
     this.blocked = userName.toLowerCase().startsWith('blocked')
-    this.code = this.securityExist ? digest(FIRST_CODE) : null
+    this.code = this.securityExist ? hashSecret(INITIAL_SECURITY_CODE) : null
   }
 
-  get needsCode() {
+  get needsSecurityCode() {
     return this.securityEnable && !this.isDemoUser
   }
 
-  flags = () => ({
+  getSignInFlags = () => ({
     isDemoUser: this.isDemoUser,
     securityExist: this.securityExist,
     securityEnable: this.securityEnable,
     passwordUpdate: this.passwordUpdate,
   })
 
-  knowsPassword = (password: string) => digest(password) === this.password
+  isPasswordCorrect = (password: string) => hashSecret(password) === this.password
 
-  /** The third wrong code in a row blocks the account. Gives the code of the refusal, or 0. */
-  checkCode(code: string) {
-    if (this.blocked) return REFUSED.blocked
-    if (this.code !== null && digest(code) === this.code) {
+  /** Returns an error code, or 0 if the security code is correct. Three wrong codes in a row block the account. */
+  checkSecurityCode(code: string) {
+    if (this.blocked) return AGENT_ERRORS.blocked
+    if (this.code !== null && hashSecret(code) === this.code) {
       this.wrongCodes = 0
       return 0
     }
     this.wrongCodes += 1
-    if (this.wrongCodes < 3) return REFUSED.wrongCode
+    if (this.wrongCodes < 3) return AGENT_ERRORS.wrongCode
     this.blocked = true
-    return REFUSED.blocked
+    return AGENT_ERRORS.blocked
   }
 
-  setCode(code: string, confirmation: string) {
-    if (this.code !== null) return REFUSED.codeExists
-    if (!/^\d{6}$/.test(code) || code !== confirmation) return REFUSED.codesDiffer
-    this.code = digest(code)
+  setSecurityCode(code: string, confirmation: string) {
+    if (this.code !== null) return AGENT_ERRORS.codeExists
+    if (!/^\d{6}$/.test(code) || code !== confirmation) return AGENT_ERRORS.codesDiffer
+    this.code = hashSecret(code)
     this.securityExist = true
     return 0
   }
 
   changePassword(current: string, next: string, confirmation: string) {
-    if (!this.knowsPassword(current)) return REFUSED.wrongCurrentPassword
-    if (next !== confirmation || next === '') return REFUSED.passwordsDiffer
-    if (next === current) return REFUSED.samePassword
-    this.password = digest(next)
+    if (!this.isPasswordCorrect(current)) return AGENT_ERRORS.wrongCurrentPassword
+    if (next !== confirmation || next === '') return AGENT_ERRORS.passwordsDiffer
+    if (next === current) return AGENT_ERRORS.samePassword
+    this.password = hashSecret(next)
     this.passwordUpdate = true
     return 0
   }

@@ -1,146 +1,159 @@
 import { randomBytes, randomInt } from 'node:crypto'
 import type { Accounts } from '../accounts'
-import { AgentAccount, REFUSED } from './AgentAccount'
+import { AgentAccount, AGENT_ERRORS } from './AgentAccount'
 
-type Body = Record<string, unknown>
+type RequestBody = Record<string, unknown>
 export type AgentReply = { status: number; body: object }
 
-/** The sign-in form takes no longer ones, and every table shows them. */
-const LONGEST_NAME = 30
+/** Limits the length of user names, because every table shows them. The sign-in form has the same limit. */
+const MAX_NAME_LENGTH = 30
 
-const text = (value: unknown) => (typeof value === 'string' ? value : '')
-/** Letters and digits only: one of the tokens travels in an address as it is. */
-const newToken = () => randomBytes(24).toString('hex')
-const fromBase64 = (value: unknown) => Buffer.from(text(value), 'base64').toString('utf8')
+const toText = (value: unknown) => (typeof value === 'string' ? value : '')
+/** Creates a random token. It's hexadecimal, so that URLs can contain it without escaping. */
+const createToken = () => randomBytes(24).toString('hex')
+const decodeBase64 = (value: unknown) => Buffer.from(toText(value), 'base64').toString('utf8')
 
-const granted = (data?: object): AgentReply => ({
+const createSuccessReply = (data?: object): AgentReply => ({
   status: 200,
   body: data ? { success: true, data } : { success: true },
 })
-const refused = (errorCode: number): AgentReply => ({ status: 200, body: { success: false, errorCode } })
-const expired: AgentReply = { status: 401, body: { success: false, errorCode: REFUSED.sessionExpired } }
+const createErrorReply = (errorCode: number): AgentReply => ({ status: 200, body: { success: false, errorCode } })
+const expiredReply: AgentReply = { status: 401, body: { success: false, errorCode: AGENT_ERRORS.sessionExpired } }
 
-/** How long a start whose answer was lost can be made again. */
-const DAY = 86_400_000
+/** How long an auto-login can be repeated if the response was lost, in milliseconds. */
+const AUTO_LOGIN_REPEAT_MS = 86_400_000
 
-/** One sign-in: the bearer tokens that still count, newest last, and the token that opens the next start. */
+/** A sign-in. `bearers` are the valid bearer tokens, newest last; `authToken` is for the next auto-login. */
 type SignIn = {
   account: AgentAccount
   bearers: string[]
   authToken: string
-  /** The token that has opened it, and until when it may do so once more. */
+  /**
+   * The token that the client exchanged for this sign-in, or "" after a login. The client can use the token again until
+   * `opensAgainUntil`, in case the response was lost.
+   */
   opener: string
   opensAgainUntil: number
   gameSessions: string[]
-  /** The account's security code has been given, or it needs none. */
+  /** Whether the player has entered the security code, or doesn't need one. */
   mayPlay: boolean
 }
 
-/** The operator's account server: what the launcher asks before the game begins and while it runs. */
+/** The operator's account server, which the launcher uses before and during a game. */
 export class AgentService {
   private readonly accounts = new Map<string, AgentAccount>()
   private readonly byBearer = new Map<string, SignIn>()
   private readonly byAuthToken = new Map<string, SignIn>()
-  /** Sign-ins whose tokens have perhaps never arrived: nobody has used them yet. */
+  /** Sign-ins whose new tokens the client hasn't used yet and may not have received, by `opener`. */
   private readonly byOpener = new Map<string, SignIn>()
   private nextUserId = 1001
 
   constructor(
     private readonly players: Accounts,
-    /** Where the lobby is played, as the launcher will hand it over. */
+    /** Host and port of the lobby, which the launcher passes on to the game. */
     private readonly lobby: { ws: 'ws' | 'wss'; host: string; port: number },
   ) {}
 
-  answer(action: string, body: Body, bearer: string): AgentReply | null {
+  handleAgentRequest(action: string, body: RequestBody, bearer: string): AgentReply | null {
     if (action === 'loginAction') return this.login(body)
     if (action === 'autoLoginAction') return this.autoLogin(body)
-    const handle = this.signedIn[action]
+    const handle = this.signedInHandlers[action]
     if (!handle) return null
     const signIn = this.byBearer.get(bearer)
-    if (!signIn) return expired
+    if (!signIn) return expiredReply
     this.byOpener.delete(signIn.opener)
     return handle(signIn, body)
   }
 
-  /** The player whom a page was opened for, once he has been in the game. */
-  playerOf(authToken: string) {
+  /**
+   * Returns the player whose token is in a web page's URL. Returns undefined if the token has expired, or if the player
+   * hasn't launched the game.
+   */
+  findPlayerByAuthToken(authToken: string) {
     const signIn = this.byAuthToken.get(authToken)
-    return signIn?.mayPlay ? this.players.ofUser(signIn.account.userId) : undefined
+    return signIn?.mayPlay ? this.players.findByUserId(signIn.account.userId) : undefined
   }
 
-  /** The platform's own players are asked for no security code. */
-  login({ userName, password }: Body, asksForCode = true) {
-    const name = text(userName).trim()
-    if (!name || name.length > LONGEST_NAME || name.toLowerCase().startsWith('nobody'))
-      return refused(REFUSED.unknownName)
-    const account = this.accountOf(name)
-    if (!account.knowsPassword(fromBase64(password))) return refused(REFUSED.wrongPassword)
-    return account.blocked ? refused(REFUSED.blocked) : this.open(account, !asksForCode || !account.needsCode)
+  /** Signs a player in. Players of the operator's own platform don't need a security code (`asksForCode`). */
+  login({ userName, password }: RequestBody, asksForCode = true) {
+    const name = toText(userName).trim()
+    if (!name || name.length > MAX_NAME_LENGTH || name.toLowerCase().startsWith('nobody'))
+      return createErrorReply(AGENT_ERRORS.unknownName)
+    const account = this.getOrCreateAccount(name)
+    if (!account.isPasswordCorrect(decodeBase64(password))) return createErrorReply(AGENT_ERRORS.wrongPassword)
+    return account.blocked
+      ? createErrorReply(AGENT_ERRORS.blocked)
+      : this.createSignIn(account, !asksForCode || !account.needsSecurityCode)
   }
 
-  renew(bearer: string) {
-    const signIn = this.byBearer.get(bearer) ?? this.openedBy(bearer)
-    return signIn ? this.openAgain(signIn, bearer) : expired
+  renewTokens(bearer: string) {
+    const signIn = this.byBearer.get(bearer) ?? this.findRepeatableSignIn(bearer)
+    return signIn ? this.replaceSignIn(signIn, bearer) : expiredReply
   }
 
-  private autoLogin({ authToken, userName }: Body) {
-    const token = text(authToken)
-    const signIn = this.byAuthToken.get(token) ?? this.openedBy(token)
-    if (signIn?.account.userName !== text(userName)) return refused(REFUSED.deadAutoLogin)
-    return this.openAgain(signIn, token)
+  private autoLogin({ authToken, userName }: RequestBody) {
+    const token = toText(authToken)
+    const signIn = this.byAuthToken.get(token) ?? this.findRepeatableSignIn(token)
+    if (signIn?.account.userName !== toText(userName)) return createErrorReply(AGENT_ERRORS.deadAutoLogin)
+    return this.replaceSignIn(signIn, token)
   }
 
-  private openedBy(token: string) {
+  private findRepeatableSignIn(token: string) {
     const signIn = this.byOpener.get(token)
     return signIn && Date.now() < signIn.opensAgainUntil ? signIn : undefined
   }
 
-  /** A new sign-in in the place of another. Only the token that opens it lives on, until one of the new ones is used. */
-  private openAgain(signIn: SignIn, opener: string) {
-    this.end(signIn)
-    return signIn.account.blocked ? refused(REFUSED.blocked) : this.open(signIn.account, signIn.mayPlay, opener)
+  /**
+   * Replaces a sign-in. The old tokens expire, except `opener`, which stays valid for a day, or until the client uses a
+   * new token.
+   */
+  private replaceSignIn(signIn: SignIn, opener: string) {
+    this.endSignIn(signIn)
+    return signIn.account.blocked
+      ? createErrorReply(AGENT_ERRORS.blocked)
+      : this.createSignIn(signIn.account, signIn.mayPlay, opener)
   }
 
-  /** What only a signed-in player may ask. */
-  private readonly signedIn: Record<string, ((signIn: SignIn, body: Body) => AgentReply) | undefined> = {
+  /** Handlers for requests that require a valid bearer token. */
+  private readonly signedInHandlers: Record<string, ((signIn: SignIn, body: RequestBody) => AgentReply) | undefined> = {
     __proto__: null as never,
 
     validateSecurityCodeAction: (signIn, { securityCode }) => {
-      const refusal = signIn.account.checkCode(text(securityCode))
-      if (refusal) return refused(refusal)
+      const refusal = signIn.account.checkSecurityCode(toText(securityCode))
+      if (refusal) return createErrorReply(refusal)
       signIn.mayPlay = true
-      return granted({ authToken: signIn.authToken })
+      return createSuccessReply({ authToken: signIn.authToken })
     },
 
     securityUpdateAction: ({ account }, { securityCode, confirmSecurityCode }) => {
-      const refusal = account.setCode(text(securityCode), text(confirmSecurityCode))
-      return refusal ? refused(refusal) : granted()
+      const refusal = account.setSecurityCode(toText(securityCode), toText(confirmSecurityCode))
+      return refusal ? createErrorReply(refusal) : createSuccessReply()
     },
 
     changePassAction: ({ account }, { currPass, newPass, conPass }) => {
-      const refusal = account.changePassword(fromBase64(currPass), fromBase64(newPass), fromBase64(conPass))
-      return refusal ? refused(refusal) : granted()
+      const refusal = account.changePassword(decodeBase64(currPass), decodeBase64(newPass), decodeBase64(conPass))
+      return refusal ? createErrorReply(refusal) : createSuccessReply()
     },
 
     gameLaunchAction: (signIn) => {
       const { account, mayPlay } = signIn
-      if (!mayPlay) return refused(REFUSED.wrongCode)
+      if (!mayPlay) return createErrorReply(AGENT_ERRORS.wrongCode)
       const kind = account.userName.toLowerCase()
       if (kind.startsWith('nolaunch')) return { status: 200, body: { success: false } }
-      if (kind.startsWith('nourl')) return granted({})
-      if (kind.startsWith('expired')) return expired
-      if (kind.startsWith('kicked')) return refused(REFUSED.blocked)
-      return granted({ URL: this.launch(signIn) })
+      if (kind.startsWith('nourl')) return createSuccessReply({})
+      if (kind.startsWith('expired')) return expiredReply
+      if (kind.startsWith('kicked')) return createErrorReply(AGENT_ERRORS.blocked)
+      return createSuccessReply({ URL: this.createGameUrl(signIn) })
     },
 
     heartBeatAction: (signIn) => {
-      if (signIn.account.userName.toLowerCase().startsWith('dropped')) return expired
-      const token = newToken()
+      if (signIn.account.userName.toLowerCase().startsWith('dropped')) return expiredReply
+      const token = createToken()
       signIn.bearers.push(token)
       this.byBearer.set(token, signIn)
-      // A request that left before the last beat still carries the older token.
+      // Keeps the previous token valid, because requests sent before this heartbeat still contain it.
       while (signIn.bearers.length > 2) this.byBearer.delete(signIn.bearers.shift() ?? '')
-      return granted({
+      return createSuccessReply({
         token,
         userData: this.userData(signIn.account),
         passwordUpdate: signIn.account.passwordUpdate,
@@ -148,12 +161,12 @@ export class AgentService {
     },
 
     logoutAction: (signIn) => {
-      this.end(signIn)
-      return granted()
+      this.endSignIn(signIn)
+      return createSuccessReply()
     },
   }
 
-  private accountOf(name: string) {
+  private getOrCreateAccount(name: string) {
     const known = this.accounts.get(name)
     if (known) return known
     const account = new AgentAccount(this.nextUserId++, name)
@@ -161,17 +174,17 @@ export class AgentService {
     return account
   }
 
-  private open(account: AgentAccount, mayPlay = !account.needsCode, opener = '') {
-    const [token, authToken] = [newToken(), newToken()]
-    const opensAgainUntil = Date.now() + DAY
+  private createSignIn(account: AgentAccount, mayPlay = !account.needsSecurityCode, opener = '') {
+    const [token, authToken] = [createToken(), createToken()]
+    const opensAgainUntil = Date.now() + AUTO_LOGIN_REPEAT_MS
     const signIn: SignIn = { account, bearers: [token], authToken, opener, opensAgainUntil, gameSessions: [], mayPlay }
     this.byBearer.set(token, signIn)
     this.byAuthToken.set(authToken, signIn)
     if (opener) this.byOpener.set(opener, signIn)
-    return granted({ token, authToken, userData: this.userData(account), ...account.flags() })
+    return createSuccessReply({ token, authToken, userData: this.userData(account), ...account.getSignInFlags() })
   }
 
-  private end(signIn: SignIn) {
+  private endSignIn(signIn: SignIn) {
     for (const token of signIn.bearers) this.byBearer.delete(token)
     this.byAuthToken.delete(signIn.authToken)
     this.byOpener.delete(signIn.opener)
@@ -180,10 +193,10 @@ export class AgentService {
 
   private userData = ({ userName, userId }: AgentAccount) => ({ username: userName, userId })
 
-  /** Opens a game session and gives the address that hands it over. */
-  private launch(signIn: SignIn) {
+  /** Creates a game session and returns the URL that opens the game with it. */
+  private createGameUrl(signIn: SignIn) {
     const { userId, userName } = signIn.account
-    const sessionId = newToken()
+    const sessionId = createToken()
     signIn.gameSessions.push(sessionId)
     this.players.signIn(sessionId, {
       userId,

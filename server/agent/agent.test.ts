@@ -30,7 +30,7 @@ test('the launcher finds the account server through the two configuration files'
   expect(client.services.clientBaseUrl).toBe(`${server.url}/agent/`)
 })
 
-test('the app may come from the bundler, and from no stranger', async () => {
+test('only the local bundler may send cross-origin requests to the account server', async () => {
   const allowed = async (path: string, Origin: string) =>
     (await fetch(server.url + path, { headers: { Origin } })).headers.get('access-control-allow-origin')
   expect(await allowed('/health', 'http://localhost:8081')).toBe('*')
@@ -43,7 +43,7 @@ test.each([
   ['x'.repeat(31), 'Passw0rd!', 101],
   ['plain.1', 'wrong', 115],
   ['blocked.1', 'Passw0rd!', 105],
-])('%s is refused with its own code', async (name, password, errorCode) => {
+])('signing in as %s with password "%s" is refused with error %i', async (name, password, errorCode) => {
   expect(await signIn(name, password)).toEqual({ status: 200, success: false, errorCode })
 })
 
@@ -57,7 +57,7 @@ test('the third wrong security code in a row blocks the account', async () => {
   expect((await signIn('code.block')).errorCode).toBe(105)
 })
 
-test('without its security code an account opens no game, at the next start neither', async () => {
+test('an account with a security code cannot launch a game without it, not even after an auto-login', async () => {
   const { data } = await signIn('code.launch')
   expect((await ask('gameLaunchAction', {}, data?.token)).errorCode).toBe(106)
   const next = await ask('autoLoginAction', { userName: 'code.launch', authToken: data?.authToken })
@@ -68,7 +68,7 @@ test('without its security code an account opens no game, at the next start neit
   expect((await ask('gameLaunchAction', {}, again.data?.token)).success).toBe(true)
 })
 
-test('the tokens are two things: one opens requests, the other the next start', async () => {
+test('the bearer token and the token for the auto-login are not interchangeable', async () => {
   const { data } = await signIn('plain.tokens')
   expect(await ask('heartBeatAction', {}, data?.authToken)).toMatchObject({ status: 401, errorCode: 132 })
   const stranger = await ask('autoLoginAction', { userName: 'plain.tokens', authToken: data?.token })
@@ -78,7 +78,7 @@ test('the tokens are two things: one opens requests, the other the next start', 
   expect(next.data?.authToken).not.toBe(data?.authToken)
 })
 
-test('a start whose answer is lost can be made again, until somebody uses the new tokens', async () => {
+test('an auto-login whose response was lost can be repeated until one of the new tokens is used', async () => {
   const { data } = await signIn('plain.lost')
   const start = (authToken = data?.authToken) => ask('autoLoginAction', { userName: 'plain.lost', authToken })
   const lost = await start()
@@ -91,7 +91,7 @@ test('a start whose answer is lost can be made again, until somebody uses the ne
   expect((await start(again.data?.authToken)).errorCode).toBe(130)
 })
 
-test('an old request token lives until the second beat after it, and none outlives the sign-out', async () => {
+test('a bearer token expires at the second heartbeat after it, and all tokens expire at sign-out', async () => {
   const { data } = await signIn('plain.beat')
   const first = await ask('heartBeatAction', {}, data?.token)
   const second = await ask('heartBeatAction', {}, data?.token)
@@ -103,7 +103,7 @@ test('an old request token lives until the second beat after it, and none outliv
   expect((await ask('autoLoginAction', { userName: 'plain.beat', authToken: data?.authToken })).errorCode).toBe(130)
 })
 
-test('a changed password opens the account, the old one no longer does', async () => {
+test('after a password change only the new password is accepted', async () => {
   const { data } = await signIn('fresh.1')
   const change = (currPass: string, newPass: string, conPass = newPass) =>
     ask(
@@ -119,12 +119,12 @@ test('a changed password opens the account, the old one no longer does', async (
   expect((await signIn('fresh.1', 'N3w-pass')).data).toMatchObject({ passwordUpdate: true })
 })
 
-test('a launch opens a game session that ends with the sign-out', async () => {
+test('launching the game creates a session that ends at sign-out', async () => {
   const { data } = await signIn('plain.launch')
   const launch = await ask('gameLaunchAction', {}, data?.token)
   const query = new URL(launch.data?.URL ?? '').searchParams
   const { sessionId } = JSON.parse(query.get('clientParams') ?? '') as { sessionId: string }
-  expect(server.accounts.ofSession(sessionId)?.userName).toBe('plain.launch')
+  expect(server.accounts.findBySession(sessionId)?.userName).toBe('plain.launch')
   await ask('logoutAction', {}, data?.token)
-  expect(server.accounts.ofSession(sessionId)).toBeUndefined()
+  expect(server.accounts.findBySession(sessionId)).toBeUndefined()
 })

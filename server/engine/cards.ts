@@ -1,23 +1,23 @@
-/** A card is a number from 0 to 51: four suits for each rank, from the deuce up to the ace. */
+/** A card as a number from 0 to 51: sorted by rank from deuce to ace, with four suits per rank. */
 export type Card = number
 
 const SUITS = ['club', 'diamond', 'heart', 'spade'] as const
 export const HIDDEN_CARD = 'back_card'
 export const FULL_DECK: readonly Card[] = Array.from({ length: 52 }, (_, card) => card)
 
-/** 0 for a deuce, 12 for an ace. */
-export const rankOf = (card: Card) => card >> 2
-export const suitOf = (card: Card) => card & 3
+/** Returns the rank, from 0 for a deuce to 12 for an ace. */
+export const getRank = (card: Card) => card >> 2
+export const getSuit = (card: Card) => card & 3
 
-export const cardCode = (card: Card) => `${SUITS[suitOf(card)]}_${rankOf(card) + 2}`
-export const cardCodes = (cards: readonly Card[]) => cards.map(cardCode).join(',')
-export const hiddenCodes = (count: number) => Array<string>(count).fill(HIDDEN_CARD).join(',')
+export const toCardCode = (card: Card) => `${SUITS[getSuit(card)]}_${getRank(card) + 2}`
+export const toCardCodes = (cards: readonly Card[]) => cards.map(toCardCode).join(',')
+export const createHiddenCardCodes = (count: number) => Array<string>(count).fill(HIDDEN_CARD).join(',')
 
-/** Reads "spade_14,heart_11"; a code that names no card is a mistake in a test's or a start option's hand. */
-export function readCards(codes: string): Card[] {
+/** Parses cards such as "spade_14,heart_11". Throws if a code is unknown, to reveal mistakes in predefined hands. */
+export function parseCards(codes: string): Card[] {
   if (codes === '') return []
   return codes.split(',').map((code) => {
-    const card = FULL_DECK.find((candidate) => cardCode(candidate) === code.trim())
+    const card = FULL_DECK.find((candidate) => toCardCode(candidate) === code.trim())
     if (card === undefined) throw new Error(`"${code}" is no card`)
     return card
   })

@@ -1,13 +1,13 @@
 import { randomInt } from 'node:crypto'
 import { FULL_DECK, type Card } from './cards'
 
-/** Gives a whole number from 0 up to, not including, its limit. */
-export type Chance = (limit: number) => number
+/** Returns a random integer from 0 to `limit` - 1. */
+export type RandomInt = (limit: number) => number
 
-/** The platform's secure source: nobody can work out the next card from the last ones. */
-export const secureChance: Chance = (limit) => randomInt(limit)
+/** Returns cryptographically secure numbers, so that players can't predict the next cards from the previous ones. */
+export const secureRandomInt: RandomInt = (limit) => randomInt(limit)
 
-/** Cards laid out beforehand; what is left open comes from the shuffled rest of the deck. */
+/** Predefined cards of a hand. All other cards are dealt from the rest of the shuffled deck. */
 export type FixedCards = {
   /** Hole cards by seat number. */
   holeCards?: Readonly<Record<number, readonly Card[]>>
@@ -16,15 +16,18 @@ export type FixedCards = {
 }
 
 export type Deal = {
-  /** Hole cards in the order of the seats asked for. */
+  /** Hole cards, in the order of the seats that were passed to `dealCards`. */
   holeCards: Card[][]
   board: Card[]
-  /** Five cards for a second run; those of the streets already dealt are not used. */
+  /**
+   * Five cards for the second board if the hand is run twice. Both boards share the streets that were dealt before, so
+   * the cards for those streets aren't used.
+   */
   secondBoard: Card[]
 }
 
-/** Takes so many cards out of the shuffled ones; all of them, unless told otherwise. */
-export function draw(cards: readonly Card[], chance: Chance, count = cards.length): Card[] {
+/** Shuffles the cards and returns the first `count`, by default all of them. */
+export function drawRandomCards(cards: readonly Card[], chance: RandomInt, count = cards.length): Card[] {
   const deck = [...cards]
   for (let place = 0; place < count; place++) {
     const other = place + chance(deck.length - place)
@@ -35,9 +38,14 @@ export function draw(cards: readonly Card[], chance: Chance, count = cards.lengt
   return deck.slice(0, count)
 }
 
-export function deal(seats: readonly number[], holeCount: number, chance: Chance, fixed: FixedCards = {}): Deal {
+export function dealCards(
+  seats: readonly number[],
+  holeCount: number,
+  chance: RandomInt,
+  fixed: FixedCards = {},
+): Deal {
   const laid = [...Object.values(fixed.holeCards ?? {}).flat(), ...(fixed.board ?? []), ...(fixed.secondBoard ?? [])]
-  const deck = draw(
+  const deck = drawRandomCards(
     FULL_DECK.filter((card) => !laid.includes(card)),
     chance,
   )

@@ -1,45 +1,45 @@
-import { nextRound, openHand } from './betting'
-import { readCards } from './cards'
-import { potsOf } from './pots'
-import { payOut } from './showdown'
+import { startNextRound, startHand } from './betting'
+import { parseCards } from './cards'
+import { splitIntoPots } from './pots'
+import { payOutPots } from './showdown'
 
-/** "500 300f 300": what each seat has put in, "f" for folded. */
+/** Parses the chips that each seat has put in, such as "500 300f 300". "f" means folded. */
 const stakesOf = (line: string) =>
   line.split(' ').map((text, seat) => ({ seat, amount: parseInt(text, 10), folded: text.endsWith('f') }))
 
 test.each([
-  ['everybody even', '200 200 200', ['600 for 0,1,2']],
-  ['one all in for less', '500 200 500', ['600 for 0,1,2', '600 for 0,2']],
+  ['equal bets', '200 200 200', ['600 for 0,1,2']],
+  ['a player who is all in for less', '500 200 500', ['600 for 0,1,2', '600 for 0,2']],
   ['three all-ins', '100 300 500 500', ['400 for 0,1,2,3', '600 for 1,2,3', '400 for 2,3']],
-  ['folded chips stay in', '500 250f 100 500', ['400 for 0,2,3', '950 for 0,3']],
+  ['chips of a folded player', '500 250f 100 500', ['400 for 0,2,3', '950 for 0,3']],
   ['an uncalled bet', '500 200 50f', ['450 for 0,1', '300 back to 0']],
-  ['a raise everybody folds to', '600 200f 100f', ['500 for 0', '400 back to 0']],
-  ['a side pot only one is left in', '300 300f 100', ['300 for 0,2', '400 for 0']],
-  ['a raiser who left the table', '900f 200 200', ['1300 for 1,2']],
-  ['whoever paid has left before the last one had to', '100f 200f 0', ['300 for 2']],
-  ['nothing yet', '0 0', []],
-])('%s', (_, line, pots) => {
-  const shown = potsOf(stakesOf(line)).map(
+  ['a raise to which all others fold', '600 200f 100f', ['500 for 0', '400 back to 0']],
+  ['a side pot with only one player left', '300 300f 100', ['300 for 0,2', '400 for 0']],
+  ['a raiser who has folded', '900f 200 200', ['1300 for 1,2']],
+  ['the only player left has not bet yet', '100f 200f 0', ['300 for 2']],
+  ['no bets yet', '0 0', []],
+])('splits the bets into pots: %s', (_, line, pots) => {
+  const shown = splitIntoPots(stakesOf(line)).map(
     ({ amount, seats, uncalled }) => `${amount} ${uncalled ? 'back to' : 'for'} ${seats.join()}`,
   )
   expect(shown).toEqual(pots)
 })
 
-/** A hand in which each seat has put its whole stake in. */
+/** Creates a hand in which every player is all in. */
 function allIn(stakes: number[], cards: string[]) {
-  const hand = openHand(
-    stakes.map((stack, seat) => ({ seat, stack, cards: readCards(cards[seat]!) })),
+  const hand = startHand(
+    stakes.map((stack, seat) => ({ seat, stack, cards: parseCards(cards[seat]!) })),
     { smallBlind: 1, bigBlind: 2, potLimit: false },
   )
   for (const player of hand.players) Object.assign(player, { total: player.total + player.stack, stack: 0 })
-  nextRound(hand)
+  startNextRound(hand)
   return hand
 }
-const board = readCards('club_2,heart_7,spade_9,diamond_11,club_12')
+const board = parseCards('club_2,heart_7,spade_9,diamond_11,club_12')
 
-test('each pot goes to its best hand, and the stacks add up in the order of the shares', () => {
+test('each pot goes to the best hand that can win it, and each share contains the new stack', () => {
   const hand = allIn([100, 300, 500], ['spade_14,heart_14', 'spade_13,heart_13', 'club_3,club_4'])
-  const { shares, boards } = payOut(hand, [board])
+  const { shares, boards } = payOutPots(hand, [board])
   expect(shares).toEqual([
     { amount: 300, pot: 0, seat: 0, stack: 300, hand: 'One pair', secondBoard: false },
     { amount: 400, pot: 1, seat: 1, stack: 400, hand: 'One pair', secondBoard: false },
@@ -51,14 +51,14 @@ test('each pot goes to its best hand, and the stacks add up in the order of the 
 test.each([
   [100, [134, 133, 133]],
   [101, [135, 135, 134]],
-])('odd cents go to the winners left of the button, one each: four times %i', (stake, shares) => {
+])('odd cents go to the first winners left of the button, one each, after four bets of %i', (stake, shares) => {
   const hand = allIn(Array(4).fill(stake), ['spade_14,heart_3', 'club_14,spade_5', 'heart_14,heart_5', 'club_3,club_4'])
-  expect(payOut(hand, [board]).shares.map(({ amount }) => amount)).toEqual(shares)
+  expect(payOutPots(hand, [board]).shares.map(({ amount }) => amount)).toEqual(shares)
 })
 
-test('a hand run twice pays half of each pot on each board and returns an uncalled bet whole', () => {
+test('running a hand twice pays half of each pot per board, and returns an uncalled bet in full', () => {
   const hand = allIn([101, 151], ['spade_14,heart_14', 'spade_13,heart_13'])
-  const { shares, boards } = payOut(hand, [board, readCards('club_2,heart_7,spade_9,diamond_11,club_13')])
+  const { shares, boards } = payOutPots(hand, [board, parseCards('club_2,heart_7,spade_9,diamond_11,club_13')])
   expect(shares.map(({ seat, amount, stack, secondBoard }) => [seat, amount, stack, secondBoard])).toEqual([
     [0, 101, 101, false],
     [1, 101, 151, true],

@@ -1,16 +1,16 @@
-/** What a player has put in; somebody who has folded leaves his chips but wins nothing. */
-export type Stake = { seat: number; amount: number; folded: boolean }
+/** The chips that a player has put in. After folding, the chips stay in the pot, but the player can't win it. */
+export type PotContribution = { seat: number; amount: number; folded: boolean }
 
 export type Pot = {
   amount: number
-  /** Seats that can win it. */
+  /** Seats that can win this pot. */
   seats: number[]
-  /** The part of a bet that nobody has matched: it goes back and is not won. */
+  /** Whether this is the part of a bet that no opponent has called, which is returned to the player. */
   uncalled: boolean
 }
 
-/** The main pot first, then a side pot for each all-in that the others went beyond, then what nobody has called. */
-export function potsOf(stakes: readonly Stake[]): Pot[] {
+/** Returns the main pot, then the side pots, and last the uncalled part of a bet. */
+export function splitIntoPots(stakes: readonly PotContribution[]): Pot[] {
   const [first, second] = stakes.toSorted((a, b) => b.amount - a.amount)
   if (!first) return []
   const uncalled = first.folded ? 0 : first.amount - (second?.amount ?? 0)
@@ -29,8 +29,8 @@ export function potsOf(stakes: readonly Stake[]): Pot[] {
   return uncalled > 0 ? [...pots, { amount: uncalled, seats: [first.seat], uncalled: true }] : pots
 }
 
-/** Two boards play for half of each pot; an odd cent belongs to the first. An uncalled bet is not halved. */
-export function halved(pots: readonly Pot[]): [first: Pot[], second: Pot[]] {
+/** Splits each pot between two boards. The first board gets any odd cent, and any uncalled bet in full. */
+export function splitBetweenBoards(pots: readonly Pot[]): [first: Pot[], second: Pot[]] {
   const first = pots.map((pot) => (pot.uncalled ? pot : { ...pot, amount: Math.ceil(pot.amount / 2) }))
   const second = pots.filter((pot) => !pot.uncalled).map((pot) => ({ ...pot, amount: Math.floor(pot.amount / 2) }))
   return [first, second]

@@ -6,20 +6,20 @@ import type {
   TournamentEntry,
 } from '#poker/services/protocol/lobbyMessages'
 import type { Account, Accounts } from '../accounts'
-import { secureChance, type Chance } from '../engine/deck'
+import { secureRandomInt, type RandomInt } from '../engine/deck'
 import type { CashTable } from '../tables/CashTable'
-import { showFace } from '../tables/faces'
+import { broadcastAvatar } from '../tables/playerIdentity'
 import type { Tables } from '../tables/Tables'
-import type { Client } from './Client'
-import { comeOrGo } from './comingAndGoing'
-import { LOBBY } from './menu'
-import { tellHand } from './ownHands'
-import { Doorman } from './playerInfo'
-import { seesGroups, TableGroups } from './tableGroups'
-import { tableCount, tableEntry } from './tableRows'
-import type { LobbyTable } from './tableSeeds'
+import type { LobbyClient } from './LobbyClient'
+import { addOrRemoveBot } from './botTraffic'
+import { LobbyCategory } from './menu'
+import { sendHandUpdate } from './handUpdates'
+import { PlayerInfoService } from './playerInfo'
+import { hasGroupedView, TableGroups } from './tableGroups'
+import { createTableRowUpdate, createTableRow } from './tableRows'
+import type { LobbyTableOptions } from './tableSeeds'
 import type { TournamentSeed } from '../tournaments/seeds'
-import { countOf } from '../tournaments/rows'
+import { createTournamentRowUpdate } from '../tournaments/rows'
 import { Tournaments } from '../tournaments/Tournaments'
 
 export type LobbyOptions = {
@@ -27,48 +27,51 @@ export type LobbyOptions = {
   tables: Tables
   /** "host:port" of the tables. */
   serverURL: string
-  /** Opens every private table. */
+  /** Password of all private tables. */
   privatePassword: string
-  /** How often one of the house's players comes to a table or leaves it while somebody is in the lobby. */
+  /** Bots per second that join or leave a table while a player is in the lobby. */
   changesPerSecond: number
-  /** Scales the pauses at the tables of tournaments. */
+  /** Scales all pauses at tournament tables. */
   pace: number
   tournaments?: readonly TournamentSeed[]
-  /** How long a second of a tournament lasts, in milliseconds. */
+  /** Real milliseconds per second of tournament time. */
   tournamentSecond: number
-  chance?: Chance
+  chance?: RandomInt
 }
 
-type Told = (client: Client) => LobbyPush | undefined
+type BuildUpdate = (client: LobbyClient) => LobbyPush | undefined
 
 const SIGNED_IN_ELSEWHERE = 2
-const REFRESH = {
-  [LOBBY.CASH]: 'RoomRefreshResponse',
-  [LOBBY.PRACTICE]: 'PlayMoneyRingGamesRoomRefreshResponse',
-  [LOBBY.PRIVATE]: 'privateCashGamesRoomRefreshResponse',
+const REFRESH_ACTIONS = {
+  [LobbyCategory.CASH]: 'RoomRefreshResponse',
+  [LobbyCategory.PRACTICE]: 'PlayMoneyRingGamesRoomRefreshResponse',
+  [LobbyCategory.PRIVATE]: 'privateCashGamesRoomRefreshResponse',
 } as const
 
-/** Tournaments of a refresh by their variant. */
-function byGame<Item>(entries: TournamentEntry[], itemOf: (entry: TournamentEntry) => Item): RefreshDetails<Item> {
+/** Groups the tournaments of an update by variant. */
+function groupByVariant<Item>(
+  entries: TournamentEntry[],
+  itemOf: (entry: TournamentEntry) => Item,
+): RefreshDetails<Item> {
   const games: Record<string, Item[]> = {}
   for (const entry of entries) (games[entry.gameId] ??= []).push(itemOf(entry))
-  return entries.length ? { [LOBBY.TOURNAMENTS]: games } : {}
+  return entries.length ? { [LobbyCategory.TOURNAMENTS]: games } : {}
 }
 
-/** What there is to play, and who looks at it. It tells each client what changes in the lobby he has open. */
+/** All tables and tournaments, and the clients in the lobby. Sends each client the changes in its open category. */
 export class Lobby {
-  readonly clients = new Set<Client>()
+  readonly clients = new Set<LobbyClient>()
   readonly tournaments: Tournaments
-  readonly doorman: Doorman
+  readonly playerInfoService: PlayerInfoService
   readonly groups: TableGroups
-  private readonly chance: Chance
+  private readonly chance: RandomInt
   private readonly admitted = new Set<string>()
   private readonly changed = new Set<CashTable>()
-  private telling: ReturnType<typeof setImmediate> | null = null
-  private clocks: ReturnType<typeof setInterval>[] = []
+  private scheduledUpdate: ReturnType<typeof setImmediate> | null = null
+  private timers: ReturnType<typeof setInterval>[] = []
 
   constructor(readonly options: LobbyOptions) {
-    this.chance = options.chance ?? secureChance
+    this.chance = options.chance ?? secureRandomInt
     this.tournaments = new Tournaments({
       serverURL: options.serverURL,
       chance: this.chance,
@@ -76,163 +79,169 @@ export class Lobby {
       pace: options.pace,
       second: options.tournamentSecond,
       seeds: options.tournaments,
-      call: ({ userId }, start) => this.tell(userId, start),
-      news: this.handChanged,
+      call: ({ userId }, start) => this.sendToPlayer(userId, start),
+      news: this.sendHandUpdates,
     })
-    this.doorman = new Doorman(options.accounts)
-    this.groups = new TableGroups(options.tables.all, options.serverURL)
-    options.tables.on('change', this.tableChanged)
-    options.tables.on('news', this.handChanged)
-    options.accounts.on('balance', this.balanceChanged)
+    this.playerInfoService = new PlayerInfoService(options.accounts)
+    this.groups = new TableGroups(options.tables.getTables, options.serverURL)
+    options.tables.on('change', this.scheduleTableUpdate)
+    options.tables.on('news', this.sendHandUpdates)
+    options.accounts.on('balance', this.sendBalance)
   }
 
-  // --- Who is here ---
+  // --- Clients ---
 
-  /** An older visit of the same player ends, unless it is his own connection coming back. */
-  enter(client: Client) {
+  /** Adds a client and ends the player's older sessions. Other connections of the same session stay open. */
+  addClient(client: LobbyClient) {
     const { account, session } = client
     for (const other of this.clients)
       if (other.account === account && other.session !== session)
         other.push({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
-    // An older one whose line comes back would throw this one out, and the two each other for ever.
-    this.options.accounts.endOlder(session)
+    // If an older session could reconnect, it would end this one, and the two would keep ending each other.
+    this.options.accounts.endOlderSessions(session)
     this.clients.add(client)
-    this.tournaments.welcome(account)
-    if (!this.clocks.length) this.startClocks()
+    this.tournaments.giveWelcomeGifts(account)
+    if (!this.timers.length) this.startTimers()
   }
 
-  leave(client: Client) {
+  removeClient(client: LobbyClient) {
     this.clients.delete(client)
-    if (this.clients.size === 0) this.stopClocks()
+    if (this.clients.size === 0) this.stopTimers()
   }
 
-  private tell(userId: number, message: LobbyPush) {
+  private sendToPlayer(userId: number, message: LobbyPush) {
     for (const client of this.clients) if (client.account.userId === userId) client.push(message)
   }
-  /** Whoever sees groups hears of those. */
-  private tellWatchers(lobbyId: number, ofTables: Told, ofGroups: Told) {
+  /** Sends an update to all clients that have a category open. Clients that see groups get the grouped update. */
+  private sendToCategory(lobbyId: number, ofTables: BuildUpdate, ofGroups: BuildUpdate) {
     for (const client of this.clients) {
-      if (client.watches !== lobbyId) continue
-      const news = (seesGroups(client.account) ? ofGroups : ofTables)(client)
+      if (client.watchedCategory !== lobbyId) continue
+      const news = (hasGroupedView(client.account) ? ofGroups : ofTables)(client)
       if (news) client.push(news)
     }
   }
 
-  private balanceChanged = (account: Account) =>
-    this.tell(account.userId, {
+  private sendBalance = (account: Account) =>
+    this.sendToPlayer(account.userId, {
       action: 'BalanceRefreshResponse',
       realBalance: account.realBalance,
       playMoneyBalance: account.practiceBalance,
     })
 
-  private handChanged = (table: CashTable) => {
-    for (const client of this.clients) if (client.watches !== null) tellHand(client, table)
+  private sendHandUpdates = (table: CashTable) => {
+    for (const client of this.clients) if (client.watchedCategory !== null) sendHandUpdate(client, table)
   }
-  /** While a table was in front, the client heard nothing of the others. */
-  tellHands(client: Client) {
-    client.strip.clear()
-    for (const table of this.allTables()) tellHand(client, table)
+  /** Sends the player's hands at all tables again, because the client gets none while a table covers the lobby. */
+  resendHands(client: LobbyClient) {
+    client.sentHands.clear()
+    for (const table of this.getAllTables()) sendHandUpdate(client, table)
   }
-  private allTables = () => [...this.options.tables.all(), ...this.tournaments.tables()]
+  private getAllTables = () => [...this.options.tables.getTables(), ...this.tournaments.getLiveTables()]
 
-  /** The password has been right; from then on the player may come back to that table without it. */
-  admit = ({ userId }: Account, roomId: number) => this.admitted.add(`${userId} ${roomId}`)
-  mayEnter = ({ userId }: Account, { roomId, options }: CashTable) =>
-    options.lobbyId !== LOBBY.PRIVATE || this.admitted.has(`${userId} ${roomId}`)
+  /** Allows a player to open a private table from now on, because they have entered its password. */
+  admitToPrivateTable = ({ userId }: Account, roomId: number) => this.admitted.add(`${userId} ${roomId}`)
+  canEnterTable = ({ userId }: Account, { roomId, options }: CashTable) =>
+    options.lobbyId !== LobbyCategory.PRIVATE || this.admitted.has(`${userId} ${roomId}`)
 
   changeAvatar(account: Account, avatarNumber: number) {
     account.avatarNumber = avatarNumber
-    this.tell(account.userId, { action: 'AvatarResponse', avatarNumber: String(avatarNumber), avatarImage: '' })
-    for (const table of this.allTables()) {
-      const player = table.playerOf(account.userId)
-      if (player) showFace(table, player)
+    this.sendToPlayer(account.userId, { action: 'AvatarResponse', avatarNumber: String(avatarNumber), avatarImage: '' })
+    for (const table of this.getAllTables()) {
+      const player = table.findPlayer(account.userId)
+      if (player) broadcastAvatar(table, player)
     }
   }
 
-  // --- What there is to play ---
+  // --- Tables and tournaments ---
 
-  /** Opens a table; whoever has its lobby open sees it appear. */
-  open(table: LobbyTable) {
-    const opened = this.options.tables.open(table)
-    this.tellTables(table.lobbyId, [opened], { addDetails: { 1: { [table.gameId]: [this.entryOf(opened)] } } })
+  /** Opens a table and sends it to all clients that have its category open. */
+  openTable(table: LobbyTableOptions) {
+    const opened = this.options.tables.createTable(table)
+    this.sendTableUpdate(table.lobbyId, [opened], { addDetails: { 1: { [table.gameId]: [this.createRow(opened)] } } })
   }
 
-  private entryOf = (table: CashTable) => tableEntry(table, this.options.serverURL)
+  private createRow = (table: CashTable) => createTableRow(table, this.options.serverURL)
 
-  rows(lobbyId: number, account: Account): ServerEntry[] {
-    if (lobbyId === LOBBY.TOURNAMENTS) return this.tournaments.entries(account)
-    const tables = this.options.tables.all().filter(({ options }) => options.lobbyId === lobbyId)
-    return tables.map(this.entryOf)
+  getRows(lobbyId: number, account: Account): ServerEntry[] {
+    if (lobbyId === LobbyCategory.TOURNAMENTS) return this.tournaments.getTournamentRows(account)
+    const tables = this.options.tables.getTables().filter(({ options }) => options.lobbyId === lobbyId)
+    return tables.map(this.createRow)
   }
 
-  // --- What changes ---
+  // --- Updates ---
 
-  private tableChanged = (table: CashTable) => {
+  private scheduleTableUpdate = (table: CashTable) => {
     this.changed.add(table)
-    // One move can touch a table more than once.
-    this.telling ??= setImmediate(this.tellChanges)
+    // Sends the changes once the current action is done, because one action can change a table several times.
+    this.scheduledUpdate ??= setImmediate(this.sendChanges)
   }
 
-  private tellChanges = () => {
-    this.telling = null
+  private sendChanges = () => {
+    this.scheduledUpdate = null
     const changed = [...this.changed]
     this.changed.clear()
-    for (const lobbyId of [LOBBY.CASH, LOBBY.PRACTICE, LOBBY.PRIVATE]) {
+    for (const lobbyId of [LobbyCategory.CASH, LobbyCategory.PRACTICE, LobbyCategory.PRIVATE]) {
       const tables = changed.filter(({ options }) => options.lobbyId === lobbyId)
-      if (tables.length) this.tellTables(lobbyId, tables, { roomRefreshList: tables.map(tableCount) })
+      if (tables.length) this.sendTableUpdate(lobbyId, tables, { roomRefreshList: tables.map(createTableRowUpdate) })
     }
   }
 
-  private tellTables(lobbyId: LobbyTable['lobbyId'], tables: CashTable[], news: Partial<TableRefresh>) {
-    const refresh: TableRefresh = { action: REFRESH[lobbyId], roomRefreshList: [], addDetails: {}, removeDetails: {} }
+  private sendTableUpdate(lobbyId: LobbyTableOptions['lobbyId'], tables: CashTable[], news: Partial<TableRefresh>) {
+    const refresh: TableRefresh = {
+      action: REFRESH_ACTIONS[lobbyId],
+      roomRefreshList: [],
+      addDetails: {},
+      removeDetails: {},
+    }
     const ofTables = () => ({ ...refresh, ...news })
-    this.tellWatchers(lobbyId, ofTables, () => ({ ...refresh, ...this.groups.changes(lobbyId, tables) }))
+    this.sendToCategory(lobbyId, ofTables, () => ({ ...refresh, ...this.groups.createGroupUpdate(lobbyId, tables) }))
   }
 
-  /** A second of all tournaments passes. */
-  moveTournaments = () => {
-    this.tournaments.tick()
-    const { changed, added, removed } = this.tournaments.changes()
+  /** Advances all tournaments by one second and sends the changes. */
+  advanceTournaments = () => {
+    this.tournaments.advanceAll()
+    const { changed, added, removed } = this.tournaments.takeChanges()
     if (!changed.length && !added.length && !removed.length) return
-    const addDetails = byGame(added, (entry) => entry)
-    const removeDetails = byGame(removed, ({ id }) => id)
-    this.tellWatchers(
-      LOBBY.TOURNAMENTS,
+    const addDetails = groupByVariant(added, (entry) => entry)
+    const removeDetails = groupByVariant(removed, ({ id }) => id)
+    this.sendToCategory(
+      LobbyCategory.TOURNAMENTS,
       ({ account }) => ({
         action: 'TournamentRoomRefreshResponse',
-        roomRefreshList: changed.map((tournament) => countOf(tournament, account)),
+        roomRefreshList: changed.map((tournament) => createTournamentRowUpdate(tournament, account)),
         addDetails,
         removeDetails,
       }),
-      ({ grouped, account }) => grouped.changes(this.tournaments.entries(account)),
+      ({ grouped, account }) => grouped.takeChangedGroups(this.tournaments.getTournamentRows(account)),
     )
   }
 
-  // --- Time passes only while somebody looks ---
+  // --- Timers, which only run while a client is in the lobby ---
 
-  private startClocks() {
+  private startTimers() {
     const { changesPerSecond, tables, tournamentSecond } = this.options
     if (changesPerSecond <= 0) return
-    this.tournaments.run(true)
-    this.clocks = [
-      setInterval(() => comeOrGo(tables.all(), this.isWatched, this.chance), 1000 / changesPerSecond),
-      setInterval(this.moveTournaments, tournamentSecond),
+    this.tournaments.setRunning(true)
+    this.timers = [
+      setInterval(() => addOrRemoveBot(tables.getTables(), this.isWatched, this.chance), 1000 / changesPerSecond),
+      setInterval(this.advanceTournaments, tournamentSecond),
     ]
   }
-  private isWatched = ({ options }: CashTable) => [...this.clients].some(({ watches }) => watches === options.lobbyId)
+  private isWatched = ({ options }: CashTable) =>
+    [...this.clients].some(({ watchedCategory }) => watchedCategory === options.lobbyId)
 
-  private stopClocks() {
-    for (const clock of this.clocks) clearInterval(clock)
-    this.clocks = []
-    this.tournaments.run(false)
+  private stopTimers() {
+    for (const clock of this.timers) clearInterval(clock)
+    this.timers = []
+    this.tournaments.setRunning(false)
   }
 
   close() {
-    this.stopClocks()
+    this.stopTimers()
     this.tournaments.close()
-    if (this.telling) clearImmediate(this.telling)
-    this.options.tables.off('change', this.tableChanged)
-    this.options.tables.off('news', this.handChanged)
-    this.options.accounts.off('balance', this.balanceChanged)
+    if (this.scheduledUpdate) clearImmediate(this.scheduledUpdate)
+    this.options.tables.off('change', this.scheduleTableUpdate)
+    this.options.tables.off('news', this.sendHandUpdates)
+    this.options.accounts.off('balance', this.sendBalance)
   }
 }

@@ -28,7 +28,7 @@ function openLobby(userId: number, userName: string) {
   return DataService.getInstance('/ws/mainLobby')
 }
 
-test("the app's lobby fills, moves, changes category and knocks at a private table", async () => {
+test("the app's lobby lists and updates tables, changes category and checks a private table's password", async () => {
   const lobby = openLobby(1, 'Ada')
 
   const heron = await until(() => rows().find(({ tournamentName }) => tournamentName === 'Heron'))
@@ -50,7 +50,7 @@ test("the app's lobby fills, moves, changes category and knocks at a private tab
   expect((await lobby.privateTableRequest(password('after eight'), 701)).answer).toEqual({ status: 1 })
 })
 
-test.each(['Ada', 'Grouped'])('after a busy hour %s sees the tournaments that a new list would show', async (name) => {
+test.each(['Ada', 'Grouped'])('after an hour, the updated tournament list of %s equals a new one', async (name) => {
   leavePoker()
   await server.close()
   server = await startServer({ changesPerSecond: 0, tournamentSecond: 1 })
@@ -60,15 +60,15 @@ test.each(['Ada', 'Grouped'])('after a busy hour %s sees the tournaments that a 
   await until(() => rows().length)
   StaticKey.LOBBY_MAIN_CATEGORY = category('Tournaments')
   await lobby.getLobbyTables(category('Tournaments'))
-  // Two that began in the same moment may stand either way.
+  // Sorted, because tournaments that started at the same moment can be in any order.
   const looks = () =>
     rows()
       .map((row) => [row.roomId, row.sortingId, row.currentPlayerCount, row.tourStatus].join())
       .sort()
   const atFirst = looks()
   for (let minute = 0; minute < 60; minute++) {
-    for (let second = 0; second < 60; second++) server.lobby.moveTournaments()
-    // Its answer comes behind all the news of that minute.
+    for (let second = 0; second < 60; second++) server.lobby.advanceTournaments()
+    // The response arrives after all updates of that minute.
     expect((await lobby.privateTableRequest('', 0)).err).toBeNull()
   }
   const kept = looks()

@@ -3,8 +3,8 @@ import { io, type Socket } from 'socket.io-client'
 import type { TournamentGroups } from '#poker/services/protocol/lobbyMessages'
 import { until } from '#shared/testing/until'
 import { startServer, type RunningServer, type ServerOptions } from '../index'
-import { connectLobby, enterLobby, goToTable as toTable, type LobbyGuest } from './testClient'
-import { HARBOUR } from '../tables/harbour'
+import { connectToLobby, enterLobby, connectToTable as toTable, type LobbyTestPlayer } from './testClient'
+import { TEST_TABLE } from '../tables/testTableOptions'
 
 let server: RunningServer
 const sockets: Socket[] = []
@@ -27,20 +27,20 @@ afterEach(async () => {
 })
 
 const ended = (socket: Socket) => new Promise((end) => (socket.connected ? socket.on('disconnect', end) : end(true)))
-const refreshes = ({ heard }: LobbyGuest) => heard.filter(({ action }) => /RoomRefresh/.test(action))
+const refreshes = ({ heard }: LobbyTestPlayer) => heard.filter(({ action }) => /RoomRefresh/.test(action))
 const ORCHARD = 111
 const FRIDAY_NIGHT = 701
 
-test('only somebody with a session gets in', async () => {
+test('a client without a session cannot connect to the lobby', async () => {
   await open()
-  const stranger = connectLobby(server, 'made up')
+  const stranger = connectToLobby(server, 'made up')
   sockets.push(stranger)
   expect(await new Promise((refused) => stranger.on('connect_error', refused))).toMatchObject({
     message: 'Session expired',
   })
 })
 
-test('a player without a name of his own has to choose a free one, and keeps it', async () => {
+test('a player without an alias has to choose an unused one, and keeps it in later sessions', async () => {
   await open()
   await enter(2)
   const login = { userName: 'noalias.1' }
@@ -55,7 +55,7 @@ test('a player without a name of his own has to choose a free one, and keeps it'
   expect(await nameFor('noalias.1', await enter(1, 'second', login))).toBe('Ada')
 })
 
-test('a seat that is taken shows at once in the lobby it belongs to, and nowhere else', async () => {
+test('when a seat is taken, only clients that have the category of the table open get an update', async () => {
   await open()
   const [cash, practice, gone] = [await enter(1), await enter(2), await enter(3)]
   await cash.ask('TableRequest', { lobbyId: 1 })
@@ -91,16 +91,18 @@ test('a seat that is taken shows at once in the lobby it belongs to, and nowhere
   expect([refreshes(practice), refreshes(gone)]).toEqual([[], []])
 })
 
-test('somebody who sees groups has one row for like tables, and the house finds him a seat', async () => {
-  const [kestrel, twin, other] = [HARBOUR, { ...HARBOUR, roomId: 8 }, { ...HARBOUR, roomId: 9, bigBlind: 4 }].map(
-    (table, place) => ({
-      ...table,
-      maxPlayers: 3,
-      bots: [3, 2, 1][place],
-      runItTwice: place !== 1,
-      lobbyId: 1 as const,
-    }),
-  )
+test('in the grouped view, similar tables share a row, and the server picks a table with a free seat', async () => {
+  const [kestrel, twin, other] = [
+    TEST_TABLE,
+    { ...TEST_TABLE, roomId: 8 },
+    { ...TEST_TABLE, roomId: 9, bigBlind: 4 },
+  ].map((table, place) => ({
+    ...table,
+    maxPlayers: 3,
+    bots: [3, 2, 1][place],
+    runItTwice: place !== 1,
+    lobbyId: 1 as const,
+  }))
   await open({ tables: [kestrel!, twin!, other!] })
   const { ask, next } = await enter(1, 's1', { userName: 'Grouped.1' })
   expect(await ask('PlayerInfoRequest', { aliasName: '' })).toMatchObject({ quickLobbyView: 1 })
@@ -124,7 +126,7 @@ test('somebody who sees groups has one row for like tables, and the house finds 
   expect(await ask('CashGameGroupTableOpenRequest', { groupId: 77 })).toEqual({})
 })
 
-test('in the grouped view a tournament that goes on to the next group leaves the one before', async () => {
+test('in the grouped view a tournament that moves to the next group is removed from the previous one', async () => {
   await open({ tournamentSecond: 1 })
   const { ask, heard } = await enter(1, 's1', { userName: 'Grouped.1' })
   const groups = (await ask('TableRequest', { lobbyId: 2 })).tournamentGroupingDetails['210']!
@@ -136,14 +138,14 @@ test('in the grouped view a tournament that goes on to the next group leaves the
       (push) => push.action === 'TournamentRoomRefreshResponse' && ids(push.removeDetails, OPEN).includes(early.id),
     )
   for (let second = 0; second < 1200 && !moveOf(); second++) {
-    server.lobby.moveTournaments()
-    // The answer comes behind the news.
+    server.lobby.advanceTournaments()
+    // The response arrives after the updates.
     if (second % 30 === 0) await ask('AllTicketRequest')
   }
   expect(moveOf()).toMatchObject({ addDetails: { [LATE]: [{ id: early.id, tournamentStatus: 8 }] } })
 })
 
-test('a private table lets in only those who know its password', async () => {
+test('a private table only admits players who have entered its password', async () => {
   await open({ privatePassword: 'after eight' })
   const { ask } = await enter(1)
   const knock = (password: string) =>
@@ -158,7 +160,7 @@ test('a private table lets in only those who know its password', async () => {
   expect((await letIn.ask('InitRequest')).answer).toMatchObject({ action: 'InitResponse', roomId: FRIDAY_NIGHT })
 })
 
-test('signing in elsewhere ends the older visit for good; a connection that comes back ends nothing', async () => {
+test('signing in on another device ends the older session, but a reconnect does not', async () => {
   await open()
   const phone = await enter(1, 'phone')
   const again = await enter(1, 'phone')
@@ -170,11 +172,11 @@ test('signing in elsewhere ends the older visit for good; a connection that come
   expect(await Promise.all([phone, again].map((one) => one.next('LogoutResponse')))).toEqual([over, over])
   await Promise.all([ended(phone.socket), ended(again.socket)])
   await expect(enter(1, 'tablet')).resolves.toBeDefined()
-  expect(server.accounts.ofSession('phone')).toBeUndefined()
+  expect(server.accounts.findBySession('phone')).toBeUndefined()
   expect(tablet.heard).toEqual([])
 })
 
-test('an older visit whose line comes back does not throw out the newer one', async () => {
+test('an older session that reconnects does not end the newer one', async () => {
   await open()
   const { account, socket } = await enter(1, 'phone')
   const cutOff = async () => {
@@ -187,29 +189,29 @@ test('an older visit whose line comes back does not throw out the newer one', as
       socket.connect()
     })
   await cutOff()
-  // He has signed in at the tablet, and its lobby still loads.
+  // The player has signed in on the tablet, where the lobby is still loading.
   server.accounts.signIn('tablet', account)
   expect(await comeBack()).toBe('in')
-  expect(server.accounts.ofSession('tablet')).toBe(account)
+  expect(server.accounts.findBySession('tablet')).toBe(account)
   await cutOff()
   const tablet = await enter(1, 'tablet')
   expect(await comeBack()).toBe('Session expired')
   expect([tablet.heard, tablet.socket.connected]).toEqual([[], true])
 })
 
-test('whoever leaves before he has looked at a table counts as away there', async () => {
+test('a player who disconnects before the first snapshot of a table counts as disconnected there', async () => {
   await open()
   await enter(1)
   const table = await goToTable(1, ORCHARD)
   await table.ask('ReservedRequest', { tableIndex: 2, reserve: true })
   await table.ask('JoinTableRequest', { tempBalance: '50' })
-  const { playerOf } = server.tables.find(ORCHARD)!
-  expect(playerOf(1)?.isConnected).toBe(true)
+  const { findPlayer } = server.tables.find(ORCHARD)!
+  expect(findPlayer(1)?.isConnected).toBe(true)
   table.socket.disconnect()
-  await until(() => playerOf(1)?.isConnected === false)
+  await until(() => findPlayer(1)?.isConnected === false)
 })
 
-test('strangers who try the doors of tables leave nothing behind', async () => {
+test('refused connections to tables leave no namespaces behind', async () => {
   await open()
   const doors = () => server.io._nsps.size
   const before = doors()
@@ -221,7 +223,7 @@ test('strangers who try the doors of tables leave nothing behind', async () => {
   expect(doors()).toBe(before)
 })
 
-test('whoever floods the server loses his connection, and nobody else does', async () => {
+test('a client that floods the server is disconnected, but other clients are not', async () => {
   await open()
   const [flooder, player] = [await enter(1), await enter(2)]
   for (let sent = 0; sent < 3000; sent++) flooder.socket.emit('request', { type: 'AllTicketRequest', classObj: {} })
@@ -229,10 +231,10 @@ test('whoever floods the server loses his connection, and nobody else does', asy
   expect(await player.ask('AllTicketRequest')).toHaveProperty('myTicketTournaments')
 })
 
-test('in the lobby a player hears of his money, his cards and his turn at the tables he has open', async () => {
+test('in the lobby a player gets updates of their balance, and of their cards and turns at open tables', async () => {
   await open({ tables: [] })
-  server.lobby.open({
-    ...HARBOUR,
+  server.lobby.openTable({
+    ...TEST_TABLE,
     roomId: 9,
     maxPlayers: 2,
     bots: 1,
@@ -254,7 +256,7 @@ test('in the lobby a player hears of his money, his cards and his turn at the ta
   expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
   expect(await guest.next('PlayerTimerResponse')).toEqual({ action: 'PlayerTimerResponse', ...ofTable, timerRun: true })
 
-  // Coming back from a table he is told again: the app heard nothing meanwhile.
+  // Sent again when the client returns to the lobby, because it gets no updates while a table is in front.
   guest.heard.length = 0
   await guest.ask('TableRequest', { lobbyId: 1 })
   expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
@@ -275,22 +277,22 @@ test('in the lobby a player hears of his money, his cards and his turn at the ta
       serverURL: `localhost:${server.port}`,
     },
   ])
-  // A table that the app opens only now knows nothing of his hand.
+  // Sent again, because a table that the app has only just opened doesn't have the player's cards yet.
   expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
   await table.ask('FoldRequest')
   expect(await guest.next('PlayerTableCardsResponse', ({ playerCards }) => !playerCards)).toBeDefined()
 })
 
-test('a table that he has left does not open again while his hand is still in play, unless he looks on', async () => {
-  await open({ tables: [{ ...HARBOUR, pace: 0.2, bots: 1, hands: [{ actions: { 0: ['allin'] } }] }] })
+test('a table that a player has left during a hand is not reopened, unless they went back to watch', async () => {
+  await open({ tables: [{ ...TEST_TABLE, pace: 0.2, bots: 1, hands: [{ actions: { 0: ['allin'] } }] }] })
   const guest = await enter(1)
-  const table = await goToTable(1, HARBOUR.roomId)
+  const table = await goToTable(1, TEST_TABLE.roomId)
   await table.ask('InitRequest')
   await table.sit(1, 40)
   await table.next('TimeRemainResponse', ({ userId }) => userId === 1)
   await table.ask('CallRequest')
-  // The next card never comes.
-  server.tables.find(HARBOUR.roomId)!.play!.next!()
+  // Keeps the hand running: the next card is never dealt.
+  server.tables.find(TEST_TABLE.roomId)!.play!.cancelNextStep!()
   const opensAgain = async () => {
     await guest.ask('userPlayedTableRequest')
     await guest.ask('TableRequest', { lobbyId: 1 })
@@ -299,12 +301,12 @@ test('a table that he has left does not open again while his hand is still in pl
   await table.ask('QuitTableRequest')
   table.socket.disconnect()
   expect(await opensAgain()).toBe(false)
-  await (await goToTable(1, HARBOUR.roomId)).ask('InitRequest')
+  await (await goToTable(1, TEST_TABLE.roomId)).ask('InitRequest')
   expect(await opensAgain()).toBe(true)
 })
 
-test('whoever starts anew finds his hand in front of a seat that is only held for him', async () => {
-  await open({ tables: [1, 2, 3].map((roomId) => ({ ...HARBOUR, roomId })) })
+test('after an app restart, a table with chips is in front of a table with only a reservation', async () => {
+  await open({ tables: [1, 2, 3].map((roomId) => ({ ...TEST_TABLE, roomId })) })
   const guest = await enter(1)
   for (const roomId of [1, 2, 3]) {
     const table = await goToTable(1, roomId)
@@ -316,15 +318,15 @@ test('whoever starts anew finds his hand in front of a seat that is only held fo
   expect(Object.values(tableDetails).map(({ tableId }) => tableId)).toEqual([1, 3, 2])
 })
 
-test('the house comes and goes where somebody looks, and keeps a lonely guest company', async () => {
+test('bots only join and leave tables in an open lobby category, and join a player who sits alone', async () => {
   await open({ changesPerSecond: 200 })
-  const quiet = server.tables.all().map(({ players }) => players.length)
+  const quiet = server.tables.getTables().map(({ players }) => players.length)
   const guest = await enter(1)
   await guest.ask('TableRequest', { lobbyId: 1 })
   const { roomRefreshList } = await guest.next('RoomRefreshResponse')
   expect(roomRefreshList[0]?.lobbyId).toBe(1)
   const practice = server.tables
-    .all()
+    .getTables()
     .flatMap(({ options, players }, n) => (options.lobbyId === 4 ? [players.length - quiet[n]!] : []))
   expect(practice.every((change) => change === 0)).toBe(true)
 
@@ -335,7 +337,7 @@ test('the house comes and goes where somebody looks, and keeps a lonely guest co
   expect(await table.next('StartGameResponse')).toMatchObject({ playing: true })
 })
 
-test('a closed server leaves no timer and no connection behind', async () => {
+test('closing the server leaves no timers or connections behind', async () => {
   const visit = async () => {
     await open({ changesPerSecond: 50 })
     const guest = await enter(1)
@@ -352,12 +354,12 @@ test('a closed server leaves no timer and no connection behind', async () => {
   await soon()
   const before = inUse()
   for (let round = 0; round < 5; round++) await visit()
-  // What has been closed goes by itself, on a loaded machine a little later.
+  // Closed resources are released with a short delay, which is longer on a slow machine.
   for (let tries = 0; tries < 50 && inUse() > before; tries++) await soon()
   expect(inUse()).toBeLessThanOrEqual(before)
 })
 
-test('a new picture is seen at once at every table where its player sits', async () => {
+test("a player's new avatar is shown at once at every table where they sit", async () => {
   await open()
   const { account } = await enter(1)
   await enter(2)
@@ -369,7 +371,7 @@ test('a new picture is seen at once at every table where its player sits', async
   expect(await watcher.next('AvatarResponse')).toMatchObject({ userId: 1, tableIndex: 2, avatarNumber: 11 })
 })
 
-test('a ticket holds until its tournament begins', async () => {
+test('a ticket is valid until its tournament starts', async () => {
   await open()
   const { myTicketTournaments } = await (await enter(1)).ask('AllTicketRequest')
   expect(myTicketTournaments).toHaveLength(3)

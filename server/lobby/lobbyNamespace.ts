@@ -1,35 +1,38 @@
 import type { Server, Socket } from 'socket.io'
-import { guard, serve } from '../door'
-import type { Client } from './Client'
+import { requireSession, handleSocketRequests } from '../socketRequests'
+import type { LobbyClient } from './LobbyClient'
 import type { Lobby } from './Lobby'
-import { answer } from './requests'
+import { handleLobbyRequest } from './requests'
 import { GroupedTournaments } from './tournamentGroups'
 
-/** The cookie is "UserInfo=" and a JSON record with the session id as `authToken`. */
-function sessionOf({ handshake }: Socket): string {
+/** Returns the session id from the cookie, which has the form `UserInfo={"authToken":"<session id>"}`. */
+function getSessionId({ handshake }: Socket): string {
   const [, json = ''] = /^UserInfo=(.+)$/s.exec(String(handshake.query.cookie)) ?? []
   try {
     const cookie = JSON.parse(json) as { authToken?: unknown } | null
     return typeof cookie?.authToken === 'string' ? cookie.authToken : ''
   } catch {
-    // No cookie of ours: a stranger.
+    // Not a valid cookie, so the client isn't signed in.
     return ''
   }
 }
 
-/** Opens the lobby's door to whoever has a session. */
-export function attachLobby(io: Server, lobby: Lobby) {
-  guard(io.of('/ws/mainLobby'), lobby.options.accounts, sessionOf, (socket, account, session) => {
-    const client: Client = {
+/** Opens the lobby's namespace to clients with a valid session. */
+export function attachLobbyNamespace(io: Server, lobby: Lobby) {
+  requireSession(io.of('/ws/mainLobby'), lobby.options.accounts, getSessionId, (socket, account, session) => {
+    const client: LobbyClient = {
       account,
       session,
-      watches: null,
-      strip: new Map(),
+      watchedCategory: null,
+      sentHands: new Map(),
       grouped: new GroupedTournaments(),
       push: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
     }
-    socket.on('disconnect', () => lobby.leave(client))
-    serve(socket, (type, fields) => ({ err: null, data: answer(lobby, client, type, fields) || undefined }))
-    lobby.enter(client)
+    socket.on('disconnect', () => lobby.removeClient(client))
+    handleSocketRequests(socket, (type, fields) => ({
+      err: null,
+      data: handleLobbyRequest(lobby, client, type, fields) || undefined,
+    }))
+    lobby.addClient(client)
   })
 }

@@ -1,14 +1,14 @@
 import type { PlayerInfo, PlayerInfoRefusal } from '#poker/services/protocol/lobbyMessages'
 import { BET_OPTIONS, type Account, type Accounts } from '../accounts'
 import { menuList } from './menu'
-import { seesGroups } from './tableGroups'
+import { hasGroupedView } from './tableGroups'
 
-/** The client opens its alias popup on this code. */
+/** Error code that makes the client ask the player for an alias. */
 const ALIAS_NEEDED = 210
-const ALIAS = /^[\p{L}\p{N}][\p{L}\p{N}_.-]{2,15}$/u
+const ALIAS_PATTERN = /^[\p{L}\p{N}][\p{L}\p{N}_.-]{2,15}$/u
 
-/** The player, his preferences and the lobby's menu. */
-function playerInfo(account: Account): PlayerInfo {
+/** Returns the player, their preferences and the lobby's menu. */
+function createPlayerInfo(account: Account): PlayerInfo {
   const { customBet, ...theme } = account.preferences
   return {
     errorMessage: null,
@@ -20,7 +20,7 @@ function playerInfo(account: Account): PlayerInfo {
     playMoneyBalance: account.practiceBalance,
     realPromoBalance: 0,
     userPlayedTables: [],
-    quickLobbyView: seesGroups(account) ? 1 : 0,
+    quickLobbyView: hasGroupedView(account) ? 1 : 0,
     cashGameGroupingId: 0,
     tournamentGroupingId: 0,
     themeEngineObject: { ...theme, avatarImage: '' },
@@ -30,25 +30,29 @@ function playerInfo(account: Account): PlayerInfo {
   }
 }
 
-/** Lets players in; those whose name begins with "noalias" have to choose another one first. */
-export class Doorman {
-  private readonly named = new WeakSet<Account>()
+/**
+ * Provides the player info. Players whose name begins with "noalias" have to choose an alias first, which replaces
+ * their name.
+ */
+export class PlayerInfoService {
+  private readonly playersWithAlias = new WeakSet<Account>()
 
   constructor(private readonly accounts: Accounts) {}
 
-  greet(account: Account, alias: string): PlayerInfo | PlayerInfoRefusal {
-    if (!account.userName.toLowerCase().startsWith('noalias') || this.named.has(account)) return playerInfo(account)
-    const refusal = this.refusalOf(account, alias)
+  handlePlayerInfoRequest(account: Account, alias: string): PlayerInfo | PlayerInfoRefusal {
+    if (!account.userName.toLowerCase().startsWith('noalias') || this.playersWithAlias.has(account))
+      return createPlayerInfo(account)
+    const refusal = this.validateAlias(account, alias)
     if (refusal) return { errorCode: ALIAS_NEEDED, errorMessage: refusal }
     account.userName = alias
-    this.named.add(account)
-    return playerInfo(account)
+    this.playersWithAlias.add(account)
+    return createPlayerInfo(account)
   }
 
-  private refusalOf({ userName }: Account, alias: string) {
+  private validateAlias({ userName }: Account, alias: string) {
     if (!alias || alias === userName) return 'Please choose the name that others will see.'
-    if (!ALIAS.test(alias)) return 'Please use 3 to 16 letters and digits.'
-    const isTaken = this.accounts.all().some((other) => other.userName.toLowerCase() === alias.toLowerCase())
+    if (!ALIAS_PATTERN.test(alias)) return 'Please use 3 to 16 letters and digits.'
+    const isTaken = this.accounts.getAccounts().some((other) => other.userName.toLowerCase() === alias.toLowerCase())
     return isTaken ? 'This name is taken.' : ''
   }
 }

@@ -1,11 +1,11 @@
-import { LOBBY_TITLE, shape, writtenShapes } from '../protocolDocument'
-import { playLobbyScene } from './protocolScene'
+import { LOBBY_TITLE, toMessageShape, readDocumentedShapes } from '../protocolDocument'
+import { recordLobbyExamples } from './protocolExamples'
 
 test('PROTOCOL.md shows every lobby message as it is sent', async () => {
-  const { requests, pushes } = await playLobbyScene()
+  const { requests, pushes } = await recordLobbyExamples()
   const sent = [...requests, ...pushes].map((example) => [
     example.name,
-    example.sent.map((message) => shape(JSON.parse(JSON.stringify(message)))),
+    example.sent.map((message) => toMessageShape(JSON.parse(JSON.stringify(message)))),
   ])
-  expect(writtenShapes(LOBBY_TITLE)).toEqual(Object.fromEntries(sent))
+  expect(readDocumentedShapes(LOBBY_TITLE)).toEqual(Object.fromEntries(sent))
 })

@@ -1,45 +1,45 @@
 import { createHash } from 'node:crypto'
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import type {
-  CashTablesPlayed,
-  LobbyAnswers,
+  PlayedCashTables,
+  LobbyResponses,
   LobbyRequests,
   LobbyRequestType,
   MenuEntry,
   PlayedTable,
   TableList,
-  TournamentTablesPlayed,
+  PlayedTournamentTables,
 } from '#poker/services/protocol/lobbyMessages'
-import { routeOf, type Claimed } from '../door'
+import { findRequestHandler, type UntrustedFields } from '../socketRequests'
 import type { CashTable } from '../tables/CashTable'
-import { ticketsOf } from '../tournaments/rows'
-import type { Client } from './Client'
+import { getTickets } from '../tournaments/rows'
+import type { LobbyClient } from './LobbyClient'
 import type { Lobby } from './Lobby'
-import { LOBBY, menuList } from './menu'
-import { seesGroups } from './tableGroups'
-import { tableToOpen } from './tableRows'
+import { LobbyCategory, menuList } from './menu'
+import { hasGroupedView } from './tableGroups'
+import { getTableFields } from './tableRows'
 
 type Routes = {
   [Type in LobbyRequestType]?: (
     lobby: Lobby,
-    client: Client,
-    fields: Claimed<LobbyRequests[Type]>,
-  ) => LobbyAnswers[Type]
+    client: LobbyClient,
+    fields: UntrustedFields<LobbyRequests[Type]>,
+  ) => LobbyResponses[Type]
 }
 
-/** So many a phone opens at once. */
-const MOST_TABLES = 4
+/** Maximum number of tables that a phone opens at once. */
+const MAX_OPEN_TABLES = 4
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex')
 
 const routes: Routes = {
   PlayerInfoRequest: (lobby, { account }, { aliasName }) =>
-    lobby.doorman.greet(account, typeof aliasName === 'string' ? aliasName.trim() : ''),
+    lobby.playerInfoService.handlePlayerInfoRequest(account, typeof aliasName === 'string' ? aliasName.trim() : ''),
 
   TableRequest(lobby, client, { lobbyId }) {
-    const category = menuList.find(({ id }) => id === num(lobbyId))
-    client.watches = category?.id ?? null
-    queueMicrotask(() => lobby.tellHands(client))
+    const category = menuList.find(({ id }) => id === toNumber(lobbyId))
+    client.watchedCategory = category?.id ?? null
+    queueMicrotask(() => lobby.resendHands(client))
     const list = {
       lobbyDetailsMap: {},
       cashGameGroupingDetails: {},
@@ -47,76 +47,84 @@ const routes: Routes = {
       userPreferredTablesResponseList: [],
       featuredTablesResponseList: [],
     }
-    return category ? { ...list, ...rowsOf(lobby, client, category) } : list
+    return category ? { ...list, ...getCategoryRows(lobby, client, category) } : list
   },
 
   CashGameGroupTableOpenRequest: (lobby, { account }, { groupId }) => ({
-    tableDetails: lobby.groups.pick(num(groupId), account),
+    tableDetails: lobby.groups.pickTable(toNumber(groupId), account),
   }),
 
   LobbyRefreshRemoveRequest(_lobby, client, { lobbyId }) {
-    if (client.watches === num(lobbyId)) client.watches = null
+    if (client.watchedCategory === toNumber(lobbyId)) client.watchedCategory = null
     return ''
   },
 
-  /** The tables themselves follow as pushes, and only if there are any; then his hands there. */
+  /** Sends the player's tables in separate messages, and then the player's hands at these tables. */
   userPlayedTableRequest(lobby, client) {
     const { account, push } = client
-    const cashTables = playedTables(lobby, account.userId)
-    const tournamentTables = lobby.tournaments.playedTables(account, 'table')
+    const cashTables = getPlayedCashTables(lobby, account.userId)
+    const tournamentTables = lobby.tournaments.getPlayedTables(account, 'table')
     const hasLeft = ({ tournamentId }: PlayedTable) =>
-      lobby.tournaments.find(tournamentId)!.entrantOf(account.userId)!.hasLeft
+      lobby.tournaments.find(tournamentId)!.findEntrant(account.userId)!.hasLeft
     const seats = tournamentTables.filter((table) => !hasLeft(table))
-    // What comes last lies in front, and there is room for a few: no result and no tournament that he has left covers a
-    // seat or takes its place.
-    const room = Math.max(0, MOST_TABLES - cashTables.length - seats.length)
-    const results = lobby.tournaments.playedTables(account, 'resultAt')
+    // The client opens a limited number of tables and shows the last one in front. So unread results and tournaments
+    // that the player has left come first, and only as many of them as there is still room for.
+    const room = Math.max(0, MAX_OPEN_TABLES - cashTables.length - seats.length)
+    const results = lobby.tournaments.getPlayedTables(account, 'resultAt')
     const behind = [...results, ...tournamentTables.filter(hasLeft)].slice(0, room)
-    const pushes: (CashTablesPlayed | TournamentTablesPlayed)[] = [
+    const pushes: (PlayedCashTables | PlayedTournamentTables)[] = [
       { action: 'TournamentGamePlayedTablesResponse', tableDetails: behind },
       { action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails: cashTables },
       { action: 'TournamentGamePlayedTablesResponse', tableDetails: seats },
     ]
     for (const message of pushes) if (message.tableDetails.length) queueMicrotask(() => push(message))
-    queueMicrotask(() => lobby.tellHands(client))
+    queueMicrotask(() => lobby.resendHands(client))
     return ''
   },
 
   PrivateTableRequest(lobby, { account }, { password, roomId }) {
-    const table = lobby.options.tables.find(num(roomId, -1))
-    const status = table?.options.lobbyId === LOBBY.PRIVATE && password === md5(lobby.options.privatePassword)
-    if (status) lobby.admit(account, table.roomId)
+    const table = lobby.options.tables.find(toNumber(roomId, -1))
+    const status = table?.options.lobbyId === LobbyCategory.PRIVATE && password === md5(lobby.options.privatePassword)
+    if (status) lobby.admitToPrivateTable(account, table.roomId)
     return { status }
   },
 
   AllTicketRequest: ({ tournaments }, { account }) => ({
-    myTicketTournaments: ticketsOf(tournaments.around, account),
+    myTicketTournaments: getTickets(tournaments.sharedContext, account),
   }),
 }
 
-function rowsOf(lobby: Lobby, { account, grouped }: Client, { id, filterType }: MenuEntry): Partial<TableList> {
-  if (!seesGroups(account)) return { lobbyDetailsMap: { [filterType]: lobby.rows(id, account) } }
-  return id === LOBBY.TOURNAMENTS
-    ? { tournamentGroupingDetails: { [filterType]: grouped.list(lobby.tournaments.entries(account)) } }
-    : { cashGameGroupingDetails: { [filterType]: lobby.groups.entries(id) } }
+function getCategoryRows(
+  lobby: Lobby,
+  { account, grouped }: LobbyClient,
+  { id, filterType }: MenuEntry,
+): Partial<TableList> {
+  if (!hasGroupedView(account)) return { lobbyDetailsMap: { [filterType]: lobby.getRows(id, account) } }
+  return id === LobbyCategory.TOURNAMENTS
+    ? {
+        tournamentGroupingDetails: {
+          [filterType]: grouped.takeAllGroups(lobby.tournaments.getTournamentRows(account)),
+        },
+      }
+    : { cashGameGroupingDetails: { [filterType]: lobby.groups.getGroupRows(id) } }
 }
 
-const isOnlyHeld = (table: CashTable, userId: number) => !!table.playerOf(userId)?.reservation
+const hasOnlyReservedSeat = (table: CashTable, userId: number) => !!table.findPlayer(userId)?.reservation
 
-const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number) =>
+const getPlayedCashTables = ({ options: { tables, serverURL } }: Lobby, userId: number) =>
   tables
-    .all()
-    .filter((table) => table.playerOf(userId)?.hasLeft === false)
-    // The last one lies in front: no seat that is only held for him covers a hand of his.
-    .toSorted((one, other) => Number(isOnlyHeld(other, userId)) - Number(isOnlyHeld(one, userId)))
+    .getTables()
+    .filter((table) => table.findPlayer(userId)?.hasLeft === false)
+    // The client shows the last table in front, so tables with only a reserved seat come first.
+    .toSorted((one, other) => Number(hasOnlyReservedSeat(other, userId)) - Number(hasOnlyReservedSeat(one, userId)))
     .map((table): PlayedTable => ({
-      ...tableToOpen(table, serverURL),
+      ...getTableFields(table, serverURL),
       ritGame: table.options.runItTwice ? 1 : 0,
       tableId: table.roomId,
       tournamentId: 0,
     }))
 
-/** The answer to a client's request; nothing to a type that nobody knows. */
-export function answer(lobby: Lobby, client: Client, type: string, fields: object) {
-  return routeOf(routes, type)?.(lobby, client, fields as never) ?? ''
+/** Handles a client's request and returns the response, which is empty for an unknown request type. */
+export function handleLobbyRequest(lobby: Lobby, client: LobbyClient, type: string, fields: object) {
+  return findRequestHandler(routes, type)?.(lobby, client, fields as never) ?? ''
 }

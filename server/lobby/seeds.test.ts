@@ -15,8 +15,8 @@ beforeAll(async () => {
 })
 afterAll(() => server.close())
 
-/** The app's own rows and filters decide what a tap shows. */
-test('every tab, chip and filter of the lobby finds something and leaves something out', async () => {
+/** Uses the app's own rows and filters, and so sees what a player sees after each tap. */
+test('every tab, chip and filter of the lobby shows some rows and hides others', async () => {
   const { ask, socket } = await enterLobby(server, 1)
   const profile = createLobbyProfileModelData((await ask('PlayerInfoRequest')) as PlayerInfo)
   const useless: string[] = []

@@ -1,18 +1,24 @@
-import { GROUP_CHANGES, type GroupTableDetails, type ServerEntry } from '#poker/services/protocol/lobbyMessages'
+import { GROUP_CHANGE_FIELDS, type GroupTableDetails, type ServerEntry } from '#poker/services/protocol/lobbyMessages'
 import type { Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
-import { LOBBY } from './menu'
-import { tableEntry, tableToOpen } from './tableRows'
-import type { LobbyTable } from './tableSeeds'
+import { LobbyCategory } from './menu'
+import { createTableRow, getTableFields } from './tableRows'
+import type { LobbyTableOptions } from './tableSeeds'
 
-/** Some see one row for all tables of a kind, and the house picks the table. */
-export const seesGroups = ({ userName }: Account) => userName.toLowerCase().startsWith('grouped')
+/**
+ * Returns whether a player sees grouped tournaments, and one row for similar tables, from which the server picks one.
+ */
+export const hasGroupedView = ({ userName }: Account) => userName.toLowerCase().startsWith('grouped')
 
-/** Under which name each lobby hears that its groups have changed. */
-const [CASH, PRACTICE, , PRIVATE] = GROUP_CHANGES.refreshed
-const REFRESHED = { [LOBBY.CASH]: CASH, [LOBBY.PRACTICE]: PRACTICE, [LOBBY.PRIVATE]: PRIVATE } as const
+/** Name of the field that contains the changed groups in an update, by category. */
+const [CASH, PRACTICE, , PRIVATE] = GROUP_CHANGE_FIELDS.refreshed
+const GROUP_FIELDS = {
+  [LobbyCategory.CASH]: CASH,
+  [LobbyCategory.PRACTICE]: PRACTICE,
+  [LobbyCategory.PRIVATE]: PRIVATE,
+} as const
 
-/** Tables with the same game, stakes and size. A private one has a password, and so a group of its own. */
+/** Groups tables with the same game, stakes and size. Private tables have passwords, so each is a separate group. */
 export class TableGroups {
   private readonly ids = new Map<string, number>()
   constructor(
@@ -20,31 +26,34 @@ export class TableGroups {
     private readonly serverURL: string,
   ) {}
 
-  private idOf({ roomId, options }: CashTable) {
+  private getGroupId({ roomId, options }: CashTable) {
     const { lobbyId, gameId, maxPlayers, smallBlind, bigBlind, minBuyIn, maxBuyIn } = options
-    const own = lobbyId === LOBBY.PRIVATE ? roomId : 0
+    const own = lobbyId === LobbyCategory.PRIVATE ? roomId : 0
     const kind = [lobbyId, gameId, maxPlayers, smallBlind, bigBlind, minBuyIn, maxBuyIn, own].join()
     if (!this.ids.has(kind)) this.ids.set(kind, this.ids.size + 1)
     return this.ids.get(kind)!
   }
-  private tablesOf = (groupId: number) => this.all().filter((table) => this.idOf(table) === groupId)
+  private getGroupTables = (groupId: number) => this.all().filter((table) => this.getGroupId(table) === groupId)
 
-  entries(lobbyId: number): ServerEntry[] {
+  getGroupRows(lobbyId: number): ServerEntry[] {
     const tables = this.all().filter(({ options }) => options.lobbyId === lobbyId)
-    return [...new Set(tables.map((table) => this.idOf(table)))].map(this.entryOf)
+    return [...new Set(tables.map((table) => this.getGroupId(table)))].map(this.createGroupRow)
   }
 
-  /** A feature counts when every table has it: nobody knows which one he will get. */
-  private entryOf = (groupId: number): ServerEntry => {
-    const entries = this.tablesOf(groupId).map((table) => tableEntry(table, this.serverURL))
+  /**
+   * Returns the row of a group. The row only shows features that all tables of the group have, because the server picks
+   * the table.
+   */
+  private createGroupRow = (groupId: number): ServerEntry => {
+    const entries = this.getGroupTables(groupId).map((table) => createTableRow(table, this.serverURL))
     const [first] = entries
     const everyHas = (feature: 'anonymousTable' | 'straddle' | 'runItTwiceTable' | 'isTurbo') =>
       entries.every((entry) => entry[feature]) ? 1 : 0
     const playersCount = entries.reduce((sum, { currentPlayerCount }) => sum + currentPlayerCount, 0)
     return {
       ...first,
-      // The password is asked for the table of that id.
-      id: first?.lobbyId === LOBBY.PRIVATE ? first.id : groupId,
+      // For a private table, the client asks for the password of the table with this id.
+      id: first?.lobbyId === LobbyCategory.PRIVATE ? first.id : groupId,
       groupId,
       playersCount,
       currentPlayerCount: playersCount,
@@ -55,19 +64,22 @@ export class TableGroups {
     }
   }
 
-  /** The groups of changed tables of one lobby, as a refresh carries them. */
-  changes(lobbyId: LobbyTable['lobbyId'], changed: CashTable[]) {
-    const groups = [...new Set(changed.map((table) => this.idOf(table)))].map(this.entryOf)
-    return { [REFRESHED[lobbyId]]: { [lobbyId]: groups } }
+  /** Returns the update fields with the groups of the changed tables. */
+  createGroupUpdate(lobbyId: LobbyTableOptions['lobbyId'], changed: CashTable[]) {
+    const groups = [...new Set(changed.map((table) => this.getGroupId(table)))].map(this.createGroupRow)
+    return { [GROUP_FIELDS[lobbyId]]: { [lobbyId]: groups } }
   }
 
-  /** The fullest table that still has a seat for him; he may want a second one of the same kind. */
-  pick(groupId: number, { userId }: Account): GroupTableDetails | undefined {
-    const tables = this.tablesOf(groupId).sort((one, other) => other.players.length - one.players.length)
-    const isFree = (table: CashTable) => table.players.length < table.seats.length && !table.playerOf(userId)
+  /**
+   * Returns the fullest table of a group with a free seat where the player isn't seated yet, because they may want a
+   * second table. If there is no such table, returns the fullest one.
+   */
+  pickTable(groupId: number, { userId }: Account): GroupTableDetails | undefined {
+    const tables = this.getGroupTables(groupId).sort((one, other) => other.players.length - one.players.length)
+    const isFree = (table: CashTable) => table.players.length < table.seats.length && !table.findPlayer(userId)
     const table = tables.find(isFree) ?? tables[0]
     if (!table) return undefined
     const runItTwiceTable = table.options.runItTwice ? 1 : 0
-    return { id: table.roomId, ...tableToOpen(table, this.serverURL), runItTwiceTable }
+    return { id: table.roomId, ...getTableFields(table, this.serverURL), runItTwiceTable }
   }
 }

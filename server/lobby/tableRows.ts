@@ -1,13 +1,13 @@
-import type { TableCount, TableEntry, TableToOpen } from '#poker/services/protocol/lobbyMessages'
-import { inMoney } from '../accounts'
+import type { TableRowUpdate, TableEntry, TableToOpen } from '#poker/services/protocol/lobbyMessages'
+import { centsToMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 
-const flag = (has: boolean | undefined) => (has ? 1 : 0)
-/** Whoever has only reserved a seat takes up room, but does not play yet. */
-const seated = (table: CashTable) => table.players.filter(({ reservation }) => !reservation)
-const waiting = (table: CashTable) => table.waitingList.map(({ userId }) => userId)
+const toFlag = (has: boolean | undefined) => (has ? 1 : 0)
+/** Returns the players who have bought in, without those who have only reserved a seat. */
+const getBoughtInPlayers = (table: CashTable) => table.players.filter(({ reservation }) => !reservation)
+const getWaitingUserIds = (table: CashTable) => table.waitingList.map(({ userId }) => userId)
 
-export const tableToOpen = ({ options }: CashTable, serverURL: string): TableToOpen => ({
+export const getTableFields = ({ options }: CashTable, serverURL: string): TableToOpen => ({
   lobbyId: options.lobbyId,
   gameId: options.gameId,
   maxPlayers: options.maxPlayers,
@@ -17,38 +17,40 @@ export const tableToOpen = ({ options }: CashTable, serverURL: string): TableToO
   serverURL,
 })
 
-/** A table as the lobby lists it. */
-export function tableEntry(table: CashTable, serverURL: string): TableEntry {
+/** Returns a table's row in the lobby. */
+export function createTableRow(table: CashTable, serverURL: string): TableEntry {
   const { options, variant } = table
   return {
     id: table.roomId,
-    ...tableToOpen(table, serverURL),
+    ...getTableFields(table, serverURL),
     limitCheck: variant.potLimit ? 2 : 1,
     minBuyIn: options.minBuyIn,
     maxBuyIn: options.maxBuyIn,
     currentPlayerCount: table.players.length,
-    playersList: seated(table).map(({ account }) => account.userId),
-    waitingListUsers: waiting(table),
-    anonymousTable: flag(options.anonymous),
-    straddle: flag(options.straddle),
-    runItTwiceTable: flag(options.runItTwice),
-    isTurbo: flag(options.turbo),
-    coinType: table.purse === 'practiceBalance' ? 2 : 1,
+    playersList: getBoughtInPlayers(table).map(({ account }) => account.userId),
+    waitingListUsers: getWaitingUserIds(table),
+    anonymousTable: toFlag(options.anonymous),
+    straddle: toFlag(options.straddle),
+    runItTwiceTable: toFlag(options.runItTwice),
+    isTurbo: toFlag(options.turbo),
+    coinType: table.balanceType === 'practiceBalance' ? 2 : 1,
     buyIn: null,
     entryFee: null,
   }
 }
 
-/** What has changed when somebody came or went. Nobody learns who sits at an anonymous table. */
-export const tableCount = (table: CashTable): TableCount => ({
+/** Returns the row update after seats or the waiting list have changed. At anonymous tables it contains no names. */
+export const createTableRowUpdate = (table: CashTable): TableRowUpdate => ({
   id: table.roomId,
   lobbyId: table.options.lobbyId,
   gameId: table.options.gameId,
   maxPlayers: table.options.maxPlayers,
   currentPlayerCount: table.players.length,
-  waitingListUsers: waiting(table),
+  waitingListUsers: getWaitingUserIds(table),
   playerRefresh: table.options.anonymous
     ? {}
-    : Object.fromEntries(seated(table).map(({ account, stack }) => [account.userName, inMoney(stack)])),
+    : Object.fromEntries(
+        getBoughtInPlayers(table).map(({ account, stack }) => [account.userName, centsToMoney(stack)]),
+      ),
   anonumousPlayers: null,
 })

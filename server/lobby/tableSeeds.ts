@@ -1,7 +1,7 @@
 import type { GameId, TableOptions } from '../tables/options'
-import { LOBBY } from './menu'
+import { LobbyCategory } from './menu'
 
-export type LobbyTable = TableOptions & { lobbyId: 1 | 4 | 7 }
+export type LobbyTableOptions = TableOptions & { lobbyId: 1 | 4 | 7 }
 
 const NLHE = 1
 const PLO = 2
@@ -9,11 +9,14 @@ const PLO5 = 17
 const PLO6 = 20
 const TURBO = { turbo: true, turnSeconds: 10, timeBankSeconds: 15 }
 
-/** "1/2 40-200" are the blinds and the least and the most one can buy in for; `seats` are those taken and all. */
-type Row = [name: string, gameId: GameId, stakes: string, seats: string, more?: Partial<LobbyTable>]
+/**
+ * A table in short form. `stakes` "1/2 40-200" means blinds of 1 and 2, and a buy-in from 40 to 200. `seats` "5/6"
+ * means five bots at six seats.
+ */
+type TableSeed = [name: string, gameId: GameId, stakes: string, seats: string, more?: Partial<LobbyTableOptions>]
 
-const tablesOf = (lobbyId: LobbyTable['lobbyId'], firstRoom: number, rows: Row[]) =>
-  rows.map(([name, gameId, stakes, seats, more], place): LobbyTable => {
+const createTables = (lobbyId: LobbyTableOptions['lobbyId'], firstRoom: number, rows: TableSeed[]) =>
+  rows.map(([name, gameId, stakes, seats, more], place): LobbyTableOptions => {
     const [smallBlind = 0, bigBlind = 0, minBuyIn = 0, maxBuyIn = 0] = stakes.split(/[/ -]/).map(Number)
     const [bots = 0, maxPlayers = 0] = seats.split('/').map(Number)
     return {
@@ -27,14 +30,14 @@ const tablesOf = (lobbyId: LobbyTable['lobbyId'], firstRoom: number, rows: Row[]
       minBuyIn,
       maxBuyIn,
       bots,
-      ...(lobbyId === LOBBY.CASH && { antiBankingMinutes: 30 }),
+      ...(lobbyId === LobbyCategory.CASH && { antiBankingMinutes: 30 }),
       ...more,
     }
   })
 
-/** The usual tables: a new player can afford most of them, and every filter of the lobby finds one. */
-export const usualTables = (): LobbyTable[] => [
-  ...tablesOf(LOBBY.CASH, 101, [
+/** Creates the default tables. A new player can afford most of them, and every lobby filter matches at least one. */
+export const createDefaultTables = (): LobbyTableOptions[] => [
+  ...createTables(LobbyCategory.CASH, 101, [
     ['Kestrel', NLHE, '1/2 40-200', '5/6', { runItTwice: true }],
     ['Linden', NLHE, '5/10 200-1000', '4/6', { runItTwice: true, straddle: true }],
     ['Heron', NLHE, '2/5 100-500', '9/9'],
@@ -46,7 +49,7 @@ export const usualTables = (): LobbyTable[] => [
     ['Juniper', NLHE, '2/4 80-400', '5/7'],
     ['Thistle', NLHE, '3/6 120-600', '4/9', { straddle: true }],
     ['Orchard', NLHE, '1/2 40-200', '0/6'],
-    ['Quarry', NLHE, '10/20 400-2000', '3/6', { anonymous: true, asksForPlace: true }],
+    ['Quarry', NLHE, '10/20 400-2000', '3/6', { anonymous: true, requiresLocation: true }],
     ['Foxglove', PLO, '2/4 80-400', '5/9', { straddle: true }],
     ['Lantern', PLO, '5/10 200-1000', '3/4', TURBO],
     ['Sorrel', PLO, '10/20 600-2000', '2/6'],
@@ -59,7 +62,7 @@ export const usualTables = (): LobbyTable[] => [
     ['Meridian', NLHE, '200/400 8000-40000', '2/4', TURBO],
     ['Summit', NLHE, '250/500 10000-50000', '4/7', { straddle: true }],
   ]),
-  ...tablesOf(LOBBY.PRACTICE, 401, [
+  ...createTables(LobbyCategory.PRACTICE, 401, [
     ['Meadow', NLHE, '10/20 400-2000', '5/6', { runItTwice: true }],
     ['Pebble', NLHE, '5/10 200-1000', '6/9', { straddle: true }],
     ['Clover', NLHE, '25/50 1000-5000', '2/4', { anonymous: true, ...TURBO }],
@@ -67,19 +70,19 @@ export const usualTables = (): LobbyTable[] => [
     ['Poppy', PLO5, '10/20 400-2000', '3/6'],
     ['Bluebell', PLO6, '10/20 400-2000', '4/7'],
   ]),
-  ...tablesOf(LOBBY.PRIVATE, 701, [
+  ...createTables(LobbyCategory.PRIVATE, 701, [
     ['Friday Night', NLHE, '1/2 40-200', '3/6', { runItTwice: true }],
     ['Back Room', PLO, '2/4 80-400', '2/6', { straddle: true, anonymous: true }],
   ]),
 ]
 
 const STAKES = ['1/2 40-200', '2/4 80-400', '5/10 200-1000', '10/20 400-2000']
-/** A lobby as full as you like, to see how the list bears it. */
-export const manyTables = (count: number) =>
-  tablesOf(
-    LOBBY.CASH,
+/** Creates many tables, to test the performance of a crowded lobby. */
+export const createManyTables = (count: number) =>
+  createTables(
+    LobbyCategory.CASH,
     10_001,
-    Array.from({ length: count }, (_, n): Row => {
+    Array.from({ length: count }, (_, n): TableSeed => {
       const gameId = ([NLHE, NLHE, NLHE, PLO] as const)[n % 4]!
       return [`Table ${n + 1}`, gameId, STAKES[n % STAKES.length]!, `${1 + (n % 5)}/6`, { runItTwice: n % 3 === 0 }]
     }),

@@ -1,5 +1,5 @@
 import type {
-  LobbyAnswers,
+  LobbyResponses,
   LobbyPush,
   LobbyPushAction,
   LobbyRequests,
@@ -7,11 +7,11 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import type { AccountDetails } from '../accounts'
 import type { RunningServer } from '../index'
-import { Guest, openLine } from '../tables/testTable'
+import { TestPlayer, openTestSocket } from '../tables/testTable'
 
 type Push<Action, Any = LobbyPush> = Any extends { action: infer Own } ? (Action extends Own ? Any : never) : never
 
-/** A player in the lobby, at the other end of a real socket. */
+/** Signs a player in and connects them to the lobby over a real socket. */
 export async function enterLobby(
   server: RunningServer,
   userId: number,
@@ -20,7 +20,7 @@ export async function enterLobby(
 ) {
   const details = { userId, userName: `Guest ${userId}`, realBalance: 1250, practiceBalance: 25_000, ...more }
   const account = server.accounts.signIn(session, details)
-  const socket = connectLobby(server, session)
+  const socket = connectToLobby(server, session)
   const heard: LobbyPush[] = []
   const looks = new Set<() => void>()
   socket.on('response', ({ classObj }: { classObj: LobbyPush }) => {
@@ -36,17 +36,17 @@ export async function enterLobby(
     socket,
     heard,
     ask: <Type extends LobbyRequestType>(type: Type, classObj: Partial<LobbyRequests[Type]> = {}) =>
-      new Promise<LobbyAnswers[Type]>((answered, refused) =>
+      new Promise<LobbyResponses[Type]>((answered, refused) =>
         socket.emit(
           'request',
           { type, classObj },
-          (err: string | null, data: '' | { classObj: LobbyAnswers[Type] }) => {
+          (err: string | null, data: '' | { classObj: LobbyResponses[Type] }) => {
             if (err) refused(new Error(err))
-            else answered(data ? data.classObj : ('' as LobbyAnswers[Type]))
+            else answered(data ? data.classObj : ('' as LobbyResponses[Type]))
           },
         ),
       ),
-    /** The first push of that kind that fits; waits for it when it has not come yet. */
+    /** Returns the first matching message, and waits for it if necessary. */
     next: <Action extends LobbyPushAction>(action: Action, fits: (push: Push<Action>) => boolean = () => true) =>
       new Promise<Push<Action>>((found) => {
         const look = () => {
@@ -60,17 +60,17 @@ export async function enterLobby(
       }),
   }
 }
-export type LobbyGuest = Awaited<ReturnType<typeof enterLobby>>
+export type LobbyTestPlayer = Awaited<ReturnType<typeof enterLobby>>
 
-export function connectLobby({ port }: RunningServer, authToken: string) {
+export function connectToLobby({ port }: RunningServer, authToken: string) {
   const cookie = { authToken, additionalParams: { gameParams: '', authToken } }
-  return openLine(port, 'mainLobby', `UserInfo=${JSON.stringify(cookie)}`)
+  return openTestSocket(port, 'mainLobby', `UserInfo=${JSON.stringify(cookie)}`)
 }
 
-/** Goes to a table the way the app does, with a connection of its own. */
-export async function goToTable({ port }: RunningServer, userId: number, roomId: number) {
-  const socket = openLine(port, `${roomId}`, `authToken=s${userId}`)
-  const guest = new Guest(userId, socket)
+/** Connects a player to a table with a separate connection, like the app. */
+export async function connectToTable({ port }: RunningServer, userId: number, roomId: number) {
+  const socket = openTestSocket(port, `${roomId}`, `authToken=s${userId}`)
+  const guest = new TestPlayer(userId, socket)
   await new Promise((connected) => socket.on('connect', () => connected(true)))
   return guest
 }

@@ -1,65 +1,68 @@
 import type { TournamentEntry, TournamentGroups, TournamentRefresh } from '#poker/services/protocol/lobbyMessages'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 
-const Group = { ANNOUNCED: 1, LATE_REGISTRATION: 3, OPEN: 4, LIVE: 6, FINISHED: 7, SPECIAL: 8 } as const
+const TournamentGroup = { ANNOUNCED: 1, LATE_REGISTRATION: 3, OPEN: 4, LIVE: 6, FINISHED: 7, SPECIAL: 8 } as const
 
-const BY_STATUS: Record<number, number> = {
-  [TourStatus.ANNOUNCED]: Group.ANNOUNCED,
-  [TourStatus.REGISTERING]: Group.OPEN,
-  [TourStatus.FINISHED]: Group.FINISHED,
-  [TourStatus.CANCELLED]: Group.FINISHED,
-  [TourStatus.LATE_REGISTRATION]: Group.LATE_REGISTRATION,
+const GROUP_BY_STATUS: Record<number, number> = {
+  [TournamentStatusCode.ANNOUNCED]: TournamentGroup.ANNOUNCED,
+  [TournamentStatusCode.REGISTERING]: TournamentGroup.OPEN,
+  [TournamentStatusCode.FINISHED]: TournamentGroup.FINISHED,
+  [TournamentStatusCode.CANCELLED]: TournamentGroup.FINISHED,
+  [TournamentStatusCode.LATE_REGISTRATION]: TournamentGroup.LATE_REGISTRATION,
 }
 
-const groupOf = ({ tournamentStatus, topOfLobbyDisplay }: TournamentEntry) =>
-  tournamentStatus === TourStatus.REGISTERING && topOfLobbyDisplay
-    ? Group.SPECIAL
-    : (BY_STATUS[tournamentStatus] ?? Group.LIVE)
+const getGroup = ({ tournamentStatus, topOfLobbyDisplay }: TournamentEntry) =>
+  tournamentStatus === TournamentStatusCode.REGISTERING && topOfLobbyDisplay
+    ? TournamentGroup.SPECIAL
+    : (GROUP_BY_STATUS[tournamentStatus] ?? TournamentGroup.LIVE)
 
-function groupsOf(entries: TournamentEntry[]) {
+function groupTournaments(entries: TournamentEntry[]) {
   const groups: TournamentGroups = {}
-  for (const entry of entries) (groups[groupOf(entry)] ??= []).push(entry)
+  for (const entry of entries) (groups[getGroup(entry)] ??= []).push(entry)
   return groups
 }
 
-/** The list of somebody who sees tournaments in groups. A tournament that goes on to another group leaves the old one. */
+/** A player's grouped list of tournaments. A tournament that moves to another group is removed from the old one. */
 export class GroupedTournaments {
-  private told = new Map<number, TournamentEntry>()
+  private lastSent = new Map<number, TournamentEntry>()
 
-  /** All of them. The client only hears of changes in groups that it knows, so each is there from the start. */
-  list(entries: TournamentEntry[]): TournamentGroups {
-    this.remember(entries)
-    return { ...Object.fromEntries(Object.values(Group).map((group) => [group, []])), ...groupsOf(entries) }
+  /** Returns all groups, even empty ones, because the client ignores changes in groups that it doesn't know. */
+  takeAllGroups(entries: TournamentEntry[]): TournamentGroups {
+    this.storeLastSent(entries)
+    return {
+      ...Object.fromEntries(Object.values(TournamentGroup).map((group) => [group, []])),
+      ...groupTournaments(entries),
+    }
   }
 
-  /** What is otherwise than he was last told. */
-  changes(entries: TournamentEntry[]): TournamentRefresh | undefined {
-    const before = this.told
-    this.remember(entries)
+  /** Returns the changes since the last call of this method or `takeAllGroups`, or undefined if there are none. */
+  takeChangedGroups(entries: TournamentEntry[]): TournamentRefresh | undefined {
+    const before = this.lastSent
+    this.storeLastSent(entries)
     const isHere = (entry: TournamentEntry) => {
       const old = before.get(entry.id)
-      return old !== undefined && groupOf(old) === groupOf(entry)
+      return old !== undefined && getGroup(old) === getGroup(entry)
     }
     const stayed = entries.filter(isHere)
-    const changed = stayed.filter((entry) => stateOf(entry) !== stateOf(before.get(entry.id)!))
+    const changed = stayed.filter((entry) => getVisibleState(entry) !== getVisibleState(before.get(entry.id)!))
     const added = entries.filter((entry) => !stayed.includes(entry))
     const kept = new Set(stayed.map(({ id }) => id))
     const removed = [...before.values()].filter(({ id }) => !kept.has(id))
     if (!changed.length && !added.length && !removed.length) return undefined
     return {
       action: 'TournamentRoomRefreshResponse',
-      roomRefreshList: groupsOf(changed),
-      addDetails: groupsOf(added),
-      removeDetails: groupsOf(removed),
+      roomRefreshList: groupTournaments(changed),
+      addDetails: groupTournaments(added),
+      removeDetails: groupTournaments(removed),
     }
   }
 
-  private remember(entries: TournamentEntry[]) {
-    this.told = new Map(entries.map((entry) => [entry.id, entry]))
+  private storeLastSent(entries: TournamentEntry[]) {
+    this.lastSent = new Map(entries.map((entry) => [entry.id, entry]))
   }
 }
 
-const stateOf = (entry: TournamentEntry) =>
+const getVisibleState = (entry: TournamentEntry) =>
   [
     entry.tournamentPlayerCount,
     entry.tournamentStatus,

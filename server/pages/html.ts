@@ -19,30 +19,32 @@ const STYLE = `
   .avatars [aria-pressed=true] { background: ${base.highlight}; border-color: ${line}; outline: 2px solid ${line} }
   img { display: block; width: 100%; max-width: 88px; aspect-ratio: 1; margin: auto }`
 
-const html = (body: string) => `<!doctype html>
+const renderPage = (body: string) => `<!doctype html>
 <html lang="en"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
 <title>Brenvale</title><link rel="stylesheet" href="/fonts/5.3.0/letters.css"><style>${STYLE}</style></head><body>${body}</body></html>`
 
-/** Only a token that we have given out ourselves gets this far. */
-const form = (token: string, fields: string) =>
+/** Doesn't escape the token, because pages are only created for valid tokens, which the server has generated. */
+const renderForm = (token: string, fields: string) =>
   `<form method="post"><input type="hidden" name="token" value="${token}">${fields}</form>`
 
-const amount = (value: number) => value.toLocaleString('en-US', { maximumFractionDigits: 2 })
+const formatAmount = (value: number) => value.toLocaleString('en-US', { maximumFractionDigits: 2 })
 
-export const messagePage = (message: string) => html(`<p role="alert">${message}</p>`)
+export const renderMessagePage = (message: string) => renderPage(`<p role="alert">${message}</p>`)
 
-export const depositPage = ({ realBalance, practiceBalance }: Account, token: string) =>
-  html(`<p>This house plays for game money. It cannot be topped up with real money.</p>
-<dl><dt>Cash tables</dt><dd>$${amount(realBalance)}</dd>
-<dt>Practice tables</dt><dd>${amount(practiceBalance)}</dd></dl>
-${form(token, '<button class="main">Take 1,000 chips</button>')}`)
+export const renderDepositPage = ({ realBalance, practiceBalance }: Account, token: string) =>
+  renderPage(`<p>This house plays for game money. It cannot be topped up with real money.</p>
+<dl><dt>Cash tables</dt><dd>$${formatAmount(realBalance)}</dd>
+<dt>Practice tables</dt><dd>${formatAmount(practiceBalance)}</dd></dl>
+${renderForm(token, '<button class="main">Take 1,000 chips</button>')}`)
 
-export function avatarPage({ avatarNumber }: Account, token: string, avatars: number) {
+export function renderAvatarPage({ avatarNumber }: Account, token: string, avatars: number) {
   const choice = (_: unknown, place: number) => {
     const chosen = place + 1
     return `<button name="avatar" value="${chosen}" aria-label="Avatar ${chosen}" aria-pressed="${chosen === avatarNumber}">
 <img src="/avatars/${chosen}.png" alt=""></button>`
   }
   const choices = Array.from({ length: avatars }, choice).join('')
-  return html(`<p>How the others see you at the table.</p>${form(token, `<div class="avatars">${choices}</div>`)}`)
+  return renderPage(
+    `<p>How the others see you at the table.</p>${renderForm(token, `<div class="avatars">${choices}</div>`)}`,
+  )
 }

@@ -16,7 +16,7 @@ async function ask(action: string, body: object, bearer = '') {
   return (await answer.json()) as Answer
 }
 
-/** Signs in and opens the game. Gives the token that the pages are opened with. */
+/** Signs in, launches the game and returns the tokens. The pages are opened with `authToken`. */
 async function enter(userName: string) {
   const { data } = await ask('loginAction', { userName, password: Buffer.from('Passw0rd!').toString('base64') })
   await ask('gameLaunchAction', {}, data.token)
@@ -26,24 +26,24 @@ async function enter(userName: string) {
 const address = (page: string, token: string) => `${server.url}/pages/${page}?token=${token}&device=mobile`
 const press = (page: string, fields: Record<string, string>) =>
   fetch(`${server.url}/pages/${page}`, { method: 'POST', body: new URLSearchParams(fields) })
-const accountOf = (userName: string) => server.accounts.all().find((account) => account.userName === userName)!
+const accountOf = (userName: string) => server.accounts.getAccounts().find((account) => account.userName === userName)!
 
-test('a player who has lost everything takes chips and goes on, and nobody else gets any', async () => {
+test('a player who has lost all their money can take free chips, and no other player gets any', async () => {
   const { authToken } = await enter('ada')
   await enter('bert')
   const ada = accountOf('ada')
-  ada.move('realBalance', -ada.balance('realBalance'))
+  ada.changeBalance('realBalance', -ada.getBalance('realBalance'))
   expect(await (await fetch(address('deposit', authToken))).text()).toContain('$0<')
 
   const after = await press('deposit', { token: authToken })
   expect(await after.text()).toContain('$1,000<')
   expect([ada.realBalance, ada.practiceBalance]).toEqual([1000, 26_000])
-  // Loading what is on screen once more presses no button.
+  // Reloading the page doesn't take chips again.
   await fetch(after.url)
   expect([ada.realBalance, accountOf('bert').realBalance]).toEqual([1000, 1250])
 })
 
-test('a player chooses his avatar among those that there are', async () => {
+test('a player can only choose an avatar that exists', async () => {
   const { authToken: token } = await enter('ada')
   await press('avatar', { token, avatar: '12' })
   expect(accountOf('ada').avatarNumber).toBe(12)
@@ -51,7 +51,7 @@ test('a player chooses his avatar among those that there are', async () => {
   expect(accountOf('ada').avatarNumber).toBe(12)
 })
 
-test('without a token that counts there is no page and no money', async () => {
+test('without a valid token no page is shown and no chips are given', async () => {
   const { authToken, token: bearer } = await enter('ada')
   for (const token of ['', 'constructor', '"><b>', bearer]) {
     expect((await fetch(address('deposit', encodeURIComponent(token)))).status).toBe(401)

@@ -1,4 +1,4 @@
-import { playerAt, type Action, type ActionName, type Hand, type HandPlayer } from '../engine/betting'
+import { getPlayerAtSeat, type BettingAction, type ActionName, type Hand, type HandPlayer } from '../engine/betting'
 import type { Card } from '../engine/cards'
 import type { Deal } from '../engine/deck'
 import type { Cancel, Player } from './Player'
@@ -7,67 +7,67 @@ export type Turn = {
   player: HandPlayer
   startedAt: number
   seconds: number
-  /** He is using his time bank. */
+  /** Whether the player is using their time bank. */
   isExtraTime: boolean
-  /** What he has chosen ahead; he is not asked. */
-  chosen: Action | null
+  /** The player's pre-action, if there is one. The server performs it without waiting for the player. */
+  chosen: BettingAction | null
   stop: Cancel
 }
 
-/** What was done, for hand history and statistics. */
+/** An action, as recorded for the hand history and the statistics. */
 export type LoggedAction = {
   round: number
   seat: number
   userId: number
   action: 'SB' | 'BB' | 'STRADDLE' | 'FOLD' | 'CHECK' | 'CALL' | 'RAISE' | 'ALLIN'
-  /** It made the others pay more, whatever it was called. */
+  /** Whether the action raised the bet, which an all-in can do too. */
   isRaise: boolean
-  /** Chips it cost, in cents. */
+  /** Amount that the player put in, in cents. */
   amount: number
 }
 
-/** One hand at a table. */
+/** A running hand at a table. */
 export type Play = {
-  /** Names the hand in its messages, so that late ones can be told. */
+  /** Included in all messages of the hand, so that the client can recognise late messages. */
   readonly id: number
   readonly dealtAt: number
   readonly button: number
   readonly hand: Hand
   readonly deal: Deal
-  /** Who was dealt in, by seat; somebody who leaves the table is taken out. */
+  /** The players who were dealt in, by seat, without those who have left their seat since. */
   readonly dealt: Map<number, Player>
-  /** Everybody who was dealt in, with the stack he began with. */
+  /** All players who were dealt in, with their stacks at the start of the hand. */
   readonly line: readonly { seat: number; player: Player; opening: number }[]
   readonly lastActions: Map<number, ActionName>
   readonly log: LoggedAction[]
-  /** Actions laid out for the bots, by seat. */
+  /** Predefined actions of the bots, by seat. */
   readonly script: Record<number, string[]>
   turn: Turn | null
-  /** What the dealer does next, while nobody is asked. */
-  next: Cancel | null
-  /** All in: the hands lie open. */
+  /** Cancels the dealer's next step; null while it is a player's turn. */
+  cancelNextStep: Cancel | null
+  /** Whether the cards are face up because players are all in and no more betting is possible. */
   isFlipped: boolean
-  /** How many cards both boards share, when the hand is run twice. */
+  /** Number of cards that both boards share; null if the hand isn't run twice. */
   sharedCards: number | null
-  /** The pots are paid. */
+  /** Whether the pots have been paid. */
   isSettled: boolean
 }
 
 const CARDS_BY_ROUND = [0, 3, 4, 5]
 
-export const boardOf = ({ deal, hand }: Play): Card[] => deal.board.slice(0, CARDS_BY_ROUND[hand.round])
+export const getBoard = ({ deal, hand }: Play): Card[] => deal.board.slice(0, CARDS_BY_ROUND[hand.round])
 
-export const secondBoardOf = ({ deal, sharedCards }: Play): Card[] | null =>
+export const getSecondBoard = ({ deal, sharedCards }: Play): Card[] | null =>
   sharedCards === null ? null : [...deal.board.slice(0, sharedCards), ...deal.secondBoard.slice(sharedCards)]
 
-/** The player's place in the running hand; none when he was not dealt in or the hand is over. */
-export function handOf(play: Play | null, player: Player | undefined): HandPlayer | undefined {
+/** Returns the player's state in the running hand, or undefined if they weren't dealt in or the hand is over. */
+export function findHandPlayer(play: Play | null, player: Player | undefined): HandPlayer | undefined {
   if (!play || play.isSettled || !player || play.dealt.get(player.seat) !== player) return undefined
-  return playerAt(play.hand, player.seat)
+  return getPlayerAtSeat(play.hand, player.seat)
 }
 
-/** The stacks on the seats follow those of the hand. */
-export function takeStacks({ dealt, hand }: Play) {
+/** Copies the stacks in the hand to the seated players. */
+export function copyStacksToSeats({ dealt, hand }: Play) {
   for (const { seat, stack } of hand.players) {
     const player = dealt.get(seat)
     if (player) player.stack = stack

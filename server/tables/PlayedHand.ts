@@ -2,7 +2,7 @@ import type { Stakes } from '../engine/betting'
 import type { Card } from '../engine/cards'
 import type { LoggedAction } from './Play'
 
-/** A hand that is over. Amounts are in cents. */
+/** A finished hand. Amounts are in cents. */
 export type PlayedHand = {
   id: number
   endedAt: number
@@ -14,13 +14,13 @@ export type PlayedHand = {
   players: {
     userId: number
     userName: string
-    /** What the others know him by. */
+    /** The name that other players see. */
     shownName: string
     position: string
     cards: readonly Card[]
     isShown: boolean
     profit: number
-    /** What he won with, one name for each pot. */
+    /** Names of the hands that the player won with, one for each pot. */
     hands: string[]
     opening: number
     closing: number

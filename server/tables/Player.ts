@@ -3,48 +3,48 @@ import type { BotCharacter } from './bots'
 
 export type Cancel = () => void
 
-/** Somebody on a seat, from the reservation until he stands up. Amounts are in cents. */
+/** A player with a seat, from the reservation until they leave the seat. Amounts are in cents. */
 export type Player = {
   readonly seat: number
   readonly account: Account
   readonly bot: BotCharacter | null
   stack: number
-  /** Holds the seat while he buys in; null once he has chips. */
+  /** Cancels the timeout of the reservation; null once the player has bought in. */
   reservation: Cancel | null
-  /** When that ends, in milliseconds since 1970. */
+  /** When the reservation times out, in milliseconds since 1970. */
   reservedUntil: number
   isSitOut: boolean
   sitsOutNext: boolean
   standsUpNext: boolean
-  /** He has left the table, and only his hand is still in play. */
+  /** Whether the player has left the table, and only their hand is still in play. */
   hasLeft: boolean
   isConnected: boolean
-  /** Sits out this many deals while his connection is lost. */
+  /** Number of deals that the player has sat out while disconnected. */
   dealsAway: number
   turnsMissed: number
-  /** Seconds left in his time bank. */
+  /** Seconds left in the time bank. */
   timeBank: number
-  /** Buys in again by himself when his chips are gone. */
+  /** Whether to buy in again automatically when the player has lost all chips. */
   autoBuyIn: boolean
   buyIn: number
-  /** Chips bought during a hand; they reach the stack when it is over. */
+  /** Chips bought during a hand. They are added to the stack when the hand is over. */
   topUp: number
-  /** He sat out while others paid their blinds: back again, he waits for his own or pays one at once. */
+  /** Whether the player sat out while others paid blinds. Once back, they must wait for the big blind or post one. */
   hasMissedDeal: boolean
   waitsForBigBlind: boolean
   postsBigBlind: boolean
-  /** Puts a straddle in whenever it is his turn to. */
+  /** Whether the player straddles whenever they can. */
   straddles: boolean
-  /** What he has chosen ahead of his turn, and the price he saw. */
+  /** The player's pre-action: the key of its checkbox, and the amount to call that the player saw. */
   chosen: { key: number; amount: number } | null
-  /** When something new was last asked of him, by a deal, a street or his turn; in milliseconds since 1970. */
+  /** When the player last had something new to decide (a deal, a street or a turn), in milliseconds since 1970. */
   askedAt: number
-  /** Positions, from 1, of the hole cards he wants to show. */
+  /** Positions (from 1) of the hole cards that the player wants to show. */
   shownCards: number[]
   session: SessionCounts
 }
 
-/** His own game at this table, since he sat down. Amounts are in cents. */
+/** A player's results at this table since they sat down. Amounts are in cents. */
 type SessionCounts = {
   boughtIn: number
   bet: number
@@ -54,7 +54,7 @@ type SessionCounts = {
   profit: number
 }
 
-export const newPlayer = (
+export const createPlayer = (
   seat: number,
   account: Account,
   timeBank: number,
@@ -87,17 +87,18 @@ export const newPlayer = (
   session: { boughtIn: 0, bet: 0, played: 0, won: 0, flopsSeen: 0, profit: 0 },
 })
 
-/** Chips come to the table. */
-export function buyChips(player: Player, cents: number) {
+/** Adds bought chips to the stack, and to the total buy-in of the session. */
+export function addBoughtChips(player: Player, cents: number) {
   player.stack += cents
   player.session.boughtIn += cents
 }
 
-/** The offer to play the next hand, for whoever would wait for the big blind. */
-export const entryOffer = ({ waitsForBigBlind, postsBigBlind }: Player) => ({
+/** Returns the fields for the option to post a big blind and play at once, instead of waiting for the big blind. */
+export const getPostBigBlindFields = ({ waitsForBigBlind, postsBigBlind }: Player) => ({
   autoPostBB: waitsForBigBlind || postsBigBlind ? 1 : 0,
   autoPostBBButtonClicked: postsBigBlind,
 })
 
-/** The one number in which a seat says that its player has no line, or waits for the big blind. */
-export const statusOf = ({ isConnected, waitsForBigBlind }: Player) => (!isConnected ? 2 : waitsForBigBlind ? 1 : 0)
+/** Returns a seat's status as sent to clients: 2 disconnected, 1 waiting for the big blind, else 0. */
+export const getSeatStatus = ({ isConnected, waitsForBigBlind }: Player) =>
+  !isConnected ? 2 : waitsForBigBlind ? 1 : 0

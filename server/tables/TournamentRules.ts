@@ -4,18 +4,19 @@ import type { Account } from '../accounts'
 import type { Showdown } from '../engine/showdown'
 import type { Play } from './Play'
 
-/** What a tournament decides at one of its tables. A cash table has none of this. */
+/** Functions with which a tournament controls its tables. Cash tables don't have them. */
 export type TournamentRules = {
   readonly tournamentId: number
-  /** No hand begins during a break, or while the players are still taking their seats. */
-  mayDeal: () => boolean
-  /** What players win for those whom this hand throws out, by user id; nothing where no bounties are played for. */
-  bounties: (play: Play, result: Showdown) => Record<string, number> | undefined
-  /** The pots are paid; the winner is still being shown. */
-  handSettled: (play: Play, result: Showdown) => void
-  /** The cards are cleared away: who is out, who moves, what the next hand costs. */
-  betweenHands: () => void
-  /** What each deal tells of the tournament, and what the table's whole picture does. */
-  dealFields: (account: Account) => TournamentFields
-  pictureFields: (account: Account) => Partial<InitResponse>
+  /** Returns whether a hand may begin. It may not during a break or while players take their seats, for example. */
+  canDeal: () => boolean
+  /** Returns the bounties won in this hand, by the winner's user id; undefined if there are none. */
+  getBounties: (play: Play, result: Showdown) => Record<string, number> | undefined
+  /** Called when the pots have been paid, while the winner is still shown. */
+  onHandSettled: (play: Play, result: Showdown) => void
+  /** Called when the table is cleared. Eliminates and moves players, and sets the next blinds. */
+  onTableCleared: () => void
+  /** Returns the tournament's fields for the message of each deal. */
+  getDealFields: (account: Account) => TournamentFields
+  /** Returns the tournament's fields for the table's snapshot. */
+  getSnapshotFields: (account: Account) => Partial<InitResponse>
 }

@@ -1,125 +1,148 @@
-import { optionsOf, playersIn, potOf, type Action, type Hand, type HandPlayer } from '../engine/betting'
-import { FULL_DECK, rankOf, suitOf, type Card } from '../engine/cards'
-import { draw, type Chance } from '../engine/deck'
-import { bestHand } from '../engine/handRank'
+import {
+  getBettingOptions,
+  getRemainingPlayers,
+  getPotSize,
+  type BettingAction,
+  type Hand,
+  type HandPlayer,
+} from '../engine/betting'
+import { FULL_DECK, getRank, getSuit, type Card } from '../engine/cards'
+import { drawRandomCards, type RandomInt } from '../engine/deck'
+import { findBestHand } from '../engine/handRank'
 
-/** How one of the house's players likes to play; 0 to 1 each. */
+/** A bot's playing style, from 0 to 1. `daring` bots raise and bluff more often, `loose` bots play more hands. */
 export type BotCharacter = { daring: number; loose: number }
 
-const NAMES =
+const BOT_NAMES =
   'Marlow Juniper Tobin Saffi Odell Petra_K Lennox Wrenna Caspian Dot Fennick Hollis Ines_V Jory Kestrel Lumi Nells Orla_B Piers Quill Rafferty Sunniva'.split(
     ' ',
   )
-/** Tables next to each other have different guests. */
-export const botName = (roomId: number, place: number) => NAMES[(roomId * 7 + place) % NAMES.length]!
+/** Returns a bot's name. Bots at neighbouring tables have different names, if there are at most seven at each. */
+export const getBotName = (roomId: number, place: number) => BOT_NAMES[(roomId * 7 + place) % BOT_NAMES.length]!
 
-/** Good enough for a bot's moods; cards come from the table's own source. */
-export const cheapChance: Chance = (limit) => Math.floor(Math.random() * limit)
+/** Fast random source for the decisions of bots. It isn't secure, so don't deal cards with it. */
+export const fastRandomInt: RandomInt = (limit) => Math.floor(Math.random() * limit)
 
-const toss = (chance: Chance) => chance(1000) / 1000
-export const botCharacter = (chance: Chance): BotCharacter => ({ daring: toss(chance), loose: toss(chance) })
+const getRandomFraction = (chance: RandomInt) => chance(1000) / 1000
+export const createBotCharacter = (chance: RandomInt): BotCharacter => ({
+  daring: getRandomFraction(chance),
+  loose: getRandomFraction(chance),
+})
 
-const TRIES = 40
+const SIMULATION_RUNS = 40
 
-/** How often the hand wins against one unknown hand, judged by playing it out a few times. */
-function winningChance(hole: readonly Card[], board: readonly Card[], chance: Chance): number {
+/** Estimates the equity of a hand against one random hand, by simulating the rest of the deal a few times. */
+function estimateEquity(hole: readonly Card[], board: readonly Card[], chance: RandomInt): number {
   const rest = FULL_DECK.filter((card) => !hole.includes(card) && !board.includes(card))
   const open = 5 - board.length
   let won = 0
-  for (let run = 0; run < TRIES; run++) {
-    const cards = draw(rest, chance, open + hole.length)
+  for (let run = 0; run < SIMULATION_RUNS; run++) {
+    const cards = drawRandomCards(rest, chance, open + hole.length)
     const whole = [...board, ...cards.splice(0, open)]
-    const mine = bestHand(hole, whole).score
-    const theirs = bestHand(cards, whole).score
+    const mine = findBestHand(hole, whole).score
+    const theirs = findBestHand(cards, whole).score
     won += mine > theirs ? 1 : mine === theirs ? 0.5 : 0
   }
-  return won / TRIES
+  return won / SIMULATION_RUNS
 }
 
-/** What a starting hand is worth; in Omaha every pair of hole cards plays, the best ones most. */
-function startingWorth(hole: readonly Card[]): number {
-  const pairs = hole.flatMap((card, place) => hole.slice(place + 1).map((other) => pairChance(card, other)))
+/** Rates a starting hand. In Omaha, all pairs of hole cards count, and the best three count more. */
+function rateStartingHand(hole: readonly Card[]): number {
+  const pairs = hole.flatMap((card, place) => hole.slice(place + 1).map((other) => rateTwoCards(card, other)))
   const [first = 0, second = first, third = first] = pairs.toSorted((a, b) => b - a)
   return (first + second + third) / 3 + pairs.reduce((sum, value) => sum + value, 0) / pairs.length
 }
 
-const SAMPLES = 1000
-const samples = new Map<number, number[]>()
+const SAMPLE_COUNT = 1000
+const sampledRatings = new Map<number, number[]>()
 
-/** The part of all starting hands that are better: 0.1 for a hand of the best tenth. */
-function betterHands(hole: readonly Card[]): number {
-  const random = () => startingWorth(draw(FULL_DECK, cheapChance, hole.length))
-  const known = samples.get(hole.length) ?? Array.from({ length: SAMPLES }, random)
-  samples.set(hole.length, known)
-  const worth = startingWorth(hole)
-  return known.filter((other) => other > worth).length / SAMPLES
+/** Estimates the share of starting hands that are better: 0.1 for a hand among the best 10 %. */
+function estimateBetterHandShare(hole: readonly Card[]): number {
+  const random = () => rateStartingHand(drawRandomCards(FULL_DECK, fastRandomInt, hole.length))
+  const known = sampledRatings.get(hole.length) ?? Array.from({ length: SAMPLE_COUNT }, random)
+  sampledRatings.set(hole.length, known)
+  const worth = rateStartingHand(hole)
+  return known.filter((other) => other > worth).length / SAMPLE_COUNT
 }
 
-function pairChance(card: Card, other: Card) {
-  const high = Math.max(rankOf(card), rankOf(other))
-  const low = Math.min(rankOf(card), rankOf(other))
+function rateTwoCards(card: Card, other: Card) {
+  const high = Math.max(getRank(card), getRank(other))
+  const low = Math.min(getRank(card), getRank(other))
   if (high === low) return 0.5 + high * 0.029
   const gap = high - low
-  const suited = suitOf(card) === suitOf(other) ? 0.035 : 0
+  const suited = getSuit(card) === getSuit(other) ? 0.035 : 0
   const connected = gap <= 4 ? 0.03 - gap * 0.006 : 0
   return 0.29 + high * 0.0175 + low * 0.011 + suited + connected
 }
 
 /**
- * What a relaxed player would do: throw bad cards away, pay to see a flop with fair ones, bet good ones for a part
- * of the pot, bluff now and then, and risk the whole stack only with a strong hand.
+ * Chooses a bot's action. Bots play like casual players: they fold bad hands, call with fair hands to see the flop, bet
+ * part of the pot with good hands, bluff now and then, and rarely risk the whole stack without a strong hand.
  */
-export function botAction(hand: Hand, player: HandPlayer, board: readonly Card[], bot: BotCharacter, chance: Chance) {
-  return hand.round === 0 ? beforeTheFlop(hand, player, bot, chance) : afterTheFlop(hand, player, board, bot, chance)
+export function decideBotAction(
+  hand: Hand,
+  player: HandPlayer,
+  board: readonly Card[],
+  bot: BotCharacter,
+  chance: RandomInt,
+) {
+  return hand.round === 0
+    ? decidePreflopAction(hand, player, bot, chance)
+    : decidePostflopAction(hand, player, board, bot, chance)
 }
 
-function beforeTheFlop(hand: Hand, player: HandPlayer, bot: BotCharacter, chance: Chance): Action {
-  const { callAmount } = optionsOf(hand, player)
+function decidePreflopAction(hand: Hand, player: HandPlayer, bot: BotCharacter, chance: RandomInt): BettingAction {
+  const { callAmount } = getBettingOptions(hand, player)
   const { bigBlind } = hand.stakes
-  const better = betterHands(player.cards) + (toss(chance) - 0.5) * 0.06
-  // The more it costs, the fewer hands are worth it.
+  const better = estimateBetterHandShare(player.cards) + (getRandomFraction(chance) - 0.5) * 0.06
+  // The higher the price, the fewer hands are worth playing.
   const price = callAmount / bigBlind
   const plays = (0.34 + bot.loose * 0.16) / (1 + Math.max(0, price - 1) * 0.22)
   const raises = (0.1 + bot.daring * 0.08) / (1 + Math.max(0, hand.highestBet / bigBlind - 1) * 0.35)
   if (better < raises) {
-    const limpers = playersIn(hand).filter(({ answered }) => answered === hand.highestBet).length
-    return raise(hand, player, hand.highestBet * (2.4 + bot.daring * 0.6) + limpers * bigBlind * 0.5)
+    const limpers = getRemainingPlayers(hand).filter(({ answered }) => answered === hand.highestBet).length
+    return createRaise(hand, player, hand.highestBet * (2.4 + bot.daring * 0.6) + limpers * bigBlind * 0.5)
   }
   if (callAmount === 0) return { kind: 'check' }
   return better < plays ? { kind: 'call' } : { kind: 'fold' }
 }
 
-function afterTheFlop(
+function decidePostflopAction(
   hand: Hand,
   player: HandPlayer,
   board: readonly Card[],
   bot: BotCharacter,
-  chance: Chance,
-): Action {
-  const { callAmount } = optionsOf(hand, player)
-  const pot = potOf(hand)
-  const others = playersIn(hand).length - 1
-  const strength = winningChance(player.cards, board, chance) ** (1 + (others - 1) * 0.35)
+  chance: RandomInt,
+): BettingAction {
+  const { callAmount } = getBettingOptions(hand, player)
+  const pot = getPotSize(hand)
+  const others = getRemainingPlayers(hand).length - 1
+  const strength = estimateEquity(player.cards, board, chance) ** (1 + (others - 1) * 0.35)
 
   if (callAmount === 0) {
-    const bluffs = others <= 2 && toss(chance) < 0.08 + bot.daring * 0.14
-    const bets = strength > 0.66 && toss(chance) < 0.6 + bot.daring * 0.3
-    return bets || bluffs ? raise(hand, player, pot * (0.35 + toss(chance) * 0.4)) : { kind: 'check' }
+    const bluffs = others <= 2 && getRandomFraction(chance) < 0.08 + bot.daring * 0.14
+    const bets = strength > 0.66 && getRandomFraction(chance) < 0.6 + bot.daring * 0.3
+    return bets || bluffs
+      ? createRaise(hand, player, pot * (0.35 + getRandomFraction(chance) * 0.4))
+      : { kind: 'check' }
   }
-  // Whoever bets holds something, so a fair chance against just any hand is not enough.
+  // Opponents who bet usually have a good hand, so a fair chance against a random hand isn't enough.
   const price = callAmount / (pot + callAmount)
   const share = callAmount / (callAmount + player.stack)
   const fair = player.cards.length > 2 ? 0.38 : 0.41
   const needed = fair + price * 0.55 + hand.round * 0.03 + share * 0.18 - bot.loose * 0.08
-  if (strength > 0.88 && toss(chance) < 0.4 + bot.daring * 0.3) {
-    return raise(hand, player, hand.highestBet * (2.2 + toss(chance)))
+  if (strength > 0.88 && getRandomFraction(chance) < 0.4 + bot.daring * 0.3) {
+    return createRaise(hand, player, hand.highestBet * (2.2 + getRandomFraction(chance)))
   }
-  return strength + (toss(chance) - 0.5) * 0.08 >= needed ? { kind: 'call' } : { kind: 'fold' }
+  return strength + (getRandomFraction(chance) - 0.5) * 0.08 >= needed ? { kind: 'call' } : { kind: 'fold' }
 }
 
-/** Raises to about that much, in whole small blinds; when most of the stack would be in, all of it goes in. */
-function raise(hand: Hand, player: HandPlayer, to: number): Action {
-  const { callAmount, canRaise, minRaiseTo, maxRaiseTo } = optionsOf(hand, player)
+/**
+ * Returns a raise to about `to`, rounded to small blinds. If that would cost most of the stack, returns an all-in. If
+ * no raise is possible, returns a call or a check.
+ */
+function createRaise(hand: Hand, player: HandPlayer, to: number): BettingAction {
+  const { callAmount, canRaise, minRaiseTo, maxRaiseTo } = getBettingOptions(hand, player)
   if (!canRaise) return { kind: callAmount > 0 ? 'call' : 'check' }
   const step = hand.stakes.smallBlind
   const rounded = Math.round(to / step) * step
@@ -127,9 +150,9 @@ function raise(hand: Hand, player: HandPlayer, to: number): Action {
   return { kind: 'raise', to: commits ? maxRaiseTo : Math.min(maxRaiseTo, Math.max(minRaiseTo, rounded)) }
 }
 
-/** Reads an action laid out beforehand; one that cannot be done becomes a check or a call. */
-export function scriptedAction(hand: Hand, player: HandPlayer, text = ''): Action {
-  const { callAmount, canRaise, minRaiseTo, maxRaiseTo } = optionsOf(hand, player)
+/** Parses a predefined action, such as "raise 6". Returns a check or a call if the action isn't possible. */
+export function parseScriptedAction(hand: Hand, player: HandPlayer, text = ''): BettingAction {
+  const { callAmount, canRaise, minRaiseTo, maxRaiseTo } = getBettingOptions(hand, player)
   const [kind, amount] = text.split(' ')
   if (kind === 'fold') return { kind: 'fold' }
   if (kind === 'allin' && canRaise) return { kind: 'raise', to: maxRaiseTo }

@@ -1,14 +1,20 @@
 import type { JoinTableResponse } from '#poker/services/protocol/seats'
-import { inCents, inMoney, type Account } from '../accounts'
+import { toCents, centsToMoney, type Account } from '../accounts'
 import type { CashTable } from './CashTable'
-import { buyChips, entryOffer, type Player } from './Player'
-import { buyInRange, giveBack, isBackWithoutBlinds } from './reservations'
-import { seatRecord } from './seatRecord'
-import { pushChange } from './waitingList'
+import { addBoughtChips, getPostBigBlindFields, type Player } from './Player'
+import { getBuyInRange, releaseReservation, mayHaveAvoidedBlinds } from './reservations'
+import { createSeatRecord } from './seatRecord'
+import { broadcastSeatChange } from './waitingList'
 
-/** The buy-in: chips for money. Gives nothing when the player has bought in already. */
-export function join(table: CashTable, account: Account, amount: number, autoBuyIn: boolean, askedFor: number) {
-  const player = table.playerOf(account.userId)
+/** Buys a player in at their reserved seat. Returns undefined if the player has already bought in. */
+export function buyInAtReservedSeat(
+  table: CashTable,
+  account: Account,
+  amount: number,
+  autoBuyIn: boolean,
+  askedFor: number,
+) {
+  const player = table.findPlayer(account.userId)
   if (player && !player.reservation) return undefined
   const refuse = (errorMessage: string): JoinTableResponse => ({
     action: 'JoinTableResponse',
@@ -18,45 +24,45 @@ export function join(table: CashTable, account: Account, amount: number, autoBuy
     tableIndex: player?.seat ?? askedFor,
   })
   if (!player) return refuse('Your reservation has run out. Please take a seat again.')
-  const cents = inCents(amount)
-  const { min, max } = buyInRange(table, account)
+  const cents = toCents(amount)
+  const { min, max } = getBuyInRange(table, account)
   if (!Number.isSafeInteger(cents) || cents < min || cents > max) {
-    giveBack(table, player)
-    return refuse(`The buy-in is ${inMoney(min)}${max > min ? ` to ${inMoney(max)}` : ''}.`)
+    releaseReservation(table, player)
+    return refuse(`The buy-in is ${centsToMoney(min)}${max > min ? ` to ${centsToMoney(max)}` : ''}.`)
   }
-  account.move(table.purse, -cents)
+  account.changeBalance(table.balanceType, -cents)
   player.reservation!()
   player.reservation = null
   Object.assign(player, { autoBuyIn, buyIn: cents })
-  player.hasMissedDeal = player.waitsForBigBlind = isBackWithoutBlinds(table, player)
-  buyChips(player, cents)
-  announceJoin(table, player)
-  pushChange(table)
+  player.hasMissedDeal = player.waitsForBigBlind = mayHaveAvoidedBlinds(table, player)
+  addBoughtChips(player, cents)
+  broadcastJoin(table, player)
+  broadcastSeatChange(table)
   const answer: JoinTableResponse = {
     action: 'JoinTableResponse',
     errorCode: 0,
     errorMessage: '',
-    ...joinFields(table, player, account.userId),
+    ...createJoinFields(table, player, account.userId),
   }
   return answer
 }
 
-const joinFields = (table: CashTable, player: Player, receiver: number) => ({
-  ...seatRecord(table, player, receiver),
+const createJoinFields = (table: CashTable, player: Player, receiver: number) => ({
+  ...createSeatRecord(table, player, receiver),
   availableExtraTime: player.timeBank,
-  ...entryOffer(player),
+  ...getPostBigBlindFields(player),
 })
 
-/** Tells the others who has sat down. */
-export function announceJoin(table: CashTable, player: Player) {
-  for (const { account } of table.viewers.values()) if (account !== player.account) showSeat(table, player, account)
+/** Tells all other viewers that a player has sat down. */
+export function broadcastJoin(table: CashTable, player: Player) {
+  for (const { account } of table.viewers.values()) if (account !== player.account) sendSeat(table, player, account)
 }
 
-function showSeat(table: CashTable, player: Player, { userId }: Account) {
-  table.tell(userId, { action: 'UserJoinActionResponse', errorCode: 0, ...joinFields(table, player, userId) })
+function sendSeat(table: CashTable, player: Player, { userId }: Account) {
+  table.sendTo(userId, { action: 'UserJoinActionResponse', errorCode: 0, ...createJoinFields(table, player, userId) })
 }
 
-/** Chips were bought between two deals: everybody sees them at once, however long the next one takes. */
-export function showStack(table: CashTable, player: Player) {
-  for (const { account } of table.viewers.values()) showSeat(table, player, account)
+/** Sends a player's seat and stack to all viewers at once, because the next deal may be far off. */
+export function broadcastStack(table: CashTable, player: Player) {
+  for (const { account } of table.viewers.values()) sendSeat(table, player, account)
 }

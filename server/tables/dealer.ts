@@ -1,85 +1,93 @@
 import {
-  act,
-  nextRound,
-  nextToAct,
-  optionsOf,
-  playersIn,
-  wholeChips,
-  type Action,
+  performAction,
+  startNextRound,
+  findNextToAct,
+  getBettingOptions,
+  getRemainingPlayers,
+  roundDownToChips,
+  type BettingAction,
   type HandPlayer,
 } from '../engine/betting'
-import { payOut } from '../engine/showdown'
-import { betweenHands } from './betweenHands'
-import { botAction, scriptedAction } from './bots'
+import { payOutPots } from '../engine/showdown'
+import { prepareNextHand } from './prepareNextHand'
+import { decideBotAction, parseScriptedAction } from './bots'
 import type { CashTable } from './CashTable'
-import { askAnew, choose, chosenAction } from './choices'
-import { dealHand, ready } from './dealing'
+import { resetPreAction, setPreAction, getPreAction } from './actionOptions'
+import { dealHand, getPlayersReadyToDeal } from './dealing'
 import {
-  actionMessage,
-  dealMessage,
-  flipMessage,
-  roundMessage,
+  createActionMessage,
+  createDealMessage,
+  createFlipMessage,
+  createRoundMessage,
   secondsLeft,
-  timerMessage,
-  winnerMessage,
+  createTimerMessage,
+  createWinnerMessage,
 } from './handMessages'
-import { keepHand } from './history'
+import { recordHand } from './history'
 import { PAUSE } from './options'
-import { boardOf, handOf, secondBoardOf, takeStacks, type LoggedAction, type Play, type Turn } from './Play'
+import {
+  getBoard,
+  findHandPlayer,
+  getSecondBoard,
+  copyStacksToSeats,
+  type LoggedAction,
+  type Play,
+  type Turn,
+} from './Play'
 import type { Player } from './Player'
-import { missTurn, playAgain, standUp } from './seating'
+import { countMissedTurn, resetMissedTurns, standUp } from './seating'
 
-const isOpen = ({ tournament, viewers }: CashTable) => (tournament ? tournament.mayDeal() : viewers.size > 0)
+const canDealNow = ({ tournament, viewers }: CashTable) => (tournament ? tournament.canDeal() : viewers.size > 0)
 
-/** Deals as soon as two players are ready and somebody looks on. */
-export function wake(table: CashTable) {
-  if (table.play || table.nextDeal || !isOpen(table) || ready(table).length < 2) return
-  table.nextDeal = table.paced(PAUSE.RESET_TO_DEAL, () => {
-    table.nextDeal = null
-    if (isOpen(table) && ready(table).length >= 2) openPlay(table)
+/** Schedules the next deal if at least two players are ready. Cash tables only deal while a player has them open. */
+export function scheduleDeal(table: CashTable) {
+  if (table.play || table.cancelNextDeal || !canDealNow(table) || getPlayersReadyToDeal(table).length < 2) return
+  table.cancelNextDeal = table.runAfterPause(PAUSE.RESET_TO_DEAL, () => {
+    table.cancelNextDeal = null
+    if (canDealNow(table) && getPlayersReadyToDeal(table).length >= 2) dealNextHand(table)
   })
 }
 
-function openPlay(table: CashTable) {
+function dealNextHand(table: CashTable) {
   const play = dealHand(table)
-  table.tellEach((account) => dealMessage({ table, play }, account))
-  goOn(table, play, PAUSE.DEAL_TO_TURN)
+  table.sendToEach((account) => createDealMessage({ table, play }, account))
+  continueAfterPause(table, play, PAUSE.DEAL_TO_TURN)
 }
 
-function goOn(table: CashTable, play: Play, pause: number) {
-  play.next = table.paced(pause, () => {
-    play.next = null
-    step(table, play)
+function continueAfterPause(table: CashTable, play: Play, pause: number) {
+  play.cancelNextStep = table.runAfterPause(pause, () => {
+    play.cancelNextStep = null
+    continueHand(table, play)
   })
 }
 
-/** Whatever comes next: somebody's turn, the next street or the end. */
-function step(table: CashTable, play: Play) {
+/** Continues the hand with the next turn, the next street or the payout. */
+function continueHand(table: CashTable, play: Play) {
   const { hand } = play
-  if (playersIn(hand).length < 2) return settle(table, play)
-  const player = nextToAct(hand)
-  if (player) return ask(table, play, player.seat)
-  if (hand.round === 3) return settle(table, play)
+  if (getRemainingPlayers(hand).length < 2) return settleHand(table, play)
+  const player = findNextToAct(hand)
+  if (player) return startTurn(table, play, player.seat)
+  if (hand.round === 3) return settleHand(table, play)
 
-  const isBettingOver = playersIn(hand).filter(({ stack }) => stack > 0).length < 2
+  const isBettingOver = getRemainingPlayers(hand).filter(({ stack }) => stack > 0).length < 2
   if (isBettingOver && !play.isFlipped) {
     play.isFlipped = true
-    if (table.options.runItTwice) play.sharedCards = boardOf(play).length
-    table.push(flipMessage(play))
-    return goOn(table, play, PAUSE.ROUND)
+    if (table.options.runItTwice) play.sharedCards = getBoard(play).length
+    table.broadcast(createFlipMessage(play))
+    return continueAfterPause(table, play, PAUSE.ROUND)
   }
-  nextRound(hand)
+  startNextRound(hand)
   play.lastActions.clear()
-  // A choice made ahead counts for its own round.
-  for (const player of play.dealt.values()) askAnew(player)
-  table.push(roundMessage(play))
+  // A pre-action only applies to the betting round in which it was chosen.
+  for (const player of play.dealt.values()) resetPreAction(player)
+  table.broadcast(createRoundMessage(play))
   const isSecondBoardOut = hand.round === 3 && play.sharedCards !== null
-  goOn(table, play, isSecondBoardOut ? PAUSE.SECOND_BOARD_TO_WINNER : PAUSE.ROUND)
+  continueAfterPause(table, play, isSecondBoardOut ? PAUSE.SECOND_BOARD_TO_WINNER : PAUSE.ROUND)
 }
 
-function ask(table: CashTable, play: Play, seat: number) {
+function startTurn(table: CashTable, play: Play, seat: number) {
   const player = play.dealt.get(seat)!
-  const place = handOf(play, player)!
+  const place = findHandPlayer(play, player)!
   const turn: Turn = {
     player: place,
     startedAt: Date.now(),
@@ -90,82 +98,91 @@ function ask(table: CashTable, play: Play, seat: number) {
   }
   play.turn = turn
   const isAway = player.isSitOut || player.hasLeft
-  const chosen = isAway ? passing(play, place) : chosenAction(play.hand, place, player)
-  askAnew(player)
+  const chosen = isAway ? getCheckOrFold(play, place) : getPreAction(play.hand, place, player)
+  resetPreAction(player)
   if (chosen) {
     if (!isAway) turn.chosen = chosen
-    turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => void takeAction(table, player, turn.chosen ?? chosen))
+    turn.stop = table.runAfterPause(
+      PAUSE.CHOSEN_AHEAD,
+      () => void performPlayerAction(table, player, turn.chosen ?? chosen),
+    )
     return
   }
-  announce(table, play, turn)
+  broadcastTurn(table, play, turn)
   if (player.bot) {
-    const thinking = PAUSE.BOT_SHORTEST + table.mood(PAUSE.BOT_LONGEST - PAUSE.BOT_SHORTEST)
-    turn.stop = table.paced(thinking, () => void takeAction(table, player, botsChoice(table, play, player)))
+    const thinking = PAUSE.BOT_SHORTEST + table.botRandom(PAUSE.BOT_LONGEST - PAUSE.BOT_SHORTEST)
+    turn.stop = table.runAfterPause(
+      thinking,
+      () => void performPlayerAction(table, player, chooseBotAction(table, play, player)),
+    )
     return
   }
-  turn.stop = table.after(turn.seconds * 1000, () => timeOut(table, play, player))
+  turn.stop = table.runAfter(turn.seconds * 1000, () => handleTurnTimeout(table, play, player))
 }
 
-/** He has changed his mind just as his turn came: what he says now counts, and without a choice he is asked. */
-export function chooseAgain(table: CashTable, player: Player, key: unknown, amount: unknown) {
+/**
+ * Changes a pre-action after the turn has begun, but before the action is performed. If the player removes it, their
+ * turn begins normally.
+ */
+export function changePreActionDuringTurn(table: CashTable, player: Player, key: unknown, amount: unknown) {
   const { play } = table
   if (!play?.turn?.chosen) return
   const { turn } = play
-  choose(player, key, amount)
-  turn.chosen = chosenAction(play.hand, turn.player, player)
-  askAnew(player)
+  setPreAction(player, key, amount)
+  turn.chosen = getPreAction(play.hand, turn.player, player)
+  resetPreAction(player)
   if (turn.chosen) return
   turn.stop()
-  ask(table, play, player.seat)
+  startTurn(table, play, player.seat)
 }
 
-const announce = (table: CashTable, play: Play, turn: Turn) =>
-  table.tellEach((account) => timerMessage({ table, play }, turn, account))
+const broadcastTurn = (table: CashTable, play: Play, turn: Turn) =>
+  table.sendToEach((account) => createTimerMessage({ table, play }, turn, account))
 
-function botsChoice(table: CashTable, play: Play, player: Player): Action {
-  const place = handOf(play, player)!
+function chooseBotAction(table: CashTable, play: Play, player: Player): BettingAction {
+  const place = findHandPlayer(play, player)!
   const script = play.script[player.seat]
-  if (script) return scriptedAction(play.hand, place, script.shift())
-  return botAction(play.hand, place, boardOf(play), player.bot!, table.mood)
+  if (script) return parseScriptedAction(play.hand, place, script.shift())
+  return decideBotAction(play.hand, place, getBoard(play), player.bot!, table.botRandom)
 }
 
-const passing = ({ hand }: Play, place: HandPlayer): Action => ({
-  kind: optionsOf(hand, place).callAmount === 0 ? 'check' : 'fold',
+const getCheckOrFold = ({ hand }: Play, place: HandPlayer): BettingAction => ({
+  kind: getBettingOptions(hand, place).callAmount === 0 ? 'check' : 'fold',
 })
 
-/** The time is up: the time bank opens once, then the hand is checked or folded for him. */
-function timeOut(table: CashTable, play: Play, player: Player) {
+/** Handles the end of the player's time: starts the time bank once if they are connected, then checks or folds. */
+function handleTurnTimeout(table: CashTable, play: Play, player: Player) {
   const { turn } = play
   if (!turn) return
   if (!turn.isExtraTime && player.timeBank > 0 && player.isConnected) {
     Object.assign(turn, { isExtraTime: true, seconds: player.timeBank, startedAt: Date.now() })
-    turn.stop = table.after(turn.seconds * 1000, () => timeOut(table, play, player))
-    return announce(table, play, turn)
+    turn.stop = table.runAfter(turn.seconds * 1000, () => handleTurnTimeout(table, play, player))
+    return broadcastTurn(table, play, turn)
   }
-  carryOut(table, play, player, passing(play, turn.player))
-  if (!player.standsUpNext) missTurn(table, player)
+  applyAction(table, play, player, getCheckOrFold(play, turn.player))
+  if (!player.standsUpNext) countMissedTurn(table, player)
 }
 
-/** Does what a player has decided; gives false when it is not his turn or not allowed. */
-export function takeAction(table: CashTable, player: Player, action: Action): boolean {
+/** Performs a player's action. Returns false if it isn't their turn or the action isn't allowed. */
+export function performPlayerAction(table: CashTable, player: Player, action: BettingAction): boolean {
   const { play } = table
-  if (!play?.turn || handOf(play, player) !== play.turn.player) return false
-  if (!carryOut(table, play, player, action)) return false
-  playAgain(table, player)
+  if (!play?.turn || findHandPlayer(play, player) !== play.turn.player) return false
+  if (!applyAction(table, play, player, action)) return false
+  resetMissedTurns(table, player)
   return true
 }
 
-function carryOut(table: CashTable, play: Play, player: Player, action: Action): boolean {
+function applyAction(table: CashTable, play: Play, player: Player, action: BettingAction): boolean {
   const { hand, turn } = play
   const place = turn!.player
   const before = place.total
-  const performed = act(hand, place, action)
+  const performed = performAction(hand, place, action)
   if (!performed) return false
 
   turn!.stop()
   play.turn = null
   if (turn!.isExtraTime) player.timeBank = secondsLeft(turn!)
-  takeStacks(play)
+  copyStacksToSeats(play)
   play.lastActions.set(place.seat, performed)
   const raised = action.kind === 'raise'
   play.log.push({
@@ -176,73 +193,76 @@ function carryOut(table: CashTable, play: Play, player: Player, action: Action):
     isRaise: raised,
     amount: place.total - before,
   })
-  table.push(actionMessage({ table, play }, place.seat, performed, raised))
-  const isRoundOver = nextToAct(hand) === undefined
-  if (isRoundOver && playersIn(hand).length > 1) goOn(table, play, PAUSE.LAST_BET_TO_ROUND)
-  else step(table, play)
-  // Only his hand has kept him on his seat.
+  table.broadcast(createActionMessage({ table, play }, place.seat, performed, raised))
+  const isRoundOver = findNextToAct(hand) === undefined
+  if (isRoundOver && getRemainingPlayers(hand).length > 1) continueAfterPause(table, play, PAUSE.LAST_BET_TO_ROUND)
+  else continueHand(table, play)
+  // The player wanted to leave the seat and only stayed for this hand.
   if (place.folded && player.standsUpNext) standUp(table, player)
   return true
 }
 
-/** "RaiseRequest" names the chips added now. More than allowed is the most allowed; a raise nobody can answer is a call. */
+/**
+ * Bets or raises. `cents` are the chips that the player adds now, limited to the maximum. If they only cover the call,
+ * or the player can't raise, the player calls.
+ */
 export function raiseBy(table: CashTable, player: Player, cents: number): boolean {
   const { play } = table
-  const place = handOf(play, player)
+  const place = findHandPlayer(play, player)
   if (!play || !place || cents <= 0) return false
-  const { callAmount, canRaise, maxRaiseTo } = optionsOf(play.hand, place)
+  const { callAmount, canRaise, maxRaiseTo } = getBettingOptions(play.hand, place)
   if (callAmount > 0 && (cents === callAmount || (!canRaise && cents > callAmount))) {
-    return takeAction(table, player, { kind: 'call' })
+    return performPlayerAction(table, player, { kind: 'call' })
   }
-  const to = wholeChips(place.bet + cents, play.hand.stakes)
-  return takeAction(table, player, { kind: 'raise', to: Math.min(maxRaiseTo, to) })
+  const to = roundDownToChips(place.bet + cents, play.hand.stakes)
+  return performPlayerAction(table, player, { kind: 'raise', to: Math.min(maxRaiseTo, to) })
 }
 
-/** Repeats the running turn to one player, whose last word was not allowed. */
-export function remind(table: CashTable, { account }: Player) {
+/** Sends the current turn to one player again, for example after a refused action. */
+export function resendTurn(table: CashTable, { account }: Player) {
   const { play } = table
-  if (play?.turn) table.tell(account.userId, timerMessage({ table, play }, play.turn, account))
+  if (play?.turn) table.sendTo(account.userId, createTimerMessage({ table, play }, play.turn, account))
 }
 
-/** Nobody waits for a player who goes away in his turn: he checks where that is free, and folds where he would have to pay. */
+/** Checks or folds for a player who leaves during their turn, so that the others don't have to wait. */
 export function passTurn(table: CashTable, player: Player) {
   const { play } = table
-  const place = handOf(play, player)
-  if (place && place === play?.turn?.player) carryOut(table, play, player, passing(play, place))
+  const place = findHandPlayer(play, player)
+  if (place && place === play?.turn?.player) applyAction(table, play, player, getCheckOrFold(play, place))
 }
 
-/** The running hand no longer counts: everybody has back what he has put into it. */
-export function callOff(table: CashTable) {
+/** Cancels the running hand and returns all bets to the players. */
+export function cancelHand(table: CashTable) {
   const { play } = table
   if (!play) return
   play.turn?.stop()
-  play.next?.()
-  for (const player of table.players) player.stack += handOf(play, player)?.total ?? 0
+  play.cancelNextStep?.()
+  for (const player of table.players) player.stack += findHandPlayer(play, player)?.total ?? 0
   table.play = null
-  table.push({ action: 'ResetResponse' })
+  table.broadcast({ action: 'ResetResponse' })
 }
 
-/** Pays the pots, shows the hands and, after a look at them, clears the table. */
-function settle(table: CashTable, play: Play) {
+/** Pays the pots, shows the hands and, after a pause, clears the table. */
+function settleHand(table: CashTable, play: Play) {
   const { hand } = play
-  const second = secondBoardOf(play)
-  const isContested = playersIn(hand).length > 1
-  const result = payOut(hand, isContested && second ? [boardOf(play), second] : [boardOf(play)])
+  const second = getSecondBoard(play)
+  const isContested = getRemainingPlayers(hand).length > 1
+  const result = payOutPots(hand, isContested && second ? [getBoard(play), second] : [getBoard(play)])
   if (!isContested) play.sharedCards = null
-  takeStacks(play)
+  copyStacksToSeats(play)
   const winners = new Set(result.shares.map(({ seat }) => seat))
   const mucks = (seat: number) => !play.isFlipped && play.dealt.get(seat)!.account.preferences.autoMuck === 1
-  const showing = isContested ? playersIn(hand).filter(({ seat }) => winners.has(seat) || !mucks(seat)) : []
+  const showing = isContested ? getRemainingPlayers(hand).filter(({ seat }) => winners.has(seat) || !mucks(seat)) : []
   const shown = new Set(showing.map(({ seat }) => seat))
-  table.tellEach(({ userId }) => winnerMessage({ table, play }, result, shown, userId))
-  keepHand(table, play, result, shown)
+  table.sendToEach(({ userId }) => createWinnerMessage({ table, play }, result, shown, userId))
+  recordHand(table, play, result, shown)
   play.isSettled = true
-  table.tournament?.handSettled(play, result)
-  play.next = table.paced(isContested ? PAUSE.WINNER_TO_RESET : PAUSE.FOLDED_TO_RESET, () => {
+  table.tournament?.onHandSettled(play, result)
+  play.cancelNextStep = table.runAfterPause(isContested ? PAUSE.WINNER_TO_RESET : PAUSE.FOLDED_TO_RESET, () => {
     table.play = null
-    table.push({ action: 'ResetResponse' })
-    if (table.tournament) table.tournament.betweenHands()
-    else betweenHands(table)
-    wake(table)
+    table.broadcast({ action: 'ResetResponse' })
+    if (table.tournament) table.tournament.onTableCleared()
+    else prepareNextHand(table)
+    scheduleDeal(table)
   })
 }

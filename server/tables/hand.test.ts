@@ -1,13 +1,13 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
-import { request } from './requests'
-import { openTable, type Guest } from './testTable'
+import { handleTableRequest } from './requests'
+import { openTestTable, type TestPlayer } from './testTable'
 
-let opened: Awaited<ReturnType<typeof openTable>>
+let opened: Awaited<ReturnType<typeof openTestTable>>
 afterEach(() => opened.close())
 
-/** Plays the guest's turns: the n-th answer for the n-th time he is asked. */
+/** Plays a player's turns, with one request for each turn. */
 async function play(
-  guest: Guest,
+  guest: TestPlayer,
   answers: [type: 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest', betAmount?: number][],
 ) {
   let from = 0
@@ -25,8 +25,8 @@ const order = (heard: TableMessage[], first: TableMessage, last: TableMessage) =
   })
 const asked = (actions: string[]) => actions.flatMap((action) => [`${action[0]} to act`, action])
 
-test('a hand reaches the player message by message', async () => {
-  opened = await openTable({
+test('a player receives all messages of a hand in order', async () => {
+  opened = await openTestTable({
     bots: 1,
     hands: [
       {
@@ -70,8 +70,8 @@ test('a hand reaches the player message by message', async () => {
   await guest.next('ResetResponse')
 })
 
-test('"4x" is four big blinds, whichever blind plus and minus go by', async () => {
-  opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['call'] } }] })
+test('the preset "4x" is four big blinds, even if the plus and minus buttons use small blinds', async () => {
+  opened = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['call'] } }] })
   opened.hold()
   const guest = await opened.guest(5)
   const customBet = { blind: 0, preFlop: { 1: '1x', 2: '2x', 3: '4x', 4: 'max' }, postFlop: {} }
@@ -90,9 +90,9 @@ test('"4x" is four big blinds, whichever blind plus and minus go by', async () =
   })
 })
 
-test('hole cards are sent to their owner alone until they are shown', async () => {
+test('hole cards are only sent to their owner until they are shown', async () => {
   const holeCards = { 0: 'spade_2,heart_7', 3: 'spade_13,heart_13' }
-  opened = await openTable({
+  opened = await openTestTable({
     bots: 1,
     hands: [{ holeCards, board: 'club_14,heart_9,spade_5,diamond_3,club_10', actions: { 0: [] } }],
   })
@@ -100,13 +100,13 @@ test('hole cards are sent to their owner alone until they are shown', async () =
   const guest = await opened.guest(5)
   await guest.sit(3, 100)
   await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
-  // The picture of the running hand hides them too.
+  // A snapshot of the running hand must also hide the other players' cards.
   for (const player of [watcher, guest]) await player.ask('InitRequest')
   await play(guest, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
 
   const dealt = Object.values(holeCards).flatMap((cards) => cards.split(','))
-  /** What a player knows before and after the cards are turned up. */
-  const known = async (player: Guest) => {
+  /** Returns which of the dealt cards a player has received before and after the showdown. */
+  const known = async (player: TestPlayer) => {
     const shown = player.heard.indexOf(await player.next('WinnerResponse'))
     return [shown, shown + 1].map((end) => {
       const told = JSON.stringify(player.heard.slice(0, end))
@@ -117,8 +117,8 @@ test('hole cards are sent to their owner alone until they are shown', async () =
   expect(await known(guest)).toEqual([['spade_13', 'heart_13'], dealt])
 })
 
-test('all in before the river, the hand is run twice for half of each pot', async () => {
-  opened = await openTable({
+test('when players are all in before the river, the hand is run twice for half of each pot', async () => {
+  opened = await openTestTable({
     bots: 1,
     runItTwice: true,
     gameId: 2,
@@ -156,8 +156,8 @@ test('all in before the river, the hand is run twice for half of each pot', asyn
   expect(guest.all('FlipCardResponse')).toHaveLength(1)
 })
 
-test('a choice made ahead is carried out unasked, and lapses when the price has changed', async () => {
-  opened = await openTable()
+test('a pre-action is performed without waiting for the player, unless the amount to call has changed', async () => {
+  opened = await openTestTable()
   const [button, small, big] = await opened.three()
   opened.deal()
   const check = { checkKey: 3, betAmount: 0 }
@@ -175,33 +175,35 @@ test('a choice made ahead is carried out unasked, and lapses when the price has 
 })
 
 test.each([
-  ['takes his choice back is asked', 6, -1, undefined, 2],
-  ['chooses something else need not say it again', 1, 6, 'Call', 0],
-])('whoever just as his turn comes %s', async (_what, first, then, done, asked) => {
-  opened = await openTable()
+  ['withdraw a pre-action, and then has to act', 6, -1, undefined, 2],
+  ['change a pre-action, which is then performed', 1, 6, 'Call', 0],
+])('just as the turn begins, a player can still %s', async (_what, first, then, done, asked) => {
+  opened = await openTestTable()
   const [, , big] = await opened.three()
   opened.deal()
   await big.next('TimeRemainResponse')
   const { table, accounts } = opened
-  const say = (userId: number, type: string, fields = {}) => request(table, accounts.ofUser(userId)!, type, fields)
+  const say = (userId: number, type: string, fields = {}) =>
+    handleTableRequest(table, accounts.findByUserId(userId)!, type, fields)
   const tick = (checkKey: number) => say(3, 'AdvancedCheckUpdateAction', { checkKey })
   tick(first)
   say(1, 'CallRequest')
   say(2, 'RaiseRequest', { betAmount: 50 })
-  // A ping is on its way to him.
-  table.viewers.get(3)!.heardUntil = 0
+  // The player hasn't received the last ping yet.
+  table.viewers.get(3)!.unansweredPingAt = 0
   tick(then)
   await new Promise(setImmediate)
   expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([done, asked])
 })
 
-test('a choice that comes after his action is refused, for it would count on the next street', async () => {
-  opened = await openTable()
+test('a pre-action that arrives after the player has acted is refused, not applied to the next street', async () => {
+  opened = await openTestTable()
   const [, small] = await opened.three()
   opened.deal()
   await small.next('TimeRemainResponse')
   const { table, accounts } = opened
-  const say = (userId: number, type: string, fields = {}) => request(table, accounts.ofUser(userId)!, type, fields).err
+  const say = (userId: number, type: string, fields = {}) =>
+    handleTableRequest(table, accounts.findByUserId(userId)!, type, fields).err
   const tick = () => say(2, 'AdvancedCheckUpdateAction', { checkKey: 6 })
   say(1, 'CallRequest')
   say(2, 'CallRequest')
@@ -210,16 +212,16 @@ test('a choice that comes after his action is refused, for it would count on the
   expect([table.play!.turn, tick()]).toEqual([null, 'Not possible now'])
 })
 
-test('a card that he shows before he has heard of the next street is shown all the same', async () => {
-  opened = await openTable()
+test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {
+  opened = await openTestTable()
   const [guest] = await opened.three()
   opened.deal()
   await guest.next('TimeRemainResponse')
   const { table } = opened
-  const player = table.playerOf(1)!
-  // A ping is on its way to him, and the street behind it.
-  table.viewers.get(1)!.heardUntil = table.play!.dealtAt
+  const player = table.findPlayer(1)!
+  // The player has received neither the last ping nor the street that was sent after it.
+  table.viewers.get(1)!.unansweredPingAt = table.play!.dealtAt
   player.askedAt = table.play!.dealtAt + 1
-  request(table, player.account, 'ShowCardRequest', { showCardNo1: 1 })
+  handleTableRequest(table, player.account, 'ShowCardRequest', { showCardNo1: 1 })
   expect(player.shownCards).toEqual([1])
 })

@@ -1,19 +1,20 @@
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
 import { passTurn } from './dealer'
-import { awaitLine, leave, loseConnection } from './seating'
+import { startReconnectTimeout, removeFromTable, markDisconnected } from './seating'
 
-export function quit(table: CashTable, account: Account) {
-  const player = table.playerOf(account.userId)
+export function quitTable(table: CashTable, account: Account) {
+  const player = table.findPlayer(account.userId)
   if (player) passTurn(table, player)
-  leave(table, account)
+  removeFromTable(table, account)
 }
 
-/** Milliseconds after which somebody who gets up and has no line any more has gone; a page that is loaded anew needs half of them. */
-const GOES_AFTER = 10_000
+/** Time for a player who is leaving their seat to reconnect, in milliseconds. Reloading the page takes half of it. */
+const LEAVER_RECONNECT_MS = 10_000
 
-/** A line has ended. Nobody waits for the clock of a player who has got up and closed his window. */
-export function hangUp(table: CashTable, account: Account) {
-  loseConnection(table, account)
-  if (table.playerOf(account.userId)?.standsUpNext) awaitLine(table, account, GOES_AFTER, () => quit(table, account))
+/** Handles a closed connection. Soon removes a player who was leaving their seat, so that the others don't wait. */
+export function handleDisconnect(table: CashTable, account: Account) {
+  markDisconnected(table, account)
+  if (table.findPlayer(account.userId)?.standsUpNext)
+    startReconnectTimeout(table, account, LEAVER_RECONNECT_MS, () => quitTable(table, account))
 }

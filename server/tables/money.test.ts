@@ -1,21 +1,26 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
-import { Accounts, inCents } from '../accounts'
-import type { Chance } from '../engine/deck'
-import { seeded } from '../engine/seeded'
+import { Accounts, toCents } from '../accounts'
+import type { RandomInt } from '../engine/deck'
+import { createSeededRandom } from '../engine/seededRandom'
 import type { CashTable } from './CashTable'
 import type { GameId } from './options'
-import { request } from './requests'
-import { loseConnection, comeBack } from './seating'
+import { handleTableRequest } from './requests'
+import { markDisconnected, handlePlayerReturn } from './seating'
 import { Tables } from './Tables'
 
-/** Three guests who play, leave, come back, lose their connection and send nonsense as chance will have it. */
-function wildGuests(table: CashTable, accounts: Accounts, chance: Chance, check: (message: TableMessage) => void) {
+/** Starts three players who randomly play, leave, come back, lose their connection and send invalid requests. */
+function startRandomPlayers(
+  table: CashTable,
+  accounts: Accounts,
+  chance: RandomInt,
+  check: (message: TableMessage) => void,
+) {
   const guests = [1, 2, 3].map((userId) =>
     accounts.signIn(`s${userId}`, { userId, userName: `Guest ${userId}`, realBalance: 5000, practiceBalance: 0 }),
   )
   for (const account of guests) {
-    const ask = (type: keyof TableRequests, fields: object = {}) => request(table, account, type, fields)
+    const ask = (type: keyof TableRequests, fields: object = {}) => handleTableRequest(table, account, type, fields)
     const sit = () => {
       ask('ReservedRequest', { reserve: true, tableIndex: chance(table.seats.length) })
       ask('JoinTableRequest', { tempBalance: String(40 + chance(160)), autoBuyIn: chance(2) === 0 })
@@ -31,17 +36,17 @@ function wildGuests(table: CashTable, accounts: Accounts, chance: Chance, check:
         () => ask('RaiseRequest', { betAmount: [-5, NaN, 'x', 1e9, 0.001][chance(5)] }),
       ]
       moves[chance(moves.length)]!()
-      if (table.play?.turn?.player.seat === table.playerOf(account.userId)?.seat) ask('FoldRequest')
+      if (table.play?.turn?.player.seat === table.findPlayer(account.userId)?.seat) ask('FoldRequest')
     }
     const trouble = [
       () => ask('QuitTableRequest'),
-      () => ask('StandRequest', { tableIndex: table.playerOf(account.userId)?.seat }),
+      () => ask('StandRequest', { tableIndex: table.findPlayer(account.userId)?.seat }),
       () => ask('TopupRequest', { topupAmount: chance(100) }),
       () => ask('SitoutRequest', { sitOut: chance(2) === 0 }),
       () => ask('AdvancedCheckUpdateAction', { checkKey: 1 + chance(6), betAmount: chance(5) }),
       () => {
-        loseConnection(table, account)
-        comeBack(table, account)
+        markDisconnected(table, account)
+        handlePlayerReturn(table, account)
       },
     ]
     const send = (message: TableMessage) => {
@@ -49,20 +54,20 @@ function wildGuests(table: CashTable, accounts: Accounts, chance: Chance, check:
       if (message.action === 'TimeRemainResponse' && message.userId === account.userId) setImmediate(act, message)
       if (message.action === 'ResetResponse') {
         setImmediate(() => {
-          if (!table.playerOf(account.userId)) sit()
-          else if (table.playerOf(account.userId)!.isSitOut) ask('SitoutRequest', { sitOut: false })
+          if (!table.findPlayer(account.userId)) sit()
+          else if (table.findPlayer(account.userId)!.isSitOut) ask('SitoutRequest', { sitOut: false })
         })
       }
       if (message.action !== 'TimeRemainResponse' && chance(40) === 0) {
         setImmediate(() => trouble[chance(trouble.length)]!())
       }
     }
-    table.viewers.set(account.userId, { account, send, whenHeard: () => {}, disconnect: () => {} })
+    table.viewers.set(account.userId, { account, send, afterNextPong: () => {}, disconnect: () => {} })
     sit()
   }
 }
 
-// A hundred hands take seconds when the machine is busy.
+// A hundred hands take several seconds on a slow machine.
 jest.setTimeout(30_000)
 
 test.each([
@@ -72,12 +77,12 @@ test.each([
   [17, false],
   [20, true],
 ] as [GameId, boolean][])(
-  'no cent is lost or made in wild play, variant %i, run twice %s',
+  'no money is lost or created in random play: variant %i, hands run twice: %s',
   async (gameId, runItTwice) => {
-    const chance = seeded(gameId * 31 + Number(runItTwice))
+    const chance = createSeededRandom(gameId * 31 + Number(runItTwice))
     const tables = new Tables()
     const accounts = new Accounts()
-    const table = tables.open({
+    const table = tables.createTable({
       roomId: 3,
       name: 'Wild',
       lobbyId: 1,
@@ -93,13 +98,15 @@ test.each([
       chance,
     })
     const money = () => {
-      const owned = [...accounts.all(), ...table.botAccounts].map((account) => account.balance('realBalance'))
+      const owned = [...accounts.getAccounts(), ...table.botAccounts].map((account) =>
+        account.getBalance('realBalance'),
+      )
       return owned.reduce((sum, cents) => sum + cents, table.chips)
     }
-    const broughtIn = money() + 3 * inCents(5000)
+    const broughtIn = money() + 3 * toCents(5000)
     let hands = 0
     await new Promise<void>((done, failed) => {
-      wildGuests(table, accounts, chance, (message) => {
+      startRandomPlayers(table, accounts, chance, (message) => {
         if (message.action !== 'ResetResponse') return
         hands += 1
         if (money() !== broughtIn) failed(new Error(`${money() - broughtIn} cents too many after hand ${hands}`))

@@ -1,57 +1,60 @@
 import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/protocol/account'
-import { inCents, inMoney, type Account } from '../accounts'
-import { showStack } from './buyIn'
+import { toCents, centsToMoney, type Account } from '../accounts'
+import { broadcastStack } from './buyIn'
 import type { CashTable } from './CashTable'
-import { handOf } from './Play'
-import { buyChips, type Player } from './Player'
+import { findHandPlayer } from './Play'
+import { addBoughtChips, type Player } from './Player'
 
-export const balances = ({ realBalance, practiceBalance }: Account): BalanceRefreshResponse => ({
+export const createBalanceMessage = ({ realBalance, practiceBalance }: Account): BalanceRefreshResponse => ({
   action: 'BalanceRefreshResponse',
   realBalance,
   playMoneyBalance: practiceBalance,
 })
 
-const OFFER = { POSSIBLE: 0, BALANCE: 102, FULL: 103 }
+const TOP_UP_CODES = { POSSIBLE: 0, BALANCE: 102, FULL: 103 }
 
-/** How much a player can add: up to the table's limit, in whole units where the range has room for them. */
-function range(table: CashTable, { stack, topUp }: Player) {
+/**
+ * Returns the minimum and maximum top-up in cents. The maximum fills the stack up to the maximum buy-in. The minimum is
+ * 100, or the amount missing to the minimum buy-in if that is more, but it never exceeds the maximum.
+ */
+function getTopUpRange(table: CashTable, { stack, topUp }: Player) {
   const most = table.limits.max - stack - topUp
   return { most, least: Math.min(most, Math.max(100, table.limits.min - stack - topUp)) }
 }
 
-export function topUpOffer(table: CashTable, player: Player): TopupLoadResponse {
-  const balance = player.account.balance(table.purse)
-  const { most, least } = range(table, player)
-  const errorCode = most <= 0 ? OFFER.FULL : balance < least ? OFFER.BALANCE : OFFER.POSSIBLE
+export function createTopUpOffer(table: CashTable, player: Player): TopupLoadResponse {
+  const balance = player.account.getBalance(table.balanceType)
+  const { most, least } = getTopUpRange(table, player)
+  const errorCode = most <= 0 ? TOP_UP_CODES.FULL : balance < least ? TOP_UP_CODES.BALANCE : TOP_UP_CODES.POSSIBLE
   return {
     action: 'TopupLoadResponse',
-    topupLoad: errorCode === OFFER.POSSIBLE,
+    topupLoad: errorCode === TOP_UP_CODES.POSSIBLE,
     errorCode,
-    message: errorCode === OFFER.FULL ? 'You already have the largest stack you can buy at this table.' : '',
-    balance: inMoney(balance),
-    minimumBuyIn: inMoney(Math.max(0, least)),
-    maximumBuyIn: inMoney(Math.max(0, most)),
+    message: errorCode === TOP_UP_CODES.FULL ? 'You already have the largest stack you can buy at this table.' : '',
+    balance: centsToMoney(balance),
+    minimumBuyIn: centsToMoney(Math.max(0, least)),
+    maximumBuyIn: centsToMoney(Math.max(0, most)),
     tableId: table.roomId,
   }
 }
 
-/** Buys more chips. During a hand they wait beside the stack, so that nobody bets with them yet. */
-export function topUp(table: CashTable, player: Player, amount: number) {
+/** Buys more chips. During a hand, they are only added to the stack afterwards, so that they can't be bet yet. */
+export function buyTopUp(table: CashTable, player: Player, amount: number) {
   const { account } = player
   const answer = (message: string) =>
-    table.tell(account.userId, { action: 'TopupResponse', userId: account.userId, message })
-  const cents = inCents(amount)
-  const { most } = range(table, player)
-  if (!Number.isSafeInteger(cents) || cents <= 0 || cents > most || cents > account.balance(table.purse)) {
+    table.sendTo(account.userId, { action: 'TopupResponse', userId: account.userId, message })
+  const cents = toCents(amount)
+  const { most } = getTopUpRange(table, player)
+  if (!Number.isSafeInteger(cents) || cents <= 0 || cents > most || cents > account.getBalance(table.balanceType)) {
     return answer('This amount cannot be added.')
   }
-  account.move(table.purse, -cents)
-  if (!handOf(table.play, player)) {
-    buyChips(player, cents)
-    showStack(table, player)
-    return answer(`${inMoney(cents)} has been added to your stack.`)
+  account.changeBalance(table.balanceType, -cents)
+  if (!findHandPlayer(table.play, player)) {
+    addBoughtChips(player, cents)
+    broadcastStack(table, player)
+    return answer(`${centsToMoney(cents)} has been added to your stack.`)
   }
   player.topUp += cents
   player.session.boughtIn += cents
-  answer(`${inMoney(cents)} will be added to your stack after this hand.`)
+  answer(`${centsToMoney(cents)} will be added to your stack after this hand.`)
 }

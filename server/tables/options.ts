@@ -1,7 +1,7 @@
-import type { Chance } from '../engine/deck'
+import type { RandomInt } from '../engine/deck'
 import type { TournamentRules } from './TournamentRules'
 
-/** The variants by their number on the wire. */
+/** The poker variants, by their ids in the protocol. */
 export const VARIANTS = {
   1: { name: "Hold'em", holeCards: 2, potLimit: false },
   2: { name: 'Omaha', holeCards: 4, potLimit: true },
@@ -10,21 +10,21 @@ export const VARIANTS = {
 } as const
 export type GameId = keyof typeof VARIANTS
 
-/** A hand laid out beforehand, for tests and demonstrations; what is left out is left to chance. */
+/** A predefined hand for tests and demos. Missing cards are random, and bots without actions decide themselves. */
 export type FixedHand = {
-  /** By seat number, "spade_14,heart_14". */
+  /** Hole cards by seat number, such as "spade_14,heart_14". */
   holeCards?: Record<number, string>
   board?: string
   secondBoard?: string
-  /** What bots do in turn, by seat number: "fold", "check", "call", "raise 6", "allin". Then they check or call. */
+  /** Actions of the bots by seat number: "fold", "check", "call", "raise 6" or "allin". Then they check or call. */
   actions?: Record<number, string[]>
 }
 
-/** Amounts are in money, 0.5 for fifty cents. */
+/** Amounts are in currency units: 0.5 is fifty cents. */
 export type TableOptions = {
   roomId: number
   name: string
-  /** The lobby it belongs to: 1 cash, 2 tournaments, 4 practice, 7 private. */
+  /** The table's category in the lobby: 1 cash, 2 tournaments, 4 practice, 7 private. */
   lobbyId: 1 | 2 | 4 | 7
   gameId: GameId
   maxPlayers: number
@@ -33,29 +33,29 @@ export type TableOptions = {
   minBuyIn: number
   maxBuyIn: number
   runItTwice?: boolean
-  /** Whoever is next to the big blind may put in twice as much before the cards, and acts last. */
+  /** The player after the big blind can bet twice as much before the deal, and then acts last before the flop. */
   straddle?: boolean
-  /** Nobody learns who the others are. */
+  /** Players don't see who their opponents are. */
   anonymous?: boolean
-  /** Whoever takes a seat has to say where he is. */
-  asksForPlace?: boolean
-  /** Short turns; the lobby says so. */
+  /** Players can only take a seat if they send their location, and playing is allowed there. */
+  requiresLocation?: boolean
+  /** Only marks the table as turbo in the lobby. Set `turnSeconds` too, to shorten the turns. */
   turbo?: boolean
-  /** How many seats the house fills with players of its own. */
+  /** Number of seats that are filled with bots when the table opens. */
   bots?: number
-  /** Scales every pause of the dealer and the bots; 0 deals as fast as it can. */
+  /** Scales all pauses of the dealer and the bots; 0 removes them. */
   pace?: number
   turnSeconds?: number
   timeBankSeconds?: number
   reservationSeconds?: number
-  /** Whoever comes back so soon brings the chips he has left with, so that nobody carries his winnings away. */
+  /** A player who returns within this time must buy in for the stack they left with, so that winnings stay in play. */
   antiBankingMinutes?: number
-  /** Makes it a table of a tournament. */
+  /** Only set at tournament tables. */
   tournament?: TournamentRules
-  /** Played in order; then chance takes over. */
+  /** Predefined hands, played in order; all later hands are random. */
   hands?: FixedHand[]
-  /** Where cards and bots get their luck from, when a test wants hands that repeat themselves. */
-  chance?: Chance
+  /** Random source for cards and bots. Tests pass their own to make hands repeatable. */
+  chance?: RandomInt
 }
 
 /** The dealer's pauses in milliseconds. */
@@ -64,9 +64,9 @@ export const PAUSE = {
   LAST_BET_TO_ROUND: 500,
   ROUND: 1200,
   SECOND_BOARD_TO_WINNER: 3500,
-  /** Longer than the app shows a winner (`winnerTimes.ts`). */
+  /** Must be longer than the app shows a winner (`winnerTimes.ts`). */
   WINNER_TO_RESET: 9500,
-  /** Nothing is turned up when all others fold, so there is less to look at. */
+  /** Shorter, because no cards are shown when all others have folded. */
   FOLDED_TO_RESET: 4500,
   RESET_TO_DEAL: 1000,
   CHOSEN_AHEAD: 300,

@@ -4,14 +4,14 @@ import type { Account, Preferences } from '../accounts'
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 const PRESET = /^(\d{1,3}(\.\d{1,2})?[x%]?|max)$/i
 
-const presetsFrom = (value: unknown, kept: CustomBetChoice['preFlop']) => {
+const parseBetPresets = (value: unknown, kept: CustomBetChoice['preFlop']) => {
   if (!isRecord(value)) return kept
   const presets = Object.entries(value).filter(([key, preset]) => /^[1-9]$/.test(key) && PRESET.test(String(preset)))
   return Object.fromEntries(presets.map(([key, preset]) => [key, String(preset)]))
 }
 
-/** Takes over what the client has changed; a field that makes no sense keeps its old value. */
-export function changePreferences(account: Account, changes: unknown) {
+/** Applies the changes sent by a client. Invalid fields keep their old value, but invalid bet presets are removed. */
+export function updatePreferences(account: Account, changes: unknown) {
   if (!isRecord(changes)) return
   const old = account.preferences
   const { customBet: bets, ...flags } = changes
@@ -20,14 +20,14 @@ export function changePreferences(account: Account, changes: unknown) {
   if (isRecord(bets)) {
     next.customBet = {
       blind: bets.blind === 0 ? 0 : 1,
-      preFlop: presetsFrom(bets.preFlop, old.customBet.preFlop),
-      postFlop: presetsFrom(bets.postFlop, old.customBet.postFlop),
+      preFlop: parseBetPresets(bets.preFlop, old.customBet.preFlop),
+      postFlop: parseBetPresets(bets.postFlop, old.customBet.postFlop),
     }
   }
   account.preferences = next
 }
 
-export const themeMessage = ({ preferences, avatarNumber }: Account): ThemeEngineResponse => ({
+export const createThemeMessage = ({ preferences, avatarNumber }: Account): ThemeEngineResponse => ({
   action: 'ThemeEngineResponse',
   themeEngineObject: { ...preferences, avatarNumber },
 })

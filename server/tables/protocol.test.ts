@@ -1,11 +1,11 @@
-import { shape, TABLE_TITLE, writtenShapes } from '../protocolDocument'
-import { playScene } from './protocolScene'
+import { toMessageShape, TABLE_TITLE, readDocumentedShapes } from '../protocolDocument'
+import { recordTableExamples } from './protocolExamples'
 
 test('PROTOCOL.md shows every table message as it is sent', async () => {
-  const { requests, messages } = await playScene()
+  const { requests, messages } = await recordTableExamples()
   const sent = [...requests, ...messages].map((example) => [
     example.name,
-    [shape(JSON.parse(JSON.stringify(example.sent)))],
+    [toMessageShape(JSON.parse(JSON.stringify(example.sent)))],
   ])
-  expect(writtenShapes(TABLE_TITLE)).toEqual(Object.fromEntries(sent))
+  expect(readDocumentedShapes(TABLE_TITLE)).toEqual(Object.fromEntries(sent))
 })

@@ -2,25 +2,25 @@ import type { TopupLoadResponse } from '#poker/services/protocol/account'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import type { LoadChatResponse } from '#poker/services/protocol/talk'
-import { num } from '#poker/core/num'
-import { inCents, type Account } from '../accounts'
-import { routeOf, type Claimed } from '../door'
-import { hasToAct, type Action } from '../engine/betting'
-import { join } from './buyIn'
+import { toNumber } from '#poker/core/toNumber'
+import { toCents, type Account } from '../accounts'
+import { findRequestHandler, type UntrustedFields } from '../socketRequests'
+import { hasToAct, type BettingAction } from '../engine/betting'
+import { buyInAtReservedSeat } from './buyIn'
 import type { CashTable } from './CashTable'
-import { choose } from './choices'
-import { chooseAgain, raiseBy, remind, takeAction, wake } from './dealer'
-import { handHistory } from './history'
-import { quit } from './leaving'
-import { balances, topUp, topUpOffer } from './money'
-import { initResponse } from './picture'
-import { handOf } from './Play'
-import { entryOffer, type Player } from './Player'
-import { changePreferences, themeMessage } from './preferences'
-import { reserve } from './reservations'
-import { joinWaitingList, sitOut, standUp } from './seating'
-import { gameStatistics, noStats, playerStats } from './statistics'
-import { chatHistory, moderate, say, showEmoji, takeNote, throwObject } from './talk'
+import { setPreAction } from './actionOptions'
+import { changePreActionDuringTurn, raiseBy, resendTurn, performPlayerAction, scheduleDeal } from './dealer'
+import { getHandHistory } from './history'
+import { quitTable } from './leaving'
+import { createBalanceMessage, buyTopUp, createTopUpOffer } from './money'
+import { createTableSnapshot } from './snapshot'
+import { findHandPlayer } from './Play'
+import { getPostBigBlindFields, type Player } from './Player'
+import { updatePreferences, createThemeMessage } from './preferences'
+import { reserveSeat } from './reservations'
+import { updateWaitingList, setSittingOut, standUp } from './seating'
+import { createGameStatistics, createEmptyPlayerStats, createPlayerStats } from './statistics'
+import { getChatHistory, handleModeratorAction, sendChatMessage, broadcastEmoji, saveNote, throwObject } from './talk'
 
 export type Answer = TableMessage | TopupLoadResponse | LoadChatResponse
 
@@ -28,88 +28,88 @@ type Routes = {
   [Type in keyof TableRequests]?: (
     table: CashTable,
     account: Account,
-    fields: Claimed<TableRequests[Type]>,
+    fields: UntrustedFields<TableRequests[Type]>,
   ) => Answer | undefined | void
 }
 
-/** A request that cannot be granted; the text goes back as the acknowledgement's error. */
+/** Thrown to refuse a request. The message is returned as the error of the acknowledgement. */
 class Refusal extends Error {}
 
-/** The asker's own seat. Seat numbers in a request are never trusted. */
-function seated(table: CashTable, { userId }: Account): Player {
-  const player = table.playerOf(userId)
+/** Returns the sender's player, or refuses the request if they have no seat. Never trust seat numbers in a request. */
+function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
+  const player = table.findPlayer(userId)
   if (!player || player.reservation) throw new Refusal('You have no seat')
   return player
 }
 
-/** A line that has stood still brings what was pressed before it had heard of this turn, or of this street. */
+/** Returns whether a delayed request was sent before the player received the current turn, street or deal. */
 const isLate = ({ viewers }: CashTable, { account, askedAt }: Player, since = askedAt) =>
-  (viewers.get(account.userId)?.heardUntil ?? Infinity) < since
+  (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < since
 
-/** Whoever gives up a seat names it: said again on his next line, it must not cost him another one that he has by then. */
-function holderOf(table: CashTable, { userId }: Account, seat: number) {
-  const player = table.playerOf(userId)
+/** Returns the player if they still have this seat, because a repeated request must not free their new seat. */
+function findPlayerOnSeat(table: CashTable, { userId }: Account, seat: number) {
+  const player = table.findPlayer(userId)
   return player?.seat === seat ? player : undefined
 }
 
-/** Acts in the running hand. A player whose turn it is but who asks for something else is shown his turn again. */
-function play(table: CashTable, account: Account, act: (player: Player) => boolean) {
-  const player = seated(table, account)
+/** Performs an action in the running hand. If the action is refused during the player's turn, sends the turn again. */
+function performHandAction(table: CashTable, account: Account, act: (player: Player) => boolean) {
+  const player = requireSeatedPlayer(table, account)
   if (!isLate(table, player) && act(player)) return
-  const place = handOf(table.play, player)
-  if (place && table.play?.turn?.player === place) remind(table, player)
+  const place = findHandPlayer(table.play, player)
+  if (place && table.play?.turn?.player === place) resendTurn(table, player)
   throw new Refusal('Not possible now')
 }
-const action = (kind: Action) => (table: CashTable, account: Account) =>
-  play(table, account, (player) => takeAction(table, player, kind))
+const createActionHandler = (kind: BettingAction) => (table: CashTable, account: Account) =>
+  performHandAction(table, account, (player) => performPlayerAction(table, player, kind))
 
 const routes: Routes = {
-  InitRequest: (table, account) => initResponse(table, account),
+  InitRequest: (table, account) => createTableSnapshot(table, account),
   ReservedRequest(table, account, { tableIndex, reserve: isWanted, latitude }) {
-    const seat = num(tableIndex, -1)
-    if (isWanted === true) return reserve(table, account, seat, num(latitude, NaN))
-    const player = holderOf(table, account, seat)
+    const seat = toNumber(tableIndex, -1)
+    if (isWanted === true) return reserveSeat(table, account, seat, toNumber(latitude, NaN))
+    const player = findPlayerOnSeat(table, account, seat)
     if (player?.reservation) standUp(table, player)
   },
   JoinTableRequest: (table, account, { tempBalance, autoBuyIn, tableIndex }) =>
-    join(table, account, num(tempBalance, NaN), autoBuyIn === true, num(tableIndex, -1)),
+    buyInAtReservedSeat(table, account, toNumber(tempBalance, NaN), autoBuyIn === true, toNumber(tableIndex, -1)),
   SitoutRequest(table, account, { sitOut: isOut }) {
-    const player = seated(table, account)
-    const place = handOf(table.play, player)
-    sitOut(table, player, isOut === true)
-    // Whoever is back in a tournament's hand may choose ahead again. His own turn is being passed.
-    if (isOut !== true && place && table.play?.turn?.player !== place) remind(table, player)
+    const player = requireSeatedPlayer(table, account)
+    const place = findHandPlayer(table.play, player)
+    setSittingOut(table, player, isOut === true)
+    // Lets a player who is back in a tournament hand choose a pre-action, unless their turn is already being passed.
+    if (isOut !== true && place && table.play?.turn?.player !== place) resendTurn(table, player)
   },
   StandRequest(table, account, { tableIndex }) {
-    const player = holderOf(table, account, num(tableIndex, -1))
+    const player = findPlayerOnSeat(table, account, toNumber(tableIndex, -1))
     if (player) standUp(table, player)
   },
-  QuitTableRequest: quit,
-  WaitingListRequest: (table, account, { add }) => joinWaitingList(table, account, add === true),
+  QuitTableRequest: quitTable,
+  WaitingListRequest: (table, account, { add }) => updateWaitingList(table, account, add === true),
   waitBBStateRequest(table, account, { status }) {
-    const player = seated(table, account)
-    // The hand may have begun, with him in it, before his choice came.
-    if (!entryOffer(player).autoPostBB) return
-    player.waitsForBigBlind = num(status) !== 1
+    const player = requireSeatedPlayer(table, account)
+    // The player may have been dealt in before this choice arrived.
+    if (!getPostBigBlindFields(player).autoPostBB) return
+    player.waitsForBigBlind = toNumber(status) !== 1
     player.postsBigBlind = player.hasMissedDeal && !player.waitsForBigBlind
     const state = { userId: account.userId, tableIndex: player.seat, status: player.waitsForBigBlind ? 0 : 1 }
-    table.push({ action: 'WaitBBStateResponse', ...state })
+    table.broadcast({ action: 'WaitBBStateResponse', ...state })
   },
 
-  CallRequest: action({ kind: 'call' }),
-  CheckRequest: action({ kind: 'check' }),
-  FoldRequest: action({ kind: 'fold' }),
+  CallRequest: createActionHandler({ kind: 'call' }),
+  CheckRequest: createActionHandler({ kind: 'check' }),
+  FoldRequest: createActionHandler({ kind: 'fold' }),
   RaiseRequest: (table, account, { betAmount }) =>
-    play(table, account, (player) => raiseBy(table, player, inCents(num(betAmount)))),
+    performHandAction(table, account, (player) => raiseBy(table, player, toCents(toNumber(betAmount)))),
   AdvancedCheckUpdateAction(table, account, { checkKey, betAmount }) {
-    const player = seated(table, account)
+    const player = requireSeatedPlayer(table, account)
     const { play } = table
-    const place = handOf(play, player)
+    const place = findHandPlayer(play, player)
     if (!play || !place) return
-    if (play.turn?.player === place) return chooseAgain(table, player, checkKey, num(betAmount))
-    // He has acted while this was on its way, and it would count on the next street.
+    if (play.turn?.player === place) return changePreActionDuringTurn(table, player, checkKey, toNumber(betAmount))
+    // The player has acted since sending this request, so the pre-action would apply to the next street.
     if (!play.turn || !hasToAct(play.hand, place)) throw new Refusal('Not possible now')
-    if (!isLate(table, player)) choose(player, checkKey, num(betAmount))
+    if (!isLate(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
     preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0
@@ -117,24 +117,24 @@ const routes: Routes = {
 
   StraddleRequest(table, account, { straddle }) {
     if (!table.options.straddle) throw new Refusal('Nobody straddles at this table')
-    seated(table, account).straddles = straddle === true
+    requireSeatedPlayer(table, account).straddles = straddle === true
   },
 
   ChatMessageRequest(table, account, { message }) {
-    if (!table.options.anonymous) say(table, account, message)
+    if (!table.options.anonymous) sendChatMessage(table, account, message)
   },
-  LoadChatRequest: (table, account) => chatHistory(table, account),
+  LoadChatRequest: (table, account) => getChatHistory(table, account),
   ChatManageRequest(table, account, act) {
-    if (!moderate(table, account, act)) throw new Refusal('Not allowed')
+    if (!handleModeratorAction(table, account, act)) throw new Refusal('Not allowed')
   },
   PlayerNotesRequest: (table, account, { userName, color, message }) =>
-    takeNote(table, account, userName, color, message),
-  SmilyRequest: (table, account, { smilyId }) => showEmoji(table, account, smilyId),
+    saveNote(table, account, userName, color, message),
+  SmilyRequest: (table, account, { smilyId }) => broadcastEmoji(table, account, smilyId),
   ThrowObjectRequest: (table, account, { toSeatIndex, objectId }) => throwObject(table, account, toSeatIndex, objectId),
   ShowCardRequest(table, account, fields) {
-    const player = seated(table, account)
-    const place = handOf(table.play, player)
-    // His cards are the same on every street.
+    const player = requireSeatedPlayer(table, account)
+    const place = findHandPlayer(table.play, player)
+    // Only compares with the time of the deal, because the hole cards are the same on every street.
     if (!place || isLate(table, player, table.play!.dealtAt)) return
     const flag = (card: 1 | 2 | 3 | 4 | 5 | 6) =>
       card <= place.cards.length && fields[`showCardNo${card}`] === 1 ? 1 : 0
@@ -151,30 +151,32 @@ const routes: Routes = {
   },
 
   PlayerStatsRequest(table, account, { userId }) {
-    const asked = num(userId, account.userId)
-    const player = table.playerOf(asked)
-    if (asked === account.userId) return playerStats(account)
-    return player && (table.options.anonymous ? noStats(asked) : playerStats(player.account))
+    const asked = toNumber(userId, account.userId)
+    const player = table.findPlayer(asked)
+    if (asked === account.userId) return createPlayerStats(account)
+    return player && (table.options.anonymous ? createEmptyPlayerStats(asked) : createPlayerStats(player.account))
   },
-  GameStatisticsRequest: (table, { userId }) => gameStatistics(table, userId),
+  GameStatisticsRequest: (table, { userId }) => createGameStatistics(table, userId),
   UsersProfitLossRequest: (table, { userId }) => ({
-    ...gameStatistics(table, userId),
+    ...createGameStatistics(table, userId),
     action: 'UserProfitLossResponse',
   }),
-  HandHistoryRequest: (table, { userId }, { handIndex }) => handHistory(table.history, userId, num(handIndex, 1)),
+  HandHistoryRequest: (table, { userId }, { handIndex }) =>
+    getHandHistory(table.history, userId, toNumber(handIndex, 1)),
 
-  BalanceRefreshRequest: (_table, account) => balances(account),
-  TopupLoadRequest: (table, account) => topUpOffer(table, seated(table, account)),
-  TopupRequest: (table, account, { topupAmount }) => topUp(table, seated(table, account), num(topupAmount, NaN)),
+  BalanceRefreshRequest: (_table, account) => createBalanceMessage(account),
+  TopupLoadRequest: (table, account) => createTopUpOffer(table, requireSeatedPlayer(table, account)),
+  TopupRequest: (table, account, { topupAmount }) =>
+    buyTopUp(table, requireSeatedPlayer(table, account), toNumber(topupAmount, NaN)),
   ThemeEngineRequest(table, account, { themeEngineObject }) {
-    changePreferences(account, themeEngineObject)
-    table.tell(account.userId, themeMessage(account))
+    updatePreferences(account, themeEngineObject)
+    table.sendTo(account.userId, createThemeMessage(account))
   },
 }
 
-/** Does what a client asks; the answer goes into the acknowledgement. A type nobody knows is answered with nothing. */
-export function request(table: CashTable, account: Account, type: string, fields: object) {
-  const route = routeOf(routes, type)
+/** Handles a client's request and returns the acknowledgement, which is empty for an unknown request type. */
+export function handleTableRequest(table: CashTable, account: Account, type: string, fields: object) {
+  const route = findRequestHandler(routes, type)
   try {
     const data = route?.(table, account, fields as never)
     return { err: null, data: data || undefined }
@@ -182,6 +184,6 @@ export function request(table: CashTable, account: Account, type: string, fields
     if (error instanceof Refusal) return { err: error.message, data: undefined }
     throw error
   } finally {
-    wake(table)
+    scheduleDeal(table)
   }
 }

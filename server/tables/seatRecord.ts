@@ -1,11 +1,11 @@
 import type { SeatDetails, SeatRecord } from '#poker/services/protocol/seats'
-import { inMoney } from '../accounts'
+import { centsToMoney } from '../accounts'
 import type { ActionName } from '../engine/betting'
-import { cardCodes, hiddenCodes } from '../engine/cards'
+import { toCardCodes, createHiddenCardCodes } from '../engine/cards'
 import type { CashTable } from './CashTable'
-import { faceOf } from './faces'
-import { handOf } from './Play'
-import { statusOf, type Player } from './Player'
+import { getVisibleIdentity } from './playerIdentity'
+import { findHandPlayer } from './Play'
+import { getSeatStatus, type Player } from './Player'
 
 const LAST_ACTION: Record<ActionName, string> = {
   Fold: 'FOLDACTION',
@@ -16,43 +16,43 @@ const LAST_ACTION: Record<ActionName, string> = {
   AllIn: 'ALLINACTION',
 }
 
-/** The hole cards as the receiver may see them: his own, and all that lie open. */
-function visibleCards({ play }: CashTable, player: Player, receiver: number): string {
-  const place = handOf(play, player)
+/** Returns a player's hole cards as the receiver sees them: face down, unless they are their own or shown to all. */
+function getVisibleCards({ play }: CashTable, player: Player, receiver: number): string {
+  const place = findHandPlayer(play, player)
   if (!place) return ''
   const isOpen = player.account.userId === receiver || (play!.isFlipped && !place.folded)
-  return isOpen ? cardCodes(place.cards) : hiddenCodes(place.cards.length)
+  return isOpen ? toCardCodes(place.cards) : createHiddenCardCodes(place.cards.length)
 }
 
-/** A taken seat as the receiver sees it. */
-export function seatRecord(table: CashTable, player: Player, receiver: number): SeatRecord {
+/** Returns an occupied seat as the receiver sees it. */
+export function createSeatRecord(table: CashTable, player: Player, receiver: number): SeatRecord {
   const { play } = table
-  const place = handOf(play, player)
+  const place = findHandPlayer(play, player)
   return {
     tableIndex: player.seat,
     userId: player.account.userId,
-    ...faceOf(table, player, receiver),
-    tempBetBalance: inMoney(player.stack),
-    betAmount: inMoney(place?.bet ?? 0),
-    playersCards: visibleCards(table, player, receiver),
+    ...getVisibleIdentity(table, player, receiver),
+    tempBetBalance: centsToMoney(player.stack),
+    betAmount: centsToMoney(place?.bet ?? 0),
+    playersCards: getVisibleCards(table, player, receiver),
     d: place !== undefined && play!.button === player.seat,
-    // The blinds are marked until the first cards lie on the board.
+    // The blinds are only marked before the flop.
     sb: place !== undefined && play!.hand.round === 0 && play!.hand.smallBlindSeat === player.seat,
     bb: place !== undefined && play!.hand.round === 0 && play!.hand.bigBlindSeat === player.seat,
     userFold: place?.folded ?? false,
     isSitOut: player.isSitOut,
     isReserved: player.reservation !== null,
-    status: statusOf(player),
+    status: getSeatStatus(player),
   }
 }
 
-/** Numbered from 0, one record for each taken seat. */
-export const seatDetails = (table: CashTable, players: readonly Player[], receiver: number): SeatDetails =>
-  Object.fromEntries(players.map((player, place) => [place, seatRecord(table, player, receiver)]))
+/** Returns the records of the given players, numbered from 0. */
+export const createSeatDetails = (table: CashTable, players: readonly Player[], receiver: number): SeatDetails =>
+  Object.fromEntries(players.map((player, place) => [place, createSeatRecord(table, player, receiver)]))
 
-/** What he has done on this street; a fold holds for the whole hand. */
-export function lastActionOf({ play }: CashTable, player: Player) {
-  const place = handOf(play, player)
+/** Returns the player's last action on this street. A fold is kept for the whole hand. */
+export function getLastAction({ play }: CashTable, player: Player) {
+  const place = findHandPlayer(play, player)
   const action = place?.folded ? 'Fold' : place && play!.lastActions.get(player.seat)
   return action ? LAST_ACTION[action] : ''
 }

@@ -1,38 +1,38 @@
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
-import { handOf } from './Play'
-import { entryOffer, statusOf, type Player } from './Player'
-import { announceReservation, giveBack, offerSeats, rememberLeaver } from './reservations'
-import { pushChange, wait } from './waitingList'
+import { findHandPlayer } from './Play'
+import { getPostBigBlindFields, getSeatStatus, type Player } from './Player'
+import { broadcastReservation, releaseReservation, offerFreeSeats, rememberFormerPlayer } from './reservations'
+import { broadcastSeatChange, setOnWaitingList } from './waitingList'
 
-const TURNS_MISSED = 2
-/** Milliseconds for which somebody without a line keeps his place in the waiting list. */
-const WAITS_FOR_LINE = 60_000
-/** Milliseconds for which somebody whose line has fallen silent, as in a tunnel, still counts as being there. */
-const WAITS_FOR_SILENT_LINE = 35_000
+const MAX_MISSED_TURNS = 2
+/** Time for which a disconnected player stays on the waiting list, in milliseconds. */
+const WAITING_LIST_GRACE_MS = 60_000
+/** Time for which a player still counts as connected after a ping timeout, for example in a tunnel, in milliseconds. */
+const PING_TIMEOUT_GRACE_MS = 35_000
 
-export function sitOut(table: CashTable, player: Player, isOut: boolean) {
+export function setSittingOut(table: CashTable, player: Player, isOut: boolean) {
   const { userId } = player.account
   player.sitsOutNext = isOut
   if (!isOut) {
     Object.assign(player, { isSitOut: false, turnsMissed: 0, dealsAway: 0 })
     player.waitsForBigBlind = player.hasMissedDeal && !player.postsBigBlind && !table.tournament
   }
-  table.push({ action: 'SitOutResponse', userId, tableIndex: player.seat, sitOut: isOut })
-  if (isOut && !handOf(table.play, player)) startSittingOut(table, player)
+  table.broadcast({ action: 'SitOutResponse', userId, tableIndex: player.seat, sitOut: isOut })
+  if (isOut && !findHandPlayer(table.play, player)) startSittingOut(table, player)
   if (isOut) return
-  table.push({
+  table.broadcast({
     action: 'UserSeatActionResponse',
     actionPerformed: 'backaction',
     userId,
     tableIndex: player.seat,
-    ...entryOffer(player),
+    ...getPostBigBlindFields(player),
   })
 }
 
 export function startSittingOut(table: CashTable, player: Player) {
   Object.assign(player, { isSitOut: true, sitsOutNext: false, waitsForBigBlind: false, postsBigBlind: false })
-  table.push({
+  table.broadcast({
     action: 'UserSeatActionResponse',
     actionPerformed: 'sitaction',
     userId: player.account.userId,
@@ -41,102 +41,111 @@ export function startSittingOut(table: CashTable, player: Player) {
   })
 }
 
-export function missTurn(table: CashTable, player: Player) {
+export function countMissedTurn(table: CashTable, player: Player) {
   if (player.sitsOutNext || player.isSitOut) return
   player.turnsMissed += 1
-  if (player.turnsMissed >= TURNS_MISSED) sitOut(table, player, true)
+  if (player.turnsMissed >= MAX_MISSED_TURNS) setSittingOut(table, player, true)
 }
 
-/** Whoever plays again by himself is there: the turns that he has missed no longer make him sit out. */
-export function playAgain(table: CashTable, player: Player) {
-  if (player.turnsMissed >= TURNS_MISSED && player.sitsOutNext && !player.standsUpNext) sitOut(table, player, false)
+/** Resets the missed turns of a player who acts again, so that the player doesn't sit out because of them. */
+export function resetMissedTurns(table: CashTable, player: Player) {
+  if (player.turnsMissed >= MAX_MISSED_TURNS && player.sitsOutNext && !player.standsUpNext)
+    setSittingOut(table, player, false)
   player.turnsMissed = 0
 }
 
-/** Gets up, with a hand that he still holds when it is over; the chips go back to the balance. */
+/**
+ * Frees a player's seat and returns the chips to the balance. During a hand, waits until they fold or the hand is over.
+ */
 export function standUp(table: CashTable, player: Player, except?: number) {
-  if (player.reservation) return giveBack(table, player)
-  const place = handOf(table.play, player)
+  if (player.reservation) return releaseReservation(table, player)
+  const place = findHandPlayer(table.play, player)
   if (place && !place.folded) return void (player.standsUpNext = true)
   if (place) table.play!.dealt.delete(player.seat)
-  vacate(table, player, 0, except)
+  vacateSeat(table, player, 0, except)
 }
 
-/** Frees the seat, and gives the chips back. */
-export function vacate(table: CashTable, player: Player, eligible = 0, except?: number) {
+/** Frees the seat at once, and returns the chips to the balance. */
+export function vacateSeat(table: CashTable, player: Player, eligible = 0, except?: number) {
   const { account, seat } = player
-  rememberLeaver(table, player)
-  account.move(table.purse, player.stack + player.topUp)
+  rememberFormerPlayer(table, player)
+  account.changeBalance(table.balanceType, player.stack + player.topUp)
   Object.assign(player, { stack: 0, topUp: 0 })
   table.seats[seat] = undefined
-  tellFreeSeat(table, player, eligible, except)
-  if (eligible !== 1) offerSeats(table)
-  pushChange(table)
+  broadcastFreeSeat(table, player, eligible, except)
+  if (eligible !== 1) offerFreeSeats(table)
+  broadcastSeatChange(table)
 }
 
-/** A seat is free. `eligible` tells the client whether to offer a new buy-in: 1 yes, 2 not with this balance. */
-export function tellFreeSeat(table: CashTable, { account, seat }: Player, eligible = 0, except?: number) {
+/** Announces a free seat. `eligible` 1 offers its last player a new buy-in; 2 means that their balance is too low. */
+export function broadcastFreeSeat(table: CashTable, { account, seat }: Player, eligible = 0, except?: number) {
   const stood = { userId: account.userId, tableIndex: seat, status: 0, playerInGame: false, eligibileToPlay: eligible }
-  table.push({ action: 'UserStandActionResponse', ...stood }, except)
+  table.broadcast({ action: 'UserStandActionResponse', ...stood }, except)
 }
 
-/** Leaves the table for good, with all that is his; a hand that is still in play comes first. */
-export function leave(table: CashTable, account: Account) {
-  const player = table.playerOf(account.userId)
-  wait(table, account, false)
-  if (!player) return pushChange(table)
+/**
+ * Removes a player from the table and its waiting list. During a hand, they keep the seat until they fold or it is
+ * over.
+ */
+export function removeFromTable(table: CashTable, account: Account) {
+  const player = table.findPlayer(account.userId)
+  setOnWaitingList(table, account, false)
+  if (!player) return broadcastSeatChange(table)
   player.hasLeft = true
   standUp(table, player, account.userId)
 }
 
-export function awaitLine(table: CashTable, account: Account, ms: number, giveUp: () => void) {
-  stopWaiting(table, account)
-  const end = table.after(ms, () => {
-    stopWaiting(table, account)
+export function startReconnectTimeout(table: CashTable, account: Account, ms: number, giveUp: () => void) {
+  cancelReconnectTimeout(table, account)
+  const end = table.runAfter(ms, () => {
+    cancelReconnectTimeout(table, account)
     giveUp()
   })
-  table.linesAwaited.set(account.userId, end)
+  table.reconnectTimeouts.set(account.userId, end)
 }
 
-function stopWaiting({ linesAwaited }: CashTable, { userId }: Account) {
-  linesAwaited.get(userId)?.()
-  linesAwaited.delete(userId)
+function cancelReconnectTimeout({ reconnectTimeouts }: CashTable, { userId }: Account) {
+  reconnectTimeouts.get(userId)?.()
+  reconnectTimeouts.delete(userId)
 }
 
-/** He has not closed the app and means to come back: his time bank and his seat wait for him. */
-export const awaitConnection = (table: CashTable, account: Account) =>
-  awaitLine(table, account, WAITS_FOR_SILENT_LINE, () => loseConnection(table, account))
+/**
+ * Gives a player time to connect: after a ping timeout, which doesn't mean that the app was closed, or when a
+ * tournament has seated them here. Until then they count as connected, and so get their time bank.
+ */
+export const startConnectionGracePeriod = (table: CashTable, account: Account) =>
+  startReconnectTimeout(table, account, PING_TIMEOUT_GRACE_MS, () => markDisconnected(table, account))
 
-/** A player's hand goes on with his clock, and so does the time to buy in. */
-export function loseConnection(table: CashTable, account: Account) {
-  const player = table.playerOf(account.userId)
+/** Marks a player as disconnected. The hand goes on, and so does the player's time to act or to buy in. */
+export function markDisconnected(table: CashTable, account: Account) {
+  const player = table.findPlayer(account.userId)
   if (player?.reservation) return
-  if (player) showConnection(table, player, false)
+  if (player) broadcastConnectionStatus(table, player, false)
   else if (table.waitingList.includes(account))
-    awaitLine(table, account, WAITS_FOR_LINE, () => joinWaitingList(table, account, false))
+    startReconnectTimeout(table, account, WAITING_LIST_GRACE_MS, () => updateWaitingList(table, account, false))
 }
 
-export function comeBack(table: CashTable, account: Account) {
-  const player = table.playerOf(account.userId)
-  stopWaiting(table, account)
+export function handlePlayerReturn(table: CashTable, account: Account) {
+  const player = table.findPlayer(account.userId)
+  cancelReconnectTimeout(table, account)
   if (player) player.hasLeft = false
-  if (player && !player.isConnected) showConnection(table, player, true)
-  // What he is asked follows the table's picture; a seat may have become free meanwhile.
-  table.after(0, () => {
-    if (player?.reservation) announceReservation(table, player)
-    else if (table.waitingList.includes(account)) offerSeats(table)
+  if (player && !player.isConnected) broadcastConnectionStatus(table, player, true)
+  // Sent after the table's snapshot: the player's reservation, or a seat that has become free in the meantime.
+  table.runAfter(0, () => {
+    if (player?.reservation) broadcastReservation(table, player)
+    else if (table.waitingList.includes(account)) offerFreeSeats(table)
   })
 }
 
-function showConnection(table: CashTable, player: Player, isConnected: boolean) {
+function broadcastConnectionStatus(table: CashTable, player: Player, isConnected: boolean) {
   const { userId } = player.account
   Object.assign(player, { isConnected, dealsAway: 0 })
-  const change = { userId, tableIndex: player.seat, status: statusOf(player) }
-  table.push({ action: 'StateChangeResponse', ...change }, userId)
+  const change = { userId, tableIndex: player.seat, status: getSeatStatus(player) }
+  table.broadcast({ action: 'StateChangeResponse', ...change }, userId)
 }
 
-export function joinWaitingList(table: CashTable, account: Account, add: boolean) {
-  wait(table, account, add)
-  if (add) offerSeats(table)
-  pushChange(table)
+export function updateWaitingList(table: CashTable, account: Account, add: boolean) {
+  setOnWaitingList(table, account, add)
+  if (add) offerFreeSeats(table)
+  broadcastSeatChange(table)
 }

@@ -1,20 +1,20 @@
 import type { StartGameResponse } from '#poker/services/protocol/hand'
 import { until } from '#shared/testing/until'
 import { Accounts } from '../accounts'
-import { usualTables } from '../lobby/tableSeeds'
-import { comeBack, loseConnection, missTurn, vacate } from './seating'
+import { createDefaultTables } from '../lobby/tableSeeds'
+import { handlePlayerReturn, markDisconnected, countMissedTurn, vacateSeat } from './seating'
 import { Tables } from './Tables'
-import { openTable, type Guest } from './testTable'
+import { openTestTable, type TestPlayer } from './testTable'
 
-let opened: Awaited<ReturnType<typeof openTable>>
+let opened: Awaited<ReturnType<typeof openTestTable>>
 afterEach(() => opened.close())
 
-const seatActions = (guest: Guest) =>
+const seatActions = (guest: TestPlayer) =>
   guest.all('UserSeatActionResponse').map(({ actionPerformed, userId, header }) => [actionPerformed, userId, header])
-const moneyOf = (userId: number) => opened.accounts.ofUser(userId)!.realBalance
+const moneyOf = (userId: number) => opened.accounts.findByUserId(userId)!.realBalance
 
-test('a seat is held for whoever tapped it first, and free again when he gives it back', async () => {
-  opened = await openTable()
+test('a seat is reserved for the player who tapped it first, until they release it', async () => {
+  opened = await openTestTable()
   const first = await opened.guest(5)
   const second = await opened.guest(6)
   await first.ask('ReservedRequest', { tableIndex: 2, reserve: true })
@@ -38,20 +38,20 @@ test('a seat is held for whoever tapped it first, and free again when he gives i
 })
 
 test.each(['ReservedRequest', 'StandRequest'] as const)(
-  'a seat that is only held is given back with "%s", and no other one',
+  'a "%s" releases a reserved seat, but only if it names that seat',
   async (type) => {
-    opened = await openTable()
+    opened = await openTestTable()
     const guest = await opened.guest(5)
     await guest.ask('ReservedRequest', { tableIndex: 2, reserve: true })
     await guest.ask(type, { tableIndex: 3, reserve: false })
-    expect(opened.table.playerOf(5)?.seat).toBe(2)
+    expect(opened.table.findPlayer(5)?.seat).toBe(2)
     await guest.ask(type, { tableIndex: 2, reserve: false })
-    expect(opened.table.playerOf(5)).toBeUndefined()
+    expect(opened.table.findPlayer(5)).toBeUndefined()
   },
 )
 
-test('a seat is offered for no more than its player has', async () => {
-  opened = await openTable({ maxBuyIn: 5000 })
+test('the offered maximum buy-in is limited by the balance', async () => {
+  opened = await openTestTable({ maxBuyIn: 5000 })
   const guest = await opened.guest(5)
   await guest.ask('ReservedRequest', { tableIndex: 2, reserve: true })
   expect(guest.all('UserSeatActionResponse')[0]).toMatchObject({ balance: 1000, maxBuyIn: 1000 })
@@ -61,16 +61,16 @@ test.each([
   ['-75.1', 109],
   ['', 109],
   ['50', 0],
-])('a table that asks for the place answers latitude "%s" with %d', async (latitude, header) => {
-  opened = await openTable({ asksForPlace: true })
+])('a table that requires a location answers latitude "%s" with code %d', async (latitude, header) => {
+  opened = await openTestTable({ requiresLocation: true })
   const guest = await opened.guest(5)
   expect(guest.all('InitResponse')[0]).toMatchObject({ isGeoRestrict: 1 })
   await guest.ask('ReservedRequest', { tableIndex: 2, reserve: true, latitude, longitude: latitude })
   expect(guest.all('UserSeatActionResponse')[0]).toMatchObject({ header })
 })
 
-test('a reservation runs out, also when the connection is lost', async () => {
-  opened = await openTable({ reservationSeconds: 0.05 })
+test('a reservation times out, even if the connection is lost', async () => {
+  opened = await openTestTable({ reservationSeconds: 0.05 })
   const watcher = await opened.guest(4)
   const slow = await opened.guest(5)
   await slow.ask('ReservedRequest', { tableIndex: 2, reserve: true })
@@ -90,9 +90,9 @@ test('a reservation runs out, also when the connection is lost', async () => {
 })
 
 test.each([['39.99'], ['200.01'], ['NaN'], ['Infinity'], ['-50'], [undefined]])(
-  'no buy-in of %s',
+  'a buy-in of %s is refused',
   async (tempBalance) => {
-    opened = await openTable()
+    opened = await openTestTable()
     const guest = await opened.guest(5)
     await guest.ask('ReservedRequest', { tableIndex: 0, reserve: true })
     expect(await guest.ask('JoinTableRequest', { tempBalance })).toMatchObject({
@@ -103,11 +103,11 @@ test.each([['39.99'], ['200.01'], ['NaN'], ['Infinity'], ['-50'], [undefined]])(
   },
 )
 
-test('whoever comes back soon brings the chips he has left with', async () => {
-  opened = await openTable({ antiBankingMinutes: 30 })
+test('a player who returns soon must buy in for the stack they left with', async () => {
+  opened = await openTestTable({ antiBankingMinutes: 30 })
   const guest = await opened.guest(5)
   await guest.sit(2, 100)
-  opened.table.playerOf(5)!.stack = 25_050
+  opened.table.findPlayer(5)!.stack = 25_050
   await guest.ask('StandRequest', { tableIndex: 2 })
   const from = guest.heard.length
   await guest.ask('ReservedRequest', { tableIndex: 0, reserve: true })
@@ -121,16 +121,16 @@ test('whoever comes back soon brings the chips he has left with', async () => {
   expect(await guest.sit(0, 250.5)).toMatchObject({ answer: { errorCode: 0 } })
 })
 
-test('a buy-in that arrives twice is paid once', async () => {
-  opened = await openTable()
+test('a buy-in that arrives twice is only paid once', async () => {
+  opened = await openTestTable()
   const guest = await opened.guest(5)
   await guest.sit(0, 100)
   expect(await guest.ask('JoinTableRequest', { tempBalance: '100', tableIndex: 0 })).toEqual({ err: null })
   expect(moneyOf(5)).toBe(900)
 })
 
-test('without an answer the time bank opens, then the hand is folded; after two such turns he sits out', async () => {
-  opened = await openTable({
+test('a player who does not act gets the time bank, then folds, and after two such turns sits out', async () => {
+  opened = await openTestTable({
     turnSeconds: 0.03,
     timeBankSeconds: 0.03,
     bots: 1,
@@ -148,17 +148,17 @@ test('without an answer the time bank opens, then the hand is folded; after two 
   await guest.next('StartGameResponse', ({ playing }) => playing, from)
 })
 
-test('whoever plays again after two missed turns is dealt into the next hand, unless he wants to sit out himself', async () => {
-  opened = await openTable()
+test('a player who acts again after two missed turns is dealt in again, unless they asked to sit out', async () => {
+  opened = await openTestTable()
   const { table } = opened
   const [absent, tired, leaving] = await opened.three()
   opened.deal()
   await absent.next('TimeRemainResponse')
-  for (const userId of [1, 1, 3, 3]) missTurn(table, table.playerOf(userId)!)
+  for (const userId of [1, 1, 3, 3]) countMissedTurn(table, table.findPlayer(userId)!)
   await tired.ask('SitoutRequest', { sitOut: true })
   for (const { ask } of [absent, tired]) await ask('CallRequest')
   expect(table.players.map(({ sitsOutNext }) => sitsOutNext)).toEqual([false, true, true])
-  // Whoever goes away in his turn is not back.
+  // Leaving the table during a turn doesn't count as acting.
   await leaving.ask('QuitTableRequest')
   const told = tired.all('SitOutResponse').map(({ userId, sitOut }) => [userId, sitOut])
   expect(told).toEqual([
@@ -169,8 +169,8 @@ test('whoever plays again after two missed turns is dealt into the next hand, un
   ])
 })
 
-test('back from sitting out, a player waits for the big blind or pays one to play at once', async () => {
-  opened = await openTable({ bots: 3, pace: 0.01 })
+test('after sitting out, a player waits for the big blind or posts one to play at once', async () => {
+  opened = await openTestTable({ bots: 3, pace: 0.01 })
   const guest = await opened.guest(5)
   await guest.sit(1, 100)
   guest.socket.on('response', ({ classObj: { action, userId } }) => {
@@ -180,7 +180,7 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
     await guest.ask('SitoutRequest', { sitOut: true })
     const dealt = await guest.next('StartGameResponse', ({ sitOut }) => sitOut, guest.heard.length)
     opened.hold()
-    // His own session is still there to look at.
+    // The player still has a seat and can look at their results.
     for (const told of [dealt, (await guest.ask('InitRequest')).answer])
       expect(told).toMatchObject({ playing: false, playerInGame: true })
     const from = guest.heard.length
@@ -198,7 +198,7 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
 
   const back = await comeBack()
   await guest.ask('waitBBStateRequest', { status: 1 })
-  // He presses it twice, and the second press comes late.
+  // The second request of a double tap, which arrives late.
   await guest.ask('SitoutRequest', { sitOut: false })
   opened.deal()
   const next = await guest.next('StartGameResponse', undefined, guest.heard.indexOf(back))
@@ -206,27 +206,27 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
 })
 
 test.each([
-  ['takes his seat again before the next deal', { seat: 0, hands: 0 }, 0],
-  ['takes another seat before it', { seat: 4, hands: 0 }, 1],
-  ['comes back a hand later', { seat: 0, hands: 1 }, 1],
-  ['changes his seat before his first hand', { seat: 4, hands: 0, askedAt: 0 }, 0],
-  ['has sat out before', { seat: 0, hands: 0, hasMissedDeal: true }, 1],
-  ['comes back after a whole round', { seat: 4, hands: 7 }, 0],
-  ['had lost all his chips', { seat: 0, hands: 1, stack: 0 }, 0],
-])('nobody gets up to get round his blinds: who %s', async (_, { seat, hands, ...before }, autoPostBB) => {
-  opened = await openTable()
+  ['takes the same seat again before the next deal owes no blind', { seat: 0, hands: 0 }, 0],
+  ['takes another seat before the next deal owes a blind', { seat: 4, hands: 0 }, 1],
+  ['takes the same seat again a hand later owes a blind', { seat: 0, hands: 1 }, 1],
+  ['changes seats before the first hand owes no blind', { seat: 4, hands: 0, askedAt: 0 }, 0],
+  ['had sat out before leaving owes a blind', { seat: 0, hands: 0, hasMissedDeal: true }, 1],
+  ['comes back after a whole round owes no blind', { seat: 4, hands: 7 }, 0],
+  ['had lost all chips owes no blind', { seat: 0, hands: 1, stack: 0 }, 0],
+])('after leaving the seat, a player who %s', async (_, { seat, hands, ...before }, autoPostBB) => {
+  opened = await openTestTable()
   const { table } = opened
   const [guest] = await opened.three()
   expect(guest.all('JoinTableResponse')[0]).toMatchObject({ autoPostBB: 0 })
-  Object.assign(table.playerOf(1)!, { askedAt: 1, ...before })
+  Object.assign(table.findPlayer(1)!, { askedAt: 1, ...before })
   await guest.ask('StandRequest', { tableIndex: 0 })
   table.handsPlayed += hands
   expect(await guest.sit(seat, 100)).toMatchObject({ answer: { autoPostBB } })
 })
 
-test('a lost connection leaves the hand running, and coming back shows it as it stands', async () => {
-  opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
-  // Antes are in the pot before anything is swept there.
+test('a hand goes on while a player is disconnected, and a reconnect shows its current state', async () => {
+  opened = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
+  // Antes are in the pot before any bets are collected.
   opened.table.stakes.ante = 50
   const watcher = await opened.guest(4)
   const guest = await opened.guest(5)
@@ -251,8 +251,8 @@ test('a lost connection leaves the hand running, and coming back shows it as it 
 test.each([
   ['ping timeout', true],
   ['transport close', false],
-])('whose line ends in his turn by "%s" has his time bank: %s', async (reason, isAwaited) => {
-  opened = await openTable({
+])('a player whose connection ends with "%s" during their turn gets the time bank: %s', async (reason, isAwaited) => {
+  opened = await openTestTable({
     bots: 1,
     turnSeconds: 0.3,
     timeBankSeconds: 0.3,
@@ -272,8 +272,8 @@ test.each([
   expect(turns.map(({ extraTime }) => extraTime)).toEqual(isAwaited ? [false, true] : [false])
 })
 
-test('whose line falls silent is still waited for when a new one breaks before he sees the table', async () => {
-  opened = await openTable()
+test('after a ping timeout, a failed reconnect does not end the grace period', async () => {
+  opened = await openTestTable()
   const guest = await opened.guest(5)
   await guest.sit(3, 100)
   const [silent] = [...opened.lines().values()]
@@ -281,22 +281,22 @@ test('whose line falls silent is still waited for when a new one breaks before h
   const tried = await opened.connect('s5')
   tried.disconnect()
   while (opened.lines().size > 0) await new Promise(setImmediate)
-  expect(opened.table.playerOf(5)!.isConnected).toBe(true)
+  expect(opened.table.findPlayer(5)!.isConnected).toBe(true)
 })
 
 test('the newest connection of a player replaces the older one', async () => {
-  opened = await openTable()
+  opened = await openTestTable()
   const older = await opened.guest(5)
   const gone = new Promise((disconnected) => older.socket.on('disconnect', disconnected))
   await older.sit(1, 100)
   const newer = await opened.guest(5)
   expect(await gone).toBe('io server disconnect')
   expect(newer.all('InitResponse')[0]).toMatchObject({ spectators: { details: { 0: { userId: 5, status: 0 } } } })
-  expect(opened.table.playerOf(5)!.isConnected).toBe(true)
+  expect(opened.table.findPlayer(5)!.isConnected).toBe(true)
 })
 
-test('whoever leaves when he would have to pay folds, has his stack back and lets the others go on', async () => {
-  opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
+test('a player who leaves when facing a bet folds, gets the stack back, and the hand goes on', async () => {
+  opened = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
   const guest = await opened.guest(5)
   const watcher = await opened.guest(4)
   await guest.sit(3, 100)
@@ -309,8 +309,8 @@ test('whoever leaves when he would have to pay folds, has his stack back and let
   })
 })
 
-test('when both blinds leave, whoever makes them pay wins them and the next hand can begin', async () => {
-  opened = await openTable({ maxPlayers: 3 })
+test('when both blinds leave, the player who raises wins the pot and the next hand can begin', async () => {
+  opened = await openTestTable({ maxPlayers: 3 })
   const guests = await opened.three()
   opened.deal()
   const turn = await guests[0].next('TimeRemainResponse')
@@ -320,13 +320,13 @@ test('when both blinds leave, whoever makes them pay wins them and the next hand
   const winner = guests.find(({ userId }) => userId === turn.userId)!
   await winner.ask('RaiseRequest', { betAmount: 4 })
   expect(await winner.next('WinnerResponse')).toMatchObject({ userId: turn.userId, potAmount: 7 })
-  expect(opened.table.playerOf(winner.userId)!.stack).toBe(10_300)
+  expect(opened.table.findPlayer(winner.userId)!.stack).toBe(10_300)
   await winner.next('ResetResponse')
 })
 
-test('out of chips, the seat stays his while a new buy-in is offered', async () => {
+test('a player who is out of chips keeps the seat while a new buy-in is offered', async () => {
   const lost = { 0: 'spade_14,heart_14', 3: 'club_2,diamond_7' }
-  opened = await openTable({
+  opened = await openTestTable({
     bots: 1,
     hands: [{ holeCards: lost, board: 'club_14,heart_9,spade_5,diamond_3,club_10', actions: { 0: ['allin', 'call'] } }],
   })
@@ -344,10 +344,10 @@ test('out of chips, the seat stays his while a new buy-in is offered', async () 
   expect(await guest.ask('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { tempBetBalance: 60 } })
 })
 
-test('whoever wants to sit out does so with the chips that he has just bought again', async () => {
+test('a player who wants to sit out also does so after an automatic buy-in', async () => {
   const holeCards = { 0: 'spade_14,heart_14', 3: 'club_2,diamond_7' }
   const board = 'club_14,heart_9,spade_5,diamond_3,club_10'
-  opened = await openTable({ bots: 1, hands: [{ holeCards, board, actions: { 0: ['allin', 'call'] } }] })
+  opened = await openTestTable({ bots: 1, hands: [{ holeCards, board, actions: { 0: ['allin', 'call'] } }] })
   const guest = await opened.guest(5)
   await guest.ask('ReservedRequest', { tableIndex: 3, reserve: true })
   await guest.ask('JoinTableRequest', { tempBalance: '40', autoBuyIn: true })
@@ -355,12 +355,12 @@ test('whoever wants to sit out does so with the chips that he has just bought ag
   await guest.ask('SitoutRequest', { sitOut: true })
   await guest.ask('CallRequest')
   await guest.next('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'sitaction')
-  expect(opened.table.playerOf(5)).toMatchObject({ stack: 4000, isSitOut: true })
+  expect(opened.table.findPlayer(5)).toMatchObject({ stack: 4000, isSitOut: true })
   expect(moneyOf(5)).toBe(920)
 })
 
-test('at a full table the first one waiting gets the next free seat', async () => {
-  opened = await openTable({ maxPlayers: 2, bots: 2, pace: 0.001 })
+test('at a full table a player on the waiting list gets the next free seat', async () => {
+  opened = await openTestTable({ maxPlayers: 2, bots: 2, pace: 0.001 })
   const guest = await opened.guest(5)
   expect(guest.all('InitResponse')[0]).toMatchObject({ waitingList: true, joinWaitList: true })
   await guest.ask('WaitingListRequest', { add: true })
@@ -371,15 +371,15 @@ test('at a full table the first one waiting gets the next free seat', async () =
   expect(await guest.ask('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { errorCode: 0 } })
 })
 
-test('whoever changes his held seat leaves the other one to those who wait', async () => {
-  opened = await openTable({ maxPlayers: 2 })
+test('when a player reserves another seat instead, the first one is offered to the waiting list', async () => {
+  opened = await openTestTable({ maxPlayers: 2 })
   const [changing, waiting] = [await opened.guest(5), await opened.guest(6)]
   await changing.ask('ReservedRequest', { tableIndex: 1, reserve: true })
-  // He has too little to play with until his chips from another table are back.
+  // The waiting player can't afford the buy-in until their chips from another table are back.
   const { account } = opened.table.viewers.get(6)!
-  account.move('realBalance', -100_000)
+  account.changeBalance('realBalance', -100_000)
   await waiting.ask('WaitingListRequest', { add: true })
-  account.move('realBalance', 100_000)
+  account.changeBalance('realBalance', 100_000)
   await changing.ask('ReservedRequest', { tableIndex: 0, reserve: true })
   expect(opened.table.players.map(({ seat, account: { userId } }) => [seat, userId])).toEqual([
     [0, 5],
@@ -387,30 +387,30 @@ test('whoever changes his held seat leaves the other one to those who wait', asy
   ])
 })
 
-test('a line that blinks costs nobody his place in the waiting list, nor the seat that is free by then', async () => {
-  opened = await openTable({ maxPlayers: 3 })
+test('after a short disconnect a waiting player still gets a seat that has become free in the meantime', async () => {
+  opened = await openTestTable({ maxPlayers: 3 })
   const { table, guest } = opened
   await opened.three()
   const before = await guest(5)
   await before.ask('WaitingListRequest', { add: true })
   before.socket.disconnect()
   await until(() => !table.viewers.has(5))
-  vacate(table, table.players[0]!)
+  vacateSeat(table, table.players[0]!)
   expect(table.players).toHaveLength(2)
   const after = await guest(5)
   expect(after.all('InitResponse')[0]).toMatchObject({ joinWaitList: false })
   expect(await after.next('ReservedAutoResponse')).toMatchObject({ userId: 5 })
 })
 
-test('each time that his line is away, whoever waits for a seat has a whole minute', () => {
+test('after each disconnect, a player on the waiting list has a full minute to reconnect', () => {
   jest.useFakeTimers()
-  const table = new Tables().open(usualTables()[0]!)
+  const table = new Tables().createTable(createDefaultTables()[0]!)
   const account = new Accounts().signIn('s5', { userId: 5, userName: 'Ada', realBalance: 100, practiceBalance: 0 })
   table.waitingList.push(account)
-  loseConnection(table, account)
+  markDisconnected(table, account)
   jest.advanceTimersByTime(50_000)
-  comeBack(table, account)
-  loseConnection(table, account)
+  handlePlayerReturn(table, account)
+  markDisconnected(table, account)
   jest.advanceTimersByTime(50_000)
   expect(table.waitingList).toEqual([account])
   jest.advanceTimersByTime(10_000)
@@ -419,8 +419,8 @@ test('each time that his line is away, whoever waits for a seat has a whole minu
   jest.useRealTimers()
 })
 
-test('only known sessions get in, and only to live tables', async () => {
-  opened = await openTable()
+test('a table only admits clients with a valid session, and disconnects them when the session ends', async () => {
+  opened = await openTestTable()
   await expect(opened.connect('stranger')).rejects.toThrow('Session expired')
   const guest = await opened.guest(5)
   const gone = new Promise((disconnected) => guest.socket.on('disconnect', disconnected))

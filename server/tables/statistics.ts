@@ -1,27 +1,27 @@
 import type { GameStatisticsResponse, PlayerStatsResponse } from '#poker/services/protocol/account'
-import { inMoney, noCareer, noCounts, type Account, type Counts } from '../accounts'
+import { centsToMoney, emptyCareer, emptyHandCounts, type Account, type HandCounts } from '../accounts'
 import type { CashTable } from './CashTable'
-import { faceOf } from './faces'
+import { getVisibleIdentity } from './playerIdentity'
 import type { LoggedAction } from './Play'
 
-/** A player of the hand that is counted. */
-type Counted = { account: Account; position: string; isIn: boolean; won: boolean }
+/** A player of the hand being counted. */
+type CountedPlayer = { account: Account; position: string; isIn: boolean; won: boolean }
 
-const BLINDS = new Set<LoggedAction['action']>(['SB', 'BB', 'STRADDLE'])
-const STEALING = new Set(['CO', 'BTN', 'SB'])
+const BLIND_ACTIONS = new Set<LoggedAction['action']>(['SB', 'BB', 'STRADDLE'])
+const STEAL_POSITIONS = new Set(['CO', 'BTN', 'SB'])
 
-/** Adds one hand to everybody's figures. */
-export function countHand(
+/** Adds one hand to the statistics of all its players. */
+export function addHandToStatistics(
   log: readonly LoggedAction[],
-  players: readonly Counted[],
+  players: readonly CountedPlayer[],
   rounds: number,
   isContested: boolean,
 ) {
   const of = new Map(players.map((player) => [player.account.userId, player]))
-  const add = (userId: number, name: keyof Counts, when = true) => {
+  const add = (userId: number, name: keyof HandCounts, when = true) => {
     if (when) of.get(userId)!.account.counts[name] += 1
   }
-  const before = log.filter(({ round, action }) => round === 0 && !BLINDS.has(action))
+  const before = log.filter(({ round, action }) => round === 0 && !BLIND_ACTIONS.has(action))
   for (const { account, isIn, won } of players) {
     const own = before.filter(({ userId }) => userId === account.userId)
     const foldedEarly = own.some(({ action }) => action === 'FOLD')
@@ -40,22 +40,26 @@ export function countHand(
     add(account.userId, 'showdowns', isContested && isIn)
     add(account.userId, 'showdownsWon', isContested && isIn && won)
   }
-  const raisers = countBeforeFlop(before, of, add)
-  countFlop(
+  const raisers = countPreflopActions(before, of, add)
+  countFlopActions(
     log.filter(({ round }) => round === 1),
     raisers.at(-1),
     add,
   )
 }
 
-type Add = (userId: number, name: keyof Counts, when?: boolean) => void
+type AddCount = (userId: number, name: keyof HandCounts, when?: boolean) => void
 
-/** Gives the raisers in their order. */
-function countBeforeFlop(actions: readonly LoggedAction[], players: ReadonlyMap<number, Counted>, add: Add): number[] {
+/** Counts the actions before the flop, and returns the raisers in order. */
+function countPreflopActions(
+  actions: readonly LoggedAction[],
+  players: ReadonlyMap<number, CountedPlayer>,
+  add: AddCount,
+): number[] {
   const raisers: number[] = []
   let isOpen = true
   for (const { userId, action, isRaise, amount } of actions) {
-    if (isOpen && STEALING.has(players.get(userId)!.position)) {
+    if (isOpen && STEAL_POSITIONS.has(players.get(userId)!.position)) {
       add(userId, 'stealChances')
       add(userId, 'steals', isRaise)
     }
@@ -73,7 +77,7 @@ function countBeforeFlop(actions: readonly LoggedAction[], players: ReadonlyMap<
   return raisers
 }
 
-function countFlop(actions: readonly LoggedAction[], lastRaiser: number | undefined, add: Add) {
+function countFlopActions(actions: readonly LoggedAction[], lastRaiser: number | undefined, add: AddCount) {
   const bettors: number[] = []
   const checked = new Set<number>()
   for (const { userId, action, isRaise } of actions) {
@@ -94,12 +98,13 @@ function countFlop(actions: readonly LoggedAction[], lastRaiser: number | undefi
   }
 }
 
-const percent = (part: number, whole: number) => (whole === 0 ? 0 : Math.round((part / whole) * 100))
+const toPercent = (part: number, whole: number) => (whole === 0 ? 0 : Math.round((part / whole) * 100))
 
-/** At an anonymous table nobody learns how the others play. */
-export const noStats = (userId: number) => playerStats({ userId, counts: noCounts(), career: noCareer() })
+/** Returns empty statistics, which players at an anonymous table get for their opponents. */
+export const createEmptyPlayerStats = (userId: number) =>
+  createPlayerStats({ userId, counts: emptyHandCounts(), career: emptyCareer() })
 
-export const playerStats = ({
+export const createPlayerStats = ({
   userId,
   counts,
   career,
@@ -107,39 +112,39 @@ export const playerStats = ({
   action: 'PlayerStatsResponse',
   userId,
   playerStats: {
-    vpip: percent(counts.putIn, counts.hands),
-    pfr: percent(counts.raisedFirst, counts.hands),
-    threeBet: percent(counts.threeBets, counts.threeBetChances),
-    foldTo3Bet: percent(counts.foldedToThreeBet, counts.facedThreeBets),
-    cBet: percent(counts.continuations, counts.continuationChances),
-    foldToCBet: percent(counts.foldedToContinuation, counts.facedContinuations),
-    steal: percent(counts.steals, counts.stealChances),
-    checkOrRaise: percent(counts.checkRaises, counts.checkRaiseChances),
+    vpip: toPercent(counts.putIn, counts.hands),
+    pfr: toPercent(counts.raisedFirst, counts.hands),
+    threeBet: toPercent(counts.threeBets, counts.threeBetChances),
+    foldTo3Bet: toPercent(counts.foldedToThreeBet, counts.facedThreeBets),
+    cBet: toPercent(counts.continuations, counts.continuationChances),
+    foldToCBet: toPercent(counts.foldedToContinuation, counts.facedContinuations),
+    steal: toPercent(counts.steals, counts.stealChances),
+    checkOrRaise: toPercent(counts.checkRaises, counts.checkRaiseChances),
     totalHands: counts.hands,
-    wtsd: percent(counts.showdowns, counts.flopsSeen),
-    wsd: percent(counts.showdownsWon, counts.showdowns),
+    wtsd: toPercent(counts.showdowns, counts.flopsSeen),
+    wsd: toPercent(counts.showdownsWon, counts.showdowns),
   },
   careerStats: { ...career },
 })
 
-/** The receiver's own visit to the table, and how everybody seated is doing. */
-export function gameStatistics(table: CashTable, userId: number): GameStatisticsResponse {
-  const own = table.playerOf(userId)?.session
+/** Returns the receiver's results at this table, and the profit of all seated players. */
+export function createGameStatistics(table: CashTable, userId: number): GameStatisticsResponse {
+  const own = table.findPlayer(userId)?.session
   return {
     action: 'GameStatisticsResponse',
     tableId: table.roomId,
-    totalBuyIn: inMoney(own?.boughtIn ?? 0),
-    totalBet: inMoney(own?.bet ?? 0),
+    totalBuyIn: centsToMoney(own?.boughtIn ?? 0),
+    totalBet: centsToMoney(own?.bet ?? 0),
     playedHands: own?.played ?? 0,
     wonHands: own?.won ?? 0,
     flopSeen: own?.flopsSeen ?? 0,
-    profit: inMoney(own?.profit ?? 0),
+    profit: centsToMoney(own?.profit ?? 0),
     usersProfitLossList: table.players
       .filter(({ reservation }) => !reservation)
       .map((player) => ({
-        userName: faceOf(table, player, userId).userName,
-        buyIn: inMoney(player.session.boughtIn),
-        profit: inMoney(player.session.profit),
+        userName: getVisibleIdentity(table, player, userId).userName,
+        buyIn: centsToMoney(player.session.boughtIn),
+        profit: centsToMoney(player.session.profit),
       })),
   }
 }

@@ -1,10 +1,10 @@
-import { openTable } from './testTable'
+import { openTestTable } from './testTable'
 
-let opened: Awaited<ReturnType<typeof openTable>>
+let opened: Awaited<ReturnType<typeof openTestTable>>
 afterEach(() => opened.close())
 
-test('a chat line reaches everybody, its writer too, and stays in the history', async () => {
-  opened = await openTable()
+test('a chat message is sent to everyone, including its writer, and kept in the history', async () => {
+  opened = await openTestTable()
   const writer = await opened.guest(5)
   const reader = await opened.guest(6)
   await writer.sit(2, 40)
@@ -23,8 +23,8 @@ test('a chat line reaches everybody, its writer too, and stays in the history', 
   expect(answer).toMatchObject({ chatHistory: [{ userId: 5, messageId: 1 }], isMute: false })
 })
 
-test('only a moderator warns, deletes and mutes', async () => {
-  opened = await openTable()
+test('only a moderator can warn and mute players and delete messages', async () => {
+  opened = await openTestTable()
   const details = { userId: 9, userName: 'Mod', realBalance: 0, practiceBalance: 0, isModerator: true }
   opened.accounts.signIn('s9', details)
   const writer = await opened.guest(5)
@@ -52,16 +52,16 @@ test('only a moderator warns, deletes and mutes', async () => {
   await moderator.next('ChatMessageResponse', ({ message }) => message === 'sorry')
 })
 
-test('a note is kept for its writer alone, whatever the other player is called', async () => {
-  opened = await openTable()
+test('a note can be saved about any player, even one called "__proto__"', async () => {
+  opened = await openTestTable()
   const guest = await opened.guest(5)
   await guest.ask('PlayerNotesRequest', { userName: '__proto__', color: '#BB4562', message: 'bluffs' })
   const { players } = await guest.next('PlayerNotesResponse')
   expect(Object.entries(players)).toEqual([['__proto__', { name: '__proto__', color: '#BB4562', message: 'bluffs' }]])
 })
 
-test('preferences come back as they were changed, nonsense left out', async () => {
-  opened = await openTable()
+test('changed preferences are returned, without their invalid values', async () => {
+  opened = await openTestTable()
   const guest = await opened.guest(5)
   const themeEngineObject = { tableType: 3, vibration: 'loud', customBet: { blind: 0, preFlop: { 1: '5x', 2: '<b>' } } }
   await guest.ask('ThemeEngineRequest', { themeEngineObject: { customBet: 5 } })
@@ -78,8 +78,8 @@ test('preferences come back as they were changed, nonsense left out', async () =
   })
 })
 
-test('a played hand stands in the history and in the statistics', async () => {
-  opened = await openTable({
+test('a played hand is included in the hand history and in the statistics', async () => {
+  opened = await openTestTable({
     bots: 1,
     hands: [
       {
@@ -118,8 +118,8 @@ test('a played hand stands in the history and in the statistics', async () => {
   expect((await guest.ask('GameStatisticsRequest')).answer).toMatchObject({ totalBuyIn: 100, profit: -6, flopSeen: 1 })
 })
 
-test('chips can be added up to the limit; during a hand they wait until it is over', async () => {
-  opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
+test('a player can buy chips up to the limit; chips bought during a hand are added when it is over', async () => {
+  opened = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
   const guest = await opened.guest(5)
   await guest.sit(3, 100)
   await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
@@ -129,17 +129,17 @@ test('chips can be added up to the limit; during a hand they wait until it is ov
     balance: 900,
   })
   await guest.ask('TopupRequest', { topupAmount: 103 })
-  expect(opened.accounts.ofUser(5)!.realBalance).toBe(900)
+  expect(opened.accounts.findByUserId(5)!.realBalance).toBe(900)
   await guest.ask('TopupRequest', { topupAmount: 50 })
-  expect(opened.table.playerOf(5)).toMatchObject({ stack: 9800, topUp: 5000 })
+  expect(opened.table.findPlayer(5)).toMatchObject({ stack: 9800, topUp: 5000 })
   opened.hold()
   await guest.ask('FoldRequest')
   await guest.next('ResetResponse')
-  expect(opened.table.playerOf(5)).toMatchObject({ stack: 14800, topUp: 0 })
+  expect(opened.table.findPlayer(5)).toMatchObject({ stack: 14800, topUp: 0 })
 })
 
-test('chips added between two hands are seen at once', async () => {
-  opened = await openTable()
+test('chips bought between two hands are shown at once', async () => {
+  opened = await openTestTable()
   const guest = await opened.guest(5)
   const watcher = await opened.guest(6)
   await guest.sit(3, 100)

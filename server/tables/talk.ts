@@ -1,6 +1,6 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import type {
-  ChatLine,
+  ChatRecord,
   LoadChatResponse,
   PlayerNotesResponse,
   SmilyResponse,
@@ -9,49 +9,56 @@ import type {
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
 
-const LONGEST_TEXT = 500
-const LINES_KEPT = 100
-/** In seconds: a day. */
-const LONGEST_MUTE = 86_400
-const BUTTON = { WARN: 1, DELETE: 2 }
+const MAX_TEXT_LENGTH = 500
+const MAX_CHAT_MESSAGES = 100
+/** One day. */
+const MAX_MUTE_SECONDS = 86_400
+const MODERATOR_BUTTON = { WARN: 1, DELETE: 2 }
 
-const textOf = (value: unknown, longest = LONGEST_TEXT) =>
+const toTrimmedText = (value: unknown, longest = MAX_TEXT_LENGTH) =>
   typeof value === 'string' ? value.trim().slice(0, longest) : ''
 
-/** Adds a line under a number of its own; the oldest one goes. */
-function keep(table: CashTable, line: Omit<ChatLine, 'roomId' | 'messageId' | 'createdDate'>) {
+/** Adds a chat message with a new id, and removes the oldest message if there are too many. */
+function addChatMessage(table: CashTable, line: Omit<ChatRecord, 'roomId' | 'messageId' | 'createdDate'>) {
   const { roomId, chat } = table
   const messageId = (Number(chat.at(-1)?.messageId) || 0) + 1
-  const kept: ChatLine = { roomId, ...line, messageId, createdDate: new Date().toISOString() }
+  const kept: ChatRecord = { roomId, ...line, messageId, createdDate: new Date().toISOString() }
   chat.push(kept)
-  if (chat.length > LINES_KEPT) chat.shift()
+  if (chat.length > MAX_CHAT_MESSAGES) chat.shift()
   return kept
 }
 
 const isMuted = (table: CashTable, userId: number) => (table.muted.get(userId) ?? 0) > Date.now()
-const moderation = (table: CashTable, userId: number) => ({
+const getModerationFields = (table: CashTable, userId: number) => ({
   userId,
   isDelete: false,
   isMute: isMuted(table, userId),
   isWarn: false,
 })
 
-export function say(table: CashTable, account: Account, text: unknown) {
+export function sendChatMessage(table: CashTable, account: Account, text: unknown) {
   const { userId, userName, avatarNumber } = account
-  const message = textOf(text)
+  const message = toTrimmedText(text)
   if (message === '' || isMuted(table, userId)) return
-  const seat = table.playerOf(userId)?.seat ?? -1
-  const line = keep(table, { userName, userId, avatarNumber, message, chatBubble: seat >= 0, tableIndex: seat })
-  table.push({ action: 'ChatMessageResponse', ...line })
+  const seat = table.findPlayer(userId)?.seat ?? -1
+  const line = addChatMessage(table, {
+    userName,
+    userId,
+    avatarNumber,
+    message,
+    chatBubble: seat >= 0,
+    tableIndex: seat,
+  })
+  table.broadcast({ action: 'ChatMessageResponse', ...line })
 }
 
-export const chatHistory = (table: CashTable, { userId }: Account): LoadChatResponse => ({
+export const getChatHistory = (table: CashTable, { userId }: Account): LoadChatResponse => ({
   action: 'LoadChatResponse',
   chatHistory: table.chat,
-  ...moderation(table, userId),
+  ...getModerationFields(table, userId),
 })
 
-export type ModeratorAct = {
+export type ModeratorAction = {
   userId?: unknown
   buttonType?: unknown
   reason?: unknown
@@ -59,44 +66,51 @@ export type ModeratorAct = {
   MuteTime?: unknown
 }
 
-/** Warns about a line, deletes it or mutes its writer. Gives false to anybody but a moderator. */
-export function moderate(table: CashTable, account: Account, act: ModeratorAct): boolean {
+/**
+ * Warns or mutes a player, or deletes a message. Returns false if `account` isn't a moderator, or for a warning to a
+ * player who hasn't written in the chat.
+ */
+export function handleModeratorAction(table: CashTable, account: Account, act: ModeratorAction): boolean {
   if (!account.isModerator) return false
-  const target = num(act.userId, -1)
-  if (act.buttonType === BUTTON.DELETE) {
-    const place = table.chat.findIndex(({ messageId }) => messageId === num(act.messageId, -1))
+  const target = toNumber(act.userId, -1)
+  if (act.buttonType === MODERATOR_BUTTON.DELETE) {
+    const place = table.chat.findIndex(({ messageId }) => messageId === toNumber(act.messageId, -1))
     if (place >= 0) table.chat.splice(place, 1)
-    table.push({ action: 'DeleteResponse', chatHistory: table.chat, ...moderation(table, target) })
+    table.broadcast({ action: 'DeleteResponse', chatHistory: table.chat, ...getModerationFields(table, target) })
     return true
   }
-  if (act.buttonType !== BUTTON.WARN) {
-    mute(table, target, Math.min(LONGEST_MUTE, num(act.MuteTime)) * 1000)
+  if (act.buttonType !== MODERATOR_BUTTON.WARN) {
+    mutePlayer(table, target, Math.min(MAX_MUTE_SECONDS, toNumber(act.MuteTime)) * 1000)
     return true
   }
   if (!table.chat.some(({ userId }) => userId === target)) return false
-  // Without a name it is the house that speaks.
-  const { message: reason, ...warning } = keep(table, { userId: target, userName: '', message: textOf(act.reason) })
-  table.push({ action: 'WarnResponse', ...warning, reason, ...moderation(table, target), isWarn: true })
+  // Without a name, because the message comes from the operator.
+  const { message: reason, ...warning } = addChatMessage(table, {
+    userId: target,
+    userName: '',
+    message: toTrimmedText(act.reason),
+  })
+  table.broadcast({ action: 'WarnResponse', ...warning, reason, ...getModerationFields(table, target), isWarn: true })
   return true
 }
 
-/** The player is told when he may not write, and again when he may. */
-function mute(table: CashTable, target: number, ms: number) {
-  const tell = () => table.tell(target, { action: 'MuteResponse', ...moderation(table, target) })
+/** Mutes a player for a while. Notifies the player now, and when they can write again. */
+function mutePlayer(table: CashTable, target: number, ms: number) {
+  const tell = () => table.sendTo(target, { action: 'MuteResponse', ...getModerationFields(table, target) })
   const until = Date.now() + ms
   table.muted.set(target, until)
   tell()
-  table.after(ms, () => {
-    // He may have been muted again meanwhile.
+  table.runAfter(ms, () => {
+    // The player may have been muted again in the meantime.
     if (table.muted.get(target) !== until) return
     table.muted.delete(target)
     tell()
   })
 }
 
-/** The answer goes to whoever sent it, and the same to everybody else. */
-export function showEmoji(table: CashTable, { userId }: Account, smilyId: unknown): SmilyResponse | undefined {
-  const player = table.playerOf(userId)
+/** Sends an emoji to all other viewers, and returns the same message as the response. */
+export function broadcastEmoji(table: CashTable, { userId }: Account, smilyId: unknown): SmilyResponse | undefined {
+  const player = table.findPlayer(userId)
   if (!player || player.reservation || !Number.isInteger(smilyId)) return undefined
   const message: SmilyResponse = {
     action: 'SmilyResponse',
@@ -104,7 +118,7 @@ export function showEmoji(table: CashTable, { userId }: Account, smilyId: unknow
     smilyId: smilyId as number,
     smilyUserDetails: [{ tableIndex: player.seat, userId }],
   }
-  table.push(message, userId)
+  table.broadcast(message, userId)
   return message
 }
 
@@ -114,9 +128,9 @@ export function throwObject(
   toSeat: unknown,
   objectId: unknown,
 ): ThrowObjectResponse | undefined {
-  const player = table.playerOf(userId)
-  const target = table.players.find(({ seat }) => seat === num(toSeat, -1))
-  const thrown = num(objectId, NaN)
+  const player = table.findPlayer(userId)
+  const target = table.players.find(({ seat }) => seat === toNumber(toSeat, -1))
+  const thrown = toNumber(objectId, NaN)
   if (!player || player.reservation || !target || target === player || !Number.isInteger(thrown)) return undefined
   const message: ThrowObjectResponse = {
     action: 'ThrowObjectResponse',
@@ -124,19 +138,19 @@ export function throwObject(
     toSeatIndex: target.seat,
     objectId: thrown,
   }
-  table.push(message, userId)
+  table.broadcast(message, userId)
   return message
 }
 
-/** Each picture of a table brings them all along. */
-const MOST_NOTES = 100
+/** Maximum number of notes per player, because every snapshot of a table contains all of them. */
+const MAX_NOTES = 100
 
-/** Keeps a note about another player, for its writer alone. */
-export function takeNote(table: CashTable, account: Account, userName: unknown, color: unknown, message: unknown) {
-  const name = textOf(userName, 60)
+/** Saves a note about another player. Only the player who wrote it can see it. */
+export function saveNote(table: CashTable, account: Account, userName: unknown, color: unknown, message: unknown) {
+  const name = toTrimmedText(userName, 60)
   const { notes } = account
-  if (name === '' || (!(name in notes) && Object.keys(notes).length >= MOST_NOTES)) return
-  notes[name] = { name, color: textOf(color, 20), message: textOf(message) }
+  if (name === '' || (!(name in notes) && Object.keys(notes).length >= MAX_NOTES)) return
+  notes[name] = { name, color: toTrimmedText(color, 20), message: toTrimmedText(message) }
   const answer: PlayerNotesResponse = { action: 'PlayerNotesResponse', players: notes }
-  table.tell(account.userId, answer)
+  table.sendTo(account.userId, answer)
 }

@@ -6,16 +6,16 @@ import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { Accounts } from '../accounts'
 import type { CashTable } from './CashTable'
-import { wake } from './dealer'
+import { scheduleDeal } from './dealer'
 import type { TableOptions } from './options'
-import { attachTables } from './tableNamespaces'
+import { attachTableNamespaces } from './tableNamespaces'
 import { Tables } from './Tables'
-import { HARBOUR } from './harbour'
+import { TEST_TABLE } from './testTableOptions'
 
 type Message<Action> = Extract<TableMessage, { action: Action }>
 
-/** A line of its own through one of a server's doors. */
-export const openLine = (port: number, door: string, cookie: string) =>
+/** Opens a separate connection to a namespace of the server. */
+export const openTestSocket = (port: number, door: string, cookie: string) =>
   io(`http://127.0.0.1:${port}/ws/${door}`, {
     transports: ['websocket'],
     multiplex: false,
@@ -23,8 +23,8 @@ export const openLine = (port: number, door: string, cookie: string) =>
     query: { cookie },
   })
 
-/** A player at the other end of a real socket, who keeps everything he is told. */
-export class Guest {
+/** A test player with a real socket, who records all messages received. */
+export class TestPlayer {
   readonly heard: TableMessage[] = []
   readonly asked: { type: string; fields: object; answer: TableMessage | undefined }[] = []
   private readonly waiting = new Set<() => void>()
@@ -33,21 +33,21 @@ export class Guest {
     readonly userId: number,
     readonly socket: Socket,
   ) {
-    socket.on('response', ({ classObj }: { classObj: TableMessage }) => this.hear(classObj))
+    socket.on('response', ({ classObj }: { classObj: TableMessage }) => this.recordMessage(classObj))
   }
 
-  private hear(message: TableMessage) {
+  private recordMessage(message: TableMessage) {
     this.heard.push(message)
     for (const look of this.waiting) look()
   }
 
-  /** Sends a request; the answer is heard like a push. */
+  /** Sends a request. The response is also recorded as a received message. */
   ask = <Type extends keyof TableRequests>(type: Type, fields: Partial<TableRequests[Type]> = {}) =>
     new Promise<{ err: unknown; answer: TableMessage | undefined }>((answered) =>
       this.socket.emit('request', { type, classObj: fields }, (err: unknown, data: '' | { classObj: TableMessage }) => {
         const answer = data ? data.classObj : undefined
         this.asked.push({ type, fields, answer })
-        if (answer) this.hear(answer)
+        if (answer) this.recordMessage(answer)
         answered({ err, answer })
       }),
     )
@@ -55,7 +55,7 @@ export class Guest {
   all = <Action extends TableMessage['action']>(action: Action) =>
     this.heard.filter((message): message is Message<Action> => message.action === action)
 
-  /** The first message of that kind from the given place on; waits for it when it has not come yet. */
+  /** Returns the first matching message from index `from` on, and waits for it if necessary. */
   async next<Action extends TableMessage['action']>(
     action: Action,
     fits: (message: Message<Action>) => boolean = () => true,
@@ -86,21 +86,21 @@ export class Guest {
   }
 }
 
-/** A server with one table at full speed, and guests with 1,000 each. */
-export async function openTable(options: Partial<TableOptions> = {}, pingInterval = 25_000) {
+/** Starts a server with one table without pauses. Each test player has a balance of 1,000. */
+export async function openTestTable(options: Partial<TableOptions> = {}, pingInterval = 25_000) {
   const http = createServer()
   const server = new Server(http, { transports: ['websocket'], pingInterval })
   const accounts = new Accounts()
   const tables = new Tables()
-  attachTables(server, tables, accounts)
+  attachTableNamespaces(server, tables, accounts)
   await new Promise<void>((listening) => http.listen(0, '127.0.0.1', listening))
-  const table: CashTable = tables.open({
-    ...HARBOUR,
+  const table: CashTable = tables.createTable({
+    ...TEST_TABLE,
     ...options,
   })
   const sockets: Socket[] = []
   const connect = async (session: string) => {
-    const socket = openLine((http.address() as AddressInfo).port, `${table.roomId}`, `authToken=${session}`)
+    const socket = openTestSocket((http.address() as AddressInfo).port, `${table.roomId}`, `authToken=${session}`)
     sockets.push(socket)
     await new Promise<void>((connected, refused) => {
       socket.on('connect', connected)
@@ -108,7 +108,7 @@ export async function openTable(options: Partial<TableOptions> = {}, pingInterva
     })
     return socket
   }
-  /** Signs a guest in, connects him and shows him the table. */
+  /** Signs a test player in, connects them and opens the table. */
   const guest = async (userId: number) => {
     accounts.signIn(`s${userId}`, {
       userId,
@@ -116,24 +116,24 @@ export async function openTable(options: Partial<TableOptions> = {}, pingInterva
       realBalance: 1000,
       practiceBalance: 1000,
     })
-    const guest = new Guest(userId, await connect(`s${userId}`))
+    const guest = new TestPlayer(userId, await connect(`s${userId}`))
     await guest.ask('InitRequest', { roomId: table.roomId, messageId: -1 })
     return guest
   }
-  /** No hand begins until the test deals, however slow the machine is. */
+  /** Makes sure that no hand begins before the test calls `deal`, however slow the machine is. */
   const hold = () => {
-    table.nextDeal?.()
-    table.nextDeal = () => {}
+    table.cancelNextDeal?.()
+    table.cancelNextDeal = () => {}
   }
   return {
     table,
     tables,
     accounts,
     connect,
-    /** The server's end of each line. */
+    /** Returns the server's sockets for all connections to the table. */
     lines: () => server.of(`/ws/${table.roomId}`).sockets,
     guest,
-    /** The guests 1, 2 and 3 on the first seats; they wait for the first deal. */
+    /** Seats the players 1, 2 and 3. No hand begins before the test calls `deal`. */
     async three() {
       hold()
       const guests = [await guest(1), await guest(2), await guest(3)] as const
@@ -142,8 +142,8 @@ export async function openTable(options: Partial<TableOptions> = {}, pingInterva
     },
     hold,
     deal() {
-      table.nextDeal = null
-      wake(table)
+      table.cancelNextDeal = null
+      scheduleDeal(table)
     },
     async close() {
       for (const socket of sockets) socket.disconnect()

@@ -1,17 +1,17 @@
-import { openTable, type Guest } from './testTable'
+import { openTestTable, type TestPlayer } from './testTable'
 
-let opened: Awaited<ReturnType<typeof openTable>>
+let opened: Awaited<ReturnType<typeof openTestTable>>
 afterEach(() => opened.close())
 
-test('a straddle doubles the price of the hand, and its player acts last before the flop', async () => {
-  opened = await openTable({ straddle: true })
+test('a straddle doubles the amount to call, and its player acts last before the flop', async () => {
+  opened = await openTestTable({ straddle: true })
   const [button, small, big] = await opened.three()
   expect((await button.ask('StraddleRequest', { straddle: true })).err).toBeNull()
   opened.deal()
   const { details } = await button.next('StartGameResponse')
   expect(Object.values(details).map(({ betAmount }) => betAmount)).toEqual([4, 1, 2])
 
-  const turnOf = ({ userId }: Guest) => button.next('TimeRemainResponse', (turn) => turn.userId === userId)
+  const turnOf = ({ userId }: TestPlayer) => button.next('TimeRemainResponse', (turn) => turn.userId === userId)
   expect(await turnOf(small)).toMatchObject({ callAmount: 3, showList: { scrollMinVal: 8 } })
   await small.ask('CallRequest')
   await turnOf(big)
@@ -19,8 +19,8 @@ test('a straddle doubles the price of the hand, and its player acts last before 
   expect(await turnOf(button)).toMatchObject({ callAmount: 0, showList: { check: true, raised: true } })
 })
 
-test('at an anonymous table nobody learns the name of another, and nobody talks', async () => {
-  opened = await openTable({ anonymous: true, bots: 1 })
+test('at an anonymous table players do not see the names of others, and cannot chat', async () => {
+  opened = await openTestTable({ anonymous: true, bots: 1 })
   const guest = await opened.guest(5)
   const watcher = await opened.guest(6)
   await guest.sit(3, 100)
@@ -32,14 +32,14 @@ test('at an anonymous table nobody learns the name of another, and nobody talks'
   expect(JSON.stringify(guest.heard)).toContain('Guest 5')
 })
 
-/** The players of a hand in the order of their seats, with their blinds. */
-async function blindsOf(guest: Guest, hand: number) {
+/** Returns the players of a hand in seat order, with their blinds. */
+async function blindsOf(guest: TestPlayer, hand: number) {
   const { details } = await guest.next('StartGameResponse', ({ playGroupId }) => playGroupId % 10 === hand)
   return Object.values(details).map(({ userId, sb, bb }) => `${userId}${sb ? ' small' : ''}${bb ? ' big' : ''}`)
 }
 
-test('when the button leaves and two are left, the big blind of the last hand pays the small one', async () => {
-  opened = await openTable()
+test('when the button leaves and two players remain, the previous big blind pays the small blind', async () => {
+  opened = await openTestTable()
   const [button, small, big] = await opened.three()
   opened.deal()
   expect(await blindsOf(big, 1)).toEqual(['1', '2 small', '3 big'])
@@ -49,8 +49,8 @@ test('when the button leaves and two are left, the big blind of the last hand pa
   expect(await blindsOf(big, 2)).toEqual(['2 big', '3 small'])
 })
 
-test('when the small blind leaves, the big blind passes nobody over', async () => {
-  opened = await openTable()
+test('when the small blind leaves, no player is skipped for the big blind', async () => {
+  opened = await openTestTable()
   const [button, small, big] = await opened.three()
   const next = await opened.guest(4)
   await next.sit(3, 100)
@@ -65,11 +65,11 @@ test('when the small blind leaves, the big blind passes nobody over', async () =
 })
 
 test.each([
-  ['button, nobody pays the big blind again', 1, false, ['1 big', '4', '2', '3 small']],
-  ['small blind, nobody pays the big blind again', 3, false, ['1 big', '2', '4', '3 small']],
-  ['button, whoever waits for the big blind has it in his turn', 1, true, ['1', '4', '2', '3 small', '5 big']],
-])('when somebody sits down behind the %s', async (_, seat, isAwaited, blinds) => {
-  opened = await openTable()
+  ['button, no player pays the big blind twice in a row', 1, false, ['1 big', '4', '2', '3 small']],
+  ['small blind, no player pays the big blind twice in a row', 3, false, ['1 big', '2', '4', '3 small']],
+  ['button, a player who waits for the big blind still gets it next', 1, true, ['1', '4', '2', '3 small', '5 big']],
+])('when a player sits down to the left of the %s', async (_, seat, isAwaited, blinds) => {
+  opened = await openTestTable()
   opened.hold()
   const [button, small, big] = [await opened.guest(1), await opened.guest(2), await opened.guest(3)]
   for (const [place, { sit }] of [button, small, big].entries()) await sit(place * 2, 100)
@@ -78,7 +78,7 @@ test.each([
   await (await opened.guest(4)).sit(seat, 100)
   if (isAwaited) {
     await (await opened.guest(5)).sit(5, 100)
-    opened.table.playerOf(5)!.waitsForBigBlind = true
+    opened.table.findPlayer(5)!.waitsForBigBlind = true
   }
   for (const { ask, userId } of [button, small]) {
     await big.next('TimeRemainResponse', (turn) => turn.userId === userId)

@@ -1,34 +1,37 @@
 import type { TournamentStart } from '#poker/services/protocol/lobbyMessages'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentLobbyPush } from '#poker/services/protocol/tournamentDetails'
-import { inCents, type Account } from '../accounts'
-import type { Chance } from '../engine/deck'
+import { toCents, type Account } from '../accounts'
+import type { RandomInt } from '../engine/deck'
 import type { BotCharacter } from '../tables/bots'
 import type { CashTable } from '../tables/CashTable'
 import { VARIANTS } from '../tables/options'
-import { handOf } from '../tables/Play'
+import { findHandPlayer } from '../tables/Play'
 import type { Player } from '../tables/Player'
 import type { TournamentSeed } from './seeds'
 
-/** One player of the house or of ours in a tournament. Amounts of money are in cents. */
+/** A player or bot in a tournament. Amounts of money are in cents. */
 export type Entrant = {
   readonly account: Account
   readonly bot: BotCharacter | null
-  /** What he gets back when he changes his mind before the start. */
+  /** Amount that the player gets back when they unregister before the start. */
   paid: number
-  /** Where he sits; none before the start and once he is out. */
+  /** The player's table; null before the start and after they are eliminated. */
   table: CashTable | null
-  /** Where he was thrown out, until he has surely read his result there. */
+  /** The table where the tournament ended for the player, until they have received their result there. */
   resultAt: CashTable | null
-  /** Where he sat before he was moved, until he knows of it, and whether he was told there: his line may be down just then. */
-  readonly takenFrom: Map<CashTable, boolean>
-  /** He has said goodbye; his seat stays, and he comes back when he wants to. */
+  /**
+   * Tables that the player was moved away from, until the client has followed. The value is whether the client was
+   * notified at that table, because it may have been disconnected at that moment.
+   */
+  readonly movedFrom: Map<CashTable, boolean>
+  /** Whether the player has left. They keep their seat and can return at any time. */
   hasLeft: boolean
   rebuys: number
   addOns: number
-  /** Seconds left to answer whether he buys in again. */
+  /** Seconds left to answer a rebuy offer; 0 if there is none. */
   offer: number
-  /** Buys by himself: one rebuy, two at once, the add-on. */
+  /** What to buy automatically: one or two rebuys at once, and the add-on. */
   auto: { rebuy: 0 | 1 | 2; addOn: boolean }
   knockouts: number
   bountyWon: number
@@ -36,150 +39,157 @@ export type Entrant = {
   ticketWon: boolean
 }
 
-/** One who has lost everything in a hand, and what he had before it. */
+/** A player who has lost all chips in a hand, and their stack before the hand. */
 export type Loser = { readonly entrant: Entrant; readonly opening: number }
 
-/** What the prizes come to when they are shared now, and who wants that. */
+/** A deal to share the prizes among the last players, and the players who agree to it. */
 export type Deal = {
-  /** The chips as they lay when this was worked out. */
+  /** Identifies the hand and the stacks for which the shares were calculated. */
   readonly chips: string
-  /** Whoever has chips, most of them first, and what each gets. */
+  /** The players with chips, largest stack first, and the share of each in cents. */
   readonly players: readonly Entrant[]
   readonly amounts: readonly number[]
-  /** Who gets what, as one text: a consent names by it what it is about. */
+  /** All shares as one string. A client that agrees to a deal sends it back to identify the deal. */
   readonly terms: string
-  /** User ids of those who know these figures, and of those who agree to them, with how often they had bet by then. */
+  /** User ids of the players who have received the shares. */
   readonly readers: Set<number>
+  /** The players who agree: by user id, how often they had bet since the first raise of the hand. */
   readonly agreed: Map<number, number>
-  /** The others have heard that somebody wants it. */
+  /** Whether the other players were notified that one of them wants a deal. */
   isTold: boolean
-  /** As it was made, for those who still look at it: the tables are empty by then. */
-  made?: { userId: number; dealStatus: boolean }[]
+  /** The final deal, for players who still have it open once the tables are empty. */
+  finalRows?: { userId: number; dealStatus: boolean }[]
 }
 
-/** Somebody who has the tournament's lobby open. */
+/** A client that has the tournament's lobby open. */
 export type Visitor = { readonly account: Account; push: (message: TournamentLobbyPush) => void }
 
-/** What all tournaments share. */
-export type Surroundings = {
+/** Settings, accounts and functions shared by all tournaments. */
+export type TournamentContext = {
   /** "host:port" of the tables. */
   serverURL: string
-  /** Takes the fees and pays what was promised. */
-  house: Account
-  /** Players of the house who like tournaments. */
-  regulars: readonly Account[]
-  chance: Chance
-  /** For tests that want their cards to repeat themselves. */
-  cards?: Chance
+  /** The operator's account, which receives the fees and pays for guaranteed prizes. */
+  operatorAccount: Account
+  /** The bots that play tournaments. */
+  tournamentBots: readonly Account[]
+  chance: RandomInt
+  /** Random source for the cards, set by tests to make hands repeatable. */
+  cards?: RandomInt
   pace: number
-  /** How long a second of a tournament lasts, in milliseconds. */
+  /** Real milliseconds per second of tournament time. */
   second: number
-  /** Nobody deals while nobody is here. */
+  /** Returns whether a client is in the lobby; otherwise no hands are dealt. */
   isOpen: () => boolean
-  /** Calls a player to his table, wherever he is. */
+  /** Makes a player's client open their table, with a message through the main lobby. */
   call: (account: Account, start: TournamentStart) => void
-  /** Something has happened at a table, for players who are in the lobby meanwhile. */
+  /** Called when something happens at a table, to update its players who are in the lobby. */
   news: (table: CashTable) => void
-  all: () => readonly Tournament[]
-  /** A player's tickets, each by the name of its tournament. */
+  getTournaments: () => readonly Tournament[]
+  /** Tickets by user id. Each ticket is the name of a tournament. */
   tickets: Map<number, string[]>
 }
 
-/** One tournament from its announcement to its result. What happens in it stands in the modules beside it. */
+/** The state of one tournament, from announcement to result. The logic is in the other modules of this folder. */
 export class Tournament {
   readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
   readonly chips: number
   readonly levelMinutes: number
-  /** Cents, as everything here that is money. */
+  /** In cents, like all money here. */
   readonly price: { buyIn: number; fee: number; bounty: number; bountyFee: number }
 
-  /** A `TourStatus`. */
+  /** A `TournamentStatusCode`. */
   phase: number
-  /** Seconds left of this phase; while playing, of this level. */
+  /** Seconds left in this phase. During play, seconds left in the current level. */
   secondsLeft = 0
   level = 1
   startsAt = 0
   endedAt = 0
 
-  /** Everybody who has entered, once each. */
+  /** All players who have entered. A player who has entered again is listed only once. */
   readonly entrants: Entrant[] = []
-  /** Those who are out, in the order of their leaving. */
-  readonly out: Entrant[] = []
-  /** Hand by hand, those without chips who have no place yet: some of them may still buy in again. */
+  /** Eliminated players, in the order of elimination. */
+  readonly eliminatedEntrants: Entrant[] = []
+  /** Players without chips who have no final place yet because some of them may still rebuy. Grouped by hand. */
   readonly losers: Loser[][] = []
   entries = 0
   rebuys = 0
   addOns = 0
-  /** Buy-ins so far, and the bounties of those still playing. */
+  /** All buy-ins so far. */
   collected = 0
+  /** Bounties on the remaining players. */
   bounties = 0
-  /** What each place wins, the first one first; nobody can enter or buy any more once this stands. */
+  /** Prizes, first place first. Once they are set, no more entries, rebuys or add-ons are possible. */
   prizes: number[] | null = null
 
-  /** What the last players would share, once one of them has asked. */
+  /** The possible deal among the last players, once one of them has requested it. */
   deal: Deal | null = null
 
   readonly tables: CashTable[] = []
-  /** Their players have moved on; whoever still looks at them may leave in peace. */
-  readonly emptied: CashTable[] = []
+  /** Closed tables whose players were moved. Kept for clients that still have them open, and for the hand history. */
+  readonly closedTables: CashTable[] = []
   readonly visitors = new Set<Visitor>()
-  /** Something that its visitors see has changed since they were last told. */
+  /** Whether anything shown in the tournament's lobby has changed since the last update. */
   isNews = false
 
   constructor(
     readonly id: number,
     readonly seed: TournamentSeed,
-    readonly around: Surroundings,
+    readonly context: TournamentContext,
   ) {
     const { begins, gameId = 1, price = [0, 0], bounty = [0, 0], chips = 1500, levelMinutes = 2 } = seed
     this.variant = VARIANTS[gameId]
     this.chips = chips
     this.levelMinutes = levelMinutes
     this.price = {
-      buyIn: inCents(price[0]),
-      fee: inCents(price[1]),
-      bounty: inCents(bounty[0]),
-      bountyFee: inCents(bounty[1]),
+      buyIn: toCents(price[0]),
+      fee: toCents(price[1]),
+      bounty: toCents(bounty[0]),
+      bountyFee: toCents(bounty[1]),
     }
-    this.phase = typeof begins === 'object' && 'never' in begins ? begins.never : TourStatus.REGISTERING
+    this.phase = typeof begins === 'object' && 'never' in begins ? begins.never : TournamentStatusCode.REGISTERING
   }
 
   get gameId() {
     return this.seed.gameId ?? 1
   }
-  /** Those who still have a seat. */
+  /** Players who still have a seat. */
   get playing() {
     return this.entrants.filter(({ table }) => table !== null)
   }
   get isRunning() {
-    return this.phase >= TourStatus.SEATING && this.phase <= TourStatus.ON_BREAK
+    return this.phase >= TournamentStatusCode.SEATING && this.phase <= TournamentStatusCode.ON_BREAK
   }
 
-  entrantOf = (userId: number) => this.entrants.find(({ account }) => account.userId === userId)
-  tableOf = (roomId: number) => [...this.tables, ...this.emptied].find((table) => table.roomId === roomId)
+  findEntrant = (userId: number) => this.entrants.find(({ account }) => account.userId === userId)
+  findTable = (roomId: number) => [...this.tables, ...this.closedTables].find((table) => table.roomId === roomId)
 
   close() {
-    for (const table of [...this.tables, ...this.emptied]) table.close()
+    for (const table of [...this.tables, ...this.closedTables]) table.close()
     this.visitors.clear()
   }
 }
 
-/** What an entry costs; a rebuy and an add-on cost the same. */
-export const priceOf = ({ price: { buyIn, fee, bounty, bountyFee } }: Tournament) => buyIn + fee + bounty + bountyFee
+/** Returns the price of an entry in cents, which is also the price of a rebuy or an add-on. */
+export const getEntryPrice = ({ price: { buyIn, fee, bounty, bountyFee } }: Tournament) =>
+  buyIn + fee + bounty + bountyFee
 
-export const playerOf = ({ table, account }: Entrant) => table?.playerOf(account.userId)
+export const getSeatedPlayer = ({ table, account }: Entrant) => table?.findPlayer(account.userId)
 
-/** All that a player owns at his table. What he has put into the pot counts until the hand is over. */
-export const chipsOf = ({ play }: CashTable, player: Player) =>
-  player.stack + player.topUp + (handOf(play, player)?.total ?? 0)
+/** Returns all chips that a player has at a table. During a hand, that includes the chips they have put in. */
+export const getPlayerChips = ({ play }: CashTable, player: Player) =>
+  player.stack + player.topUp + (findHandPlayer(play, player)?.total ?? 0)
 
-export function stackOf(entrant: Entrant) {
-  const player = playerOf(entrant)
-  return player ? chipsOf(entrant.table!, player) : 0
+export function getStack(entrant: Entrant) {
+  const player = getSeatedPlayer(entrant)
+  return player ? getPlayerChips(entrant.table!, player) : 0
 }
 
-/** Those who still play, most chips first. */
-export const standing = ({ playing }: Tournament) => playing.toSorted((one, other) => stackOf(other) - stackOf(one))
+/** Returns the remaining players, largest stack first. */
+export const playersByStack = ({ playing }: Tournament) =>
+  playing.toSorted((one, other) => getStack(other) - getStack(one))
 
-/** The order in which they stand now: those who still play, then whoever went out last. */
-export const ranking = (tournament: Tournament) => [...standing(tournament), ...tournament.out.toReversed()]
+/** Returns the current ranking: the remaining players by stack, then the eliminated ones, last one first. */
+export const getRanking = (tournament: Tournament) => [
+  ...playersByStack(tournament),
+  ...tournament.eliminatedEntrants.toReversed(),
+]

@@ -1,186 +1,195 @@
 import type { PlayedTable, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { Account } from '../accounts'
-import { botName } from '../tables/bots'
-import { tick } from './clock'
-import { fillUp } from './guests'
-import { begin, wakeTables } from './play'
+import { getBotName } from '../tables/bots'
+import { advanceTournament } from './clock'
+import { registerExpectedBots } from './botEntries'
+import { startTournament, dealAtAllTables } from './play'
 import { giveTicket } from './prizes'
-import { enter } from './registration'
-import { tellVisitors } from './requests'
-import { announceResult } from './results'
-import { countOf, entryOf } from './rows'
-import { startMessage } from './seats'
-import { usualTournaments, WELCOME, type TournamentSeed } from './seeds'
-import { Tournament, type Surroundings } from './Tournament'
+import { addEntrant } from './registration'
+import { sendDetailsToVisitors } from './requests'
+import { createPastResult } from './results'
+import { createTournamentRowUpdate, createTournamentRow } from './rows'
+import { createTableStartMessage } from './seats'
+import { defaultTournaments, WELCOME_GIFTS, type TournamentSeed } from './seeds'
+import { Tournament, type TournamentContext } from './Tournament'
 
 export type TournamentOptions = Pick<
-  Surroundings,
+  TournamentContext,
   'serverURL' | 'chance' | 'cards' | 'pace' | 'second' | 'call' | 'news'
 > & { seeds?: readonly TournamentSeed[] }
 
-/** What has changed in the lobby's list since it was last asked for. */
+/** Changes in the lobby's list since they were last requested. */
 export type TournamentChanges = { changed: Tournament[]; added: TournamentEntry[]; removed: TournamentEntry[] }
 
 const HOUR = 3_600_000
-/** Whoever has not come back by then does not ask for his result any more. */
-const RESULT_KEPT = 24 * HOUR
-/** Hours from now to the start of what is only on show. */
-const ON_SHOW_SINCE: Record<number, number> = {
-  [TourStatus.ANNOUNCED]: 4,
-  [TourStatus.FINISHED]: -3,
-  [TourStatus.CANCELLED]: -1,
-  [TourStatus.PAUSED]: -8,
+/** How long a result is kept for a player who hasn't received it, in milliseconds. */
+const RESULT_LIFETIME_MS = 24 * HOUR
+/** Start times of tournaments that are listed but never played, in hours from now, by status. */
+const LISTED_START_HOURS: Record<number, number> = {
+  [TournamentStatusCode.ANNOUNCED]: 4,
+  [TournamentStatusCode.FINISHED]: -3,
+  [TournamentStatusCode.CANCELLED]: -1,
+  [TournamentStatusCode.PAUSED]: -8,
 }
-const REGULARS = 22
-const HOUSE_MONEY = 1_000_000_000
-const POCKET_MONEY = 100_000
+const TOURNAMENT_BOT_COUNT = 22
+const OPERATOR_BALANCE = 1_000_000_000
+const BOT_BALANCE = 100_000
 
-const houseAccount = (userId: number, userName: string, realBalance: number) =>
+const createAccount = (userId: number, userName: string, realBalance: number) =>
   new Account({ userId, userName, realBalance, practiceBalance: 0 })
 
-/** All tournaments: each one's next edition is announced as soon as it begins. Their time runs while it is told to. */
+/** All tournaments. When one starts, the next of its kind is announced. `advanceAll` advances their clocks. */
 export class Tournaments {
-  readonly around: Surroundings
+  readonly sharedContext: TournamentContext
   private list: Tournament[] = []
-  /** Gone from the lobby; somebody has yet to read his result. */
-  private unread: Tournament[] = []
+  /** Tournaments that are no longer listed, but still have clients or unread results. */
+  private unlistedTournaments: Tournament[] = []
   private nextId = 2001
   private isOpen = false
   private readonly welcomed = new Set<number>()
-  /** What the lobby was told last of each. */
-  private told = new Map<number, { entry: TournamentEntry; state: string }>()
+  /** What was last sent to the lobby, by tournament id. */
+  private lastSentEntries = new Map<number, { entry: TournamentEntry; state: string }>()
 
-  constructor({ seeds = usualTournaments, ...options }: TournamentOptions) {
-    this.around = {
+  constructor({ seeds = defaultTournaments, ...options }: TournamentOptions) {
+    this.sharedContext = {
       ...options,
-      house: houseAccount(2_000_000, 'The house', HOUSE_MONEY),
-      regulars: Array.from({ length: REGULARS }, (_, place) =>
-        houseAccount(2_000_001 + place, botName(0, place), POCKET_MONEY),
+      operatorAccount: createAccount(2_000_000, 'The house', OPERATOR_BALANCE),
+      tournamentBots: Array.from({ length: TOURNAMENT_BOT_COUNT }, (_, place) =>
+        createAccount(2_000_001 + place, getBotName(0, place), BOT_BALANCE),
       ),
       isOpen: () => this.isOpen,
-      all: () => this.list,
+      getTournaments: () => this.list,
       tickets: new Map(),
     }
-    for (const seed of seeds) this.open(seed)
-    this.changes()
+    for (const seed of seeds) this.createInitialTournament(seed)
+    this.takeChanges()
   }
 
-  find = (id: number) => [...this.list, ...this.unread].find((tournament) => tournament.id === id)
-  entries = (account: Account) => this.list.map((tournament) => entryOf(tournament, account))
-  tables = () => this.list.flatMap(({ tables }) => tables)
+  find = (id: number) => [...this.list, ...this.unlistedTournaments].find((tournament) => tournament.id === id)
+  getTournamentRows = (account: Account) => this.list.map((tournament) => createTournamentRow(tournament, account))
+  getLiveTables = () => this.list.flatMap(({ tables }) => tables)
 
   private announce(seed: TournamentSeed, minutes: number) {
-    const tournament = new Tournament(this.nextId++, seed, this.around)
+    const tournament = new Tournament(this.nextId++, seed, this.sharedContext)
     tournament.secondsLeft = minutes * 60
     this.list.push(tournament)
-    this.setStart(tournament)
+    this.setStartTime(tournament)
     return tournament
   }
 
-  /** One that waits for its last player has no time to begin. */
-  private setStart(tournament: Tournament) {
+  /** Sets the start time. A sit-and-go has none, because it starts when it's full. */
+  private setStartTime(tournament: Tournament) {
     const { seed, phase, secondsLeft } = tournament
-    if (phase in ON_SHOW_SINCE) tournament.startsAt ||= Date.now() + ON_SHOW_SINCE[phase]! * HOUR
-    if (phase !== TourStatus.REGISTERING) return
-    tournament.startsAt = seed.begins === 'full' ? 0 : Date.now() + secondsLeft * this.around.second
+    if (phase in LISTED_START_HOURS) tournament.startsAt ||= Date.now() + LISTED_START_HOURS[phase]! * HOUR
+    if (phase !== TournamentStatusCode.REGISTERING) return
+    tournament.startsAt = seed.begins === 'full' ? 0 : Date.now() + secondsLeft * this.sharedContext.second
   }
 
-  /** The first edition, as if the house had been open for a while. */
-  private open(seed: TournamentSeed) {
+  /** Creates the first tournament of a kind, as if the server had been running for a while. */
+  private createInitialTournament(seed: TournamentSeed) {
     const { begins } = seed
     const tournament = this.announce(seed, typeof begins === 'object' && 'in' in begins ? begins.in : 0)
-    if (tournament.phase === TourStatus.REGISTERING || tournament.phase === TourStatus.FINISHED) fillUp(tournament)
-    if (tournament.phase === TourStatus.FINISHED) announceResult(tournament)
-    if (typeof begins === 'object' && 'in' in begins && begins.in === 0) this.begin(tournament)
+    if (tournament.phase === TournamentStatusCode.REGISTERING || tournament.phase === TournamentStatusCode.FINISHED)
+      registerExpectedBots(tournament)
+    if (tournament.phase === TournamentStatusCode.FINISHED) createPastResult(tournament)
+    if (typeof begins === 'object' && 'in' in begins && begins.in === 0) this.startAndAnnounceNext(tournament)
   }
 
-  private begin(tournament: Tournament) {
-    begin(tournament)
+  private startAndAnnounceNext(tournament: Tournament) {
+    startTournament(tournament)
     this.announceNext(tournament)
   }
   private announceNext({ seed }: Tournament) {
     this.announce(seed, typeof seed.begins === 'object' && 'every' in seed.begins ? seed.begins.every : 0)
   }
 
-  /** One second of every tournament. */
-  tick() {
+  /** Advances every tournament by one second. */
+  advanceAll() {
     for (const tournament of this.list) {
       const { phase } = tournament
-      tick(tournament)
-      if (phase === TourStatus.REGISTERING && tournament.isRunning) this.announceNext(tournament)
-      if (tournament.isNews) tellVisitors(tournament)
+      advanceTournament(tournament)
+      if (phase === TournamentStatusCode.REGISTERING && tournament.isRunning) this.announceNext(tournament)
+      if (tournament.isNews) sendDetailsToVisitors(tournament)
     }
-    this.forget()
+    this.removeFinished()
   }
 
-  private forget() {
-    const over = this.list.filter(isForgotten)
-    if (!over.length && !this.unread.length) return
+  private removeFinished() {
+    const over = this.list.filter(canBeRemoved)
+    if (!over.length && !this.unlistedTournaments.length) return
     this.list = this.list.filter((tournament) => !over.includes(tournament))
-    const ended = [...this.unread, ...over]
-    this.unread = ended.filter((tournament) => isWatched(tournament) || isAwaited(tournament))
-    for (const tournament of ended) if (!this.unread.includes(tournament)) tournament.close()
+    const ended = [...this.unlistedTournaments, ...over]
+    this.unlistedTournaments = ended.filter((tournament) => hasClients(tournament) || hasUnreadResults(tournament))
+    for (const tournament of ended) if (!this.unlistedTournaments.includes(tournament)) tournament.close()
   }
 
-  changes(): TournamentChanges {
-    const before = this.told
+  takeChanges(): TournamentChanges {
+    const before = this.lastSentEntries
     const changes: TournamentChanges = { changed: [], added: [], removed: [] }
-    this.told = new Map()
+    this.lastSentEntries = new Map()
     for (const tournament of this.list) {
-      const state = [...Object.values(countOf(tournament)), tournament.out.length].join()
+      const state = [
+        ...Object.values(createTournamentRowUpdate(tournament)),
+        tournament.eliminatedEntrants.length,
+      ].join()
       const known = before.get(tournament.id)
-      const entry = known?.entry ?? entryOf(tournament)
-      this.told.set(tournament.id, { entry, state })
+      const entry = known?.entry ?? createTournamentRow(tournament)
+      this.lastSentEntries.set(tournament.id, { entry, state })
       if (!known) changes.added.push(entry)
       else if (known.state !== state) changes.changed.push(tournament)
     }
-    for (const [id, { entry }] of before) if (!this.told.has(id)) changes.removed.push(entry)
+    for (const [id, { entry }] of before) if (!this.lastSentEntries.has(id)) changes.removed.push(entry)
     return changes
   }
 
-  /** Time passes from now on, or stands still. */
-  run(isOpen: boolean) {
+  /**
+   * Call this when the clocks start or stop. New hands are only dealt while they run, and a pause delays the start
+   * times.
+   */
+  setRunning(isOpen: boolean) {
     this.isOpen = isOpen
     if (!isOpen) return
     for (const tournament of this.list) {
-      this.setStart(tournament)
-      if (tournament.isRunning) wakeTables(tournament)
+      this.setStartTime(tournament)
+      if (tournament.isRunning) dealAtAllTables(tournament)
     }
   }
 
-  /** A new player finds a tournament he is registered for, and a ticket to another. */
-  welcome(account: Account) {
+  /** Registers a new player for one tournament, and gives them a ticket for another. */
+  giveWelcomeGifts(account: Account) {
     if (this.welcomed.has(account.userId)) return
     this.welcomed.add(account.userId)
-    const gift = this.list.find(({ seed, phase }) => seed.name === WELCOME.entry && phase === TourStatus.REGISTERING)
+    const gift = this.list.find(
+      ({ seed, phase }) => seed.name === WELCOME_GIFTS.entry && phase === TournamentStatusCode.REGISTERING,
+    )
     if (!gift) return
-    giveTicket(gift, account.userId, WELCOME.ticket)
-    if (gift.entries < gift.seed.room) enter(gift, account, 'the house')
+    giveTicket(gift, account.userId, WELCOME_GIFTS.ticket)
+    if (gift.entries < gift.seed.room) addEntrant(gift, account, 'the house')
   }
 
-  /** Tables at which a player holds a seat, or at which he has yet to read his result. */
-  playedTables = ({ userId }: Account, why: 'table' | 'resultAt'): PlayedTable[] =>
-    [...this.list, ...this.unread].flatMap((tournament) => {
-      const table = tournament.entrantOf(userId)?.[why]
+  /** Returns the tables where a player has a seat (`table`) or an unread result (`resultAt`). */
+  getPlayedTables = ({ userId }: Account, why: 'table' | 'resultAt'): PlayedTable[] =>
+    [...this.list, ...this.unlistedTournaments].flatMap((tournament) => {
+      const table = tournament.findEntrant(userId)?.[why]
       if (!table) return []
-      return [{ ...startMessage(tournament, table), tableId: table.roomId, ritGame: 0 as const }]
+      return [{ ...createTableStartMessage(tournament, table), tableId: table.roomId, ritGame: 0 as const }]
     })
 
   close() {
-    for (const tournament of [...this.list, ...this.unread]) tournament.close()
+    for (const tournament of [...this.list, ...this.unlistedTournaments]) tournament.close()
   }
 }
 
-/** Its result has been there long enough, and nobody looks at it any more. */
-function isForgotten(tournament: Tournament) {
+/** Returns whether a finished tournament has been listed long enough and no client has it open any more. */
+function canBeRemoved(tournament: Tournament) {
   const { phase, secondsLeft, seed } = tournament
   const isOnShow = typeof seed.begins === 'object' && 'never' in seed.begins
-  return phase === TourStatus.FINISHED && secondsLeft <= 0 && !isOnShow && !isWatched(tournament)
+  return phase === TournamentStatusCode.FINISHED && secondsLeft <= 0 && !isOnShow && !hasClients(tournament)
 }
 
-const isWatched = ({ tables, emptied, visitors }: Tournament) =>
-  visitors.size > 0 || [...tables, ...emptied].some(({ viewers }) => viewers.size > 0)
+const hasClients = ({ tables, closedTables, visitors }: Tournament) =>
+  visitors.size > 0 || [...tables, ...closedTables].some(({ viewers }) => viewers.size > 0)
 
-const isAwaited = ({ entrants, endedAt }: Tournament) =>
-  Date.now() < endedAt + RESULT_KEPT && entrants.some(({ resultAt }) => resultAt)
+const hasUnreadResults = ({ entrants, endedAt }: Tournament) =>
+  Date.now() < endedAt + RESULT_LIFETIME_MS && entrants.some(({ resultAt }) => resultAt)

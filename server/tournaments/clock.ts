@@ -1,81 +1,80 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { letGuestsIn, inviteOne } from './guests'
-import { isBreakAfter } from './levels'
-import { tellBlinds, tellBreak, tellEverybody } from './notices'
-import { begin, goOn } from './play'
-import { changeSales, countOffers } from './rebuys'
-import { finish } from './results'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { registerBotsGradually, registerBot } from './botEntries'
+import { isBreakAfterLevel } from './levels'
+import { broadcastBlinds, broadcastBreak, broadcastNotice } from './notices'
+import { startTournament, continueTournament } from './play'
+import { updateAvailablePurchases, countDownRebuyOffers } from './rebuys'
+import { finishTournament } from './results'
 import type { Tournament } from './Tournament'
 
-/** Seconds to rest. */
-const BREAK = 60
+const BREAK_SECONDS = 60
 
-/** One second of a tournament. */
-export function tick(tournament: Tournament) {
+/** Advances a tournament by one second. */
+export function advanceTournament(tournament: Tournament) {
   switch (tournament.phase) {
-    case TourStatus.REGISTERING:
-      return waitForStart(tournament)
-    case TourStatus.SEATING:
-      if (isOver(tournament)) startLevel(tournament, 1)
+    case TournamentStatusCode.REGISTERING:
+      return advanceRegistration(tournament)
+    case TournamentStatusCode.SEATING:
+      if (countDownPhase(tournament)) startLevel(tournament, 1)
       return
-    case TourStatus.STARTED:
-      if (countOffers(tournament)) goOn(tournament)
-      if (tournament.phase === TourStatus.STARTED && isOver(tournament)) endLevel(tournament)
+    case TournamentStatusCode.STARTED:
+      if (countDownRebuyOffers(tournament)) continueTournament(tournament)
+      if (tournament.phase === TournamentStatusCode.STARTED && countDownPhase(tournament)) endLevel(tournament)
       return
-    case TourStatus.ON_BREAK:
-      countOffers(tournament)
-      // An add-on, too, is an answer for which others wait.
-      goOn(tournament)
-      if (tournament.phase !== TourStatus.ON_BREAK) return
-      if (isOver(tournament)) startLevel(tournament, tournament.level + 1)
-      else tellBreak(tournament, false)
+    case TournamentStatusCode.ON_BREAK:
+      countDownRebuyOffers(tournament)
+      // The others may have been waiting for a player without chips, who has now bought the add-on instead of a rebuy.
+      continueTournament(tournament)
+      if (tournament.phase !== TournamentStatusCode.ON_BREAK) return
+      if (countDownPhase(tournament)) startLevel(tournament, tournament.level + 1)
+      else broadcastBreak(tournament, false)
       return
-    case TourStatus.FINISHED:
+    case TournamentStatusCode.FINISHED:
       tournament.secondsLeft -= 1
   }
 }
 
-/** The phase's last second has passed. */
-function isOver(tournament: Tournament) {
+/** Counts down one second, and returns whether the phase is over. */
+function countDownPhase(tournament: Tournament) {
   tournament.secondsLeft -= 1
   return tournament.secondsLeft <= 0
 }
 
-function waitForStart(tournament: Tournament) {
+function advanceRegistration(tournament: Tournament) {
   const { seed } = tournament
-  letGuestsIn(tournament)
+  registerBotsGradually(tournament)
   if (seed.begins === 'full') {
-    if (tournament.entries === seed.room) begin(tournament)
+    if (tournament.entries === seed.room) startTournament(tournament)
     return
   }
-  if (!isOver(tournament)) return
-  while (tournament.entries < 2) inviteOne(tournament)
-  begin(tournament)
+  if (!countDownPhase(tournament)) return
+  while (tournament.entries < 2) registerBot(tournament)
+  startTournament(tournament)
 }
 
 function startLevel(tournament: Tournament, level: number) {
-  const wasBreak = tournament.phase === TourStatus.ON_BREAK
+  const wasBreak = tournament.phase === TournamentStatusCode.ON_BREAK
   const secondsLeft = tournament.levelMinutes * 60
-  Object.assign(tournament, { phase: TourStatus.STARTED, level, secondsLeft, isNews: true })
-  if (wasBreak || level - 1 === tournament.seed.rebuys?.until) changeSales(tournament)
-  if (level > 1) tellBlinds(tournament)
-  goOn(tournament)
+  Object.assign(tournament, { phase: TournamentStatusCode.STARTED, level, secondsLeft, isNews: true })
+  if (wasBreak || level - 1 === tournament.seed.rebuys?.until) updateAvailablePurchases(tournament)
+  if (level > 1) broadcastBlinds(tournament)
+  continueTournament(tournament)
 }
 
 function endLevel(tournament: Tournament) {
   const { level, seed, tables, playing, secondsLeft } = tournament
   const isLast = seed.endsAfter === level
-  if (!isLast && !isBreakAfter(level)) return startLevel(tournament, level + 1)
-  // Running hands are played to their end; until then nothing new is dealt.
+  if (!isLast && !isBreakAfterLevel(level)) return startLevel(tournament, level + 1)
+  // Waits until all running hands are finished. No new hands are dealt in the meantime.
   if (tables.some(({ play }) => play)) {
     if (secondsLeft === 0)
-      tellEverybody(tournament, isLast ? 'This is the last hand.' : 'The break begins after this hand.')
+      broadcastNotice(tournament, isLast ? 'This is the last hand.' : 'The break begins after this hand.')
     return
   }
-  // Whoever is being asked for a rebuy may still win his part.
+  // Waits for players with a pending rebuy offer, because they can still win a share.
   if (isLast && playing.some(({ offer }) => offer > 0)) return
-  if (isLast) return finish(tournament)
-  Object.assign(tournament, { phase: TourStatus.ON_BREAK, secondsLeft: BREAK, isNews: true })
-  tellBreak(tournament, true)
-  if (seed.addOn) changeSales(tournament)
+  if (isLast) return finishTournament(tournament)
+  Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, secondsLeft: BREAK_SECONDS, isNews: true })
+  broadcastBreak(tournament, true)
+  if (seed.addOn) updateAvailablePurchases(tournament)
 }

@@ -1,104 +1,118 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { inMoney, type Account } from '../accounts'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { centsToMoney, type Account } from '../accounts'
 import type { LoggedAction } from '../tables/Play'
-import { CHIP } from './levels'
-import { tellEverybody } from './notices'
-import { closePool, exactly, ladderOf } from './prizes'
-import { stackOf, standing, type Deal, type Entrant, type Tournament } from './Tournament'
+import { UNITS_PER_CHIP } from './levels'
+import { broadcastNotice } from './notices'
+import { fixPrizes, roundToSum, getPayouts } from './prizes'
+import { getStack, playersByStack, type Deal, type Entrant, type Tournament } from './Tournament'
 
-/** Players at the last table may stop and share what is left to win, each by what his chips are worth. */
-export const isDealOpen = ({ seed, tables, phase, playing }: Tournament) =>
+/** Returns whether a deal is possible: at the final table, players can share the prizes by the value of their chips. */
+export const isDealPossible = ({ seed, tables, phase, playing }: Tournament) =>
   seed.deals === true &&
   tables.length === 1 &&
   playing.length > 1 &&
-  (phase === TourStatus.STARTED || phase === TourStatus.ON_BREAK)
+  (phase === TournamentStatusCode.STARTED || phase === TournamentStatusCode.ON_BREAK)
 
-const withChips = (tournament: Tournament) => standing(tournament).filter((entrant) => stackOf(entrant) > 0)
+const getPlayersWithChips = (tournament: Tournament) =>
+  playersByStack(tournament).filter((entrant) => getStack(entrant) > 0)
 
-/** Another text after each hand, and as soon as somebody has bought chips. */
-const chipsNow = (tournament: Tournament) =>
+/** Returns a string that changes after each hand, and whenever a player buys chips. */
+const createChipsFingerprint = (tournament: Tournament) =>
   [
     tournament.tables[0]!.history.at(-1)?.id,
-    ...withChips(tournament).map((entrant) => `${entrant.account.userId}:${stackOf(entrant)}`),
+    ...getPlayersWithChips(tournament).map((entrant) => `${entrant.account.userId}:${getStack(entrant)}`),
   ].join()
 
-/** Figures and consents hold as long as the chips lie as they do. */
-function dealOf(tournament: Tournament): Deal {
-  const chips = chipsNow(tournament)
+/** Returns the current deal. When the stacks have changed, creates a new deal, to which no player has agreed yet. */
+function getOrCreateDeal(tournament: Tournament): Deal {
+  const chips = createChipsFingerprint(tournament)
   if (tournament.deal?.chips === chips) return tournament.deal
-  const players = withChips(tournament)
-  const open = prizesOf(tournament).slice(0, players.length)
+  const players = getPlayersWithChips(tournament)
+  const open = getPrizes(tournament).slice(0, players.length)
   const sum = open.reduce((all, prize) => all + prize, 0)
-  const amounts = exactly(sum, worth(players.map(stackOf), open))
+  const amounts = roundToSum(sum, calculateIcmValues(players.map(getStack), open))
   const terms = players.map(({ account }, place) => `${account.userId}:${amounts[place]}`).join()
   return (tournament.deal = { chips, players, amounts, terms, readers: new Set(), agreed: new Map(), isTold: false })
 }
 
-const prizesOf = (tournament: Tournament) => ladderOf(tournament).map(({ amount }) => amount)
+const getPrizes = (tournament: Tournament) => getPayouts(tournament).map(({ amount }) => amount)
 
-const BETS: readonly LoggedAction['action'][] = ['CALL', 'RAISE', 'ALLIN']
+const BET_ACTIONS: readonly LoggedAction['action'][] = ['CALL', 'RAISE', 'ALLIN']
 
-const runningHand = ({ table }: Entrant) => (table?.play?.isSettled === false ? table.play : undefined)
+const getRunningHand = ({ table }: Entrant) => (table?.play?.isSettled === false ? table.play : undefined)
 
-/** How often he has paid since somebody raised in the running hand. */
-function betsOf(entrant: Entrant) {
-  const log = runningHand(entrant)?.log ?? []
+/** Returns how often a player has put in chips since the first raise in the running hand. */
+function countBetsSinceRaise(entrant: Entrant) {
+  const log = getRunningHand(entrant)?.log ?? []
   const raise = log.findIndex(({ isRaise }) => isRaise)
   const isOwnBet = ({ userId, amount }: LoggedAction) => userId === entrant.account.userId && amount > 0
   return raise < 0 ? 0 : log.slice(raise).filter(isOwnBet).length
 }
 
 /**
- * A deal gives back what lies in the pot: whoever sees that he loses it would want one. So nobody agrees while the hands
- * lie open, and the house's players, who agree to whatever the others want, not once somebody has bet.
+ * Returns whether a player can't agree to a deal at the moment. A deal returns the chips in the pot, so a player who is
+ * about to lose them would always want one. So players can't agree while the cards are face up. Bots agree to every
+ * deal, except after a call or a raise in the running hand.
  */
-function isSilent(entrant: Entrant) {
-  const play = runningHand(entrant)
-  return !!play && (play.isFlipped || (entrant.bot !== null && play.log.some(({ action }) => BETS.includes(action))))
-}
-
-/** Whoever bets on plays for the pot, and what he has agreed to before is over. */
-const hasAgreed = ({ players, agreed }: Deal, entrant: Entrant) =>
-  players.includes(entrant) &&
-  (entrant.bot ? agreed.size > 0 && !isSilent(entrant) : agreed.get(entrant.account.userId) === betsOf(entrant))
-
-/** All agree who still have chips. */
-export function isDealWanted(tournament: Tournament) {
-  const { deal } = tournament
+function isBarredFromDeal(entrant: Entrant) {
+  const play = getRunningHand(entrant)
   return (
-    isDealOpen(tournament) &&
-    deal?.chips === chipsNow(tournament) &&
-    deal.players.every((entrant) => hasAgreed(deal, entrant))
+    !!play && (play.isFlipped || (entrant.bot !== null && play.log.some(({ action }) => BET_ACTIONS.includes(action))))
   )
 }
 
-/** Whoever has lost everything is out first, or buys again: then there are other figures. */
-export const isDealMade = (tournament: Tournament) =>
-  isDealWanted(tournament) && tournament.deal!.players.length === tournament.playing.length
-
 /**
- * What he has on his screen may be the figures of an earlier hand, also when the new ones are on their way to him. A client
- * that names none means those that it was sent last.
+ * Returns whether a player agrees to a deal. The consent ends when they raise or call a raise, because they then play
+ * for the pot.
  */
-const hasRead = ({ terms, readers }: Deal, userId: number, named: unknown) =>
-  named === undefined ? readers.has(userId) : named === terms
+const hasAgreedToDeal = ({ players, agreed }: Deal, entrant: Entrant) =>
+  players.includes(entrant) &&
+  (entrant.bot
+    ? agreed.size > 0 && !isBarredFromDeal(entrant)
+    : agreed.get(entrant.account.userId) === countBetsSinceRaise(entrant))
 
-export function agree(tournament: Tournament, { userId, userName }: Account, isAgreed: boolean, named?: unknown) {
-  if (!isDealOpen(tournament)) return
-  const deal = dealOf(tournament)
-  const { players, agreed } = deal
-  const entrant = players.find(({ account }) => account.userId === userId)
-  if (!isAgreed || !entrant || !hasRead(deal, userId, named) || players.some(isSilent))
-    return void agreed.delete(userId)
-  agreed.set(userId, betsOf(entrant))
-  // Once in a hand, however often he changes his mind; the terms show who agrees.
-  if (deal.isTold || isDealWanted(tournament)) return
-  deal.isTold = true
-  tellEverybody(tournament, `${userName} wants to make a deal.`, userId)
+/** Returns whether all players who still have chips agree to the deal. */
+export function isDealAccepted(tournament: Tournament) {
+  const { deal } = tournament
+  return (
+    isDealPossible(tournament) &&
+    deal?.chips === createChipsFingerprint(tournament) &&
+    deal.players.every((entrant) => hasAgreedToDeal(deal, entrant))
+  )
 }
 
-/** What each stack is worth: the prizes, each by the chance to win it when places are drawn by chips. */
-export function worth(stacks: readonly number[], prizes: readonly number[]): number[] {
+/** Returns whether the deal can be paid. Players without chips must first rebuy or be eliminated. */
+export const canPayDeal = (tournament: Tournament) =>
+  isDealAccepted(tournament) && tournament.deal!.players.length === tournament.playing.length
+
+/**
+ * Returns whether a consent is meant for this deal, because the client may still show the shares of an earlier hand. If
+ * the client names no terms, the consent is for the shares that it received last.
+ */
+const isConsentForDeal = ({ terms, readers }: Deal, userId: number, named: unknown) =>
+  named === undefined ? readers.has(userId) : named === terms
+
+export function setDealConsent(
+  tournament: Tournament,
+  { userId, userName }: Account,
+  isAgreed: boolean,
+  named?: unknown,
+) {
+  if (!isDealPossible(tournament)) return
+  const deal = getOrCreateDeal(tournament)
+  const { players, agreed } = deal
+  const entrant = players.find(({ account }) => account.userId === userId)
+  if (!isAgreed || !entrant || !isConsentForDeal(deal, userId, named) || players.some(isBarredFromDeal))
+    return void agreed.delete(userId)
+  agreed.set(userId, countBetsSinceRaise(entrant))
+  // Sent only once per hand, however often players change their minds. The deal itself shows who agrees.
+  if (deal.isTold || isDealAccepted(tournament)) return
+  deal.isTold = true
+  broadcastNotice(tournament, `${userName} wants to make a deal.`, userId)
+}
+
+/** Returns the ICM value of each stack (independent chip model): the prizes, weighted by the chance of winning them. */
+export function calculateIcmValues(stacks: readonly number[], prizes: readonly number[]): number[] {
   const values = stacks.map(() => 0)
   const draw = (left: readonly number[], place: number, chance: number) => {
     const prize = prizes[place]
@@ -119,34 +133,37 @@ export function worth(stacks: readonly number[], prizes: readonly number[]): num
   return values
 }
 
-export function shareByDeal(tournament: Tournament) {
-  const deal = dealOf(tournament)
+export function fixPrizesByDeal(tournament: Tournament) {
+  const deal = getOrCreateDeal(tournament)
   const { amounts } = deal
-  deal.made = rowsOf(tournament, deal)
-  closePool(tournament)
-  tournament.prizes = [...amounts, ...prizesOf(tournament).slice(amounts.length)]
+  deal.finalRows = createDealRows(tournament, deal)
+  fixPrizes(tournament)
+  tournament.prizes = [...amounts, ...getPrizes(tournament).slice(amounts.length)]
 }
 
-function rowsOf(tournament: Tournament, deal: Deal) {
-  const prizes = prizesOf(tournament)
-  return standing(tournament).map((entrant, place) => ({
+function createDealRows(tournament: Tournament, deal: Deal) {
+  const prizes = getPrizes(tournament)
+  return playersByStack(tournament).map((entrant, place) => ({
     rank: place + 1,
     userId: entrant.account.userId,
     userName: entrant.account.userName,
-    chips: Math.round(stackOf(entrant) / CHIP),
-    payout: inMoney(prizes[place] ?? 0),
-    icm: inMoney(deal.amounts[place] ?? prizes[place] ?? 0),
-    dealStatus: hasAgreed(deal, entrant),
+    chips: Math.round(getStack(entrant) / UNITS_PER_CHIP),
+    payout: centsToMoney(prizes[place] ?? 0),
+    icm: centsToMoney(deal.amounts[place] ?? prizes[place] ?? 0),
+    dealStatus: hasAgreedToDeal(deal, entrant),
   }))
 }
 
-/** The deal as its popup lists it, with whoever has agreed; nothing while there is none to be had. */
-export function dealRecord(tournament: Tournament, { userId }: Account) {
-  const isMade = tournament.deal?.made !== undefined
-  // With many players left it would take ages to work out.
-  if (!isMade && !isDealOpen(tournament)) return undefined
-  const deal = isMade ? tournament.deal! : dealOf(tournament)
-  const deals = deal.made ?? rowsOf(tournament, deal)
+/**
+ * Returns the deal for the client's popup, with the consent of each player, or undefined if no deal is possible.
+ * Records that the player has received these shares.
+ */
+export function createDealResponse(tournament: Tournament, { userId }: Account) {
+  const isMade = tournament.deal?.finalRows !== undefined
+  // Only calculated at the final table, because the calculation would take far too long with more players.
+  if (!isMade && !isDealPossible(tournament)) return undefined
+  const deal = isMade ? tournament.deal! : getOrCreateDeal(tournament)
+  const deals = deal.finalRows ?? createDealRows(tournament, deal)
   deal.readers.add(userId)
   return {
     action: 'DealResponse',
@@ -154,7 +171,7 @@ export function dealRecord(tournament: Tournament, { userId }: Account) {
     dealAccepted: deals.some((row) => row.userId === userId && row.dealStatus),
     deals,
     terms: deal.terms,
-    /** Why nobody can agree just now. */
-    message: !isMade && deal.players.some(isSilent) ? 'The others answer when this hand is over.' : '',
+    /** Why no player can agree at the moment, or "" if they can. */
+    message: !isMade && deal.players.some(isBarredFromDeal) ? 'The others answer when this hand is over.' : '',
   }
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { TournamentDetailsResponse } from '#poker/services/protocol/tournament'
-import { RegisterType, TICKET_COIN, TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { RegisterType, TICKET_COIN, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type {
   ChildTournament,
   LinkedTournament,
@@ -8,114 +8,121 @@ import type {
   TournamentLobbyFigures,
   TournamentLobbyInfo,
 } from '#poker/services/protocol/tournamentDetails'
-import { inMoney, type Account } from '../accounts'
-import { blindText, CHIP, stakeLevels } from './levels'
-import { currentBlinds, stacks } from './picture'
-import { hasTicket, ladderOf, payoutTable, placesPaid, poolOf } from './prizes'
-import { offerTo } from './registration'
-import { isLateOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak } from './status'
-import { chipsOf, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
+import { centsToMoney, type Account } from '../accounts'
+import { formatBlinds, UNITS_PER_CHIP, getBlindLevels } from './levels'
+import { formatCurrentBlinds, getStackRange } from './snapshotFields'
+import { hasTicket, getPayouts, createPayoutTable, countPaidPlaces, getPrizePool } from './prizes'
+import { getRegisterType } from './registration'
+import {
+  isLateRegistrationOpen,
+  lateRegistrationMinutesLeft,
+  levelMinutesLeft,
+  getLobbyStatus,
+  minutesToBreak,
+} from './status'
+import { getPlayerChips, getRanking, getStack, type Entrant, type Tournament } from './Tournament'
 
-/** With the zone, for the player's clock may show another hour. */
-const time = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm Z') : '')
-/** One that lasts two days plays for some hours and goes on at the same time tomorrow. */
-const FIRST_DAY = 5 * 3_600_000
-const DAY = 24 * 3_600_000
-const flag = (has: unknown) => (has ? 1 : 0)
+/** Formats a time with its time zone, because the player's time zone may be different. */
+const formatTime = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm Z') : '')
+/** Playing time on the first day of a two-day tournament, in ms. The second day begins 24 hours after the start. */
+const FIRST_DAY_MS = 5 * 3_600_000
+const DAY_MS = 24 * 3_600_000
+const toFlag = (has: unknown) => (has ? 1 : 0)
 
-/** What does not change while the tournament lives. */
-export function tournamentInfo(tournament: Tournament): TournamentLobbyInfo {
+/** Returns the details of a tournament that never change. */
+export function createTournamentInfo(tournament: Tournament): TournamentLobbyInfo {
   const { id, seed, price, chips, gameId } = tournament
   return {
     action: 'TournamentInfoResponse',
     tournamentId: id,
     tournamentName: seed.name,
-    tournamentStakeLevel: stakeLevels(tournament),
+    tournamentStakeLevel: getBlindLevels(tournament),
     startingChips: chips,
     gameId,
     playersPerTable: seed.seats,
-    sitAndGoTournament: flag(seed.begins === 'full'),
-    rebuyAvailable: flag(seed.rebuys ?? seed.reEntry),
+    sitAndGoTournament: toFlag(seed.begins === 'full'),
+    rebuyAvailable: toFlag(seed.rebuys ?? seed.reEntry),
     rebuyCount: seed.rebuys?.each ?? 0,
     rebuyEndLevel: seed.rebuys?.until ?? (seed.reEntry ? (seed.lateUntil ?? null) : null),
-    rebuyAmount: inMoney(price.buyIn + price.fee),
-    addonAvailable: flag(seed.addOn),
-    addonAmount: inMoney(price.buyIn + price.fee),
-    bountyTournament: flag(price.bounty),
-    bountyAmount: inMoney(price.bounty),
-    bountyEntryFee: inMoney(price.bountyFee),
+    rebuyAmount: centsToMoney(price.buyIn + price.fee),
+    addonAvailable: toFlag(seed.addOn),
+    addonAmount: centsToMoney(price.buyIn + price.fee),
+    bountyTournament: toFlag(price.bounty),
+    bountyAmount: centsToMoney(price.bounty),
+    bountyEntryFee: centsToMoney(price.bountyFee),
   }
 }
 
-/** The whole tournament as one player sees it, in its lobby and beside its tables. */
-export function tournamentDetails(
+/** Returns all details of a tournament for one player, shown in its lobby and next to its tables. */
+export function createTournamentDetails(
   tournament: Tournament,
   account: Account,
 ): TournamentLobbyDetails & Omit<TournamentDetailsResponse, 'tournamentWinnerList'> {
   const { id, seed, isRunning, phase } = tournament
-  const entrant = tournament.entrantOf(account.userId)
-  const parent = parentOf(tournament)
-  const offer = offerTo(tournament, account)
+  const entrant = tournament.findEntrant(account.userId)
+  const parent = findParentTournament(tournament)
+  const offer = getRegisterType(tournament, account)
   return {
     action: 'TournamentDetailsResponse',
     tournamentId: id,
     registerType: offer,
     joinNow: isRunning && !!entrant?.table,
     playerCurrentTableId: entrant?.table?.roomId ?? 0,
-    // One that he can't enter now leaves it to the next edition.
+    // If the player can't enter now, the ticket is kept for the next tournament of this kind.
     ticketAvailable: offer === RegisterType.MAY_REGISTER && hasTicket(tournament, account.userId),
-    isRegisteredUser: entrant && !tournament.out.includes(entrant) ? 'true' : 'false',
-    lateRegAvailable: isLateOpen(tournament) || (phase === TourStatus.REGISTERING && !!seed.lateUntil),
+    isRegisteredUser: entrant && !tournament.eliminatedEntrants.includes(entrant) ? 'true' : 'false',
+    lateRegAvailable:
+      isLateRegistrationOpen(tournament) || (phase === TournamentStatusCode.REGISTERING && !!seed.lateUntil),
     dealMakingEnabled: seed.deals === true,
-    tournamentPlayerList: players(tournament),
-    tournamentPriceList: ladderOf(tournament).map(({ amount, share }, place) => ({
+    tournamentPlayerList: createPlayerRows(tournament),
+    tournamentPriceList: getPayouts(tournament).map(({ amount, share }, place) => ({
       lable: `${place + 1}`,
-      value: prizeText(tournament, amount, share),
+      value: formatPrize(tournament, amount, share),
     })),
-    tournamentWinnerList: phase === TourStatus.FINISHED ? winners(tournament) : null,
-    tournamentTablesList: tables(tournament),
-    parentTournamentDetails: parent ? linked(parent) : null,
-    childTournamentDetails: children(tournament, account),
-    prizeStructureData: seed.ticketsTo || seed.endsAfter ? null : payoutTable(),
-    details: figures(tournament),
+    tournamentWinnerList: phase === TournamentStatusCode.FINISHED ? createWinnerRows(tournament) : null,
+    tournamentTablesList: createTableRows(tournament),
+    parentTournamentDetails: parent ? toLinkedTournament(parent) : null,
+    childTournamentDetails: getChildTournaments(tournament, account),
+    prizeStructureData: seed.ticketsTo || seed.endsAfter ? null : createPayoutTable(),
+    details: createFigures(tournament),
   }
 }
 
-const prizeText = ({ seed }: Tournament, amount: number, share: number) =>
-  seed.ticketsTo ? '1 Ticket' : `${inMoney(amount)} ${Math.round(share)}%`
+const formatPrize = ({ seed }: Tournament, amount: number, share: number) =>
+  seed.ticketsTo ? '1 Ticket' : `${centsToMoney(amount)} ${Math.round(share)}%`
 
-function players(tournament: Tournament) {
-  const hasStarted = tournament.phase !== TourStatus.REGISTERING
-  const listed = hasStarted ? ranking(tournament) : tournament.entrants
+function createPlayerRows(tournament: Tournament) {
+  const hasStarted = tournament.phase !== TournamentStatusCode.REGISTERING
+  const listed = hasStarted ? getRanking(tournament) : tournament.entrants
   return listed.map((entrant, place) => ({
     rank: hasStarted ? place + 1 : null,
     userName: entrant.account.userName,
-    walletAmount: hasStarted ? Math.round(stackOf(entrant) / CHIP) : null,
+    walletAmount: hasStarted ? Math.round(getStack(entrant) / UNITS_PER_CHIP) : null,
     bountyCount: entrant.knockouts,
-    earnedBountyAmount: inMoney(entrant.bountyWon),
+    earnedBountyAmount: centsToMoney(entrant.bountyWon),
   }))
 }
 
-function winners(tournament: Tournament) {
-  const pool = poolOf(tournament) || 1
+function createWinnerRows(tournament: Tournament) {
+  const pool = getPrizePool(tournament) || 1
   const won = ({ prize, ticketWon }: Entrant) => prize > 0 || ticketWon
-  return ranking(tournament)
-    .slice(0, placesPaid(tournament))
+  return getRanking(tournament)
+    .slice(0, countPaidPlaces(tournament))
     .filter(won)
     .map((entrant, place) => ({
       rank: place + 1,
       userName: entrant.account.userName,
-      prize: inMoney(entrant.prize),
-      prizeDetails: prizeText(tournament, entrant.prize, (100 * entrant.prize) / pool),
+      prize: centsToMoney(entrant.prize),
+      prizeDetails: formatPrize(tournament, entrant.prize, (100 * entrant.prize) / pool),
     }))
 }
 
-const tables = ({ id, tables: open }: Tournament) =>
+const createTableRows = ({ id, tables: open }: Tournament) =>
   open
     .filter((table) => table.players.length > 0)
     .map((table) => {
       const { roomId, players: seated } = table
-      const chips = seated.map((player) => Math.round(chipsOf(table, player) / CHIP))
+      const chips = seated.map((player) => Math.round(getPlayerChips(table, player) / UNITS_PER_CHIP))
       return {
         tableId: roomId,
         tournamentId: id,
@@ -127,30 +134,32 @@ const tables = ({ id, tables: open }: Tournament) =>
       }
     })
 
-// --- Satellites and what they lead to ---
+// --- Satellites and the tournaments that they lead to ---
 
-const linked = ({ id, seed, around }: Tournament): LinkedTournament => ({
+const toLinkedTournament = ({ id, seed, context }: Tournament): LinkedTournament => ({
   id,
-  serverURL: around.serverURL,
+  serverURL: context.serverURL,
   tournamentName: seed.name,
 })
 
-const parentOf = ({ seed, around }: Tournament) =>
-  around.all().find((other) => other.seed.name === seed.ticketsTo && other.phase === TourStatus.REGISTERING)
+const findParentTournament = ({ seed, context }: Tournament) =>
+  context
+    .getTournaments()
+    .find((other) => other.seed.name === seed.ticketsTo && other.phase === TournamentStatusCode.REGISTERING)
 
-function children({ seed, around }: Tournament, { userId }: Account): ChildTournament[] | null {
-  const satellites = around.all().filter((other) => other.seed.ticketsTo === seed.name && !other.endedAt)
+function getChildTournaments({ seed, context }: Tournament, { userId }: Account): ChildTournament[] | null {
+  const satellites = context.getTournaments().filter((other) => other.seed.ticketsTo === seed.name && !other.endedAt)
   if (!satellites.length) return null
   return satellites.map((satellite) => ({
-    ...linked(satellite),
-    buyIn: inMoney(satellite.price.buyIn),
-    entryFee: inMoney(satellite.price.fee),
+    ...toLinkedTournament(satellite),
+    buyIn: centsToMoney(satellite.price.buyIn),
+    entryFee: centsToMoney(satellite.price.fee),
     tournamentStartTime: satellite.startsAt,
     tournamentPlayerCount: satellite.entries,
     tournamentMaxPlayers: satellite.seed.room,
-    tournamentStatus: lobbyStatus(satellite),
-    registrationStatus: flag(satellite.entrantOf(userId)),
-    noOfWinners: placesPaid(satellite),
+    tournamentStatus: getLobbyStatus(satellite),
+    registrationStatus: toFlag(satellite.findEntrant(userId)),
+    noOfWinners: countPaidPlaces(satellite),
   }))
 }
 
@@ -158,50 +167,50 @@ function children({ seed, around }: Tournament, { userId }: Account): ChildTourn
 
 type Figures = TournamentLobbyFigures & TournamentDetailsResponse['details']
 
-const seatsText = (seats: number) => (seats === 2 ? 'heads-up' : `${seats} to a table`)
+const formatSeats = (seats: number) => (seats === 2 ? 'heads-up' : `${seats} to a table`)
 
-function figures(tournament: Tournament): Figures {
+function createFigures(tournament: Tournament): Figures {
   const { seed, price, level, phase, isRunning, levelMinutes, chips, variant, playing, entries } = tournament
-  const { largest = '', average = '', smallest = '' } = stacks(tournament) ?? {}
-  const isOnBreak = phase === TourStatus.ON_BREAK
+  const { largest = '', average = '', smallest = '' } = getStackRange(tournament) ?? {}
+  const isOnBreak = phase === TournamentStatusCode.ON_BREAK
   return {
     tournmentName: seed.name,
-    tournmentDesc: `${variant.name}, ${seatsText(seed.seats)}. ${chips} chips, levels of ${levelMinutes} minutes.`,
-    // During a break it still runs: that it rests stands in `isBreak`.
-    tournmentStatus: lobbyStatus(tournament),
+    tournmentDesc: `${variant.name}, ${formatSeats(seed.seats)}. ${chips} chips, levels of ${levelMinutes} minutes.`,
+    // Doesn't change during a break, which is shown by `isBreak`.
+    tournmentStatus: getLobbyStatus(tournament),
     tournmentCoinType: seed.needsTicket ? TICKET_COIN : 1,
-    tournmentBuyIn: inMoney(price.buyIn),
-    tournmentEntryFee: inMoney(price.fee),
-    bountyTournament: flag(price.bounty),
-    tournmentBountyAmount: inMoney(price.bounty),
-    tournmentBountyEntryFee: inMoney(price.bountyFee),
-    tournmentPrize: inMoney(poolOf(tournament)),
+    tournmentBuyIn: centsToMoney(price.buyIn),
+    tournmentEntryFee: centsToMoney(price.fee),
+    bountyTournament: toFlag(price.bounty),
+    tournmentBountyAmount: centsToMoney(price.bounty),
+    tournmentBountyEntryFee: centsToMoney(price.bountyFee),
+    tournmentPrize: centsToMoney(getPrizePool(tournament)),
     tournmentMaxEntries: seed.room,
-    tournmentStartTime: time(tournament.startsAt),
-    tournmentEndTime: tournament.endedAt ? time(tournament.endedAt) : null,
-    tournamentPauseTime: seed.marks?.twoDayTournament ? time(tournament.startsAt + FIRST_DAY) : null,
-    tournamentResumeTime: seed.marks?.twoDayTournament ? time(tournament.startsAt + DAY) : null,
-    timerTournament: flag(seed.endsAfter),
+    tournmentStartTime: formatTime(tournament.startsAt),
+    tournmentEndTime: tournament.endedAt ? formatTime(tournament.endedAt) : null,
+    tournamentPauseTime: seed.marks?.twoDayTournament ? formatTime(tournament.startsAt + FIRST_DAY_MS) : null,
+    tournamentResumeTime: seed.marks?.twoDayTournament ? formatTime(tournament.startsAt + DAY_MS) : null,
+    timerTournament: toFlag(seed.endsAfter),
     tournamentEndLevel: seed.endsAfter ?? null,
     multiDay: seed.marks?.multiDay ?? 0,
     twoDayTournament: seed.marks?.twoDayTournament ?? 0,
-    reEntryTournament: flag(seed.reEntry),
+    reEntryTournament: toFlag(seed.reEntry),
     tournmentAddOnCount: tournament.addOns,
-    // Whoever comes back is an entry more, but no player more.
+    // Includes re-entries, which increase the number of entries, but not the number of players.
     tournmentRebuyInCount: tournament.rebuys + entries - tournament.entrants.length,
     smallestStake: smallest,
     averageStake: average,
     largestStake: largest,
-    currentLevel: currentBlinds(tournament),
+    currentLevel: formatCurrentBlinds(tournament),
     nextBreak: isRunning && !isOnBreak ? minutesToBreak(tournament) : '',
     isBreak: isOnBreak ? '1' : '0',
-    lateRegEndTime: lateMinutes(tournament),
-    // Only the drawer beside a table asks for these.
-    nextLevel: blindText(level + 1),
+    lateRegEndTime: lateRegistrationMinutesLeft(tournament),
+    // Only used by the drawer next to a table.
+    nextLevel: formatBlinds(level + 1),
     nextLevelIn: levelMinutesLeft(tournament),
     tournmentRegPlayerCount: entries,
     activeTournamentPlayersCount: playing.length,
-    lateRegAvailable: isLateOpen(tournament),
+    lateRegAvailable: isLateRegistrationOpen(tournament),
     addonAvailable: seed.addOn === true,
     rebuyAvailable: seed.rebuys !== undefined || seed.reEntry === true,
     rebuyCount: seed.rebuys?.each ?? 0,

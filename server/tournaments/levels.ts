@@ -2,8 +2,8 @@ import type { StakeLevel } from '#poker/services/protocol/tournament'
 import type { Stakes } from '../engine/betting'
 import type { Tournament } from './Tournament'
 
-/** Small blind, big blind and ante; the last level lasts until somebody has won. */
-const LEVELS = [
+/** Small blind, big blind and ante of each level. The last level lasts until the end. */
+const BLIND_LEVELS = [
   [25, 50, 0],
   [50, 100, 0],
   [75, 150, 0],
@@ -23,30 +23,37 @@ const LEVELS = [
   [25_000, 50_000, 5000],
 ] as const
 
-/** After each of these levels the players rest. */
-export const LEVELS_TO_BREAK = 5
-export const isBreakAfter = (level: number) => level % LEVELS_TO_BREAK === 0
+/** Number of levels between two breaks. */
+export const LEVELS_BETWEEN_BREAKS = 5
+export const isBreakAfterLevel = (level: number) => level % LEVELS_BETWEEN_BREAKS === 0
 
-/** A tournament reckons in whole chips, its tables in hundredths like any other. */
-export const CHIP = 100
+/** Table units per chip. Tournaments count whole chips, but their tables calculate in hundredths, like cash tables. */
+export const UNITS_PER_CHIP = 100
 
-export function blindsAt(level: number) {
-  const [smallBlind, bigBlind, ante] = LEVELS[Math.min(level, LEVELS.length) - 1]!
+export function getBlinds(level: number) {
+  const [smallBlind, bigBlind, ante] = BLIND_LEVELS[Math.min(level, BLIND_LEVELS.length) - 1]!
   return { smallBlind, bigBlind, ante }
 }
 
-export function stakesOf({ level, variant }: Tournament): Stakes {
-  const { smallBlind, bigBlind, ante } = blindsAt(level)
-  const chips = { smallBlind: smallBlind * CHIP, bigBlind: bigBlind * CHIP, ante: ante * CHIP }
-  return { ...chips, chip: CHIP, potLimit: variant.potLimit }
+export function getStakes({ level, variant }: Tournament): Stakes {
+  const { smallBlind, bigBlind, ante } = getBlinds(level)
+  const chips = {
+    smallBlind: smallBlind * UNITS_PER_CHIP,
+    bigBlind: bigBlind * UNITS_PER_CHIP,
+    ante: ante * UNITS_PER_CHIP,
+  }
+  return { ...chips, chip: UNITS_PER_CHIP, potLimit: variant.potLimit }
 }
 
-export const blindText = (level: number) => {
-  const { smallBlind, bigBlind } = blindsAt(level)
+export const formatBlinds = (level: number) => {
+  const { smallBlind, bigBlind } = getBlinds(level)
   return `${smallBlind}/${bigBlind}`
 }
 
-export const stakeLevels = ({ levelMinutes }: Tournament): Record<string, StakeLevel> =>
+export const getBlindLevels = ({ levelMinutes }: Tournament): Record<string, StakeLevel> =>
   Object.fromEntries(
-    LEVELS.map((_, place) => [place + 1, { level: place + 1, ...blindsAt(place + 1), levelPeriod: levelMinutes }]),
+    BLIND_LEVELS.map((_, place) => [
+      place + 1,
+      { level: place + 1, ...getBlinds(place + 1), levelPeriod: levelMinutes },
+    ]),
   )

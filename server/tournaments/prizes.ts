@@ -1,129 +1,134 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { inCents } from '../accounts'
-import { stackOf, standing, type Entrant, type Tournament } from './Tournament'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { toCents } from '../accounts'
+import { getStack, playersByStack, type Entrant, type Tournament } from './Tournament'
 
-/** Shares in percent by the number of entries they hold for. */
-const LADDERS: { from: number; to: number; shares: number[] }[] = [
+/** Shares of the prize pool in percent, by number of entries. */
+const PAYOUTS: { from: number; to: number; shares: number[] }[] = [
   { from: 2, to: 3, shares: [100] },
   { from: 4, to: 6, shares: [65, 35] },
   { from: 7, to: 9, shares: [50, 30, 20] },
   { from: 10, to: 18, shares: [40, 27, 19, 14] },
   { from: 19, to: 2000, shares: [30, 20, 14, 11, 9, 7, 5, 4] },
 ]
-const TICKETS = 2
+const TICKET_COUNT = 2
 
-export const payoutTable = () =>
+export const createPayoutTable = () =>
   Object.fromEntries(
-    LADDERS.map(({ from, to, shares }) => [
+    PAYOUTS.map(({ from, to, shares }) => [
       `${from}-${to}`,
       Object.fromEntries(shares.map((share, place) => [place + 1, share])),
     ]),
   )
 
-/** It begins when it is full. */
-const willBeFull = ({ seed, phase }: Tournament) => seed.begins === 'full' && phase === TourStatus.REGISTERING
+/** Returns whether a tournament is a sit-and-go that hasn't started yet, and so will be full when it starts. */
+const willBeFull = ({ seed, phase }: Tournament) => seed.begins === 'full' && phase === TournamentStatusCode.REGISTERING
 
-/** Whoever comes back is an entry more, but wins only once. While nobody has entered, a full house is reckoned with. */
-function sharesOf(tournament: Tournament) {
+/**
+ * Returns the shares of the paid places. Re-entries count as entries, but there are never more prizes than players.
+ * Before the first entry, the tournament is assumed to be full.
+ */
+function getPayoutShares(tournament: Tournament) {
   const { entries, entrants, seed } = tournament
-  // Where the clock decides, no place has a prize of its own.
+  // If the tournament ends by the clock, prizes depend on the stacks and not on the places.
   if (seed.endsAfter) return []
   const isFull = entries === 0 || willBeFull(tournament)
   const count = isFull ? seed.room : entries
   const players = isFull ? seed.room : entrants.length
-  return LADDERS.findLast(({ from, shares }) => from <= count && shares.length <= players)?.shares ?? LADDERS[0]!.shares
+  return PAYOUTS.findLast(({ from, shares }) => from <= count && shares.length <= players)?.shares ?? PAYOUTS[0]!.shares
 }
 
-export function poolOf(tournament: Tournament) {
+export function getPrizePool(tournament: Tournament) {
   const { seed, collected, price } = tournament
-  return Math.max(inCents(seed.guaranteed ?? 0), willBeFull(tournament) ? seed.room * price.buyIn : collected)
+  return Math.max(toCents(seed.guaranteed ?? 0), willBeFull(tournament) ? seed.room * price.buyIn : collected)
 }
-export const placesPaid = (tournament: Tournament) =>
-  tournament.prizes?.length ?? (tournament.seed.ticketsTo ? TICKETS : sharesOf(tournament).length)
+export const countPaidPlaces = (tournament: Tournament) =>
+  tournament.prizes?.length ?? (tournament.seed.ticketsTo ? TICKET_COUNT : getPayoutShares(tournament).length)
 
-/** What each place wins, or would win now. Odd cents belong to the winner. */
-export function ladderOf(tournament: Tournament): { amount: number; share: number }[] {
-  const pool = poolOf(tournament)
-  const places = placesPaid(tournament)
+/** Returns the prize for each place, as it is now or will be paid. The winner gets the odd cents. */
+export function getPayouts(tournament: Tournament): { amount: number; share: number }[] {
+  const pool = getPrizePool(tournament)
+  const places = countPaidPlaces(tournament)
   if (tournament.seed.ticketsTo) return Array.from({ length: places }, () => ({ amount: 0, share: 100 / places }))
-  // A deal and the clock share otherwise than the table says.
+  // After a deal, or an end by the clock, the shares differ from the payout table.
   if (tournament.prizes) return tournament.prizes.map((amount) => ({ amount, share: (100 * amount) / (pool || 1) }))
-  const shares = sharesOf(tournament)
-  const amounts = exactly(
+  const shares = getPayoutShares(tournament)
+  const amounts = roundToSum(
     pool,
     shares.map((share) => (pool * share) / 100),
   )
   return amounts.map((amount, place) => ({ amount, share: shares[place]! }))
 }
 
-/** The first prize is due: from now on nothing can change what there is to win. */
-export function closePool(tournament: Tournament) {
+/** Fixes all prizes. Must be called before the first prize is paid. */
+export function fixPrizes(tournament: Tournament) {
   if (tournament.prizes) return
-  const { around, collected, seed } = tournament
-  const prizes = ladderOf(tournament).map(({ amount }) => amount)
-  // The house adds what it has promised; where it gives tickets, it keeps the buy-ins for them.
-  around.house.move('realBalance', collected - (seed.ticketsTo ? 0 : poolOf(tournament)))
+  const { context, collected, seed } = tournament
+  const prizes = getPayouts(tournament).map(({ amount }) => amount)
+  // The operator pays what the buy-ins don't cover. If the prizes are tickets, the operator keeps the buy-ins.
+  context.operatorAccount.changeBalance('realBalance', collected - (seed.ticketsTo ? 0 : getPrizePool(tournament)))
   tournament.prizes = prizes
 }
 
-/** Pays what a place has won. */
+/** Pays a player the prize for their place. */
 export function payPrize(tournament: Tournament, entrant: Entrant, place: number) {
-  if (place > placesPaid(tournament)) return
-  closePool(tournament)
+  if (place > countPaidPlaces(tournament)) return
+  fixPrizes(tournament)
   entrant.prize = tournament.prizes![place - 1] ?? 0
-  entrant.account.move('realBalance', entrant.prize)
+  entrant.account.changeBalance('realBalance', entrant.prize)
   const { ticketsTo } = tournament.seed
   if (!ticketsTo) return
   entrant.ticketWon = true
   giveTicket(tournament, entrant.account.userId, ticketsTo)
 }
 
-/** Equal players who go out together share what their places win; of tickets each gets one. */
-export function shareEqualPlaces(tournament: Tournament, count: number) {
+/**
+ * Splits the prizes of players who are eliminated together with equal stacks. If the prizes are tickets, each gets one.
+ */
+export function splitTiedPrizes(tournament: Tournament, count: number) {
   const last = tournament.playing.length
   const first = last - count
-  if (count < 2 || first >= placesPaid(tournament)) return
-  closePool(tournament)
+  if (count < 2 || first >= countPaidPlaces(tournament)) return
+  fixPrizes(tournament)
   const prizes = tournament.prizes!
   const sum = prizes.slice(first, last).reduce((all, prize) => all + prize, 0)
-  prizes.splice(first, count, ...exactly(sum, Array<number>(count).fill(sum / count)))
+  prizes.splice(first, count, ...roundToSum(sum, Array<number>(count).fill(sum / count)))
 }
 
-/** The time is up: everybody still playing wins his part of the chips. */
-export function shareByStacks(tournament: Tournament) {
-  const pool = poolOf(tournament)
-  const stacks = standing(tournament).map(stackOf)
+/** Splits the prize pool in proportion to the stacks, when a tournament ends by the clock. */
+export function splitPrizePoolByStacks(tournament: Tournament) {
+  const pool = getPrizePool(tournament)
+  const stacks = playersByStack(tournament).map(getStack)
   const chips = stacks.reduce((sum, stack) => sum + stack, 0)
-  closePool(tournament)
-  tournament.prizes = exactly(
+  fixPrizes(tournament)
+  tournament.prizes = roundToSum(
     pool,
     stacks.map((stack) => (pool * stack) / chips),
   )
 }
 
-/** A whole cent can come out of the reckoning as a little less. */
-const DUST = 1e-6
+/** Tolerance for rounding errors, because a whole cent can be calculated as slightly less. */
+const ROUNDING_TOLERANCE = 1e-6
 
-/** Whole cents that make up the sum; odd ones belong to the first. */
-export function exactly(sum: number, amounts: readonly number[]) {
-  const whole = amounts.map((amount) => Math.floor(amount + DUST))
+/** Rounds to whole cents that add up to `sum`. The first amount gets the remainder. */
+export function roundToSum(sum: number, amounts: readonly number[]) {
+  const whole = amounts.map((amount) => Math.floor(amount + ROUNDING_TOLERANCE))
   const missing = sum - whole.reduce((all, amount) => all + amount, 0)
   return whole.map((amount, place) => (place === 0 ? amount + missing : amount))
 }
 
-export function giveTicket({ around: { tickets } }: Tournament, userId: number, name: string) {
+export function giveTicket({ context: { tickets } }: Tournament, userId: number, name: string) {
   tickets.set(userId, [...(tickets.get(userId) ?? []), name])
 }
-export function takeTicket({ around: { tickets }, seed }: Tournament, userId: number) {
+export function takeTicket({ context: { tickets }, seed }: Tournament, userId: number) {
   const own = tickets.get(userId) ?? []
   if (own.includes(seed.name)) tickets.set(userId, own.toSpliced(own.indexOf(seed.name), 1))
 }
-export const hasTicket = ({ around: { tickets }, seed }: Tournament, userId: number) =>
+export const hasTicket = ({ context: { tickets }, seed }: Tournament, userId: number) =>
   seed.needsTicket === true && tickets.get(userId)?.includes(seed.name) === true
 
-/** Whoever threw a player out wins the bounty on his head; it falls due again after a rebuy. */
+/** Pays a player the bounty for eliminating another player. If that player rebuys, there is a new bounty on them. */
 export function payBounty(tournament: Tournament, hunter: Entrant, amount = tournament.price.bounty) {
   tournament.bounties -= amount
   hunter.bountyWon += amount
-  hunter.account.move('realBalance', amount)
+  hunter.account.changeBalance('realBalance', amount)
 }

@@ -1,73 +1,74 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { dealHand } from '../tables/dealing'
-import { tick } from './clock'
-import { changeSales, offerRebuy } from './rebuys'
-import { answerPlayer } from './requests'
-import { begin, look } from './testCup'
-import { playerOf } from './Tournament'
+import { advanceTournament } from './clock'
+import { updateAvailablePurchases, offerRebuy } from './rebuys'
+import { handleTournamentTableRequest } from './requests'
+import { startTestTournament, watchTable } from './testTournament'
+import { getSeatedPlayer } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-/** The first break, in which the add-on is sold; each purchase costs $11. */
-function rest() {
-  const cup = begin({ seats: 7, room: 7, rebuys: { until: 5, each: 3 }, addOn: true })
+/** Starts the first break, in which the add-on is sold. Each purchase costs $11. */
+function startFirstBreak() {
+  const cup = startTestTournament({ seats: 7, room: 7, rebuys: { until: 5, each: 3 }, addOn: true })
   const { tournament, ada } = cup
-  Object.assign(tournament, { phase: TourStatus.ON_BREAK, level: 5, secondsLeft: 60 })
-  const ask = (type: string, fields: object) => answerPlayer(tournament, ada.table!, ada.account, type, fields).data
-  const heard = look(ada.table!, ada.account)
+  Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 5, secondsLeft: 60 })
+  const ask = (type: string, fields: object) =>
+    handleTournamentTableRequest(tournament, ada.table!, ada.account, type, fields).data
+  const heard = watchTable(ada.table!, ada.account)
   const lose = () => {
-    playerOf(ada)!.stack = 0
+    getSeatedPlayer(ada)!.stack = 0
     offerRebuy(tournament, ada)
   }
   return { ...cup, ask, heard, lose, bought: () => [ada.rebuys, ada.addOns, ada.account.realBalance] }
 }
 
-test('the add-on that is switched on while it is sold is bought once', () => {
-  const { tournaments, ask, bought } = rest()
+test('switching on the automatic add-on while it is on sale buys it only once', () => {
+  const { tournaments, ask, bought } = startFirstBreak()
   for (const addonTarget of [1, 1, 0, 1]) ask('AutoAddonTargetRequest', { addonTarget })
   expect(bought()).toEqual([0, 1, 978])
   tournaments.close()
 })
 
-test('chips that he buys in a hand lie at his seat when it is over, though a break comes before the next one', () => {
-  const { tournaments, ada, ask, heard } = rest()
+test('chips bought during a hand are shown at the seat when it is over, even if a break follows', () => {
+  const { tournaments, ada, ask, heard } = startFirstBreak()
   const table = ada.table!
   dealHand(table)
   ask('RebuyRequest', {})
   table.play = null
   table.history.push({ players: [] } as never)
-  table.tournament!.betweenHands()
-  const stack = playerOf(ada)!.stack / 100
+  table.tournament!.onTableCleared()
+  const stack = getSeatedPlayer(ada)!.stack / 100
   expect(heard.at(-1)).toMatchObject({ action: 'UserJoinActionResponse', userId: 1, tempBetBalance: stack })
   tournaments.close()
 })
 
-test('an add-on that is bought by itself leaves the question for a rebuy open', () => {
-  const { tournaments, tournament, ada, ask, lose, bought } = rest()
+test('an automatic add-on does not end a pending rebuy offer', () => {
+  const { tournaments, tournament, ada, ask, lose, bought } = startFirstBreak()
   ada.auto.addOn = true
   lose()
-  changeSales(tournament)
+  updateAvailablePurchases(tournament)
   expect(bought()).toEqual([0, 1, 978])
   for (let press = 0; press < 2; press++) ask('RebuyAutoButtonRequest', { doubleRebuy: true })
   expect(bought()).toEqual([2, 1, 956])
   tournaments.close()
 })
 
-test('whoever has no money for a rebuy any more reads it, and is still asked', () => {
-  const { tournaments, ada, ask, heard, lose, bought } = rest()
+test('a player whose balance is too low for a rebuy is told so, and keeps the offer', () => {
+  const { tournaments, ada, ask, heard, lose, bought } = startFirstBreak()
   lose()
-  ada.account.move('realBalance', -98_000)
+  ada.account.changeBalance('realBalance', -98_000)
   ask('RebuyAutoButtonRequest', { finalRebuy: true })
   expect(heard.at(-1)).toMatchObject({ message: 'Your balance is too low for a rebuy.' })
-  ada.account.move('realBalance', 1000)
+  ada.account.changeBalance('realBalance', 1000)
   ask('RebuyAutoButtonRequest', { finalRebuy: true })
   expect(bought()).toEqual([1, 0, 8])
   tournaments.close()
 })
 
-test('whoever wants two rebuys by himself and has one left reads that he gets one', () => {
-  const { tournaments, ada, ask } = rest()
+test('the setting for two automatic rebuys is shown as one when only one is left', () => {
+  const { tournaments, ada, ask } = startFirstBreak()
   ask('AutoRebuyTargetRequest', { rebuyTarget: 1, doubleRebuy: true })
   const shown = (rebuys: number) => Object.assign(ada, { rebuys }) && ask('InitRequest', {})
   expect(shown(1)).toMatchObject({ autoRebuyChecked: false, autoDoubleRebuyChecked: true })
@@ -75,11 +76,11 @@ test('whoever wants two rebuys by himself and has one left reads that he gets on
   tournaments.close()
 })
 
-test.each<[string, (cup: ReturnType<typeof rest>) => void]>([
+test.each<[string, (cup: ReturnType<typeof startFirstBreak>) => void]>([
   [
-    'he has bought his last one',
+    'the player has bought the last one',
     ({ tournament, ada, ask }) => {
-      Object.assign(tournament, { phase: TourStatus.STARTED })
+      Object.assign(tournament, { phase: TournamentStatusCode.STARTED })
       ada.rebuys = 2
       ask('RebuyRequest', {})
     },
@@ -88,15 +89,15 @@ test.each<[string, (cup: ReturnType<typeof rest>) => void]>([
     'the break is over',
     ({ tournament }) => {
       tournament.secondsLeft = 1
-      tick(tournament)
+      advanceTournament(tournament)
     },
   ],
   [
-    'their last level is over',
+    'the last level for rebuys is over',
     ({ tournament }) => {
-      Object.assign(tournament, { phase: TourStatus.STARTED, level: 3, secondsLeft: 1 })
+      Object.assign(tournament, { phase: TournamentStatusCode.STARTED, level: 3, secondsLeft: 1 })
       tournament.seed.rebuys!.until = 3
-      tick(tournament)
+      advanceTournament(tournament)
     },
   ],
   [
@@ -106,11 +107,11 @@ test.each<[string, (cup: ReturnType<typeof rest>) => void]>([
       const losers = players.filter(({ bot }) => bot).slice(1)
       for (const loser of losers) loser.stack = 0
       history.push({ players: losers.map(({ account: { userId }, seat }) => ({ userId, opening: seat })) } as never)
-      tournament!.betweenHands()
+      tournament!.onTableCleared()
     },
   ],
-])('whoever has no rebuys left hears of it when %s', (_when, happens) => {
-  const cup = rest()
+])('a player is told that no more rebuys are possible when %s', (_when, happens) => {
+  const cup = startFirstBreak()
   happens(cup)
   const none = { action: 'AddonAutoButtonShowHideResponse', rebuyIn: false, addonButtonShow: false }
   expect(cup.heard).toContainEqual(expect.objectContaining(none))

@@ -1,120 +1,120 @@
 import type { AddonLoadResponse, RebuyAutoButtonResponse, RebuyLoadResponse } from '#poker/services/protocol/tournament'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { inMoney, type Account } from '../accounts'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { centsToMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
-import { handOf } from '../tables/Play'
-import { buyChips, type Player } from '../tables/Player'
-import { showStack } from '../tables/buyIn'
-import { CHIP, LEVELS_TO_BREAK } from './levels'
-import { endOffer } from './notices'
-import { playerOf, priceOf, stackOf, type Entrant, type Tournament } from './Tournament'
+import { findHandPlayer } from '../tables/Play'
+import { addBoughtChips, type Player } from '../tables/Player'
+import { broadcastStack } from '../tables/buyIn'
+import { UNITS_PER_CHIP, LEVELS_BETWEEN_BREAKS } from './levels'
+import { endRebuyOffer } from './notices'
+import { getSeatedPlayer, getEntryPrice, getStack, type Entrant, type Tournament } from './Tournament'
 
-/** Seconds to answer whether one buys in again. */
-const OFFER = 20
+const REBUY_OFFER_SECONDS = 20
 
-const canPay = (tournament: Tournament, { account }: Entrant, times = 1) =>
-  account.balance('realBalance') >= priceOf(tournament) * times
+const canAfford = (tournament: Tournament, { account }: Entrant, times = 1) =>
+  account.getBalance('realBalance') >= getEntryPrice(tournament) * times
 
-/** Takes the price of so many entries, rebuys or add-ons off a player's balance. */
-export function charge(tournament: Tournament, { account }: Pick<Entrant, 'account'>, times = 1) {
-  const { price, around } = tournament
-  account.move('realBalance', -priceOf(tournament) * times)
-  around.house.move('realBalance', (price.fee + price.bountyFee) * times)
+/** Charges a player for a number of entries, rebuys or add-ons. */
+export function chargePlayer(tournament: Tournament, { account }: Pick<Entrant, 'account'>, times = 1) {
+  const { price, context } = tournament
+  account.changeBalance('realBalance', -getEntryPrice(tournament) * times)
+  context.operatorAccount.changeBalance('realBalance', (price.fee + price.bountyFee) * times)
   tournament.collected += price.buyIn * times
   tournament.bounties += price.bounty * times
 }
 
-/** New chips lie on the stack at once, or beside it while he still plays a hand. */
+/** Adds bought chips to the stack. If the player is still in a hand, they are added when it's over. */
 function addChips(tournament: Tournament, entrant: Entrant, player: Player, chips: number) {
   const { table } = entrant
-  if (handOf(table!.play, player)) {
-    player.topUp += chips * CHIP
+  if (findHandPlayer(table!.play, player)) {
+    player.topUp += chips * UNITS_PER_CHIP
     return
   }
-  buyChips(player, chips * CHIP)
-  showStack(table!, player)
+  addBoughtChips(player, chips * UNITS_PER_CHIP)
+  broadcastStack(table!, player)
 }
 
 // --- Rebuys ---
 
 export function rebuysLeft({ seed: { rebuys }, level, prizes }: Tournament, entrant: Entrant) {
-  // Whoever is being asked may still say yes when the level is over.
+  // A pending offer can still be accepted after the last level for rebuys.
   const isOpen = rebuys && !prizes && (level <= rebuys.until || entrant.offer > 0)
   return isOpen ? rebuys.each - entrant.rebuys : 0
 }
 
-export function rebuy(tournament: Tournament, entrant: Entrant, times: 1 | 2): boolean {
-  const player = playerOf(entrant)
-  if (!player || rebuysLeft(tournament, entrant) < times || !canPay(tournament, entrant, times)) return false
-  charge(tournament, entrant, times)
+export function buyRebuys(tournament: Tournament, entrant: Entrant, times: 1 | 2): boolean {
+  const player = getSeatedPlayer(entrant)
+  if (!player || rebuysLeft(tournament, entrant) < times || !canAfford(tournament, entrant, times)) return false
+  chargePlayer(tournament, entrant, times)
   entrant.rebuys += times
   tournament.rebuys += times
   addChips(tournament, entrant, player, tournament.chips * times)
-  // Also when he has bought from the menu. An add-on leaves the question open.
-  endOffer(entrant)
-  if (rebuysLeft(tournament, entrant) === 0) tellSales(tournament, entrant)
+  // Also ends the offer if the player has bought the rebuy from the menu. An add-on doesn't end the offer.
+  endRebuyOffer(entrant)
+  if (rebuysLeft(tournament, entrant) === 0) sendAvailablePurchases(tournament, entrant)
   tournament.isNews = true
   return true
 }
 
-/** Without chips: the house's players often buy again, the others are asked. */
+/** Handles a player without chips. Bots often rebuy. Players get an offer, unless they rebuy automatically. */
 export function offerRebuy(tournament: Tournament, entrant: Entrant) {
-  if (rebuysLeft(tournament, entrant) < 1 || !canPay(tournament, entrant)) return
+  if (rebuysLeft(tournament, entrant) < 1 || !canAfford(tournament, entrant)) return
   if (entrant.bot) {
-    if (tournament.around.chance(3) > 0) rebuy(tournament, entrant, 1)
+    if (tournament.context.chance(3) > 0) buyRebuys(tournament, entrant, 1)
     return
   }
   const { rebuy: wanted } = entrant.auto
-  if (wanted && (rebuy(tournament, entrant, wanted) || rebuy(tournament, entrant, 1))) return
-  // Nobody waits for the answer of somebody who has left.
+  if (wanted && (buyRebuys(tournament, entrant, wanted) || buyRebuys(tournament, entrant, 1))) return
+  // Players who have left get no offer, because the others would wait for the answer.
   if (entrant.hasLeft) return
-  entrant.offer = OFFER
-  tellOffer(tournament, entrant)
+  entrant.offer = REBUY_OFFER_SECONDS
+  broadcastRebuyOffer(tournament, entrant)
 }
 
-const tellOffer = (tournament: Tournament, entrant: Entrant) => entrant.table!.push(offerTo(tournament, entrant))
+const broadcastRebuyOffer = (tournament: Tournament, entrant: Entrant) =>
+  entrant.table!.broadcast(createRebuyOfferMessage(tournament, entrant))
 
-/** Whoever opens a table sees at once who is being asked there; it may be he. */
-export function showOffers(tournament: Tournament, table: CashTable, { userId }: Account) {
+/** Sends all pending rebuy offers at a table to a player who opens it. One of them may be for this player. */
+export function sendPendingRebuyOffers(tournament: Tournament, table: CashTable, { userId }: Account) {
   for (const entrant of tournament.playing)
-    if (entrant.table === table && entrant.offer > 0) table.tell(userId, offerTo(tournament, entrant))
+    if (entrant.table === table && entrant.offer > 0) table.sendTo(userId, createRebuyOfferMessage(tournament, entrant))
 }
 
-function offerTo(tournament: Tournament, entrant: Entrant): RebuyAutoButtonResponse {
+function createRebuyOfferMessage(tournament: Tournament, entrant: Entrant): RebuyAutoButtonResponse {
   const { price, chips } = tournament
   const { account, table, offer } = entrant
-  const isDouble = rebuysLeft(tournament, entrant) >= 2 && canPay(tournament, entrant, 2)
+  const isDouble = rebuysLeft(tournament, entrant) >= 2 && canAfford(tournament, entrant, 2)
   return {
     action: 'RebuyAutoButtonResponse',
     roomId: table!.roomId,
-    tableIndex: playerOf(entrant)!.seat,
-    totalTimerValue: OFFER,
+    tableIndex: getSeatedPlayer(entrant)!.seat,
+    totalTimerValue: REBUY_OFFER_SECONDS,
     timeCounter: offer,
     timerInitiator: 0,
-    rebuyBuyInAmount: inMoney(price.buyIn),
-    rebuyEntryAmount: inMoney(price.fee),
+    rebuyBuyInAmount: centsToMoney(price.buyIn),
+    rebuyEntryAmount: centsToMoney(price.fee),
     chipsToBeAdded: chips,
-    doubleRebuyBuyInAmount: inMoney(price.buyIn * 2),
-    doubleRebuyEntryAmount: inMoney(price.fee * 2),
+    doubleRebuyBuyInAmount: centsToMoney(price.buyIn * 2),
+    doubleRebuyEntryAmount: centsToMoney(price.fee * 2),
     doubleRebuyChipsToBeAdded: chips * 2,
-    bountyAmount: inMoney(price.bounty),
-    bountyEntryFee: inMoney(price.bountyFee),
+    bountyAmount: centsToMoney(price.bounty),
+    bountyEntryFee: centsToMoney(price.bountyFee),
     bountyTournament: price.bounty ? 1 : 0,
     availableBalance: account.realBalance,
     userDetails: { [account.userId]: { buttonShow: true, doubleRebuyButtonShow: isDouble } },
   }
 }
 
-/** One second less to answer. Gives true when somebody has let his time run out. */
-export function countOffers(tournament: Tournament): boolean {
+/** Counts down all pending offers by one second. Returns whether one has expired. */
+export function countDownRebuyOffers(tournament: Tournament): boolean {
   let isSomebodyOut = false
   for (const entrant of tournament.playing) {
     if (entrant.offer === 0) continue
     if (entrant.offer > 1) {
       entrant.offer -= 1
-      tellOffer(tournament, entrant)
+      broadcastRebuyOffer(tournament, entrant)
     } else {
-      answerOffer(tournament, entrant, 0)
+      answerRebuyOffer(tournament, entrant, 0)
       isSomebodyOut = true
     }
   }
@@ -122,28 +122,28 @@ export function countOffers(tournament: Tournament): boolean {
 }
 
 /**
- * He buys once or twice, or he has nothing more to say. Who can no longer have two gets one; who has no money for it by now
- * still has the rest of his time.
+ * Handles the answer to a rebuy offer; `times` 0 declines it. A player who can't buy two rebuys gets one. If they can't
+ * afford one either, the offer stays open until it expires.
  */
-export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 | 1 | 2) {
-  if (times === 0) return endOffer(entrant)
+export function answerRebuyOffer(tournament: Tournament, entrant: Entrant, times: 0 | 1 | 2) {
+  if (times === 0) return endRebuyOffer(entrant)
   const { userId } = entrant.account
-  const isBought = rebuy(tournament, entrant, times) || rebuy(tournament, entrant, 1)
+  const isBought = buyRebuys(tournament, entrant, times) || buyRebuys(tournament, entrant, 1)
   const message = isBought
-    ? `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
-    : rebuyLoad(tournament, entrant).message
-  entrant.table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })
+    ? `You have ${getStack(entrant) / UNITS_PER_CHIP} new chips. Good luck!`
+    : createRebuyLoadResponse(tournament, entrant).message
+  entrant.table!.sendTo(userId, { action: 'RebuyAutoResponse', userId, message })
 }
 
-/** From the menu a player buys while he has no more than he began with. */
-export function rebuyLoad(tournament: Tournament, entrant: Entrant): RebuyLoadResponse {
+/** Returns the rebuy offer for the menu, where players can rebuy while they have no more than the starting stack. */
+export function createRebuyLoadResponse(tournament: Tournament, entrant: Entrant): RebuyLoadResponse {
   const { price, chips } = tournament
   const refusal =
     rebuysLeft(tournament, entrant) < 1
       ? 'There are no more rebuys.'
-      : stackOf(entrant) > chips * CHIP
+      : getStack(entrant) > chips * UNITS_PER_CHIP
         ? 'You have too many chips for a rebuy.'
-        : canPay(tournament, entrant)
+        : canAfford(tournament, entrant)
           ? ''
           : 'Your balance is too low for a rebuy.'
   return {
@@ -152,83 +152,83 @@ export function rebuyLoad(tournament: Tournament, entrant: Entrant): RebuyLoadRe
     message: refusal,
     rebuyLoad: !refusal,
     chipsToBeAdded: chips,
-    rebuyBuyInAmount: inMoney(price.buyIn + price.bounty),
-    rebuyEntryAmount: inMoney(price.fee + price.bountyFee),
+    rebuyBuyInAmount: centsToMoney(price.buyIn + price.bounty),
+    rebuyEntryAmount: centsToMoney(price.fee + price.bountyFee),
   }
 }
 
 // --- The add-on ---
 
-/** It is sold in the first break, once to each player. */
-const isAddOnOpen = ({ seed, phase, prizes, level }: Tournament) =>
-  seed.addOn === true && phase === TourStatus.ON_BREAK && !prizes && level === LEVELS_TO_BREAK
+/** Returns whether the add-on is on sale, which is only the case in the first break. Each player can buy one. */
+const isAddOnOnSale = ({ seed, phase, prizes, level }: Tournament) =>
+  seed.addOn === true && phase === TournamentStatusCode.ON_BREAK && !prizes && level === LEVELS_BETWEEN_BREAKS
 
-export const isAddOnOffered = (tournament: Tournament, { addOns }: Entrant) => isAddOnOpen(tournament) && addOns === 0
+export const canBuyAddOn = (tournament: Tournament, { addOns }: Entrant) => isAddOnOnSale(tournament) && addOns === 0
 
-export function addOnLoad(tournament: Tournament, entrant: Entrant): AddonLoadResponse {
+export function createAddOnLoadResponse(tournament: Tournament, entrant: Entrant): AddonLoadResponse {
   const { price, chips } = tournament
-  const refusal = !isAddOnOpen(tournament)
+  const refusal = !isAddOnOnSale(tournament)
     ? 'The add-on is sold in the first break.'
     : entrant.addOns > 0
       ? 'You have your add-on already.'
-      : canPay(tournament, entrant)
+      : canAfford(tournament, entrant)
         ? ''
         : 'Your balance is too low for the add-on.'
   return {
     action: 'AddonLoadResponse',
-    addonBuyInAmount: inMoney(price.buyIn),
-    addonEntryAmount: inMoney(price.fee),
+    addonBuyInAmount: centsToMoney(price.buyIn),
+    addonEntryAmount: centsToMoney(price.fee),
     chipsToBeAdded: chips,
     availableBalance: entrant.account.realBalance,
     message: refusal,
     addonLoad: !refusal,
     header: 0,
-    bountyAmount: inMoney(price.bounty),
-    bountyEntryFee: inMoney(price.bountyFee),
+    bountyAmount: centsToMoney(price.bounty),
+    bountyEntryFee: centsToMoney(price.bountyFee),
     bountyTournament: price.bounty ? 1 : 0,
   }
 }
 
 export function buyAddOn(tournament: Tournament, entrant: Entrant) {
   const { account, table } = entrant
-  const player = playerOf(entrant)
+  const player = getSeatedPlayer(entrant)
   if (!table || !player) return
-  const { message: refusal } = addOnLoad(tournament, entrant)
+  const { message: refusal } = createAddOnLoadResponse(tournament, entrant)
   if (!refusal) {
-    charge(tournament, entrant)
+    chargePlayer(tournament, entrant)
     entrant.addOns += 1
     tournament.addOns += 1
     addChips(tournament, entrant, player, tournament.chips)
     tournament.isNews = true
-    tellSales(tournament, entrant)
+    sendAvailablePurchases(tournament, entrant)
   }
-  table.push({
+  table.broadcast({
     action: 'AddonResponse',
     roomId: table.roomId,
     tableIndex: player.seat,
     userId: account.userId,
     addon: !refusal,
     message: refusal || `${tournament.chips} chips have been added.`,
-    currentTableAmount: inMoney(player.stack),
+    currentTableAmount: centsToMoney(player.stack),
   })
 }
 
-/** What the player can buy now: the add-on, or rebuys. */
-function tellSales(tournament: Tournament, entrant: Entrant) {
-  const addonButtonShow = isAddOnOffered(tournament, entrant)
-  entrant.table?.tell(entrant.account.userId, {
+/** Tells a player whether they can buy the add-on or a rebuy now. */
+function sendAvailablePurchases(tournament: Tournament, entrant: Entrant) {
+  const addonButtonShow = canBuyAddOn(tournament, entrant)
+  entrant.table?.sendTo(entrant.account.userId, {
     action: 'AddonAutoButtonShowHideResponse',
     rebuyIn: !addonButtonShow && rebuysLeft(tournament, entrant) > 0,
     addonButtonShow,
   })
 }
 
-/** A sale begins or ends; some buy the add-on without being asked. */
-export function changeSales(tournament: Tournament) {
-  for (const entrant of tournament.playing) tellSales(tournament, entrant)
-  if (!isAddOnOpen(tournament)) return
+/** Tells all players what they can buy now, and buys the add-on for players who want it automatically. */
+export function updateAvailablePurchases(tournament: Tournament) {
+  for (const entrant of tournament.playing) sendAvailablePurchases(tournament, entrant)
+  if (!isAddOnOnSale(tournament)) return
   for (const entrant of tournament.playing) {
-    const wantsIt = entrant.bot ? tournament.around.chance(2) === 0 : entrant.auto.addOn
+    const wantsIt = entrant.bot ? tournament.context.chance(2) === 0 : entrant.auto.addOn
     if (wantsIt) buyAddOn(tournament, entrant)
   }
 }

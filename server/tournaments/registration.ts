@@ -1,42 +1,44 @@
-import { RegisterType, TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { inMoney, type Account } from '../accounts'
-import { botCharacter } from '../tables/bots'
-import { seatLate } from './play'
+import { RegisterType, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { centsToMoney, type Account } from '../accounts'
+import { createBotCharacter } from '../tables/bots'
+import { seatLateEntrant } from './play'
 import { giveTicket, hasTicket, takeTicket } from './prizes'
-import { charge } from './rebuys'
-import { isLateOpen, isOpen } from './status'
-import { priceOf, type Entrant, type Tournament } from './Tournament'
+import { chargePlayer } from './rebuys'
+import { isLateRegistrationOpen, isRegistrationOpen } from './status'
+import { getEntryPrice, type Entrant, type Tournament } from './Tournament'
 
-const isOut = (tournament: Tournament, entrant: Entrant) => tournament.out.includes(entrant)
+const isEliminated = (tournament: Tournament, entrant: Entrant) => tournament.eliminatedEntrants.includes(entrant)
 
-export function offerTo(tournament: Tournament, account: Account) {
+export function getRegisterType(tournament: Tournament, account: Account) {
   const { phase, seed } = tournament
-  const entrant = tournament.entrantOf(account.userId)
-  if (entrant && phase === TourStatus.REGISTERING) return RegisterType.REGISTERED
-  const mayReturn = entrant && seed.reEntry && isOut(tournament, entrant)
-  if ((entrant && !mayReturn) || !isOpen(tournament)) return RegisterType.NOTHING
+  const entrant = tournament.findEntrant(account.userId)
+  if (entrant && phase === TournamentStatusCode.REGISTERING) return RegisterType.REGISTERED
+  const mayReturn = entrant && seed.reEntry && isEliminated(tournament, entrant)
+  if ((entrant && !mayReturn) || !isRegistrationOpen(tournament)) return RegisterType.NOTHING
   if (seed.needsTicket) return RegisterType.MAY_REGISTER
-  return account.balance('realBalance') >= priceOf(tournament) ? RegisterType.MAY_REGISTER : RegisterType.CANNOT_PAY
+  return account.getBalance('realBalance') >= getEntryPrice(tournament)
+    ? RegisterType.MAY_REGISTER
+    : RegisterType.CANNOT_PAY
 }
 
-/** Who pays for an entry: the player himself, or the house when it has invited him. */
+/** Who pays for an entry: the player, or the operator for a free entry. */
 type Payer = 'own money' | 'the house'
 
-/** Takes a player in; one who is out may come back where that is allowed. */
-export function enter(tournament: Tournament, account: Account, payer: Payer = 'own money') {
-  const { around, seed } = tournament
+/** Enters a player into the tournament, possibly again after they were eliminated. */
+export function addEntrant(tournament: Tournament, account: Account, payer: Payer = 'own money') {
+  const { context, seed } = tournament
   const isFree = payer === 'the house' || seed.needsTicket === true
   if (seed.needsTicket) takeTicket(tournament, account.userId)
-  else charge(tournament, { account: isFree ? around.house : account })
-  const known = tournament.entrantOf(account.userId)
-  const isRegular = around.regulars.includes(account)
+  else chargePlayer(tournament, { account: isFree ? context.operatorAccount : account })
+  const known = tournament.findEntrant(account.userId)
+  const isRegular = context.tournamentBots.includes(account)
   const entrant: Entrant = known ?? {
     account,
-    bot: isRegular ? botCharacter(around.chance) : null,
-    paid: isFree ? 0 : priceOf(tournament),
+    bot: isRegular ? createBotCharacter(context.chance) : null,
+    paid: isFree ? 0 : getEntryPrice(tournament),
     table: null,
     resultAt: null,
-    takenFrom: new Map(),
+    movedFrom: new Map(),
     hasLeft: false,
     rebuys: 0,
     addOns: 0,
@@ -47,35 +49,35 @@ export function enter(tournament: Tournament, account: Account, payer: Payer = '
     prize: 0,
     ticketWon: false,
   }
-  if (known) tournament.out.splice(tournament.out.indexOf(known), 1)
+  if (known) tournament.eliminatedEntrants.splice(tournament.eliminatedEntrants.indexOf(known), 1)
   else tournament.entrants.push(entrant)
   entrant.resultAt = null
-  // Whoever closes a table of his last entry leaves nothing.
-  entrant.takenFrom.clear()
+  // Otherwise, closing a table of the previous entry would count as leaving.
+  entrant.movedFrom.clear()
   tournament.entries += 1
   tournament.isNews = true
-  if (tournament.isRunning) seatLate(tournament, entrant)
+  if (tournament.isRunning) seatLateEntrant(tournament, entrant)
 }
 
-/** Answers in words, which the client shows as they are. */
-export function register(tournament: Tournament, account: Account): string {
-  const offer = offerTo(tournament, account)
+/** Registers a player if possible, and returns the message that the client shows. */
+export function registerPlayer(tournament: Tournament, account: Account): string {
+  const offer = getRegisterType(tournament, account)
   const { name, needsTicket } = tournament.seed
-  if (offer === RegisterType.REGISTERED || tournament.entrantOf(account.userId)?.table)
+  if (offer === RegisterType.REGISTERED || tournament.findEntrant(account.userId)?.table)
     return 'You are registered already.'
   if (offer === RegisterType.CANNOT_PAY) return 'Your balance is too low for this tournament.'
   if (offer === RegisterType.NOTHING) return 'Registration is closed.'
   if (needsTicket && !hasTicket(tournament, account.userId)) return 'You need a ticket for this tournament.'
-  const isLate = isLateOpen(tournament)
-  enter(tournament, account)
+  const isLate = isLateRegistrationOpen(tournament)
+  addEntrant(tournament, account)
   return isLate ? `Welcome to ${name}. Your seat is waiting.` : `You are registered for ${name}. Good luck!`
 }
 
-/** Until the start everybody gets back what he has paid. */
-export function unregister(tournament: Tournament, account: Account): string {
-  const entrant = tournament.entrantOf(account.userId)
-  if (!entrant || tournament.phase !== TourStatus.REGISTERING) return 'It is too late to unregister.'
-  const { price, around, entrants, seed } = tournament
+/** Unregisters a player before the start, with a refund. Returns the message that the client shows. */
+export function unregisterPlayer(tournament: Tournament, account: Account): string {
+  const entrant = tournament.findEntrant(account.userId)
+  if (!entrant || tournament.phase !== TournamentStatusCode.REGISTERING) return 'It is too late to unregister.'
+  const { price, context, entrants, seed } = tournament
   entrants.splice(entrants.indexOf(entrant), 1)
   tournament.entries -= 1
   tournament.isNews = true
@@ -85,9 +87,9 @@ export function unregister(tournament: Tournament, account: Account): string {
   }
   tournament.collected -= price.buyIn
   tournament.bounties -= price.bounty
-  around.house.move('realBalance', -price.fee - price.bountyFee)
-  const payer = entrant.paid ? account : around.house
-  payer.move('realBalance', priceOf(tournament))
-  const returned = entrant.paid ? ` ${inMoney(entrant.paid)} has been returned.` : ''
+  context.operatorAccount.changeBalance('realBalance', -price.fee - price.bountyFee)
+  const payer = entrant.paid ? account : context.operatorAccount
+  payer.changeBalance('realBalance', getEntryPrice(tournament))
+  const returned = entrant.paid ? ` ${centsToMoney(entrant.paid)} has been returned.` : ''
   return `You are no longer registered.${returned}`
 }

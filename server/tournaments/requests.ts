@@ -1,22 +1,30 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
-import type { TournamentLobbyAnswers, TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
+import type { TournamentLobbyResponses, TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
 import type { Account } from '../accounts'
-import { routeOf, type Claimed } from '../door'
+import { findRequestHandler, type UntrustedFields } from '../socketRequests'
 import type { CashTable } from '../tables/CashTable'
 import { passTurn } from '../tables/dealer'
-import { handHistory } from '../tables/history'
-import { request } from '../tables/requests'
-import { sitOut, startSittingOut } from '../tables/seating'
-import { agree, dealRecord } from './deals'
-import { tournamentDetails, tournamentInfo } from './details'
-import { dismissWatcher, endOffer } from './notices'
-import { goOn } from './play'
-import { addOnLoad, answerOffer, buyAddOn, isAddOnOffered, rebuy, rebuyLoad, showOffers } from './rebuys'
-import { register, unregister } from './registration'
-import { catchUp, sayGoodbye, startMessage } from './seats'
-import { playerOf, type Entrant, type Tournament } from './Tournament'
+import { getHandHistory } from '../tables/history'
+import { handleTableRequest } from '../tables/requests'
+import { setSittingOut, startSittingOut } from '../tables/seating'
+import { setDealConsent, createDealResponse } from './deals'
+import { createTournamentDetails, createTournamentInfo } from './details'
+import { dismissSpectator, endRebuyOffer } from './notices'
+import { continueTournament } from './play'
+import {
+  createAddOnLoadResponse,
+  answerRebuyOffer,
+  buyAddOn,
+  canBuyAddOn,
+  buyRebuys,
+  createRebuyLoadResponse,
+  sendPendingRebuyOffers,
+} from './rebuys'
+import { registerPlayer, unregisterPlayer } from './registration'
+import { updateReturningPlayer, handleLeaveRequest, createTableStartMessage } from './seats'
+import { getSeatedPlayer, type Entrant, type Tournament } from './Tournament'
 
 // --- In the tournament's lobby ---
 
@@ -24,51 +32,56 @@ type LobbyRoutes = {
   [Type in keyof TournamentLobbyRequests]: (
     tournament: Tournament,
     account: Account,
-    fields: Claimed<TournamentLobbyRequests[Type]>,
-  ) => TournamentLobbyAnswers[Type] | ''
+    fields: UntrustedFields<TournamentLobbyRequests[Type]>,
+  ) => TournamentLobbyResponses[Type] | ''
 }
 
-/** A table of the tournament, as the client opens it. */
-function opened(tournament: Tournament, table: CashTable | undefined, action: string): ObservedTable | '' {
-  return table ? { ...startMessage(tournament, table), action, tableId: table.roomId } : ''
+/** Returns the message with which the client opens a table of the tournament. */
+function createOpenTableMessage(
+  tournament: Tournament,
+  table: CashTable | undefined,
+  action: string,
+): ObservedTable | '' {
+  return table ? { ...createTableStartMessage(tournament, table), action, tableId: table.roomId } : ''
 }
 
-/** Whoever looks on where he has played himself knows that he no longer does. */
-function observed(tournament: Tournament, { userId }: Account, tableId: unknown) {
-  const table = tournament.tableOf(num(tableId))
-  if (table) tournament.entrantOf(userId)?.takenFrom.delete(table)
-  return opened(tournament, table, 'TournamentObserveTableResponse')
+/** Opens a table for a spectator. A player who opens their previous table this way isn't sent to the new one. */
+function observeTable(tournament: Tournament, { userId }: Account, tableId: unknown) {
+  const table = tournament.findTable(toNumber(tableId))
+  if (table) tournament.findEntrant(userId)?.movedFrom.delete(table)
+  return createOpenTableMessage(tournament, table, 'TournamentObserveTableResponse')
 }
 
 const lobbyRoutes: LobbyRoutes = {
-  TournamentDetailsRequest: tournamentDetails,
+  TournamentDetailsRequest: createTournamentDetails,
   ScheduledTournmentRegRequest(tournament, account, { action }) {
-    const message = action === 'UNREGISTER' ? unregister(tournament, account) : register(tournament, account)
-    tellVisitors(tournament)
+    const message =
+      action === 'UNREGISTER' ? unregisterPlayer(tournament, account) : registerPlayer(tournament, account)
+    sendDetailsToVisitors(tournament)
     return { tournamentId: tournament.id, message }
   },
   BalanceRefreshRequest: (_tournament, { realBalance }) => ({ realBalance }),
-  TournamentObserveTableRequest: (tournament, account, { tableId }) => observed(tournament, account, tableId),
-  /** Everybody has one table of his own, whatever he names. */
+  TournamentObserveTableRequest: (tournament, account, { tableId }) => observeTable(tournament, account, tableId),
+  /** Returns the player's own table, whichever table is requested. */
   TournamentJoinNowTableRequest(tournament, { userId }) {
-    const entrant = tournament.entrantOf(userId)
+    const entrant = tournament.findEntrant(userId)
     const table = entrant?.table ?? undefined
-    const player = table?.playerOf(userId)
-    // From now on he is called again and plays, also when this answer is lost.
+    const player = table?.findPlayer(userId)
+    // From now on the player counts as present again, even if this response is lost.
     if (entrant) entrant.hasLeft = false
-    if (table && player?.isSitOut) sitOut(table, player, false)
-    return opened(tournament, table, 'TournamentJoinNowTableResponse')
+    if (table && player?.isSitOut) setSittingOut(table, player, false)
+    return createOpenTableMessage(tournament, table, 'TournamentJoinNowTableResponse')
   },
 }
 
-/** The answer to whoever has the tournament's lobby open; nothing to a type that nobody knows. */
-export function answerVisitor(tournament: Tournament, account: Account, type: string, fields: object) {
-  return routeOf(lobbyRoutes, type)?.(tournament, account, fields as never) ?? ''
+/** Handles a request from the tournament's lobby. The response is empty for an unknown request type. */
+export function handleTournamentLobbyRequest(tournament: Tournament, account: Account, type: string, fields: object) {
+  return findRequestHandler(lobbyRoutes, type)?.(tournament, account, fields as never) ?? ''
 }
 
-export function tellVisitors(tournament: Tournament) {
+export function sendDetailsToVisitors(tournament: Tournament) {
   tournament.isNews = false
-  for (const { account, push } of tournament.visitors) push(tournamentDetails(tournament, account))
+  for (const { account, push } of tournament.visitors) push(createTournamentDetails(tournament, account))
 }
 
 // --- At its tables ---
@@ -78,105 +91,114 @@ type TableRoutes = {
     tournament: Tournament,
     table: CashTable,
     account: Account,
-    fields: Claimed<TableRequests[Type]>,
+    fields: UntrustedFields<TableRequests[Type]>,
   ) => object | '' | void
 }
 
-const nothing = () => {}
+const ignoreRequest = () => {}
 
-/** For those who still play at this table. */
-const seated =
+/** Creates a handler that only accepts requests from players who still play at this table. */
+const createSeatedPlayerHandler =
   <Fields>(act: (tournament: Tournament, entrant: Entrant, fields: Fields) => object | void) =>
   (tournament: Tournament, table: CashTable, { userId }: Account, fields: Fields) => {
-    const entrant = tournament.entrantOf(userId)
+    const entrant = tournament.findEntrant(userId)
     if (entrant?.table === table) return act(tournament, entrant, fields)
   }
 
-/** A seat in a tournament is neither chosen nor given back, and its chips are no money. */
+/** Players can't choose or give up their seat in a tournament, or buy chips as at a cash table. */
 const tableRoutes: TableRoutes = {
   InitRequest(tournament, table, account, fields) {
-    const info = tournamentInfo(tournament)
+    const info = createTournamentInfo(tournament)
     const levels = { ...info, rebuyEndLevel: info.rebuyEndLevel ?? 0 }
-    const entrant = tournament.entrantOf(account.userId)
-    // Not with what follows the picture: a line that has stood still may bring his goodbye in the same breath.
+    const entrant = tournament.findEntrant(account.userId)
+    // Not set in the microtask below, because a request to leave may arrive together with this one and be handled
+    // first.
     if (entrant?.table === table) entrant.hasLeft = false
     queueMicrotask(() => {
-      table.tell(account.userId, levels)
-      showOffers(tournament, table, account)
-      if (entrant) catchUp(tournament, table, entrant)
-      // His line may have been away when the others were told to go. After a deal the players' results are still to come.
-      const isOver = !tournament.isRunning && !(entrant && tournament.deal?.made)
-      if (isOver || tournament.emptied.includes(table)) dismissWatcher(tournament, table, account)
+      table.sendTo(account.userId, levels)
+      sendPendingRebuyOffers(tournament, table, account)
+      if (entrant) updateReturningPlayer(tournament, table, entrant)
+      // The player may have been disconnected when the spectators were told to leave. After a deal, players still wait
+      // for their results.
+      const isOver = !tournament.isRunning && !(entrant && tournament.deal?.finalRows)
+      if (isOver || tournament.closedTables.includes(table)) dismissSpectator(tournament, table, account)
     })
-    return request(table, account, 'InitRequest', fields).data
+    return handleTableRequest(table, account, 'InitRequest', fields).data
   },
-  ReservedRequest: nothing,
-  JoinTableRequest: nothing,
-  StandRequest: nothing,
-  WaitingListRequest: nothing,
-  waitBBStateRequest: nothing,
-  TopupLoadRequest: nothing,
-  TopupRequest: nothing,
+  ReservedRequest: ignoreRequest,
+  JoinTableRequest: ignoreRequest,
+  StandRequest: ignoreRequest,
+  WaitingListRequest: ignoreRequest,
+  waitBBStateRequest: ignoreRequest,
+  TopupLoadRequest: ignoreRequest,
+  TopupRequest: ignoreRequest,
 
-  /** He may go, but his seat stays: it pays its blinds and waits for him. */
+  /** The player leaves but keeps the seat, which goes on paying blinds until they return. */
   QuitTableRequest(tournament, from, { userId }) {
-    const entrant = tournament.entrantOf(userId)
-    if (!entrant || !sayGoodbye(entrant, from)) return
+    const entrant = tournament.findEntrant(userId)
+    if (!entrant || !handleLeaveRequest(entrant, from)) return
     const { table } = entrant
-    const player = playerOf(entrant)!
+    const player = getSeatedPlayer(entrant)!
     if (!player.isSitOut) startSittingOut(table!, player)
     passTurn(table!, player)
-    endOffer(entrant)
-    goOn(tournament)
+    endRebuyOffer(entrant)
+    continueTournament(tournament)
   },
 
-  /** His hands go with him from table to table. */
-  HandHistoryRequest({ tables, emptied }, _table, { userId }, { handIndex }) {
-    const played = [...tables, ...emptied].flatMap(({ history }) => history)
+  /** Includes the hands that the player played at earlier tables. */
+  HandHistoryRequest({ tables, closedTables }, _table, { userId }, { handIndex }) {
+    const played = [...tables, ...closedTables].flatMap(({ history }) => history)
     const inOrder = played.toSorted((one, other) => one.endedAt - other.endedAt)
-    return handHistory(inOrder, userId, num(handIndex, 1))
+    return getHandHistory(inOrder, userId, toNumber(handIndex, 1))
   },
 
-  TournamentDetailsRequest: (tournament, _table, account) => tournamentDetails(tournament, account),
-  TournamentObserveTableRequest: (tournament, _table, account, { tableId }) => observed(tournament, account, tableId),
+  TournamentDetailsRequest: (tournament, _table, account) => createTournamentDetails(tournament, account),
+  TournamentObserveTableRequest: (tournament, _table, account, { tableId }) =>
+    observeTable(tournament, account, tableId),
 
-  DealRequest: (tournament, _table, account) => dealRecord(tournament, account),
+  DealRequest: (tournament, _table, account) => createDealResponse(tournament, account),
   DealProcessRequest(tournament, _table, account, { dealAccept, terms }) {
-    agree(tournament, account, dealAccept === true, terms)
-    // The terms are those that he has agreed to, not what is left afterwards.
-    const record = dealRecord(tournament, account)
-    goOn(tournament)
+    setDealConsent(tournament, account, dealAccept === true, terms)
+    // Created before `continueTournament`, because that may change the terms to which the player has just agreed.
+    const record = createDealResponse(tournament, account)
+    continueTournament(tournament)
     return record
   },
 
-  RebuyLoadRequest: seated(rebuyLoad),
-  RebuyRequest: seated((tournament, entrant) => {
-    const { message: refusal } = rebuyLoad(tournament, entrant)
+  RebuyLoadRequest: createSeatedPlayerHandler(createRebuyLoadResponse),
+  RebuyRequest: createSeatedPlayerHandler((tournament, entrant) => {
+    const { message: refusal } = createRebuyLoadResponse(tournament, entrant)
     const message = refusal || 'Your new chips are on their way.'
-    if (!refusal) rebuy(tournament, entrant, 1)
-    goOn(tournament)
+    if (!refusal) buyRebuys(tournament, entrant, 1)
+    continueTournament(tournament)
     return { action: 'RebuyResponse', userId: entrant.account.userId, message }
   }),
-  RebuyAutoButtonRequest: seated((tournament, entrant, { doubleRebuy, finalRebuy }) => {
+  RebuyAutoButtonRequest: createSeatedPlayerHandler((tournament, entrant, { doubleRebuy, finalRebuy }) => {
     if (!entrant.offer) return
-    answerOffer(tournament, entrant, doubleRebuy === true ? 2 : finalRebuy === true ? 1 : 0)
-    goOn(tournament)
+    answerRebuyOffer(tournament, entrant, doubleRebuy === true ? 2 : finalRebuy === true ? 1 : 0)
+    continueTournament(tournament)
   }),
-  AutoRebuyTargetRequest: seated((_tournament, entrant, { rebuyTarget, doubleRebuy }) => {
+  AutoRebuyTargetRequest: createSeatedPlayerHandler((_tournament, entrant, { rebuyTarget, doubleRebuy }) => {
     entrant.auto.rebuy = rebuyTarget !== 1 ? 0 : doubleRebuy === true ? 2 : 1
   }),
-  AddonLoadRequest: seated(addOnLoad),
-  AddonRequest: seated(buyAddOn),
-  AutoAddonTargetRequest: seated((tournament, entrant, { addonTarget }) => {
+  AddonLoadRequest: createSeatedPlayerHandler(createAddOnLoadResponse),
+  AddonRequest: createSeatedPlayerHandler(buyAddOn),
+  AutoAddonTargetRequest: createSeatedPlayerHandler((tournament, entrant, { addonTarget }) => {
     entrant.auto.addOn = addonTarget === 1
-    // It may be on sale already.
-    if (entrant.auto.addOn && isAddOnOffered(tournament, entrant)) buyAddOn(tournament, entrant)
+    // The add-on may already be on sale.
+    if (entrant.auto.addOn && canBuyAddOn(tournament, entrant)) buyAddOn(tournament, entrant)
   }),
 }
 
-/** Everything else is asked and answered as at any table. */
-export function answerPlayer(tournament: Tournament, table: CashTable, account: Account, type: string, fields: object) {
-  const route = routeOf(tableRoutes, type)
-  if (!route) return request(table, account, type, fields)
+/** Handles a request at a tournament table. Request types without a route here are handled as at a cash table. */
+export function handleTournamentTableRequest(
+  tournament: Tournament,
+  table: CashTable,
+  account: Account,
+  type: string,
+  fields: object,
+) {
+  const route = findRequestHandler(tableRoutes, type)
+  if (!route) return handleTableRequest(table, account, type, fields)
   return { err: null, data: route(tournament, table, account, fields as never) || undefined }
 }

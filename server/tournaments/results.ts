@@ -1,78 +1,78 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { inCents, inMoney } from '../accounts'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { toCents, centsToMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
-import { tellFreeSeat } from '../tables/seating'
-import { dismissWatchers, endOffer, tellResult } from './notices'
-import { payBounty, payPrize, shareByStacks } from './prizes'
-import { startMessage } from './seats'
-import { playerOf, standing, type Entrant, type Tournament } from './Tournament'
+import { broadcastFreeSeat } from '../tables/seating'
+import { dismissSpectators, endRebuyOffer, sendResult } from './notices'
+import { payBounty, payPrize, splitPrizePoolByStacks } from './prizes'
+import { createTableStartMessage } from './seats'
+import { getSeatedPlayer, playersByStack, type Entrant, type Tournament } from './Tournament'
 
-/** How long a tournament that is over stays in the lobby's list, in seconds. */
-const STAYS_LISTED = 180
-const EARLIER = 40 * 60_000
+/** How long a finished tournament stays in the lobby's list, in seconds. */
+const LISTED_SECONDS = 180
+const PAST_RESULT_AGE_MS = 40 * 60_000
 
-/** How long the table reads that a deal is made, in milliseconds. */
-const DEAL_SHOWN = 4000
+/** How long players see that a deal is made before they get their results, in milliseconds. */
+const DEAL_SHOWN_MS = 4000
 
-/** A player is out: he has his place, what it wins, and nothing to do at the table. */
-export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDeal = false) {
+/** Ends the tournament for a player who is out or has won: pays the prize for their place and frees their seat. */
+export function removeFromTournament(tournament: Tournament, entrant: Entrant, hasDeal = false) {
   const { table, hasLeft: hadLeft } = entrant
-  const player = playerOf(entrant)
+  const player = getSeatedPlayer(entrant)
   if (!table || !player) return
   const place = tournament.playing.length
   payPrize(tournament, entrant, place)
-  keepInCareer(entrant, place)
+  addResultToCareer(entrant, place)
   table.seats[player.seat] = undefined
-  endOffer(entrant)
+  endRebuyOffer(entrant)
   Object.assign(entrant, { table: null, hasLeft: false })
-  tournament.out.push(entrant)
+  tournament.eliminatedEntrants.push(entrant)
   tournament.isNews = true
-  // The client lets nobody out of the table who still has a seat there.
-  tellFreeSeat(table, player)
+  // Sent to everyone, because the client doesn't let players leave a table while they have a seat there.
+  broadcastFreeSeat(table, player)
   if (!entrant.bot && !hadLeft) {
-    const tell = () => awaitResult(tournament, entrant, table)
-    // His result covers the table.
-    if (hasDeal) table.paced(DEAL_SHOWN, tell)
+    const tell = () => deliverResult(tournament, entrant, table)
+    // Delayed after a deal, because the result covers the message about the deal.
+    if (hasDeal) table.runAfterPause(DEAL_SHOWN_MS, tell)
     else tell()
   }
   table.emit('news')
 }
 
-/** Whoever has no table open is called back to read it. */
-function awaitResult(tournament: Tournament, entrant: Entrant, table: CashTable) {
+/** Sends a player their result. If the table isn't open, calls them back to it; opening it delivers the result. */
+function deliverResult(tournament: Tournament, entrant: Entrant, table: CashTable) {
   entrant.resultAt = table
-  if (table.viewers.has(entrant.account.userId)) tellResult(tournament, entrant)
-  else tournament.around.call(entrant.account, startMessage(tournament, table))
+  if (table.viewers.has(entrant.account.userId)) sendResult(tournament, entrant)
+  else tournament.context.call(entrant.account, createTableStartMessage(tournament, table))
 }
 
-function keepInCareer({ account: { career }, prize, ticketWon }: Entrant, place: number) {
+function addResultToCareer({ account: { career }, prize, ticketWon }: Entrant, place: number) {
   career.tournamentsPlayed += 1
   if (place === 1) career.tournamentsWon += 1
   if (prize > 0 || ticketWon) career.tournamentsCashed += 1
-  career.totalWinnings = inMoney(inCents(career.totalWinnings) + prize)
+  career.totalWinnings = centsToMoney(toCents(career.totalWinnings) + prize)
 }
 
-/** A tournament of earlier today: only its result is left. */
-export function announceResult(tournament: Tournament) {
+/** Creates the result of a tournament that is listed as finished earlier today. */
+export function createPastResult(tournament: Tournament) {
   const left = [...tournament.entrants]
   while (left.length > 0) {
-    const [entrant] = left.splice(tournament.around.chance(left.length), 1)
+    const [entrant] = left.splice(tournament.context.chance(left.length), 1)
     payPrize(tournament, entrant!, left.length + 1)
-    tournament.out.push(entrant!)
+    tournament.eliminatedEntrants.push(entrant!)
   }
-  tournament.endedAt = Date.now() - EARLIER
+  tournament.endedAt = Date.now() - PAST_RESULT_AGE_MS
 }
 
-/** The last one standing has won; after a deal, or where the clock decides, several stand and share. */
-export function finish(tournament: Tournament) {
-  const hasDeal = tournament.deal?.made !== undefined
-  if (!hasDeal && tournament.seed.endsAfter) shareByStacks(tournament)
-  // Those who are still seated have their result to read.
-  for (const table of tournament.tables) dismissWatchers(tournament, table)
-  // Nobody has won the bounties on these heads; what is left belongs to the first of them.
-  for (const entrant of standing(tournament).toReversed()) {
+/** Ends a tournament with one winner, or with several players after a deal or an end by the clock. */
+export function finishTournament(tournament: Tournament) {
+  const hasDeal = tournament.deal?.finalRows !== undefined
+  if (!hasDeal && tournament.seed.endsAfter) splitPrizePoolByStacks(tournament)
+  // Only spectators are told to leave, because players with a seat get their results.
+  for (const table of tournament.tables) dismissSpectators(tournament, table)
+  // Each remaining player gets the bounty on themselves. The winner gets all bounties that are left.
+  for (const entrant of playersByStack(tournament).toReversed()) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)
-    leaveTournament(tournament, entrant, hasDeal)
+    removeFromTournament(tournament, entrant, hasDeal)
   }
-  Object.assign(tournament, { phase: TourStatus.FINISHED, secondsLeft: STAYS_LISTED, endedAt: Date.now() })
+  Object.assign(tournament, { phase: TournamentStatusCode.FINISHED, secondsLeft: LISTED_SECONDS, endedAt: Date.now() })
 }

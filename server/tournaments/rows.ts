@@ -1,22 +1,22 @@
-import type { TicketEntry, TournamentCount, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { inMoney, type Account } from '../accounts'
-import { placesPaid, poolOf } from './prizes'
-import { lateMinutes, lobbyStatus } from './status'
-import { WELCOME } from './seeds'
-import type { Surroundings, Tournament } from './Tournament'
+import type { TicketEntry, TournamentRowUpdate, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { centsToMoney, type Account } from '../accounts'
+import { countPaidPlaces, getPrizePool } from './prizes'
+import { lateRegistrationMinutesLeft, getLobbyStatus } from './status'
+import { WELCOME_GIFTS } from './seeds'
+import type { TournamentContext, Tournament } from './Tournament'
 
 const MINUTE = 60_000
-const flag = (has: unknown) => (has ? 1 : 0)
+const toFlag = (has: unknown) => (has ? 1 : 0)
 
 const isRegistered = (tournament: Tournament, { userId }: Account) => {
-  const entrant = tournament.entrantOf(userId)
-  return entrant !== undefined && !tournament.out.includes(entrant)
+  const entrant = tournament.findEntrant(userId)
+  return entrant !== undefined && !tournament.eliminatedEntrants.includes(entrant)
 }
 
-/** A tournament as the lobby lists it; without a player as it looks to everybody. */
-export function entryOf(tournament: Tournament, account?: Account): TournamentEntry {
-  const { id, seed, price, around, variant, startsAt } = tournament
+/** Returns a tournament's row in the lobby. Without an account, the player's registration is left out. */
+export function createTournamentRow(tournament: Tournament, account?: Account): TournamentEntry {
+  const { id, seed, price, context, variant, startsAt } = tournament
   const { marks = {} } = seed
   return {
     id,
@@ -25,68 +25,70 @@ export function entryOf(tournament: Tournament, account?: Account): TournamentEn
     filterType: seed.kind,
     tournamentName: seed.name,
     limitCheck: variant.potLimit ? 2 : 1,
-    serverURL: around.serverURL,
+    serverURL: context.serverURL,
     coinType: 1,
     maxPlayers: seed.seats,
-    buyIn: inMoney(price.buyIn),
-    entryFee: inMoney(price.fee),
-    bountyTournament: flag(price.bounty),
-    bountyAmount: inMoney(price.bounty),
-    bountyEntryFee: inMoney(price.bountyFee),
-    tournamentWinAmount: inMoney(poolOf(tournament)),
-    noOfPlacesPaid: placesPaid(tournament),
+    buyIn: centsToMoney(price.buyIn),
+    entryFee: centsToMoney(price.fee),
+    bountyTournament: toFlag(price.bounty),
+    bountyAmount: centsToMoney(price.bounty),
+    bountyEntryFee: centsToMoney(price.bountyFee),
+    tournamentWinAmount: centsToMoney(getPrizePool(tournament)),
+    noOfPlacesPaid: countPaidPlaces(tournament),
     tournamentPlayerCount: tournament.entries,
     tournamentMaxPlayers: seed.room,
-    tournamentStatus: lobbyStatus(tournament),
-    registrationStatus: flag(account && isRegistered(tournament, account)),
+    tournamentStatus: getLobbyStatus(tournament),
+    registrationStatus: toFlag(account && isRegistered(tournament, account)),
     tournamentStartTime: startsAt,
-    lateRegistrationEndTime: seed.lateUntil ? Math.max(Date.now(), startsAt) + lateMinutes(tournament) * MINUTE : 0,
+    lateRegistrationEndTime: seed.lateUntil
+      ? Math.max(Date.now(), startsAt) + lateRegistrationMinutesLeft(tournament) * MINUTE
+      : 0,
     tournamentEndTime: tournament.endedAt,
     featured: marks.featured ?? 0,
     topOfLobbyDisplay: marks.topOfLobbyDisplay ?? 0,
-    sitAndGo: flag(seed.begins === 'full'),
-    timerTournament: flag(seed.endsAfter),
+    sitAndGo: toFlag(seed.begins === 'full'),
+    timerTournament: toFlag(seed.endsAfter),
     multiDay: marks.multiDay ?? 0,
     twoDayTournament: marks.twoDayTournament ?? 0,
-    dealMaking: flag(seed.deals),
-    isRebuy: flag(seed.rebuys),
-    isAddon: flag(seed.addOn),
-    reEntryTournament: flag(seed.reEntry),
-    winTheButton: flag(seed.winTheButton),
-    parentTournamentId: around.all().find(({ seed: { name } }) => name === seed.ticketsTo)?.id ?? 0,
+    dealMaking: toFlag(seed.deals),
+    isRebuy: toFlag(seed.rebuys),
+    isAddon: toFlag(seed.addOn),
+    reEntryTournament: toFlag(seed.reEntry),
+    winTheButton: toFlag(seed.winTheButton),
+    parentTournamentId: context.getTournaments().find(({ seed: { name } }) => name === seed.ticketsTo)?.id ?? 0,
   }
 }
 
-/** What changes of it; its player's own state as well, for he may be out and in again. */
-export const countOf = (tournament: Tournament, account?: Account): TournamentCount => ({
+/** Returns the fields of a row that can change, such as the registration: eliminated players may enter again. */
+export const createTournamentRowUpdate = (tournament: Tournament, account?: Account): TournamentRowUpdate => ({
   id: tournament.id,
-  registrationStatus: flag(account && isRegistered(tournament, account)),
+  registrationStatus: toFlag(account && isRegistered(tournament, account)),
   tournamentPlayerCount: tournament.entries,
-  tournamentStatus: lobbyStatus(tournament),
+  tournamentStatus: getLobbyStatus(tournament),
   tournamentStartTime: tournament.startsAt,
-  tournamentWinAmount: inMoney(poolOf(tournament)),
-  noOfPlacesPaid: placesPaid(tournament),
+  tournamentWinAmount: centsToMoney(getPrizePool(tournament)),
+  noOfPlacesPaid: countPaidPlaces(tournament),
 })
 
-/** A player's tickets: those to use, those he has used or came in with, and one whose time is over. */
-export function ticketsOf({ all, tickets }: Surroundings, account: Account): TicketEntry[] {
+/** Returns a player's tickets: the unused ones, the used ones (including the free first entry) and an expired one. */
+export function getTickets({ getTournaments, tickets }: TournamentContext, account: Account): TicketEntry[] {
   const ticketTo = (tournament: Tournament, more: Partial<TicketEntry> = {}): TicketEntry => ({
-    ...entryOf(tournament, account),
+    ...createTournamentRow(tournament, account),
     lateRegistrationEndTime: 0,
     regEndTime: tournament.startsAt,
     ...more,
   })
   const next = (name: string, more?: Partial<TicketEntry>) => {
-    const tournament = all().findLast(({ seed }) => seed.name === name)
+    const tournament = getTournaments().findLast(({ seed }) => seed.name === name)
     return tournament ? [ticketTo(tournament, more)] : []
   }
-  const isUsed = ({ seed, entrantOf }: Tournament) =>
-    (seed.needsTicket || seed.name === WELCOME.entry) && entrantOf(account.userId)?.paid === 0
+  const isUsed = ({ seed, findEntrant }: Tournament) =>
+    (seed.needsTicket || seed.name === WELCOME_GIFTS.entry) && findEntrant(account.userId)?.paid === 0
   return [
     ...(tickets.get(account.userId) ?? []).flatMap((name) => next(name, { registrationStatus: 0 })),
-    ...all()
+    ...getTournaments()
       .filter(isUsed)
       .map((tournament) => ticketTo(tournament)),
-    ...next('Night Owl', { tournamentStatus: TourStatus.PAUSED, registrationStatus: 0 }),
+    ...next('Night Owl', { tournamentStatus: TournamentStatusCode.PAUSED, registrationStatus: 0 }),
   ]
 }

@@ -1,31 +1,39 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { LEVELS_TO_BREAK } from './levels'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { LEVELS_BETWEEN_BREAKS } from './levels'
 import type { Tournament } from './Tournament'
 
-const inMinutes = (seconds: number) => Math.ceil(seconds / 60)
+const toMinutes = (seconds: number) => Math.ceil(seconds / 60)
 
-/** Latecomers may enter while there is room, unless prizes are being paid already. */
-export const isLateOpen = ({ isRunning, level, seed, prizes, entries }: Tournament) =>
+/** Returns whether late registration is open. It closes early if the tournament is full or the first prize is paid. */
+export const isLateRegistrationOpen = ({ isRunning, level, seed, prizes, entries }: Tournament) =>
   isRunning && level <= (seed.lateUntil ?? 0) && !prizes && entries < seed.room
 
-export const isOpen = (tournament: Tournament) =>
-  (tournament.phase === TourStatus.REGISTERING && tournament.entries < tournament.seed.room) || isLateOpen(tournament)
+export const isRegistrationOpen = (tournament: Tournament) =>
+  (tournament.phase === TournamentStatusCode.REGISTERING && tournament.entries < tournament.seed.room) ||
+  isLateRegistrationOpen(tournament)
 
-/** Seconds until a level is over; whole ones before the start. A break ends the level that it follows. */
-function secondsTo(level: number, { level: now, levelMinutes, phase, secondsLeft }: Tournament) {
+/**
+ * Returns the seconds until the end of a level. Before the start, all levels count in full. The current break counts as
+ * part of the level before it; later breaks are ignored.
+ */
+function secondsToLevelEnd(level: number, { level: now, levelMinutes, phase, secondsLeft }: Tournament) {
   const whole = levelMinutes * 60
-  const hasBegun = phase === TourStatus.STARTED || phase === TourStatus.ON_BREAK
+  const hasBegun = phase === TournamentStatusCode.STARTED || phase === TournamentStatusCode.ON_BREAK
   return hasBegun ? (level - now) * whole + secondsLeft : (level - now + 1) * whole
 }
-export const lateMinutes = (tournament: Tournament) =>
-  tournament.seed.lateUntil ? Math.max(0, inMinutes(secondsTo(tournament.seed.lateUntil, tournament))) : 0
+export const lateRegistrationMinutesLeft = (tournament: Tournament) =>
+  tournament.seed.lateUntil ? Math.max(0, toMinutes(secondsToLevelEnd(tournament.seed.lateUntil, tournament))) : 0
 export const levelMinutesLeft = ({ phase, secondsLeft, levelMinutes }: Tournament) =>
-  phase === TourStatus.STARTED ? inMinutes(secondsLeft) : levelMinutes
+  phase === TournamentStatusCode.STARTED ? toMinutes(secondsLeft) : levelMinutes
 export const minutesToEnd = (tournament: Tournament) =>
-  tournament.seed.endsAfter ? inMinutes(secondsTo(tournament.seed.endsAfter, tournament)) : 0
+  tournament.seed.endsAfter ? toMinutes(secondsToLevelEnd(tournament.seed.endsAfter, tournament)) : 0
 export const minutesToBreak = (tournament: Tournament) =>
-  inMinutes(secondsTo(Math.ceil(tournament.level / LEVELS_TO_BREAK) * LEVELS_TO_BREAK, tournament))
+  toMinutes(secondsToLevelEnd(Math.ceil(tournament.level / LEVELS_BETWEEN_BREAKS) * LEVELS_BETWEEN_BREAKS, tournament))
 
-/** The `TourStatus` that clients are told: while it runs, only whether latecomers may still enter. */
-export const lobbyStatus = (tournament: Tournament) =>
-  !tournament.isRunning ? tournament.phase : isLateOpen(tournament) ? TourStatus.LATE_REGISTRATION : TourStatus.STARTED
+/** Returns the status for clients. While a tournament runs, it only shows whether late registration is open. */
+export const getLobbyStatus = (tournament: Tournament) =>
+  !tournament.isRunning
+    ? tournament.phase
+    : isLateRegistrationOpen(tournament)
+      ? TournamentStatusCode.LATE_REGISTRATION
+      : TournamentStatusCode.STARTED

@@ -3,37 +3,37 @@ import type { TimerFields } from '#poker/services/protocol/hand'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TournamentMessageResponse } from '#poker/services/protocol/tournament'
 import type {
-  TournamentLobbyAnswers,
+  TournamentLobbyResponses,
   TournamentLobbyPush,
   TournamentLobbyRequests,
 } from '#poker/services/protocol/tournamentDetails'
 import { startServer, type RunningServer, type ServerOptions } from '../index'
-import { enterLobby, type LobbyGuest } from '../lobby/testClient'
-import { Guest, openLine } from '../tables/testTable'
+import { enterLobby, type LobbyTestPlayer } from '../lobby/testClient'
+import { TestPlayer, openTestSocket } from '../tables/testTable'
 import { chipsInPlay } from './play'
 import type { TournamentSeed } from './seeds'
 import type { Tournament } from './Tournament'
 
-/** How a player bets: all he has, or only what he must. */
-export type Style = 'bold' | 'timid'
-/** His place and prize. */
+/** How a player bets: always all in, or never more than necessary. */
+export type BettingStyle = 'bold' | 'timid'
+/** The message with a player's place and prize. */
 type Result = TournamentMessageResponse & { rank: number; prizeAmount: number }
-const RESULT = 308
+const RESULT_MESSAGE_ID = 308
 
-/** One player of a tournament: in the lobby, in the tournament's own and at his table, each at a real socket. */
-export class TournamentPlayer {
+/** A test player in a tournament, with a real socket each for the main lobby, the tournament's lobby and the tables. */
+export class TournamentTestPlayer {
   readonly told: TournamentLobbyPush[] = []
-  /** Those he has had open, the last one last. */
-  readonly tables: Guest[] = []
+  /** All tables that the player has opened, the latest one last. */
+  readonly tables: TestPlayer[] = []
   readonly asked: { type: string; classObj: object; answer: object }[] = []
-  private style: () => Style | null = () => null
-  /** How often he was led to another table. */
+  private style: () => BettingStyle | null = () => null
+  /** How often the player was moved to another table. */
   moves = 0
   private readonly sockets: Socket[]
 
   constructor(
     private readonly server: RunningServer,
-    readonly lobby: LobbyGuest,
+    readonly lobby: LobbyTestPlayer,
     readonly socket: Socket,
   ) {
     this.sockets = [socket, lobby.socket]
@@ -46,18 +46,18 @@ export class TournamentPlayer {
   get account() {
     return this.lobby.account
   }
-  /** What his button offered, one after the other. */
+  /** Returns all states of the registration button so far. */
   offers = () => this.told.flatMap((push) => ('registerType' in push ? [push.registerType] : []))
 
   ask = <Type extends keyof TournamentLobbyRequests>(
     type: Type,
     classObj: Partial<TournamentLobbyRequests[Type]> = {},
   ) =>
-    new Promise<TournamentLobbyAnswers[Type]>((answered) =>
+    new Promise<TournamentLobbyResponses[Type]>((answered) =>
       this.socket.emit(
         'request',
         { type, classObj },
-        (_err: unknown, { classObj: answer }: { classObj: TournamentLobbyAnswers[Type] }) => {
+        (_err: unknown, { classObj: answer }: { classObj: TournamentLobbyResponses[Type] }) => {
           this.asked.push({ type, classObj, answer })
           answered(answer)
         },
@@ -66,8 +66,10 @@ export class TournamentPlayer {
   register = async () => (await this.ask('ScheduledTournmentRegRequest', { action: 'REGISTER' })).message
   unregister = async () => (await this.ask('ScheduledTournmentRegRequest', { action: 'UNREGISTER' })).message
 
-  /** Follows the call to the table, and from table to table until he is out. Without a style he lets his time pass. */
-  async play(style: Style | (() => Style | null)) {
+  /**
+   * Plays until the player is out, and opens each table that they are moved to. With style null, all turns time out.
+   */
+  async play(style: BettingStyle | (() => BettingStyle | null)) {
     this.style = typeof style === 'string' ? () => style : style
     const { tournamentId, id } = await this.lobby.next('TournamentTableStartResponse')
     return new Promise<Result>((found) => void this.open(tournamentId, id, found))
@@ -75,11 +77,15 @@ export class TournamentPlayer {
 
   async open(tournamentId: number, roomId: number, out: (result: Result) => void = () => {}) {
     this.table?.socket.disconnect()
-    const table = new Guest(this.account.userId, connect(this.server, `${tournamentId}T${roomId}`, this.account.userId))
+    const table = new TestPlayer(
+      this.account.userId,
+      connectToTournament(this.server, `${tournamentId}T${roomId}`, this.account.userId),
+    )
     this.tables.push(table)
     this.sockets.push(table.socket)
     table.socket.on('response', ({ classObj: message }: { classObj: TableMessage }) => {
-      if (message.action === 'TournamentMessageResponse' && message.messageId === RESULT) out(message as Result)
+      if (message.action === 'TournamentMessageResponse' && message.messageId === RESULT_MESSAGE_ID)
+        out(message as Result)
       if (message.action === 'TournamentTableWindowRefreshResponse') {
         this.moves += 1
         void this.open(tournamentId, message.newTableId, out)
@@ -88,15 +94,15 @@ export class TournamentPlayer {
     })
     const { answer } = await table.ask('InitRequest')
     const turn = answer?.action === 'InitResponse' ? answer.timerResponse : undefined
-    // He may come in the middle of his own turn.
+    // It may already be the player's turn.
     if (turn) this.bet(table, turn)
     return table
   }
 
-  private bet(table: Guest, { userId, showList }: TimerFields) {
+  private bet(table: TestPlayer, { userId, showList }: TimerFields) {
     const style = this.style()
     if (userId !== this.account.userId || !style) return
-    // More than everything is everything.
+    // Any amount above the stack is an all-in.
     if (style === 'bold' && showList.raised) {
       void table.ask('RaiseRequest', { betAmount: showList.scrollMaxVal + 1000 })
     } else if (showList.check) void table.ask('CheckRequest')
@@ -108,11 +114,11 @@ export class TournamentPlayer {
   }
 }
 
-const connect = ({ port }: RunningServer, path: string, userId: number) =>
-  openLine(port, `1:${path}`, `authToken=s${userId}`)
+const connectToTournament = ({ port }: RunningServer, path: string, userId: number) =>
+  openTestSocket(port, `1:${path}`, `authToken=s${userId}`)
 
-/** A server with this one tournament, in which a second lasts a few milliseconds. */
-export async function openTournament(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
+/** Starts a server with a single tournament, in which a second lasts two milliseconds. */
+export async function openTestTournament(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
   const server = await startServer({
     tables: [],
     pace: 0,
@@ -133,28 +139,28 @@ export async function openTournament(seed: Partial<TournamentSeed>, options: Ser
     ...options,
   })
   const { tournaments } = server.lobby
-  const tournament = tournaments.around.all()[0]!
-  const players: TournamentPlayer[] = []
-  const { house, regulars } = tournaments.around
+  const tournament = tournaments.sharedContext.getTournaments()[0]!
+  const players: TournamentTestPlayer[] = []
+  const { operatorAccount, tournamentBots } = tournaments.sharedContext
   const faults: string[] = []
-  const chips = watchChips(tournament, faults)
+  const chips = startChipCheck(tournament, faults)
   return {
     server,
     tournament,
     faults,
     player: async (userId: number, realBalance = 1000) => {
       const lobby = await enterLobby(server, userId, `s${userId}`, { realBalance })
-      const player = new TournamentPlayer(server, lobby, connect(server, `${tournament.id}TD`, userId))
+      const player = new TournamentTestPlayer(server, lobby, connectToTournament(server, `${tournament.id}TD`, userId))
       player.told.push(await player.ask('TournamentDetailsRequest'))
       players.push(player)
       return player
     },
-    /** All money there is, in the balances and in tournaments that still run; in cents. */
+    /** Returns all money in balances and running tournaments, in cents. */
     money: () =>
-      [house, ...regulars, ...players.map(({ account }) => account)].reduce(
-        (sum, account) => sum + account.balance('realBalance'),
-        tournaments.around
-          .all()
+      [operatorAccount, ...tournamentBots, ...players.map(({ account }) => account)].reduce(
+        (sum, account) => sum + account.getBalance('realBalance'),
+        tournaments.sharedContext
+          .getTournaments()
           .reduce((sum, { prizes, collected, bounties }) => sum + bounties + (prizes ? 0 : collected), 0),
       ),
     async close() {
@@ -165,8 +171,8 @@ export async function openTournament(seed: Partial<TournamentSeed>, options: Ser
   }
 }
 
-/** Whatever is played, moved or bought: no chip is lost, and none comes from nowhere. */
-function watchChips(tournament: Tournament, faults: string[]) {
+/** Keeps checking that no chips are lost or created, and records every difference. */
+function startChipCheck(tournament: Tournament, faults: string[]) {
   return setInterval(() => {
     if (!tournament.isRunning) return
     const { entries, rebuys, addOns, chips } = tournament

@@ -1,35 +1,35 @@
 import type { Socket } from 'socket.io'
-import type { TournamentCount } from '#poker/services/protocol/lobbyMessages'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import type { TournamentRowUpdate } from '#poker/services/protocol/lobbyMessages'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { until } from '#shared/testing/until'
 import type { Showdown } from '../engine/showdown'
-import { goToTable } from '../lobby/testClient'
+import { connectToTable } from '../lobby/testClient'
 import { dealHand } from '../tables/dealing'
-import { HARBOUR } from '../tables/harbour'
-import { playerOf, ranking, type Tournament } from './Tournament'
-import { tick } from './clock'
-import { tournamentDetails } from './details'
-import { goOn } from './play'
+import { TEST_TABLE } from '../tables/testTableOptions'
+import { getSeatedPlayer, getRanking, type Tournament } from './Tournament'
+import { advanceTournament } from './clock'
+import { createTournamentDetails } from './details'
+import { continueTournament } from './play'
 import { giveTicket } from './prizes'
-import { enter } from './registration'
-import { answerPlayer } from './requests'
-import { leaveTournament } from './results'
-import { WELCOME } from './seeds'
-import { openTournament } from './testPlayer'
+import { addEntrant } from './registration'
+import { handleTournamentTableRequest } from './requests'
+import { removeFromTournament } from './results'
+import { WELCOME_GIFTS } from './seeds'
+import { openTestTournament } from './testPlayer'
 
-type Opened = Awaited<ReturnType<typeof openTournament>>
+type Opened = Awaited<ReturnType<typeof openTestTournament>>
 let opened: Opened
-const open = async (...args: Parameters<typeof openTournament>) => (opened = await openTournament(...args))
+const open = async (...args: Parameters<typeof openTestTournament>) => (opened = await openTestTournament(...args))
 afterEach(() => opened.close())
 
-// A loaded machine takes its time.
+// These tests take long on a slow machine.
 jest.setTimeout(90_000)
-const playedOut = () => until(() => opened.tournament.phase === TourStatus.FINISHED, 60_000)
-const prizes = ({ tournament }: Opened) => ranking(tournament).reduce((sum, { prize }) => sum + prize, 0)
-/** Nobody loses so much within a test. */
+const playedOut = () => until(() => opened.tournament.phase === TournamentStatusCode.FINISHED, 60_000)
+const prizes = ({ tournament }: Opened) => getRanking(tournament).reduce((sum, { prize }) => sum + prize, 0)
+/** Stacks so large that no player loses all chips within a test. */
 const DEEP = { seats: 3, levelMinutes: 60, chips: 1_000_000 }
 
-test('a sit-and-go fills up around a player, is played to its end and pays its whole prize pool', async () => {
+test('a sit-and-go fills up with bots, is played to the end and pays the whole prize pool', async () => {
   const { tournament, player, money, faults } = await open({ guaranteed: 0 })
   const ada = await player(1)
   const before = money()
@@ -41,14 +41,14 @@ test('a sit-and-go fills up around a player, is played to its end and pays its w
 
   expect(ada.account.realBalance).toBe(989 + prizeAmount)
   expect(ada.account.career).toMatchObject({ tournamentsPlayed: 1, totalWinnings: prizeAmount })
-  expect(ranking(tournament)[rank - 1]?.account).toBe(ada.account)
-  expect(tournament.out).toHaveLength(6)
+  expect(getRanking(tournament)[rank - 1]?.account).toBe(ada.account)
+  expect(tournament.eliminatedEntrants).toHaveLength(6)
   expect(prizes(opened)).toBe(6000)
   expect(money()).toBe(before)
   expect(faults).toEqual([])
 })
 
-test('many tables become one, players move with their chips, and everybody has a place of his own', async () => {
+test('several tables become one, players are moved with their chips, and all get different places', async () => {
   const { tournament, player, money, faults } = await open({
     seats: 3,
     room: 9,
@@ -62,30 +62,30 @@ test('many tables become one, players move with their chips, and everybody has a
   await playedOut()
 
   expect(players.reduce((sum, { moves }) => sum + moves, 0)).toBeGreaterThan(0)
-  expect([tournament.tables.length, tournament.emptied.length]).toEqual([1, 2])
+  expect([tournament.tables.length, tournament.closedTables.length]).toEqual([1, 2])
   expect(new Set(results.map(({ rank }) => rank)).size).toBe(7)
-  // Whoever has been moved still has the hands of his first table.
+  // The hand history of a player who was moved includes the first table.
   const { account } = players.find(({ moves }) => moves > 0)!
-  const played = [...tournament.tables, ...tournament.emptied].flatMap(({ history }) => history)
+  const played = [...tournament.tables, ...tournament.closedTables].flatMap(({ history }) => history)
   const own = played.filter((hand) => hand.players.some(({ userId }) => userId === account.userId))
   expect(
-    answerPlayer(tournament, tournament.tables[0]!, account, 'HandHistoryRequest', { handIndex: 1 }),
+    handleTournamentTableRequest(tournament, tournament.tables[0]!, account, 'HandHistoryRequest', { handIndex: 1 }),
   ).toMatchObject({ data: { data: { totalHands: own.length } } })
-  expect(new Set(tournament.out).size).toBe(tournament.entries)
+  expect(new Set(tournament.eliminatedEntrants).size).toBe(tournament.entries)
   expect(prizes(opened)).toBe(50_000)
   expect(money()).toBe(before)
   expect(faults).toEqual([])
 })
 
-/** Whatever a tournament sells and pays, its players and the house have as much money afterwards as before. */
-test.each<[string, Parameters<typeof openTournament>[0]]>([
+/** Players and operator together must have as much money after a tournament as before. */
+test.each<[string, Parameters<typeof openTestTournament>[0]]>([
   ['bounties', { bounty: [5, 0.5], room: 5, reEntry: true, lateUntil: 2 }],
   ['rebuys and add-ons', { rebuys: { until: 5, each: 2 }, addOn: true, room: 4, chips: 400 }],
-  ['prizes by the clock', { endsAfter: 2, levelMinutes: 1, winTheButton: true }],
+  ['an end by the clock', { endsAfter: 2, levelMinutes: 1, winTheButton: true }],
   ['tickets', { ticketsTo: 'Lantern Cup' }],
   ['tickets and rebuys', { ticketsTo: 'Lantern Cup', rebuys: { until: 5, each: 2 }, chips: 400 }],
   ['Omaha with five cards', { gameId: 17, chips: 500 }],
-])('money and chips add up with %s', async (_name, seed) => {
+])('no money or chips are lost or created with %s', async (_name, seed) => {
   const { tournament, player, money, faults } = await open(seed)
   const ada = await player(1)
   const before = money()
@@ -95,7 +95,7 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   expect(money()).toBe(before)
   expect(tournament.bounties).toBe(0)
   expect(prizes(opened)).toBe(seed.ticketsTo ? 0 : tournament.collected)
-  const { tournamentPriceList, tournamentWinnerList } = tournamentDetails(tournament, ada.account)
+  const { tournamentPriceList, tournamentWinnerList } = createTournamentDetails(tournament, ada.account)
   expect(tournamentWinnerList!.map(({ prizeDetails }) => prizeDetails)).toEqual(
     tournamentPriceList.map(({ value }) => value),
   )
@@ -103,21 +103,24 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
     const { myTicketTournaments } = await ada.lobby.ask('AllTicketRequest')
     const won = myTicketTournaments.map(({ tournamentName }) => tournamentName)
     expect(won).toEqual(rank <= 2 ? ['Lantern Cup'] : [])
-    // Two are left for two tickets: there is nothing to play for.
+    // With two players left for two tickets, no more hands are dealt.
     if (!seed.rebuys) expect(tournament.tables[0]!.history.filter((hand) => hand.players.length < 3)).toEqual([])
   }
   expect(faults).toEqual([])
 })
 
-/** Of the seats 0 to 3 some had chips when the hand was paid, and some have as the next one is dealt. */
+/**
+ * `paid` are the seats with chips after the hand, `dealt` the seats with chips at the next deal. `expected` are the
+ * seats of the button, the small blind and the big blind.
+ */
 test.each([
-  ['has the button among several', 1, [0, 1, 2, 3], [0, 1, 2, 3], [1, 2, 3]],
-  ['has it at the last seat, too', 3, [0, 1, 2, 3], [0, 1, 2, 3], [3, 0, 1]],
-  ['pays the small blind against a single one', 2, [0, 2], [0, 2], [2, 2, 0]],
-  ['does so when the third has moved away', 2, [0, 2, 3], [0, 2], [2, 2, 0]],
-  ['keeps it when the loser buys in again', 2, [0, 2], [0, 2, 3], [2, 3, 0]],
-  ['leaves it to his right when he has moved away himself', 1, [0, 1, 2, 3], [0, 2, 3], [0, 2, 3]],
-])('where the button is won, the winner of a hand %s', async (_rule, winner, paid, dealt, expected) => {
+  ['gets the button', 1, [0, 1, 2, 3], [0, 1, 2, 3], [1, 2, 3]],
+  ['gets the button on the last seat too', 3, [0, 1, 2, 3], [0, 1, 2, 3], [3, 0, 1]],
+  ['gets the button and the small blind against a single opponent', 2, [0, 2], [0, 2], [2, 2, 0]],
+  ['gets the button and the small blind when the third player has moved away', 2, [0, 2, 3], [0, 2], [2, 2, 0]],
+  ['gets the button when the loser buys in again', 2, [0, 2], [0, 2, 3], [2, 3, 0]],
+  ['passes the button to the right after moving away', 1, [0, 1, 2, 3], [0, 2, 3], [0, 2, 3]],
+])('in a win-the-button tournament, the winner of a hand %s', async (_rule, winner, paid, dealt, expected) => {
   const { tournament, player } = await open({ ...DEEP, winTheButton: true, seats: 4, room: 4 }, { pace: 1 })
   for (const userId of [1, 2, 3, 4]) await (await player(userId)).register()
   const table = (await until(() => tournament.tables[0]))!
@@ -126,16 +129,16 @@ test.each([
   }
   const first = dealHand(table)
   giveChips(paid)
-  table.tournament!.handSettled(first, { shares: [{ seat: winner }] } as Showdown)
+  table.tournament!.onHandSettled(first, { shares: [{ seat: winner }] } as Showdown)
   giveChips(dealt)
   const { button, hand } = dealHand(table)
   expect([button, hand.smallBlindSeat, hand.bigBlindSeat]).toEqual(expected)
 })
 
 test.each<[string, string | undefined, number[]]>([
-  ['share the prize of their places', undefined, [26, 4.67, 4.67, 4.66]],
-  ['have a ticket each', 'Lantern Cup', [0, 0, 0, 0]],
-])('players with equal chips who go out in one hand %s', async (_rule, ticketsTo, prizeList) => {
+  ['share the prizes of their places', undefined, [26, 4.67, 4.67, 4.66]],
+  ['get a ticket each', 'Lantern Cup', [0, 0, 0, 0]],
+])('players with equal stacks who are eliminated in the same hand %s', async (_rule, ticketsTo, prizeList) => {
   const { tournament, player, money } = await open({ ticketsTo, room: 4, begins: { in: 2, every: 99 } })
   const players = [await player(1), await player(2), await player(3), await player(4)]
   const before = money()
@@ -145,71 +148,71 @@ test.each<[string, string | undefined, number[]]>([
   for (const loser of losers) loser.stack = 0
   winner!.stack = 200_000
   table!.history.push({ players: players.map(({ account }) => ({ userId: account.userId, opening: 500 })) } as never)
-  table!.tournament!.betweenHands()
+  table!.tournament!.onTableCleared()
 
-  const won = ranking(tournament)
+  const won = getRanking(tournament)
   expect(won.map(({ prize }) => prize / 100)).toEqual(prizeList)
   expect(won.every(({ ticketWon }) => ticketWon)).toBe(ticketsTo !== undefined)
-  expect([tournament.phase, money()]).toEqual([TourStatus.FINISHED, before])
+  expect([tournament.phase, money()]).toEqual([TournamentStatusCode.FINISHED, before])
 })
 
 test.each<[string, object, number[]]>([
-  ['share their places when nobody buys', {}, [26, 4.67, 4.67, 4.66]],
-  ['leave the others in peace who buy', { finalRebuy: true }, [0, 0, 0, 0]],
+  ['are eliminated together if they decline', {}, [26, 4.67, 4.67, 4.66]],
+  ['play on if they accept, while a player who cannot pay is eliminated', { finalRebuy: true }, [0, 0, 0, 0]],
 ])(
-  'of players with equal chips who lose them in one hand all are asked for a rebuy, and those who are out %s',
+  'players with equal stacks who lose them in the same hand get rebuy offers, and %s',
   async (_rule, answer, prizeList) => {
     const { tournament, player, money } = await open(
       { rebuys: { until: 9, each: 1 }, bounty: [5, 0.5], room: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
-    // The first of them has no money left.
+    // Player 1 has no money left for a rebuy.
     const players = [await player(1, 20), await player(2), await player(3), await player(4)]
     const before = money()
     for (const one of players) await one.register()
     const table = await until(() => tournament.tables[0])
-    for (const { account } of players.slice(0, 3)) table!.playerOf(account.userId)!.stack = 0
-    table!.playerOf(4)!.stack = 200_000
+    for (const { account } of players.slice(0, 3)) table!.findPlayer(account.userId)!.stack = 0
+    table!.findPlayer(4)!.stack = 200_000
     table!.history.push({ players: players.map(({ account }) => ({ userId: account.userId, opening: 500 })) } as never)
-    table!.tournament!.betweenHands()
+    table!.tournament!.onTableCleared()
     expect(tournament.playing.map(({ offer }) => offer > 0)).toEqual([false, true, true, false])
     for (const { account } of players.slice(1, 3))
-      answerPlayer(tournament, table!, account, 'RebuyAutoButtonRequest', answer)
+      handleTournamentTableRequest(tournament, table!, account, 'RebuyAutoButtonRequest', answer)
 
-    expect(ranking(tournament).map(({ prize }) => prize / 100)).toEqual(prizeList)
-    expect([tournament.out[0]?.account, money()]).toEqual([players[0]!.account, before])
+    expect(getRanking(tournament).map(({ prize }) => prize / 100)).toEqual(prizeList)
+    expect([tournament.eliminatedEntrants[0]?.account, money()]).toEqual([players[0]!.account, before])
   },
 )
 
 test.each<[string, string, object, number[]]>([
-  ['buys, though the last level for it is over', 'RebuyAutoButtonRequest', { finalRebuy: true }, [1]],
-  ['has his add-on instead', 'AddonRequest', {}, [1]],
-  ['is out as well, and before him', 'RebuyAutoButtonRequest', {}, [2, 1]],
+  ['accepts, even after the last level for rebuys', 'RebuyAutoButtonRequest', { finalRebuy: true }, [1]],
+  ['buys the add-on instead', 'AddonRequest', {}, [1]],
+  ['declines, and is eliminated first', 'RebuyAutoButtonRequest', {}, [2, 1]],
 ])(
-  'whoever has lost all after a player who is still asked for a rebuy has his place when that one %s',
+  'a player who goes broke while another has a pending rebuy offer is eliminated when that player %s',
   async (_rule, request, fields, out) => {
     const { tournament, player } = await open(
       { rebuys: { until: 4, each: 1 }, addOn: true, room: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
-    // The first of them has no money left.
+    // Player 1 has no money left for a rebuy.
     const players = [await player(1, 20), await player(2), await player(3), await player(4)]
     for (const one of players) await one.register()
     const table = await until(() => tournament.tables[0])
     for (const userId of [2, 1]) {
-      table!.playerOf(userId)!.stack = 0
+      table!.findPlayer(userId)!.stack = 0
       table!.history.push({ players: [{ userId, opening: 500 }] } as never)
-      table!.tournament!.betweenHands()
+      table!.tournament!.onTableCleared()
     }
-    Object.assign(tournament, { phase: TourStatus.ON_BREAK, level: 5, secondsLeft: 60 })
-    expect(tournament.out).toEqual([])
-    answerPlayer(tournament, table!, players[1]!.account, request, fields)
-    tick(tournament)
-    expect(tournament.out.map(({ account }) => account.userId)).toEqual(out)
+    Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 5, secondsLeft: 60 })
+    expect(tournament.eliminatedEntrants).toEqual([])
+    handleTournamentTableRequest(tournament, table!, players[1]!.account, request, fields)
+    advanceTournament(tournament)
+    expect(tournament.eliminatedEntrants.map(({ account }) => account.userId)).toEqual(out)
   },
 )
 
-test('the clock stops when everybody has said whether he buys in again: nobody wins the bounty on his own lost head', async () => {
+test('the clock only ends a tournament after all rebuy answers, so that no player wins their own bounty', async () => {
   const { tournament, player } = await open(
     { rebuys: { until: 1, each: 1 }, endsAfter: 1, bounty: [5, 0.5], room: 4, begins: { in: 2, every: 99 } },
     { pace: 1 },
@@ -217,19 +220,19 @@ test('the clock stops when everybody has said whether he buys in again: nobody w
   const ada = await player(1)
   await ada.register()
   const table = await until(() => tournament.tables[0])
-  table!.playerOf(1)!.stack = 0
+  table!.findPlayer(1)!.stack = 0
   table!.history.push({ players: [{ userId: 1, opening: 500 }] } as never)
-  table!.tournament!.betweenHands()
-  Object.assign(tournament, { phase: TourStatus.STARTED, secondsLeft: 0 })
-  tick(tournament)
-  expect(tournament.phase).toBe(TourStatus.STARTED)
-  answerPlayer(tournament, table!, ada.account, 'RebuyAutoButtonRequest', {})
-  tick(tournament)
-  expect([tournament.phase, tournament.entrantOf(1)!.bountyWon]).toEqual([TourStatus.FINISHED, 0])
+  table!.tournament!.onTableCleared()
+  Object.assign(tournament, { phase: TournamentStatusCode.STARTED, secondsLeft: 0 })
+  advanceTournament(tournament)
+  expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
+  handleTournamentTableRequest(tournament, table!, ada.account, 'RebuyAutoButtonRequest', {})
+  advanceTournament(tournament)
+  expect([tournament.phase, tournament.findEntrant(1)!.bountyWon]).toEqual([TournamentStatusCode.FINISHED, 0])
 })
 
-test('whoever throws a player out sees the bounty beside his pot', async () => {
-  // The house leaves three seats of a scheduled tournament free: these two are for the players.
+test('a player who eliminates another is shown the bounty together with the pot', async () => {
+  // Bots leave three seats of a scheduled tournament free, so both seats are for the players.
   const { player } = await open({ bounty: [5, 0.5], room: 2, seats: 2, begins: { in: 4, every: 4 } })
   const players = [await player(1), await player(2)]
   await Promise.all(players.map((one) => one.register()))
@@ -240,7 +243,7 @@ test('whoever throws a player out sees the bounty beside his pot', async () => {
   expect(hands.slice(0, -1).every(({ bountyWinnersDetails }) => !bountyWinnersDetails)).toBe(true)
 })
 
-test('a player gets his money back until the start, and cannot enter twice or without money', async () => {
+test('a player can unregister for a refund until the start, and cannot enter twice or without money', async () => {
   const { tournament, player } = await open({ begins: { in: 60, every: 60 }, room: 18 })
   const [ada, poor] = [await player(1), await player(2, 5)]
   expect(ada.offers().at(-1)).toBe(1)
@@ -252,34 +255,34 @@ test('a player gets his money back until the start, and cannot enter twice or wi
   await ada.unregister()
   expect(ada.account.realBalance).toBe(1000)
   expect(await ada.unregister()).toBe('It is too late to unregister.')
-  expect(tournament.entrantOf(1)).toBeUndefined()
+  expect(tournament.findEntrant(1)).toBeUndefined()
 })
 
-test('the ticket that a new player comes in with is gone when he gives up his entry', async () => {
-  const { player } = await open({ name: WELCOME.entry, begins: { in: 60, every: 60 }, room: 18 })
+test('a new player who unregisters loses the free entry', async () => {
+  const { player } = await open({ name: WELCOME_GIFTS.entry, begins: { in: 60, every: 60 }, room: 18 })
   const ada = await player(1)
   const tickets = async () => (await ada.lobby.ask('AllTicketRequest')).myTicketTournaments
-  expect(await tickets()).toMatchObject([{ tournamentName: WELCOME.entry, registrationStatus: 1 }])
+  expect(await tickets()).toMatchObject([{ tournamentName: WELCOME_GIFTS.entry, registrationStatus: 1 }])
   await ada.unregister()
   expect(await tickets()).toEqual([])
   await ada.register()
   expect([ada.account.realBalance, await tickets()]).toEqual([989, []])
 })
 
-test('where the clock decides no place has a prize of its own', async () => {
+test('a tournament that ends by the clock has no prizes by place', async () => {
   const { tournament, player } = await open({ endsAfter: 9, begins: { in: 60, every: 60 }, room: 18 })
   const { account } = await player(1)
-  const { tournamentPriceList, prizeStructureData } = tournamentDetails(tournament, account)
+  const { tournamentPriceList, prizeStructureData } = createTournamentDetails(tournament, account)
   expect([tournamentPriceList, prizeStructureData]).toEqual([[], null])
 })
 
-test('a ticket is offered only while it opens the tournament', async () => {
+test('a ticket is only offered while the player can enter with it', async () => {
   const { tournament, player } = await open({ needsTicket: true, begins: { in: 60, every: 60 }, room: 18 })
   const { account, register, unregister } = await player(1)
   giveTicket(tournament, 1, tournament.seed.name)
-  const isOffered = () => tournamentDetails(tournament, account).ticketAvailable
+  const isOffered = () => createTournamentDetails(tournament, account).ticketAvailable
   expect(isOffered()).toBe(true)
-  // Offered a second one, he would give up his place with it.
+  // If a registered player were offered a second ticket, using it would unregister them.
   giveTicket(tournament, 1, tournament.seed.name)
   await register()
   expect(isOffered()).toBe(false)
@@ -289,7 +292,7 @@ test('a ticket is offered only while it opens the tournament', async () => {
   expect(isOffered()).toBe(false)
 })
 
-test('whoever is out of chips is asked for a rebuy, second by second, and plays on with it', async () => {
+test('a player without chips gets a rebuy offer with a countdown, and plays on after accepting it', async () => {
   const { tournament, player, faults } = await open({
     rebuys: { until: 99, each: 2 },
     begins: { in: 2, every: 2 },
@@ -316,7 +319,7 @@ test('whoever is out of chips is asked for a rebuy, second by second, and plays 
   expect(faults).toEqual([])
 })
 
-test('whoever opens a table sees at once who is asked for a rebuy there', async () => {
+test('a player who opens a table sees the pending rebuy offers there at once', async () => {
   const { tournament, player } = await open(
     { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
     { pace: 1 },
@@ -324,18 +327,18 @@ test('whoever opens a table sees at once who is asked for a rebuy there', async 
   const players = [await player(1), await player(2), await player(3)]
   for (const one of players) await one.register()
   const table = await until(() => tournament.tables[0])
-  Object.assign(tournament.entrantOf(2)!, { offer: 12 })
+  Object.assign(tournament.findEntrant(2)!, { offer: 12 })
   const told: object[] = []
   const { account } = players[2]!
   table!.viewers.set(3, { account, send: (message: object) => told.push(message), disconnect() {} } as never)
-  answerPlayer(tournament, table!, account, 'InitRequest', {})
+  handleTournamentTableRequest(tournament, table!, account, 'InitRequest', {})
   await Promise.resolve()
   const userDetails = { 2: { buttonShow: true, doubleRebuyButtonShow: false } }
   const offer = { action: 'RebuyAutoButtonResponse', timeCounter: 12, userDetails }
   expect(told).toContainEqual(expect.objectContaining(offer))
 })
 
-test('everybody at the table hears who has answered his question for a rebuy', async () => {
+test('all players at a table are told when a rebuy offer has been answered', async () => {
   const { tournament, player } = await open(
     { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
     { pace: 1, tournamentSecond: 20 },
@@ -344,9 +347,9 @@ test('everybody at the table hears who has answered his question for a rebuy', a
   for (const one of players) await one.register()
   const table = await until(() => tournament.tables[0])
   const [ada, ben, cleo] = await Promise.all(players.map((one) => one.open(tournament.id, table!.roomId)))
-  for (const userId of [1, 2]) table!.playerOf(userId)!.stack = 0
+  for (const userId of [1, 2]) table!.findPlayer(userId)!.stack = 0
   table!.history.push({ players: [1, 2].map((userId) => ({ userId, opening: 500 })) } as never)
-  table!.tournament!.betweenHands()
+  table!.tournament!.onTableCleared()
   await ada!.ask('RebuyAutoButtonRequest', { finalRebuy: true })
   await cleo!.next('ResetRebuyAutoButtonResponse')
   await ben!.ask('RebuyAutoButtonRequest', { finalRebuy: true })
@@ -355,7 +358,7 @@ test('everybody at the table hears who has answered his question for a rebuy', a
   expect(settled).toEqual([['1'], ['2']])
 })
 
-test('whoever buys from the menu while he is asked is not thrown out when the time to answer is over', async () => {
+test('a player who buys a rebuy from the menu is not eliminated when the pending offer expires', async () => {
   const { tournament, player, faults } = await open({
     rebuys: { until: 99, each: 2 },
     begins: { in: 2, every: 2 },
@@ -380,7 +383,7 @@ test('whoever buys from the menu while he is asked is not thrown out when the ti
   expect(faults).toEqual([])
 })
 
-test('an absent player keeps his seat, pays his blinds and finds his way back by either name of the table', async () => {
+test('an absent player keeps the seat, pays blinds and can return through either form of the namespace', async () => {
   const { tournament, player } = await open({ levelMinutes: 60 }, { pace: 0.001 })
   const ada = await player(1)
   await ada.register()
@@ -399,13 +402,13 @@ test('an absent player keeps his seat, pays his blinds and finds his way back by
   await ada.table!.next('TimeRemainResponse', ({ userId }) => userId === 1)
 })
 
-test('whoever starts anew finds the table at which he plays in front of a tournament that he has left', async () => {
-  const { server, player } = await open({ levelMinutes: 60 }, { tables: [HARBOUR] })
+test('after an app restart a cash table is in front of a tournament that the player has left', async () => {
+  const { server, player } = await open({ levelMinutes: 60 }, { tables: [TEST_TABLE] })
   const ada = await player(1)
   await ada.register()
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
   await (await ada.open(tournamentId, id)).ask('QuitTableRequest')
-  const cashTable = await goToTable(server, 1, HARBOUR.roomId)
+  const cashTable = await connectToTable(server, 1, TEST_TABLE.roomId)
   await cashTable.sit(0, 100)
   await ada.lobby.ask('userPlayedTableRequest')
   await ada.lobby.next('CashGamePlayedTablesResponse')
@@ -415,36 +418,36 @@ test('whoever starts anew finds the table at which he plays in front of a tourna
   expect(played.at(-1)?.action).toBe('CashGamePlayedTablesResponse')
 })
 
-test('a player whose line was down when he was moved is led on from his old table', async () => {
+test('a player who was disconnected when moved is redirected from the old table to the new one', async () => {
   const { tournament, player } = await open(DEEP, { pace: 0.001 })
   const ada = await player(1)
   await ada.register()
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
-  const entrant = tournament.entrantOf(1)!
+  const entrant = tournament.findEntrant(1)!
   const other = tournament.tables.find((table) => table !== entrant.table)!
-  entrant.takenFrom.set(entrant.table!, false)
+  entrant.movedFrom.set(entrant.table!, false)
   entrant.table = other
-  // The lobby has called him to the new one; the old one still waits for its line.
+  // The lobby has already opened the new table; the old one is only reconnecting now.
   await ada.open(tournamentId, other.roomId)
   await ada.open(tournamentId, id)
   await until(() => ada.tables.length === 3 && other.viewers.has(1))
-  await until(() => entrant.takenFrom.size === 0)
+  await until(() => entrant.movedFrom.size === 0)
   expect(ada.moves).toBe(1)
 })
 
-/** The house's players leave the first player alone at her table, and the other one has room for her. */
+/** Eliminates bots so that player 1 is alone at a table, and is moved to the other one. Returns the old table. */
 async function moveSeat(tournament: Tournament) {
   const { tables, entrants } = tournament
   await until(() => tables.every(({ play, viewers }) => !play && !viewers.has(1)))
-  const from = tournament.entrantOf(1)!.table!
+  const from = tournament.findEntrant(1)!.table!
   const house = entrants.filter(({ bot }) => bot)
   const out = [...house.filter(({ table }) => table === from), house.find(({ table }) => table !== from)!]
-  for (const entrant of out) leaveTournament(tournament, entrant)
-  goOn(tournament)
+  for (const entrant of out) removeFromTournament(tournament, entrant)
+  continueTournament(tournament)
   return from
 }
 
-test('a player who has left is not called when his seat moves, and looks absent at the new table', async () => {
+test('a player who has left is not called when their seat is moved, and appears absent at the new table', async () => {
   const { tournament, player } = await open(DEEP, { pace: 0.001 })
   const [ada, ben] = [await player(1), await player(2)]
   await ada.register()
@@ -454,48 +457,48 @@ test('a player who has left is not called when his seat moves, and looks absent 
   await table.ask('QuitTableRequest')
   table.socket.disconnect()
   await moveSeat(tournament)
-  expect(tournament.entrantOf(1)?.table?.roomId).not.toBe(id)
+  expect(tournament.findEntrant(1)?.table?.roomId).not.toBe(id)
   expect(await other.next('UserJoinActionResponse')).toMatchObject({ userId: 1, isSitOut: true })
   await ada.lobby.ask('userPlayedTableRequest')
   expect(ada.lobby.heard.filter(({ action }) => action === 'TournamentTableStartResponse')).toHaveLength(1)
 })
 
 test.each([
-  ['counts for the whole tournament, until he presses "Join Now"', ''],
-  ['only closes that table for a player who goes on at his new one', 'plays on'],
-  ['only closes that table for a player who has entered again', 'enters again'],
-])('an exit that is heard after the move %s', async (_rule, meanwhile) => {
+  ['counts for the whole tournament, until the player presses "Join Now"', ''],
+  ['only closes the old table if the player has the new one open', 'plays on'],
+  ['only closes the old table if the player has entered again', 'enters again'],
+])('a request to leave that arrives after the player was moved %s', async (_rule, meanwhile) => {
   const { tournament, player } = await open(DEEP, { pace: 0.001 })
   const ada = await player(1)
   await ada.register()
   await ada.lobby.next('TournamentTableStartResponse')
   const from = await moveSeat(tournament)
-  const entrant = tournament.entrantOf(1)!
+  const entrant = tournament.findEntrant(1)!
   if (meanwhile === 'plays on') await ada.open(tournament.id, entrant.table!.roomId)
   if (meanwhile === 'enters again') {
-    leaveTournament(tournament, entrant)
-    enter(tournament, ada.account)
+    removeFromTournament(tournament, entrant)
+    addEntrant(tournament, ada.account)
   }
-  answerPlayer(tournament, from, ada.account, 'QuitTableRequest', {})
-  expect([entrant.hasLeft, playerOf(entrant)!.isSitOut]).toEqual([!meanwhile, !meanwhile])
+  handleTournamentTableRequest(tournament, from, ada.account, 'QuitTableRequest', {})
+  expect([entrant.hasLeft, getSeatedPlayer(entrant)!.isSitOut]).toEqual([!meanwhile, !meanwhile])
   await ada.ask('TournamentJoinNowTableRequest')
-  expect([entrant.hasLeft, playerOf(entrant)!.isSitOut]).toEqual([false, false])
+  expect([entrant.hasLeft, getSeatedPlayer(entrant)!.isSitOut]).toEqual([false, false])
 })
 
-test('a player whose line was down when he was thrown out reads his place as he comes back', async () => {
+test('a player who was disconnected when eliminated sees their place after reconnecting', async () => {
   const { tournament, player } = await open({ levelMinutes: 60 }, { pace: 0.001 })
   const ada = await player(1)
   await ada.register()
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
   await until(() => tournament.tables[0]!.play === null)
-  leaveTournament(tournament, tournament.entrantOf(1)!)
+  removeFromTournament(tournament, tournament.findEntrant(1)!)
   expect(await new Promise((found) => void ada.open(tournamentId, id, found))).toMatchObject({ rank: 6 })
 })
 
-test('a tournament stays until its players have read their results, and not for ever', async () => {
+test('a finished tournament is kept until its players have seen their results, but for a day at most', async () => {
   const { tournament, player, server } = await open(
     { room: 3, begins: { in: 2, every: 99 }, levelMinutes: 60 },
-    // All have left before the first hand.
+    // Slow enough that all players have left before the first hand.
     { pace: 99 },
   )
   const { tournaments } = server.lobby
@@ -506,18 +509,18 @@ test('a tournament stays until its players have read their results, and not for 
   await table.ask('QuitTableRequest')
   table.socket.disconnect()
   await until(() => tournament.tables[0]!.play === null && !tournament.tables[0]!.viewers.size)
-  for (const userId of [3, 2]) leaveTournament(tournament, tournament.entrantOf(userId)!)
-  goOn(tournament)
+  for (const userId of [3, 2]) removeFromTournament(tournament, tournament.findEntrant(userId)!)
+  continueTournament(tournament)
   for (const { socket } of [ada, ben, cleo]) socket.disconnect()
-  const isListed = () => tournaments.around.all().includes(tournament)
+  const isListed = () => tournaments.sharedContext.getTournaments().includes(tournament)
   await until(() => !isListed())
 
   const tablesOf = ({ account }: typeof ada) =>
-    tournaments.playedTables(account, 'resultAt').map(({ tableId }) => tableId)
+    tournaments.getPlayedTables(account, 'resultAt').map(({ tableId }) => tableId)
   expect([ada, ben, cleo].map(tablesOf)).toEqual([[id], [id], []])
   const read = () => new Promise((found) => void ada.open(tournamentId, id, found))
   expect(await read()).toMatchObject({ rank: 1, prizeAmount: 30 })
-  // That line may have died on the way. The next one answers.
+  // Sent again, because the first connection may have dropped before the result arrived. Now the client answers a ping.
   expect(await read()).toMatchObject({ rank: 1 })
   for (const { conn } of (await server.io.of(`/ws/1:${tournamentId}T${id}`).fetchSockets()) as never as Socket[])
     conn.emit('heartbeat')
@@ -528,7 +531,7 @@ test('a tournament stays until its players have read their results, and not for 
   await until(() => !tournaments.find(tournamentId))
 })
 
-test('whoever is out may enter once more for the whole price, as long as latecomers may', async () => {
+test('an eliminated player can enter again at full price during late registration', async () => {
   const { tournament, player } = await open(
     { ...DEEP, reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, seats: 6, room: 9, bounty: [5, 0.5] },
     { pace: 0.001 },
@@ -539,29 +542,29 @@ test('whoever is out may enter once more for the whole price, as long as latecom
   const table = await ada.open(tournamentId, id)
   await until(() => tournament.tables.every(({ play }) => !play))
   await ada.lobby.ask('TableRequest', { lobbyId: 2 })
-  /** Whether the lobby has listed her as registered, each time that it has told something. */
+  /** Returns the player's registration status in all lobby updates so far. */
   const listed = () =>
     ada.lobby.heard.flatMap((push) =>
       push.action === 'TournamentRoomRefreshResponse'
-        ? (push.roomRefreshList as TournamentCount[]).map(({ registrationStatus }) => registrationStatus)
+        ? (push.roomRefreshList as TournamentRowUpdate[]).map(({ registrationStatus }) => registrationStatus)
         : [],
     )
-  leaveTournament(tournament, tournament.entrantOf(1)!)
+  removeFromTournament(tournament, tournament.findEntrant(1)!)
   await until(() => listed().at(-1) === 0)
   expect(await ada.register()).toMatch(/^Welcome/)
   await until(() => listed().at(-1) === 1)
-  // She still looks on there, and sees her new seat before the next deal.
+  // The player still has the table open, and sees the new seat before the next deal.
   expect((await table.next('UserJoinActionResponse')).userId).toBe(1)
-  expect([ada.account.realBalance, tournament.entrantOf(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
+  expect([ada.account.realBalance, tournament.findEntrant(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
   expect(await ada.register()).toBe('You are registered already.')
-  expect(tournamentDetails(tournament, ada.account).details.tournmentRebuyInCount).toBe(1)
-  await until(() => tournament.phase === TourStatus.STARTED)
+  expect(createTournamentDetails(tournament, ada.account).details.tournmentRebuyInCount).toBe(1)
+  await until(() => tournament.phase === TournamentStatusCode.STARTED)
   tournament.level = 2
-  leaveTournament(tournament, tournament.entrantOf(1)!)
+  removeFromTournament(tournament, tournament.findEntrant(1)!)
   expect(await ada.register()).toBe('Registration is closed.')
 })
 
-test('whoever is out and looks on hears that the tournament is over, and the winner only of his prize', async () => {
+test('eliminated spectators are told that the tournament is over; the winner only gets the result', async () => {
   const { player } = await open({ room: 3, begins: { in: 2, every: 99 } })
   const players = [await player(1), await player(2), await player(3)]
   for (const one of players) await one.register()
@@ -573,8 +576,8 @@ test('whoever is out and looks on hears that the tournament is over, and the win
   }
 })
 
-describe('a deal at the last table', () => {
-  /** Three players with equal chips, and $50 to share; the first of them to act is all in. */
+describe('a deal at the final table', () => {
+  /** Starts a tournament with three equal stacks and $50 to share. The first player to act goes all in. */
   async function openDeal(pace = 0.001) {
     const { tournament, player, money } = await open(
       { deals: true, guaranteed: 50, begins: { in: 2, every: 99 }, room: 3, levelMinutes: 60 },
@@ -587,8 +590,8 @@ describe('a deal at the last table', () => {
     await until(() => players.every(({ table }) => table))
     const onTurn = async () => {
       await until(() => !!tournament.tables[0]!.play?.turn)
-      const { play, playerOf } = tournament.tables[0]!
-      return players.find(({ account }) => playerOf(account.userId)!.seat === play!.turn!.player.seat)!
+      const { play, findPlayer } = tournament.tables[0]!
+      return players.find(({ account }) => findPlayer(account.userId)!.seat === play!.turn!.player.seat)!
     }
     const allIn = await onTurn()
     await allIn.table!.ask('RaiseRequest', { betAmount: 1000 })
@@ -600,7 +603,7 @@ describe('a deal at the last table', () => {
   const agree = async ({ table }: Player, dealAccept = true, terms?: string) =>
     (await table!.ask('DealProcessRequest', { dealAccept, terms })).answer as unknown as Terms
 
-  test('pays in mid-hand what all have agreed to, and no card changes it', async () => {
+  test('is paid as soon as all players agree, even in the middle of a hand', async () => {
     const { tournament, players, results, isMoneyThere } = await openDeal()
     const { deals } = await termsFor(players[0]!)
     expect(deals.map(({ icm }) => icm)).toEqual([16.68, 16.66, 16.66])
@@ -618,19 +621,19 @@ describe('a deal at the last table', () => {
       expect(told.map(({ message }) => message)).toEqual([...wish, 'The deal is made. Each gets his share.'])
       expect(table!.all('WinnerResponse')).toEqual([])
     }
-    // Whoever has agreed first still looks at the terms.
+    // The first player to agree may still have the deal open.
     const { deals: made } = await termsFor(players[0]!)
     expect(made.map(({ icm, dealStatus }) => [icm, dealStatus])).toEqual(deals.map(({ icm }) => [icm, true]))
-    const { tournamentWinnerList } = tournamentDetails(tournament, players[0]!.account)
+    const { tournamentWinnerList } = createTournamentDetails(tournament, players[0]!.account)
     expect(tournamentWinnerList!.map(({ prizeDetails }) => prizeDetails)).toEqual([
       '16.68 33%',
       '16.66 33%',
       '16.66 33%',
     ])
-    expect([tournament.phase, isMoneyThere()]).toEqual([TourStatus.FINISHED, true])
+    expect([tournament.phase, isMoneyThere()]).toEqual([TournamentStatusCode.FINISHED, true])
   })
 
-  test('tells his result once to whoever comes back right after it', async () => {
+  test('sends the result only once to a player who reconnects right after it', async () => {
     const { tournament, players, results } = await openDeal(0.02)
     for (const one of players) {
       await termsFor(one)
@@ -646,7 +649,7 @@ describe('a deal at the last table', () => {
     expect(told()).toHaveLength(1)
   })
 
-  test('is not made with whoever has bet on since he agreed, nor while the hands lie open', async () => {
+  test('is not possible with a player who has bet since agreeing, nor while the cards are face up', async () => {
     const { tournament, players, allIn, onTurn } = await openDeal(0.05)
     for (const one of players) await termsFor(one)
     await agree(allIn)
@@ -656,14 +659,14 @@ describe('a deal at the last table', () => {
     expect((await termsFor(caller)).dealAccepted).toBe(false)
     const last = await onTurn()
     await agree(last)
-    expect(tournament.phase).toBe(TourStatus.STARTED)
+    expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
     await last.table!.ask('FoldRequest')
     await until(() => tournament.tables[0]!.play!.isFlipped)
-    // Whoever loses would want a deal now.
+    // The player who is losing would want a deal now.
     expect((await agree(caller)).dealAccepted).toBe(false)
   })
 
-  test('needs the consent of all to the figures of this hand', async () => {
+  test('needs the consent of all players to the shares of the current hand', async () => {
     const { tournament, players, allIn, onTurn } = await openDeal()
     const [ben, cleo] = players.filter((one) => one !== allIn) as [Player, Player]
     for (const one of players) await termsFor(one)
@@ -671,19 +674,19 @@ describe('a deal at the last table', () => {
     await agree(ben)
     expect((await agree(ben, false)).dealAccepted).toBe(false)
     await agree(cleo)
-    // The others hear of it once, whoever changes his mind.
+    // The others are only told once, even if a player changes their mind.
     expect(players.map(({ table }) => table!.all('TournamentMessageResponse').length)).toEqual(
       players.map((one) => (one === allIn ? 0 : 1)),
     )
-    expect(tournament.phase).toBe(TourStatus.STARTED)
+    expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
     for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.ask('FoldRequest')
-    // He still reads those of the last hand.
+    // Ben still sees the shares of the previous hand.
     expect((await agree(ben)).dealAccepted).toBe(false)
     expect((await termsFor(allIn)).dealAccepted).toBe(false)
     expect((await agree(ben)).dealAccepted).toBe(true)
   })
 
-  test('takes a consent for the shares that it names, not for those that were on their way to him', async () => {
+  test('counts a consent for the shares that it names, not for newer ones', async () => {
     const { players, allIn, onTurn } = await openDeal()
     const [ben] = players.filter((one) => one !== allIn) as [Player]
     const { terms: before } = await termsFor(ben)

@@ -1,6 +1,6 @@
-/** The launcher's colours by the role they play. */
+/** Colours of the launcher, grouped by purpose. */
 export const ColorPalettes = {
-  /** The start-up bar runs from the first to the second. */
+  /** Gradient of the progress bar, from left to right. */
   preloader_colors: ['#671992', '#49136A'],
   common_colors: {
     white_color: '#FFFFFF',

@@ -18,8 +18,8 @@ import logo_title from './assets/images/preloader/logo_title.png'
 import preloaderBG from './assets/images/preloader/preloader_pbg.png'
 import update_popup_bg from './assets/images/preloader/update_popup_bg.png'
 
-/** No picture in this build: the place is there and stays empty. */
-const none = {}
+/** Placeholder for an image that this build doesn't have. The app draws nothing for it. */
+const noImage = {}
 
 export const COMMON_IMPORTER = { bg: common_bg, logo: logoWithText, backArrow }
 
@@ -29,12 +29,12 @@ export const PRELOADER_IMPORTER = {
   update_popup_bg,
   eye_Close,
   eye_open,
-  /** Holds its own text and fills the screen. Without it the news stands in words before the main ground. */
+  /** Full-screen image that contains the message. Without it, the maintenance screen shows text instead. */
   maintenance,
-  baseLogo: none,
+  baseLogo: noImage,
   l_main_bg: common_bg,
   p_main_bg: common_bg,
-  sumo_animate: none,
+  sumo_animate: noImage,
 }
 
 export const AUTHENTICATION_IMPORTER = {
@@ -45,12 +45,12 @@ export const AUTHENTICATION_IMPORTER = {
   eyeoff,
   questionMarkIcon,
   downArrow,
-  alert_icon: none,
-  errorAlertIcon: none,
+  alert_icon: noImage,
+  errorAlertIcon: noImage,
 }
 
 export const GLOBAL_POPUP_CONTAINER = { greenGradientButton, logout }
 
-export const OPERATIONAL_INTEGRATION_IMPORTER = { backArrow, close_white_round: none, divider: none }
+export const OPERATIONAL_INTEGRATION_IMPORTER = { backArrow, close_white_round: noImage, divider: noImage }
 
 export const LOGIN = { check, unCheck }

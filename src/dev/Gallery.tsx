@@ -4,15 +4,15 @@ import { soundFiles } from '#poker/customer_build_config/soundFiles'
 import { Lottie } from '#platform/lottie'
 import type { LottieDocument } from '#platform/lottie.types'
 import { loadSound } from '#platform/sound'
-import { FeltsAndRooms, GesturesAtTable } from './Films'
-import { pictures } from './pictures'
+import { FeltsAndBackgrounds, EmojisAndThrowables } from './AnimationSamples'
+import { imagesByFolder } from './imagesByFolder'
 
-function play(name: string) {
+function playSound(name: string) {
   const sound = loadSound(name)
   sound.play(() => sound.release())
 }
 
-/** All pictures and sounds side by side, to see whether one hand has drawn them. */
+/** Development page with all images and sounds and most animations, to check that their style is consistent. */
 export function Gallery() {
   const [room, setRoom] = useState<LottieDocument>()
   useEffect(() => {
@@ -27,16 +27,16 @@ export function Gallery() {
         <Text style={styles.title}>Sounds</Text>
         <View style={styles.family}>
           {[...soundFiles.keys()].map((name) => (
-            <Pressable key={name} accessibilityRole="button" style={styles.sound} onPress={() => play(name)}>
+            <Pressable key={name} accessibilityRole="button" style={styles.sound} onPress={() => playSound(name)}>
               <Text style={styles.label}>{name}</Text>
             </Pressable>
           ))}
         </View>
         <Text style={styles.title}>At the table</Text>
-        <GesturesAtTable />
+        <EmojisAndThrowables />
         <Text style={styles.title}>Felts and rooms</Text>
-        <FeltsAndRooms />
-        {[...pictures].map(([title, family]) => (
+        <FeltsAndBackgrounds />
+        {[...imagesByFolder].map(([title, family]) => (
           <View key={title}>
             <Text style={styles.title}>{title}</Text>
             <View style={styles.family}>

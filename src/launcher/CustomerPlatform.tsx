@@ -9,23 +9,23 @@ import { Authentication } from './signIn/Authentication'
 import { AudioProvider } from './widgets/AudioProvider'
 import { BaseBgAnimation } from './widgets/BaseBgAnimation'
 
-/** Everything that the player sees. What the app reads of the system's bars while it loads would still be 0. */
+/** Root component of the launcher. The provider measures the safe area insets, which are 0 while the app loads. */
 export const CustomerPlatform = () => (
   <SafeAreaProvider>
-    <Screens />
+    <LauncherLayout />
   </SafeAreaProvider>
 )
 
 /**
- * The background fills the phone, everything else keeps clear of the system's bars. Nothing is drawn before the game area
- * is known, and all of it again when it changes.
+ * Fills the screen with the background, and keeps all other content clear of the system bars. Renders the content once
+ * the size of the game area is known, and again whenever that size changes.
  */
-function Screens() {
+function LauncherLayout() {
   const { top, right, bottom, left } = useSafeAreaInsets()
   const [layout, setLayout] = useState('')
   return (
     <View style={styles.root}>
-      {/* On its side a phone has no height to give away. */}
+      {/* In landscape a phone has no height to spare for the status bar. */}
       <StatusBar barStyle="light-content" hidden={layout !== '' && StaticKey.IS_LANDSCAPE} />
       {layout !== '' && <BaseBgAnimation top={top} />}
       <View style={[styles.main, { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left }]}>

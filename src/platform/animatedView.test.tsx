@@ -3,10 +3,10 @@ import { Profiler } from 'react'
 import { Animated, Easing } from 'react-native'
 import { AnimatedView } from './animatedView'
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 beforeEach(() => void jest.useFakeTimers())
 
-test('a chip flies without being drawn anew, and a redraw on its way does not stop it', () => {
+test('an animation moves a view without rendering it again, and continues when the view is rendered anyway', () => {
   const time = new Animated.Value(0)
   const drawn = jest.fn()
   const flight = (seat: string) => {
@@ -24,14 +24,14 @@ test('a chip flies without being drawn anew, and a redraw on its way does not st
   const place = () =>
     Number(/translateX\((.*?)px\) rotate\(5deg\) scale\(2\)/.exec(screen.getByTestId('chip').style.transform)?.[1])
 
-  pass(500)
+  advanceTime(500)
   expect(place()).toBeGreaterThan(80)
   expect(place()).toBeLessThan(120)
   expect(drawn).toHaveBeenCalledTimes(1)
   const before = place()
   rerender(flight('seat 2'))
   expect(place()).toBeCloseTo(before)
-  pass(600)
+  advanceTime(600)
   expect([place(), screen.getByTestId('chip').style.opacity]).toEqual([200, '1'])
   expect(landed).toHaveBeenCalledWith({ finished: true })
 
@@ -40,7 +40,7 @@ test('a chip flies without being drawn anew, and a redraw on its way does not st
   expect(landed).toHaveBeenLastCalledWith({ finished: false })
 })
 
-test('a card that has come to rest stands where its place says, wherever the motion has left it', () => {
+test('a fixed position replaces the position at which an animation has left the view', () => {
   const time = new Animated.Value(5)
   const card = (translateX: number | Animated.Value) => (
     <AnimatedView testID="card" style={{ transform: [{ translateX }] }} />

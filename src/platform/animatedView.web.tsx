@@ -1,38 +1,42 @@
 import { type ComponentProps, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
-import { followMotions, letGo } from './motion.web'
+import { updateRunningAnimations, removeFinishedAnimations } from './motion.web'
 import { isValueNode, type MovedView, type ValueNode } from './valueGraph'
 
-type Value = number | string | ValueNode
-type Motion = { opacity?: Value; transform?: Record<string, Value>[] }
+type StyleValue = number | string | ValueNode
+type AnimatableStyle = { opacity?: StyleValue; transform?: Record<string, StyleValue>[] }
 
-const now = (value: Value) => (isValueNode(value) ? value.__getValue() : value)
+const getCurrentValue = (value: StyleValue) => (isValueNode(value) ? value.__getValue() : value)
 
-const movingIn = ({ opacity, transform = [] }: Motion) =>
+const getAnimatedValues = ({ opacity, transform = [] }: AnimatableStyle) =>
   [opacity, ...transform.flatMap((part) => Object.values(part))].filter(isValueNode)
 
-const standing = ({ opacity, transform }: Motion) => ({
-  ...(opacity !== undefined && { opacity: now(opacity) }),
+const resolveStyles = ({ opacity, transform }: AnimatableStyle) => ({
+  ...(opacity !== undefined && { opacity: getCurrentValue(opacity) }),
   ...(transform && {
-    transform: transform.map((part) => Object.fromEntries(Object.entries(part).map(([name, by]) => [name, now(by)]))),
+    transform: transform.map((part) =>
+      Object.fromEntries(Object.entries(part).map(([name, by]) => [name, getCurrentValue(by)])),
+    ),
   }),
 })
 
-/** The style as it stands now; sheets stay what they are. */
-const still = (style: unknown): unknown => {
-  if (Array.isArray(style)) return style.map(still)
-  return style && movingIn(style as Motion).length ? { ...style, ...standing(style as Motion) } : style
+/** Replaces animated values with their current values. Returns a style without animated values unchanged. */
+const resolveAnimatedValues = (style: unknown): unknown => {
+  if (Array.isArray(style)) return style.map(resolveAnimatedValues)
+  return style && getAnimatedValues(style as AnimatableStyle).length
+    ? { ...style, ...resolveStyles(style as AnimatableStyle) }
+    : style
 }
 
-const cssOf = (transform: Record<string, number | string>[]) =>
+const toCssTransform = (transform: Record<string, number | string>[]) =>
   transform
     .flatMap((part) => Object.entries(part))
     .map(([name, by]) => `${name}(${by}${typeof by === 'number' && /^(translate|persp)/.test(name) ? 'px' : ''})`)
     .join(' ')
 
 /**
- * Moves by `opacity` and `transform` alone. The browser's own animated view would go through React at each step; this
- * one writes them where they are drawn.
+ * A view that can animate its `opacity` and `transform`, but no other styles. React Native Web's own view renders
+ * through React at each step, but this one writes the styles directly to the element.
  */
 export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.View>) {
   const box = useRef<View>(null)
@@ -43,30 +47,30 @@ export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.
     const left = before?.values ?? []
     heard.current = view
     for (const value of view.values) value.__addChild(view)
-    followMotions(view, left)
-    // Only now: a value that nobody hears stops.
+    updateRunningAnimations(view, left)
+    // Remove the old values last, because a value stops when its last view is removed.
     for (const value of left) value.__removeChild(before!)
-    // React does not know where a motion has left the view.
+    // Apply the current values, because React doesn't know where an animation has left the view.
     if (view.values.length || left.length) view.update()
   }
   useLayoutEffect(() => {
-    const motion = (StyleSheet.flatten(style as ViewStyle) ?? {}) as Motion
+    const motion = (StyleSheet.flatten(style as ViewStyle) ?? {}) as AnimatableStyle
     const element = () => box.current as unknown as HTMLElement | null
     const look = () => {
-      const { opacity, transform } = standing(motion)
+      const { opacity, transform } = resolveStyles(motion)
       return {
         ...(opacity !== undefined && { opacity: String(opacity) }),
-        ...(transform && { transform: cssOf(transform) }),
+        ...(transform && { transform: toCssTransform(transform) }),
       }
     }
-    const values = movingIn(motion)
+    const values = getAnimatedValues(motion)
     const update = () => {
-      letGo()
+      removeFinishedAnimations()
       Object.assign(element()?.style ?? {}, look())
     }
-    hear({ look, element, values, update })
+    hear({ currentStyles: look, getElement: element, values, update })
   })
   const leave = useEffectEvent(() => heard.current && hear({ ...heard.current, values: [] }))
   useLayoutEffect(() => () => leave(), [])
-  return <View {...(rest as ComponentProps<typeof View>)} ref={box} style={still(style) as ViewStyle} />
+  return <View {...(rest as ComponentProps<typeof View>)} ref={box} style={resolveAnimatedValues(style) as ViewStyle} />
 }

@@ -1,5 +1,5 @@
-/** What a page that shows the app in a frame may hear of it. */
+/** A message to a page that shows the app in a frame. */
 export type HostMessage =
   | { message: 'session_logout' | 'on_popup_close' }
-  /** Without `onClick` the popup ends the session. */
+  /** If `onClick` is false, the popup ends the session. */
   | { message: 'on_popup_open'; data: { onClick: boolean } }

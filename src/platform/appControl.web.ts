@@ -2,22 +2,22 @@ import type { HostMessage } from './appControl.types'
 import { windows } from './windows.web'
 
 /**
- * What the page may ask of the browser. There is no back button and no splash screen, and only the desktop shell lets a
- * page close its own window: there its closing is asked about like the way back on a phone.
+ * The browser's version of `appControl`, without a back button or a splash screen. Only the desktop shell lets a page
+ * close its own window. There, closing the window is handled like the back button of a phone.
  */
 export const appControl = {
   exit() {
-    const own = windows.own()
-    if (own && windows.isShell()) windows.close(own)
+    const own = windows.getThisWindow()
+    if (own && windows.isInDesktopShell()) windows.close(own)
   },
   onBack: (handle: () => boolean): (() => void) =>
-    windows.isShell() ? windows.onLeave((event) => handle() && event.preventDefault()) : () => {},
+    windows.isInDesktopShell() ? windows.onLeave((event) => handle() && event.preventDefault()) : () => {},
   hideSplash: () => {},
-  /** As long as a phone does by itself. */
+  /** Vibrates for 400 ms, the default on a phone. */
   vibrate: () => void navigator.vibrate?.(400),
   openUrl: (url: string) => void window.open(url, '_blank', 'noopener,noreferrer'),
-  /** An operator may show the app in a frame of his own page. What it is told is no secret, whoever that page belongs to. */
-  tellHost(message: HostMessage) {
+  /** Notifies the page that shows the app in a frame. Don't send secrets, because that page can belong to anyone. */
+  notifyHost(message: HostMessage) {
     if (window.parent !== window) window.parent.postMessage(message, '*')
   },
   openAppSettings: () => {},

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
 export type BlinkingProps = {
-  /** Milliseconds from one light to the next. */
+  /** Duration in ms of fading in and out once. */
   duration: number
   style?: StyleProp<ViewStyle>
 }

@@ -1,2 +1,2 @@
-/** The phone's fields take their caret with them. */
+/** Nothing to do on a phone: a removed field leaves no caret behind. */
 export {}

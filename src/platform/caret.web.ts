@@ -1,6 +1,6 @@
 /**
- * A field that goes leaves its caret in the page, and then the browser searches the whole page for a place to show it, at
- * every frame that changes anything. The field that is left because the window lost the focus keeps it.
+ * Removes the caret when its text field loses the focus, except if the whole window does. If the field were removed
+ * with its caret, the browser would search the whole page for a new place for the caret at every frame.
  */
 document.addEventListener('focusout', ({ target }) => {
   if (document.activeElement !== target) getSelection()?.removeAllRanges()

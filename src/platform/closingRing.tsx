@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
-import { type ClosingRingProps, RING_STEPS } from './closingRing.types'
+import { type ClosingRingProps, RING_STEPS_PER_SECOND } from './closingRing.types'
 import { Lottie } from './lottie'
 import { timing } from './motion'
 
-/** A ring that closes with a countdown. The system moves the document; between two steps it has nothing to draw. */
-export function ClosingRing({ document, total, left, isWaiting = false }: ClosingRingProps) {
-  const [progress] = useState(() => new Animated.Value(1 - left / total))
-  const [seconds] = useState(left)
+/** A ring that closes with a countdown. It moves in small steps, because drawing every frame would cost more. */
+export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = false }: ClosingRingProps) {
+  const [progress] = useState(() => new Animated.Value(1 - secondsLeft / totalSeconds))
+  const [seconds] = useState(secondsLeft)
   useEffect(() => {
     if (isWaiting) return
-    const steps = seconds * RING_STEPS
+    const steps = seconds * RING_STEPS_PER_SECOND
     const easing = (share: number) => Math.floor(share * steps) / steps
     timing(progress, { toValue: 1, duration: seconds * 1000, easing }).start()
     return () => progress.stopAnimation()

@@ -2,12 +2,15 @@ import type { LottieDocument } from './lottie.types'
 
 export type ClosingRingProps = {
   document: LottieDocument
-  /** Seconds of the whole countdown, and what is left of it when the ring appears; later seconds tell it nothing. */
-  total: number
-  left: number
-  /** It stands as it is. */
+  /**
+   * Duration of the whole countdown, and the time that is left when the ring appears, both in seconds. Later changes
+   * are ignored.
+   */
+  totalSeconds: number
+  secondsLeft: number
+  /** True if the countdown hasn't started, so that the ring doesn't move. */
   isWaiting?: boolean
 }
 
-/** Steps a second: the arc's end moves by less than a pixel. */
-export const RING_STEPS = 20
+/** Animation steps per second; each moves the arc's end by less than a pixel. */
+export const RING_STEPS_PER_SECOND = 20

@@ -1,35 +1,35 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
-import { type ClosingRingProps, RING_STEPS } from './closingRing.types'
-import { type Ring, ringOf } from './ringOf'
+import { type ClosingRingProps, RING_STEPS_PER_SECOND } from './closingRing.types'
+import { type Ring, parseRing } from './parseRing'
 
-const full = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const
-/** The side of the middle on which a half may be seen; the strokes reach a little beyond the square. */
-const SIDES = { right: 'inset(-10% -10% -10% 50%)', left: 'inset(-10% 50% -10% -10%)' }
+const fullSizeStyle = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const
+/** Clips each half to its side of the ring. The strokes reach a little beyond the square. */
+const HALF_CLIPS = { right: 'inset(-10% -10% -10% 50%)', left: 'inset(-10% 50% -10% -10%)' }
 
 /**
- * A ring that closes with a countdown. Its two halves turn out of sight behind the middle, one after the other: turns and
- * clips are moved by the browser alone, and the page rests meanwhile.
+ * A ring that closes with a countdown: first one half rotates out of its visible area, then the other. The browser
+ * animates that without running JavaScript.
  */
-export function ClosingRing({ document, total, left, isWaiting = false }: ClosingRingProps) {
+export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = false }: ClosingRingProps) {
   const box = useRef<HTMLDivElement>(null)
-  const [ring] = useState(() => ringOf(document))
-  const [clock] = useState({ total, left })
+  const [ring] = useState(() => parseRing(document))
+  const [clock] = useState({ total: totalSeconds, left: secondsLeft })
   useLayoutEffect(() => {
     const passed = Math.max(0, clock.total - clock.left) * 1000
-    const endColours = colour(box.current!, ring, clock.total * 1000, passed)
-    const endTurns = isWaiting ? undefined : close(box.current!, clock.total * 1000, passed)
+    const endColours = startColourChanges(box.current!, ring, clock.total * 1000, passed)
+    const endTurns = isWaiting ? undefined : startRotation(box.current!, clock.total * 1000, passed)
     return () => {
       endColours()
       endTurns?.()
     }
   }, [ring, clock, isWaiting])
 
-  const { size, radius, arcs, groove, light } = ring
+  const { size, radius, arcs, track, dot } = ring
   const middle = size / 2
   const top = middle - radius
-  const half = (side: keyof typeof SIDES) => (
-    <div style={{ ...full, clipPath: SIDES[side] }}>
-      <Turning size={size}>
+  const half = (side: keyof typeof HALF_CLIPS) => (
+    <div style={{ ...fullSizeStyle, clipPath: HALF_CLIPS[side] }}>
+      <RotatingDrawing size={size}>
         {arcs.map(({ width, opacity }) => (
           <path
             key={width}
@@ -40,49 +40,52 @@ export function ClosingRing({ document, total, left, isWaiting = false }: Closin
             opacity={opacity}
           />
         ))}
-      </Turning>
+      </RotatingDrawing>
     </div>
   )
   return (
-    <div ref={box} style={{ ...full, contain: 'layout style' }}>
-      {groove && (
-        <Drawing size={size}>
+    <div ref={box} style={{ ...fullSizeStyle, contain: 'layout style' }}>
+      {track && (
+        <RingDrawing size={size}>
           <circle
             cx={middle}
             cy={middle}
             r={radius}
             fill="none"
-            stroke={groove.colours[0]!.css}
-            strokeWidth={groove.width}
-            opacity={groove.opacity}
+            stroke={track.colours[0]!.css}
+            strokeWidth={track.width}
+            opacity={track.opacity}
           />
-        </Drawing>
+        </RingDrawing>
       )}
       {half('left')}
       {half('right')}
-      {light && (
-        <Turning size={size}>
-          <circle cx={middle} cy={top} r={light.radius} fill={light.colour} />
-        </Turning>
+      {dot && (
+        <RotatingDrawing size={size}>
+          <circle cx={middle} cy={top} r={dot.radius} fill={dot.colour} />
+        </RotatingDrawing>
       )}
     </div>
   )
 }
 
-const Drawing = ({ size, children }: { size: number; children: ReactNode }) => (
-  <svg viewBox={`0 0 ${size} ${size}`} style={{ ...full, overflow: 'visible' }}>
+const RingDrawing = ({ size, children }: { size: number; children: ReactNode }) => (
+  <svg viewBox={`0 0 ${size} ${size}`} style={{ ...fullSizeStyle, overflow: 'visible' }}>
     {children}
   </svg>
 )
 
-const Turning = (drawing: { size: number; children: ReactNode }) => (
-  <div data-turns="" style={full}>
-    <Drawing {...drawing} />
+const RotatingDrawing = (drawing: { size: number; children: ReactNode }) => (
+  <div data-turns="" style={fullSizeStyle}>
+    <RingDrawing {...drawing} />
   </div>
 )
 
-/** Sends both halves and the light on their way, from where they would be by now. Gives what ends it. */
-function close(box: HTMLElement, total: number, passed: number) {
+/**
+ * Rotates both halves and the dot. `passed` is the time in ms by which the countdown has already advanced. Returns the
+ * function that stops the animations.
+ */
+function startRotation(box: HTMLElement, total: number, passed: number) {
   const [left, right, light] = box.querySelectorAll('[data-turns]')
   const began = performance.now() - passed
   const turn = (element: Element | undefined, degrees: number, duration: number, delay: number) => {
@@ -90,19 +93,19 @@ function close(box: HTMLElement, total: number, passed: number) {
       duration,
       delay,
       fill: 'both',
-      easing: `steps(${Math.max(1, Math.round((duration / 1000) * RING_STEPS))})`,
+      easing: `steps(${Math.max(1, Math.round((duration / 1000) * RING_STEPS_PER_SECOND))})`,
     })
-    // The browser would draw one more frame to find out by itself.
+    // Without a start time the browser draws one more frame to determine it.
     if (turning) turning.startTime = began
     return turning
   }
   const turns = [turn(left, 180, total / 2, 0), turn(right, 180, total / 2, total / 2), turn(light, 360, total, 0)]
-  // One that is left on an element out of the page would keep the page drawing until its time is over.
+  // An animation that is left on a removed element keeps the browser repainting until its end.
   return () => turns.forEach((running) => running?.cancel())
 }
 
-/** Gives the arcs each colour when its time comes. Gives what ends it. */
-function colour(box: HTMLElement, { arcs }: Ring, total: number, passed: number) {
+/** Changes the colour of the arcs at the times in the document. Returns the function that stops this. */
+function startColourChanges(box: HTMLElement, { arcs }: Ring, total: number, passed: number) {
   const paint = (css: string) => void (box.style.color = css)
   const timers = arcs[0]!.colours.map(({ at, css }) => {
     const wait = at * total - passed

@@ -1,10 +1,10 @@
 import * as Application from 'expo-application'
 
 export const device = {
-  /** Version of the installed package; a browser has none. */
+  /** Version of the installed app; null in a browser. */
   appVersion: Application.nativeApplicationVersion,
-  /** The player has just taken the newest version there is. */
-  isRenewed: false,
-  /** Stays the same until the phone is set up anew. */
+  /** True if the player has just reloaded the page, which is then the newest version. Never true on a phone. */
+  isReloaded: false,
+  /** Returns an id that stays the same until the phone is reset to factory settings. */
   uniqueId: () => Application.getAndroidId(),
 }

@@ -1,6 +1,6 @@
 import { device } from './device'
 
-test('a browser that keeps nothing has an id as long as its page', () => {
+test('without storage, the device id lasts until the page is closed', () => {
   const refuse = () => {
     throw new Error('Access is denied for this document.')
   }

@@ -1,21 +1,21 @@
 const [visit] = (performance.getEntriesByType?.('navigation') ?? []) as PerformanceNavigationTiming[]
 
 const ID_KEY = 'deviceId'
-let thrown = ''
+let randomId = ''
 
 export const device = {
   appVersion: null,
-  isRenewed: visit?.type === 'reload',
-  /** A browser has no id: one is thrown once and kept. */
+  isReloaded: visit?.type === 'reload',
+  /** A browser has no device id, so this creates a random one and stores it. */
   uniqueId() {
-    thrown ||= crypto.getRandomValues(new Uint32Array(4)).join('')
+    randomId ||= crypto.getRandomValues(new Uint32Array(4)).join('')
     try {
       const known = localStorage.getItem(ID_KEY)
       if (known) return known
-      localStorage.setItem(ID_KEY, thrown)
+      localStorage.setItem(ID_KEY, randomId)
     } catch {
-      // A browser that keeps nothing throws: the id then lasts as long as the page.
+      // Storage is blocked: the id lasts until the page is closed.
     }
-    return thrown
+    return randomId
   },
 }

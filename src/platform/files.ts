@@ -1,27 +1,29 @@
 import { Directory, File, Paths } from 'expo-file-system'
 import { startActivityAsync } from 'expo-intent-launcher'
 
-const MAY_READ = 1
-const MOST_BYTES = 1_000_000
+const FLAG_GRANT_READ_URI_PERMISSION = 1
+const MAX_FILE_BYTES = 1_000_000
 
-/** Files of the app's own folders. Nothing here throws: a full disk must not end a hand. */
+/** Files in the app's own folders. Nothing here throws, because a full disk must not end a hand. */
 export const files = {
-  /** Adds text to a file below the documents folder, such as "output/api_log.txt". One that is full begins anew. */
+  /**
+   * Appends text to a file in the documents folder, such as "output/api_log.txt". A file above 1 MB is emptied first.
+   */
   append(path: string, text: string) {
     try {
       const file = new File(Paths.document, ...path.split('/'))
-      if (file.size > MOST_BYTES) file.delete()
+      if (file.size > MAX_FILE_BYTES) file.delete()
       if (!file.exists) file.create({ intermediates: true })
       file.write(text, { append: true })
     } catch {
-      // The log is a convenience; the request that it tells of has already been answered.
+      // The log file is optional, so ignore the error.
     }
   },
 
-  /** A new version of the app comes as a package, from an address. */
+  /** True if a new version of the app is a package to download. A browser reloads the page instead. */
   hasPackages: true,
 
-  /** Fetches an address into the caches folder. Gives the file's place, or nothing when it failed. */
+  /** Downloads a file to the cache folder. Returns its URI, or null if that failed. */
   async download(url: string, name: string, onProgress: (share: number) => void) {
     const target = new File(new Directory(Paths.cache), name)
     try {
@@ -38,8 +40,9 @@ export const files = {
   },
 
   /**
-   * Opens the system's installer, which compares name and signature with the installed app and asks the player. Who comes
-   * back to this app has sent it away. False when there is no installer, or no package any more.
+   * Opens the system's installer, which compares the package's name and signature with those of the installed app and
+   * asks the player. Returns true if the player dismisses the installer and comes back to this app. Returns false if
+   * there is no installer or the package is gone.
    */
   async install(place: string) {
     const file = new File(place)
@@ -48,7 +51,7 @@ export const files = {
       await startActivityAsync('android.intent.action.VIEW', {
         data: file.contentUri,
         type: 'application/vnd.android.package-archive',
-        flags: MAY_READ,
+        flags: FLAG_GRANT_READ_URI_PERMISSION,
       })
       return true
     } catch {

@@ -1,4 +1,4 @@
-/** A page has no folders. Its new version is on the server, and the page takes it by beginning anew. */
+/** A page has no folders, and gets its new version from the server by reloading. */
 export const files = {
   append: (_path: string, _text: string) => {},
   hasPackages: false,

@@ -1,25 +1,26 @@
 import type * as ReactNative from 'react-native'
 
 /**
- * Names and stacks have boxes of their own size, which neither the phone's font setting must burst nor the room that
- * Android adds above and below each text: 13 % of its height, and a browser has none. React knows no default properties
- * any more, so the library's two text views give way to these. An import would give a copy of the library.
+ * Makes all texts ignore the phone's font size setting, because names and stacks have boxes of a fixed size. Also
+ * removes the padding that Android adds above and below a text (13 % of the height), because browsers add none. React
+ * no longer supports default props, so this replaces the library's two text components. That needs `require`, because
+ * an import returns a copy.
  */
-const library = require('react-native') as typeof ReactNative
-const { Text, TextInput } = library
+const reactNative = require('react-native') as typeof ReactNative
+const { Text, TextInput } = reactNative
 
-const tight = { includeFontPadding: false }
+const noFontPadding = { includeFontPadding: false }
 
-Object.defineProperties(library, {
+Object.defineProperties(reactNative, {
   Text: {
     value: ({ style, ...props }: ReactNative.TextProps) => (
-      <Text {...props} allowFontScaling={false} style={[tight, style]} />
+      <Text {...props} allowFontScaling={false} style={[noFontPadding, style]} />
     ),
   },
   TextInput: {
     value: ({ style, ...props }: ReactNative.TextInputProps) => (
-      // On its side a phone would else lay one large white field over the table while the player's clock runs.
-      <TextInput {...props} allowFontScaling={false} disableFullscreenUI style={[tight, style]} />
+      // In landscape, Android would otherwise cover the table with a full-screen text field, even during a turn.
+      <TextInput {...props} allowFontScaling={false} disableFullscreenUI style={[noFontPadding, style]} />
     ),
   },
 })

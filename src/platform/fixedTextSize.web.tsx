@@ -1,10 +1,10 @@
 /**
- * A browser's own zoom is the player's affair; its library cannot be changed either. An iPhone however zooms in by itself on
- * each field with letters below 16 points, and stays there: this limit stops that, and none of its user's own zooming.
- * Other phones would stop that too, and don't know the property.
+ * In a browser, players choose the text size themselves. But an iPhone zooms in automatically on every field with a
+ * font below 16 points, and stays zoomed in. This limit prevents that and still lets the player zoom. On other phones
+ * it would prevent both, so it is only set where a CSS property of iPhones is supported.
  */
 if (CSS.supports('-webkit-touch-callout', 'none'))
-  // Where the phone's frame is ours, the frame has the say.
+  // If a page of the same origin shows the app in a frame, the viewport of that page counts.
   for (const page of [document, frameElement?.ownerDocument]) {
     const viewport = page?.querySelector<HTMLMetaElement>('meta[name=viewport]')
     if (viewport) viewport.content += ', maximum-scale=1'

@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native'
 
-/** The phone itself moves the page away from its keyboard. */
-export const useKeyboardShift = () => 0
+/** Always 0: a phone moves the page above its keyboard automatically. */
+export const useKeyboardOffset = () => 0
 
-export const isKeyboardUp = () => Keyboard.isVisible()
+export const isKeyboardOpen = () => Keyboard.isVisible()

@@ -1,17 +1,20 @@
 import { useEffect, useState } from 'react'
 
-/** An old browser does not tell. A page that is zoomed in shows less of itself without any keyboard. */
-function covered() {
+/**
+ * Returns the height in points that the on-screen keyboard covers. `scale` excludes what is only hidden by zooming. Old
+ * browsers have no `visualViewport`.
+ */
+function getKeyboardHeight() {
   const view = window.visualViewport
   return view ? Math.max(0, window.innerHeight - view.height * view.scale) : 0
 }
 
-/** Points that a phone browser's keyboard covers; the browser leaves the page where it is. */
-export function useKeyboardShift() {
-  const [shift, setShift] = useState(covered)
+/** Returns by how many points content must move up, because a browser doesn't move it above the on-screen keyboard. */
+export function useKeyboardOffset() {
+  const [shift, setShift] = useState(getKeyboardHeight)
   useEffect(() => {
     const view = window.visualViewport
-    const update = () => setShift(covered())
+    const update = () => setShift(getKeyboardHeight())
     view?.addEventListener('resize', update)
     view?.addEventListener('scroll', update)
     return () => {
@@ -22,5 +25,5 @@ export function useKeyboardShift() {
   return shift
 }
 
-/** A browser that is zoomed in counts parts of a point. */
-export const isKeyboardUp = () => covered() > 50
+/** Returns whether the on-screen keyboard is open. Tolerates the rounding errors that zooming causes. */
+export const isKeyboardOpen = () => getKeyboardHeight() > 50

@@ -1,11 +1,11 @@
 import * as Location from 'expo-location'
-import { withTimeLimit } from '#shared/withTimeLimit'
-import type { Locator, PermissionResult, PositionFault } from './location.types'
+import { withTimeout } from '#shared/withTimeout'
+import type { Locator, PermissionResult, LocationError } from './location.types'
 
-const resultOf = ({ granted, canAskAgain }: Location.LocationPermissionResponse): PermissionResult =>
+const toPermissionResult = ({ granted, canAskAgain }: Location.LocationPermissionResponse): PermissionResult =>
   granted ? 'granted' : canAskAgain ? 'denied' : 'blocked'
 
-const FAULTS: Partial<Record<string, PositionFault>> = {
+const ERRORS_BY_CODE: Partial<Record<string, LocationError>> = {
   ERR_LOCATION_UNAUTHORIZED: 'refused',
   ERR_LOCATION_SETTINGS_UNSATISFIED: 'settings',
   ERR_LOCATION_UNAVAILABLE: 'unavailable',
@@ -13,22 +13,22 @@ const FAULTS: Partial<Record<string, PositionFault>> = {
 }
 
 export const location: Locator = {
-  checkPermission: async () => resultOf(await Location.getForegroundPermissionsAsync()),
-  requestPermission: async () => resultOf(await Location.requestForegroundPermissionsAsync()),
+  checkPermission: async () => toPermissionResult(await Location.getForegroundPermissionsAsync()),
+  requestPermission: async () => toPermissionResult(await Location.requestForegroundPermissionsAsync()),
 
-  async position(isExact, timeLimit) {
+  async findPosition(isExact, timeLimit) {
     const accuracy = isExact ? Location.Accuracy.High : Location.Accuracy.Balanced
     try {
-      const { coords } = await withTimeLimit(Location.getCurrentPositionAsync({ accuracy }), timeLimit)
+      const { coords } = await withTimeout(Location.getCurrentPositionAsync({ accuracy }), timeLimit)
       return { latitude: coords.latitude, longitude: coords.longitude }
     } catch (error) {
-      // Whatever the device says has a code; the end of the time has none.
+      // Errors from the device have a code. The timeout error has none.
       const { code } = error as { code?: string }
-      return code ? (FAULTS[code] ?? 'other') : 'late'
+      return code ? (ERRORS_BY_CODE[code] ?? 'other') : 'late'
     }
   },
 
-  async placeOf(position) {
+  async lookUpPlace(position) {
     for (const { country, region } of await Location.reverseGeocodeAsync(position)) {
       if (country && region) return { country, state: region }
     }

@@ -1,17 +1,20 @@
 export type Position = { latitude: number; longitude: number }
 export type Place = { country: string; state: string }
 
-/** "blocked" is a player whom the system asks no more. */
+/** "blocked" means that the system won't ask the player again. */
 export type PermissionResult = 'granted' | 'denied' | 'blocked'
 
-/** Why there is no position. */
-export type PositionFault = 'refused' | 'unavailable' | 'settings' | 'late' | 'other'
+/** Reason why the player's position is unknown. */
+export type LocationError = 'refused' | 'unavailable' | 'settings' | 'late' | 'other'
 
 export type Locator = {
   checkPermission: () => Promise<PermissionResult>
   requestPermission: () => Promise<PermissionResult>
-  /** One new position; an exact one takes longer. The time begins when the player has allowed it. */
-  position: (isExact: boolean, timeLimit: number) => Promise<Position | PositionFault>
-  /** What the device itself knows of a position; nothing where it knows no place. */
-  placeOf: (position: Position) => Promise<Place | undefined>
+  /**
+   * Finds the player's current position. An exact position takes longer. The time limit is in ms, and starts when the
+   * player has given permission.
+   */
+  findPosition: (isExact: boolean, timeLimit: number) => Promise<Position | LocationError>
+  /** Asks the device for the country and state of a position. Returns undefined if it doesn't know them. */
+  lookUpPlace: (position: Position) => Promise<Place | undefined>
 }

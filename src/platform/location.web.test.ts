@@ -2,10 +2,10 @@ import { appControl } from './appControl'
 import { location } from './location'
 
 /**
- * Its player answers the question at his own time. One kind of browsers lets the time of the search run meanwhile, and
- * another one calls him undecided whatever he has answered.
+ * Creates a browser whose player answers the permission prompt after `allowedAfter` ms. In some browsers the time limit
+ * already runs during the prompt (`countsAtOnce`). The others always report that the player hasn't decided.
  */
-function browserThat(countsAtOnce: boolean, allowedAfter: number, foundAfter: number) {
+function createFakeBrowser(countsAtOnce: boolean, allowedAfter: number, foundAfter: number) {
   const start = Date.now()
   const isAllowed = () => Date.now() - start >= allowedAfter
   const getCurrentPosition: Geolocation['getCurrentPosition'] = (found, failed, { timeout = Infinity } = {}) => {
@@ -28,28 +28,28 @@ beforeEach(() => {
   isInFront.mockReturnValue(true)
 })
 
-function ask(navigator: object) {
+function locatePlayer(navigator: object) {
   Object.defineProperty(globalThis, 'navigator', { value: navigator, configurable: true })
-  return location.position(true, 15_000)
+  return location.findPosition(true, 15_000)
 }
 
-describe.each([true, false])('in a browser whose time runs while it asks: %s', (countsAtOnce) => {
+describe.each([true, false])('in a browser whose time limit runs during the permission prompt: %s', (countsAtOnce) => {
   test.each([
-    ['allows it', 5000, 2000, HERE],
-    ['reads it for long', 14_000, 2000, HERE],
-    ['allows it where nobody finds him', 14_000, NEVER, 'late'],
-    ['has allowed it before, where nobody finds him', 0, NEVER, 'late'],
-    ['leaves it open', NEVER, 0, 'refused'],
-  ])('whoever %s', async (_who, allowedAfter, foundAfter, expected) => {
-    const position = ask(browserThat(countsAtOnce, allowedAfter, foundAfter))
+    ['who allows it is located', 5000, 2000, HERE],
+    ['who takes long to allow it is located', 14_000, 2000, HERE],
+    ['who allows it but cannot be located gets a timeout', 14_000, NEVER, 'late'],
+    ['who has allowed it before but cannot be located gets a timeout', 0, NEVER, 'late'],
+    ['who never answers counts as refusing', NEVER, 0, 'refused'],
+  ])('a player %s', async (_who, allowedAfter, foundAfter, expected) => {
+    const position = locatePlayer(createFakeBrowser(countsAtOnce, allowedAfter, foundAfter))
     await jest.advanceTimersByTimeAsync(45_000)
     expect(await position).toEqual(expected)
   })
 })
 
-test('whoever looks elsewhere while he is asked has refused nothing', async () => {
+test('a permission prompt does not count as refused while the player is in another window', async () => {
   isInFront.mockReturnValue(false)
-  const position = ask(browserThat(false, 50_000, 2000))
+  const position = locatePlayer(createFakeBrowser(false, 50_000, 2000))
   await jest.advanceTimersByTimeAsync(45_000)
   isInFront.mockReturnValue(true)
   await jest.advanceTimersByTimeAsync(7000)

@@ -1,42 +1,45 @@
-import { whenSeenFor } from '#shared/whenSeenFor'
-import type { Locator, Position, PositionFault } from './location.types'
+import { startForegroundTimer } from '#shared/startForegroundTimer'
+import type { Locator, Position, LocationError } from './location.types'
 
-/** By the browser's codes, which begin with 1. */
-const FAULTS: PositionFault[] = ['other', 'refused', 'unavailable', 'late']
+/** Indexed by the browser's error codes, which start at 1. */
+const ERRORS_BY_CODE: LocationError[] = ['other', 'refused', 'unavailable', 'late']
 
-const search = (enableHighAccuracy: boolean, timeout: number) =>
-  new Promise<Position | PositionFault>((resolve) => {
-    // A page that came over a plain address has no positions at all.
+const requestPosition = (enableHighAccuracy: boolean, timeout: number) =>
+  new Promise<Position | LocationError>((resolve) => {
+    // A page that was loaded without https can't request a position.
     if (!navigator.geolocation) return resolve('unavailable')
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
-      ({ code }) => resolve(FAULTS[code] ?? 'other'),
+      ({ code }) => resolve(ERRORS_BY_CODE[code] ?? 'other'),
       { enableHighAccuracy, timeout },
     )
   })
 
-/** Safari says so whatever he has answered; only Chromium, which can be believed, has `userAgentData`. */
-const isUndecided = async () =>
+/**
+ * Returns whether the permission prompt is still open. Safari always reports that, so this only trusts Chromium, which
+ * is the only browser with `userAgentData`.
+ */
+const isPermissionPending = async () =>
   'userAgentData' in navigator &&
-  // An app that shows the page inside itself may have no such thing.
+  // An app that shows the page in a web view may not support this.
   (await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined))?.state === 'prompt'
 
-/** A browser asks the player when the page asks for the position, and knows no places. */
+/** A browser asks for permission when the page requests a position, and can't look up places. */
 export const location: Locator = {
   checkPermission: async () => 'granted',
   requestPermission: async () => 'granted',
 
-  // While the player has not answered the browser's question, Chromium's time runs already, and Firefox and Safari say
-  // nothing. Neither means that he can't be found.
-  async position(isExact, timeLimit) {
-    const isAsked = await isUndecided()
-    const found = await new Promise<Position | PositionFault>((resolve) => {
-      const end = whenSeenFor(2 * timeLimit, () => resolve('refused'))
-      void search(isExact, timeLimit).then(resolve).finally(end)
+  // While the permission prompt is open, Chromium's time limit is already running, and Firefox and Safari report
+  // nothing. Neither of these means that the player can't be located.
+  async findPosition(isExact, timeLimit) {
+    const isAsked = await isPermissionPending()
+    const found = await new Promise<Position | LocationError>((resolve) => {
+      const end = startForegroundTimer(2 * timeLimit, () => resolve('refused'))
+      void requestPosition(isExact, timeLimit).then(resolve).finally(end)
     })
     if (found !== 'late' || !isAsked) return found
-    return (await isUndecided()) ? 'refused' : search(isExact, timeLimit)
+    return (await isPermissionPending()) ? 'refused' : requestPosition(isExact, timeLimit)
   },
 
-  placeOf: async () => undefined,
+  lookUpPlace: async () => undefined,
 }

@@ -5,8 +5,8 @@ import type { LottieProps } from './lottie.types'
 
 const AnimatedLottie = Animated.createAnimatedComponent(LottieView)
 
-/** A phone has its player in the app. */
-export const fetchPlayer = async () => {}
+/** Nothing to load on a phone: the app contains the animation player. */
+export const loadLottiePlayer = async () => {}
 
 export function Lottie({ document, loop = false, autoPlay, progress, resizeMode, style, onFinish, ref }: LottieProps) {
   const player = useRef<LottieView>(null)

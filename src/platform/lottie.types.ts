@@ -1,7 +1,7 @@
 import type { Ref } from 'react'
 import type { Animated, StyleProp, ViewStyle } from 'react-native'
 
-/** An animation as its editor exports it; only the fields that this code reads are named. */
+/** A Lottie animation as exported by its editor; only the fields that this code reads are typed. */
 export type LottieDocument = {
   v: string
   fr: number
@@ -15,7 +15,7 @@ export type LottieDocument = {
 }
 
 export type LottieControls = {
-  /** Goes on from where it stands; from the first frame when it stands at its end. */
+  /** Resumes at the current frame, or starts again if that is the last one. */
   play: () => void
   pause: () => void
 }
@@ -24,11 +24,11 @@ export type LottieProps = {
   document: LottieDocument
   loop?: boolean
   autoPlay?: boolean
-  /** 0 to 1: the frame to stand on. An animated value moves the player along with it. */
+  /** The frame to show, from 0 (first) to 1 (last). An animated value plays through the frames. */
   progress?: number | Animated.Value
   resizeMode?: 'cover' | 'contain' | 'center'
   style?: StyleProp<ViewStyle>
-  /** The motion is over: true at its end, false when it was cut short. */
+  /** Called when the animation stops: with true at its end, with false if it was interrupted. */
   onFinish?: (finished: boolean) => void
   ref?: Ref<LottieControls>
 }

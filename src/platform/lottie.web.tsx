@@ -1,20 +1,20 @@
 import type { LottiePlayer } from 'lottie-web'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { View } from 'react-native'
-import { insist } from '#shared/insist'
-import { Film } from './Film'
+import { retryUntilLoaded } from '#shared/retryUntilLoaded'
+import { LottiePlayback } from './LottiePlayback'
 import type { LottieProps } from './lottie.types'
 
-const FIT = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' }
+const ASPECT_RATIO_SETTINGS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' }
 
-let lottie: LottiePlayer | undefined
+let loadedPlayer: LottiePlayer | undefined
 
-/** The first animation fetches the player; a sign-in needs none. */
-export async function fetchPlayer() {
-  lottie = (await insist(() => import('lottie-web/build/player/lottie_light'))).default
+/** Loads the animation player when it is first needed, because the sign-in has no animations. */
+export async function loadLottiePlayer() {
+  loadedPlayer = (await retryUntilLoaded(() => import('lottie-web/build/player/lottie_light'))).default
 }
 
-/** The picture in the document fills the box as the phone's player does it. */
+/** Shows a Lottie animation, fitted into its box as on the phone. */
 export function Lottie({
   document,
   loop = false,
@@ -26,13 +26,13 @@ export function Lottie({
   ref,
 }: LottieProps) {
   const box = useRef<View>(null)
-  const film = useRef<Film | null>(null)
+  const film = useRef<LottiePlayback | null>(null)
   const isToldToPlay = useRef(false)
-  const [isReady, setReady] = useState(lottie !== undefined)
+  const [isReady, setReady] = useState(loadedPlayer !== undefined)
   useEffect(() => {
     if (isReady) return
     let isWanted = true
-    void fetchPlayer().then(() => isWanted && setReady(true))
+    void loadLottiePlayer().then(() => isWanted && setReady(true))
     return () => void (isWanted = false)
   }, [isReady])
 
@@ -42,17 +42,17 @@ export function Lottie({
   })
 
   useEffect(() => {
-    if (!isReady || !lottie) return
-    const item = lottie.loadAnimation({
+    if (!isReady || !loadedPlayer) return
+    const item = loadedPlayer.loadAnimation({
       container: box.current as unknown as Element,
       renderer: 'svg',
       loop: false,
       autoplay: false,
-      // The player writes into the document that it is given.
+      // The animation player modifies its document, so pass a copy.
       animationData: structuredClone(document),
-      rendererSettings: { preserveAspectRatio: FIT[resizeMode] },
+      rendererSettings: { preserveAspectRatio: ASPECT_RATIO_SETTINGS[resizeMode] },
     })
-    const made = new Film(item, document, loop, (finished) => told.current?.(finished))
+    const made = new LottiePlayback(item, document, loop, (finished) => told.current?.(finished))
     film.current = made
     if (autoPlay) made.play()
     return () => {
@@ -62,7 +62,7 @@ export function Lottie({
   }, [isReady, document, loop, autoPlay, resizeMode])
 
   useEffect(() => {
-    const stand = (share: number) => film.current?.standAt(share)
+    const stand = (share: number) => film.current?.showFrameAt(share)
     if (progress === undefined) return
     if (typeof progress === 'number') return stand(progress)
     const listener = progress.addListener(({ value }) => stand(value))

@@ -1,9 +1,9 @@
 import { Animated } from 'react-native'
-import type { Spring, Timing } from './motion.types'
+import type { SpringOptions, TimingOptions } from './motion.types'
 
-/** Moves a value once; the system moves its views by itself. */
-export const timing = (value: Animated.Value, motion: Timing): Animated.CompositeAnimation =>
+/** Animates a value once, without running JavaScript for each frame. */
+export const timing = (value: Animated.Value, motion: TimingOptions): Animated.CompositeAnimation =>
   Animated.timing(value, { ...motion, useNativeDriver: true })
 
-export const spring = (value: Animated.Value, motion: Spring) =>
+export const spring = (value: Animated.Value, motion: SpringOptions) =>
   Animated.spring(value, { ...motion, useNativeDriver: true })

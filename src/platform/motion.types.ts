@@ -1,13 +1,13 @@
 import type { Animated } from 'react-native'
 
-export type Timing = {
+export type TimingOptions = {
   toValue: number
-  /** Milliseconds. */
+  /** In ms. */
   duration: number
-  /** Milliseconds before it begins. */
+  /** Time in ms before the animation starts. */
   delay?: number
-  /** Where the value stands after a share of the time; it starts and ends gently, unless told otherwise. */
+  /** Maps elapsed time to progress, both from 0 to 1. Eases in and out by default. */
   easing?: (share: number) => number
 }
 
-export type Spring = Omit<Animated.SpringAnimationConfig, 'useNativeDriver' | 'toValue'> & { toValue: number }
+export type SpringOptions = Omit<Animated.SpringAnimationConfig, 'useNativeDriver' | 'toValue'> & { toValue: number }

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react'
 import type { ScrollView } from 'react-native'
 
-/** A phone has fingers, and its lists know them. */
+/** Nothing to do on a phone, where lists scroll by touch. */
 export const useMouseScroll = (_row: RefObject<ScrollView | null>) => {}

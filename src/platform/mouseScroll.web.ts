@@ -1,10 +1,10 @@
 import { type RefObject, useEffect } from 'react'
 import type { ScrollView } from 'react-native'
 
-/** A shorter way is a click. */
-const DRAG = 5
+/** Distance in pixels from which a mouse movement is a drag and no longer a click. */
+const MIN_DRAG_PX = 5
 
-/** Rows that run past the edge follow a mouse as they follow a finger: its wheel, and its drag. */
+/** Lets the player scroll a row with the mouse, by its wheel or by dragging. */
 export function useMouseScroll(row: RefObject<ScrollView | null>) {
   useEffect(() => {
     const element = row.current?.getScrollableNode() as HTMLElement | undefined
@@ -22,10 +22,10 @@ export function useMouseScroll(row: RefObject<ScrollView | null>) {
     const onMove = ({ clientX, buttons }: MouseEvent) => {
       if (!buttons) from = undefined
       if (!from) return
-      isDragged ||= Math.abs(clientX - from.x) > DRAG
+      isDragged ||= Math.abs(clientX - from.x) > MIN_DRAG_PX
       if (isDragged) element.scrollLeft = from.left + from.x - clientX
     }
-    // The button under the mouse was held, not pressed.
+    // The mouse has dragged the row, so don't press the button under it.
     const onClick = (event: MouseEvent) => {
       if (isDragged) event.stopPropagation()
       isDragged = false

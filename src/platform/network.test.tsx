@@ -1,7 +1,7 @@
 import { DeviceEventEmitter } from 'react-native'
 import { network } from './network'
 
-test('soon after the line is back the player counts as online, on another network too', async () => {
+test('reports the player as online soon after reconnecting, also on another network', async () => {
   jest.useFakeTimers()
   let isUp = false
   globalThis.fetch = jest.fn(async () => {
@@ -16,7 +16,7 @@ test('soon after the line is back the player counts as online, on another networ
   await jest.advanceTimersByTimeAsync(1000)
   expect(await network.isOnline()).toBe(true)
   expect(seen.slice(-2)).toEqual([false, true])
-  // Android has not looked at the new one yet.
+  // Android hasn't checked the new network yet.
   const change = { type: 'cellular', isConnected: true, isInternetReachable: false, details: null }
   DeviceEventEmitter.emit('netInfo.networkStatusDidChange', change)
   await jest.advanceTimersByTimeAsync(300_000)

@@ -1,24 +1,25 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
 import { settings } from '#shared/settings'
 
-// Asks our own server; the library's own choice would be somebody else's.
+// Check the operator's server, because the library's default server belongs to a third party.
 NetInfo.configure({
   reachabilityUrl: settings.reachabilityUrl,
   reachabilityMethod: 'GET',
-  // Over https nobody else can answer, no hotel's sign-in page either: whatever it says, the line is up. The library tells
-  // only what is new to it, and Android may have called a new network useless meanwhile: so each answer is a new object.
+  // Over https only the operator's server can respond, not a hotel's sign-in page, so any response means that the
+  // network is up. Return a new object each time. The library ignores a result that equals the last one, but Android
+  // may have marked a new network as unreachable since.
   reachabilityTest: async () => Object(true),
   useNativeReachability: false,
-  // Whose line is back may log out, and his tables are called, without waiting for the next look.
+  // Time in ms between checks while offline. Logging out and reconnecting the tables wait for the next check.
   reachabilityShortTimeout: 1000,
 })
 
-/** Only a plain "not reachable" is offline; what is not known yet counts as online. */
+/** Only a definite "not reachable" counts as offline; an unknown state counts as online. */
 const isOnline = (state: NetInfoState) => state.isConnected !== false && state.isInternetReachable !== false
 
 export const network = {
   isOnline: async () => isOnline(await NetInfo.fetch()),
-  /** Reports the present state, then each change, also from one network to another. Gives the function that ends it. */
+  /** Reports the current state, then each change of it or of the network. Returns the unsubscribe function. */
   watch: (report: (online: boolean) => void) => {
     let known = ''
     return NetInfo.addEventListener((state) => {

@@ -2,12 +2,12 @@ import { secretStorage } from './storage'
 
 const KEY = 'rememberedPassword'
 
-/** A phone that can't keep a password asks for it again. */
-const quietly = <Result>(step: Promise<Result>) => step.catch(() => null)
+/** Ignores errors: if the phone can't store the password, the player enters it again. */
+const nullOnError = <Result>(step: Promise<Result>) => step.catch(() => null)
 
-/** The password that the player wants to keep, encrypted by the phone; null when there is none. */
+/** Stores the remembered password, encrypted by the phone. `get` returns null if there is none. */
 export const passwordStorage = {
-  get: () => quietly(secretStorage.get(KEY)),
-  set: (password: string) => quietly(secretStorage.set(KEY, password)),
-  remove: () => quietly(secretStorage.remove(KEY)),
+  get: () => nullOnError(secretStorage.get(KEY)),
+  set: (password: string) => nullOnError(secretStorage.set(KEY, password)),
+  remove: () => nullOnError(secretStorage.remove(KEY)),
 }

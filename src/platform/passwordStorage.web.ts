@@ -1,4 +1,4 @@
-/** A page has no place for a password that its scripts could not read: the browser's own manager keeps it. */
+/** Stores nothing, because any script on the page could read it. The browser's password manager does this instead. */
 export const passwordStorage = {
   get: async (): Promise<string | null> => null,
   set: async (_password: string) => {},

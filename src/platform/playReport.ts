@@ -1,5 +1,5 @@
-/** Each play of a sound is reported once: at its end, or as cut short when the next one begins. */
-export function playReport() {
+/** Reports each playback of a sound once: when it ends, or as interrupted when the next one starts. */
+export function createPlayReporter() {
   let report: ((success: boolean) => void) | undefined
   const end = (success: boolean) => {
     const told = report

@@ -3,8 +3,8 @@ import type { Push } from './push.types'
 
 const CHANNEL = { id: 'default', name: 'Default Channel' }
 
-/** The system tells of what the app itself shows as well. */
-const isFromOutside = ({ request }: Notifications.Notification) =>
+/** Returns whether a notification comes from the operator. The system also reports those that the app shows itself. */
+const isRemoteNotification = ({ request }: Notifications.Notification) =>
   (request.trigger as { type?: string } | null)?.type === 'push'
 
 export const push: Push = {
@@ -22,15 +22,15 @@ export const push: Push = {
       trigger: { channelId: CHANNEL.id },
     }),
   onMessage(report) {
-    // What comes from outside while the app is in front is shown by the app, in its own words.
+    // In the foreground, the app replaces push messages with its own notifications, so hide the originals.
     Notifications.setNotificationHandler({
       handleNotification: async (notification) => {
-        const isOwn = !isFromOutside(notification)
+        const isOwn = !isRemoteNotification(notification)
         return { shouldShowBanner: isOwn, shouldShowList: isOwn, shouldPlaySound: isOwn, shouldSetBadge: false }
       },
     })
     Notifications.addNotificationReceivedListener((notification) => {
-      if (isFromOutside(notification)) report(notification.request.content)
+      if (isRemoteNotification(notification)) report(notification.request.content)
     })
   },
 }

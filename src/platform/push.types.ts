@@ -1,15 +1,14 @@
 export type PushMessage = { title?: string | null; body?: string | null; data?: Record<string, unknown> }
 
-/** Messages that reach the phone through its system. */
 export type Push = {
-  /** Android drops a message that comes before its channel. */
+  /** Creates the notification channel, without which Android drops messages. */
   createChannel: () => Promise<unknown>
-  /** Whether messages may be shown; the player is asked once. */
+  /** Returns whether notifications may be shown. The system asks the player once. */
   requestPermission: () => Promise<boolean>
   /** Fails in a build without the operator's project file. */
   fetchToken: () => Promise<string>
   deleteToken: () => Promise<void>
   show: (message: PushMessage) => Promise<unknown>
-  /** Reports what arrives while the app is in front. */
+  /** Reports messages that arrive while the app is in the foreground. */
   onMessage: (report: (message: PushMessage) => void) => void
 }

@@ -1,6 +1,6 @@
 import type { Push } from './push.types'
 
-/** A page gets no messages, and so it has no token. */
+/** A page receives no push notifications, so it has no token. */
 export const push: Push = {
   createChannel: async () => {},
   requestPermission: async () => false,

@@ -1,4 +1,4 @@
 import { useKeepAwake } from 'expo-keep-awake'
 
-/** The phone doesn't go to sleep while this is drawn; asleep, it would let the player's turn pass. */
-export const useScreenOn = () => useKeepAwake(undefined, { suppressDeactivateWarnings: true })
+/** Keeps the phone awake while mounted, so that players don't miss their turn. */
+export const useKeepScreenOn = () => useKeepAwake(undefined, { suppressDeactivateWarnings: true })

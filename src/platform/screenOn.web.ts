@@ -1,2 +1,2 @@
-/** A browser leaves the screen to its computer. */
-export const useScreenOn = () => {}
+/** Does nothing in a browser, where the operating system decides when to sleep. */
+export const useKeepScreenOn = () => {}

@@ -1,16 +1,17 @@
 import { useEffect, useReducer } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { OUT_OF_SIGHT, type SlidingViewProps } from './sliding.types'
+import { HIDDEN_OFFSET, type SlidingViewProps } from './sliding.types'
 
-/** Covers its parent and moves sideways, without drawing what it holds again. */
-export function SlidingView({ shift, children }: SlidingViewProps) {
+/** Fills its parent and moves horizontally, without rendering its children again. */
+export function SlidingView({ offset, children }: SlidingViewProps) {
   const [, redraw] = useReducer((times: number) => times + 1, 0)
-  // A touch is measured where React has drawn the view last, and a value that the system moves tells React of no jump.
+  // React calculates touch positions from the last render, and doesn't notice that the system has moved the view. So
+  // render again when the view has arrived or left.
   useEffect(() => {
-    const listener = shift.addListener(({ value }) => (value === 0 || value === OUT_OF_SIGHT) && redraw())
-    return () => shift.removeListener(listener)
-  }, [shift])
-  return <Animated.View style={[styles.cover, { transform: [{ translateX: shift }] }]}>{children}</Animated.View>
+    const listener = offset.addListener(({ value }) => (value === 0 || value === HIDDEN_OFFSET) && redraw())
+    return () => offset.removeListener(listener)
+  }, [offset])
+  return <Animated.View style={[styles.cover, { transform: [{ translateX: offset }] }]}>{children}</Animated.View>
 }
 
 const styles = StyleSheet.create({

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react'
 import type { Animated } from 'react-native'
 
 export type SlidingViewProps = {
-  /** Points to the right of its place. */
-  shift: Animated.Value
+  /** Horizontal offset in points. */
+  offset: Animated.Value
   children: ReactNode
 }
 
 /**
- * A view with this shift is far from any screen; the browser then neither paints it nor lets the keyboard into it. It is
- * at the left, because a browser scrolls to what lies at the right when a field is entered.
+ * Offset of a view that is off the screen. The browser then neither paints the view nor moves the keyboard focus into
+ * it. The offset is negative, because a browser would scroll to a focused field on the right.
  */
-export const OUT_OF_SIGHT = -10_000
+export const HIDDEN_OFFSET = -10_000

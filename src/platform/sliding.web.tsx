@@ -1,22 +1,25 @@
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import { OUT_OF_SIGHT, type SlidingViewProps } from './sliding.types'
+import { HIDDEN_OFFSET, type SlidingViewProps } from './sliding.types'
 
-/** The browser's animated view would go through React at each step. */
-export function SlidingView({ shift, children }: SlidingViewProps) {
+/**
+ * Fills its parent and moves horizontally. Writes the offset directly to the element, because React Native Web's
+ * animated view would render through React at each step.
+ */
+export function SlidingView({ offset, children }: SlidingViewProps) {
   const box = useRef<View>(null)
   useLayoutEffect(() => {
     const { style } = box.current as unknown as HTMLElement
     const place = (value: number) => {
       style.transform = `translateX(${value}px)`
-      // Not by `visibility`: the browser keeps that for pictures in motion when the view has come back.
-      // With `visible` in place of `auto`, Firefox leaves the view empty that has come back.
-      style.contentVisibility = value === OUT_OF_SIGHT ? 'hidden' : 'auto'
+      // Don't use `visibility`, because images that are being animated would stay hidden when the view comes back.
+      // Don't replace `auto` with `visible` either, because Firefox would then leave the view empty.
+      style.contentVisibility = value === HIDDEN_OFFSET ? 'hidden' : 'auto'
     }
-    place((shift as unknown as { __getValue: () => number }).__getValue())
-    const listener = shift.addListener(({ value }) => place(value))
-    return () => shift.removeListener(listener)
-  }, [shift])
+    place((offset as unknown as { __getValue: () => number }).__getValue())
+    const listener = offset.addListener(({ value }) => place(value))
+    return () => offset.removeListener(listener)
+  }, [offset])
   return (
     <View ref={box} style={styles.cover}>
       {children}
@@ -30,7 +33,7 @@ const styles = StyleSheet.create({
     width: '100%',
     height: '100%',
     pointerEvents: 'box-none',
-    // A layer of its own: what happens in it concerns nothing around it.
+    // Use a separate layer, so that changes inside the view don't affect anything around it.
     ...({ willChange: 'transform', contain: 'strict' } as ViewStyle),
   },
 })

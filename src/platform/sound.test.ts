@@ -1,9 +1,9 @@
 import type * as phone from './sound'
 
-const heard: string[] = []
-/** What is known of Android's players: one that has come to its end plays on as soon as it is led back to its start. */
+const playerEvents: string[] = []
+/** Behaves like an Android audio player: a finished sound plays again as soon as it is moved to its start. */
 const mockPhone = { made: 0, tell: (_event: string) => {}, finish: () => {} }
-mockPhone.tell = (event) => void heard.push(event)
+mockPhone.tell = (event) => void playerEvents.push(event)
 jest.mock('expo-audio', () => ({
   setAudioModeAsync: async () => {},
   createAudioPlayer: () => {
@@ -34,56 +34,56 @@ jest.mock('expo-audio', () => ({
   },
 }))
 
-// The phone's twin, by its full name: without it Node would get the browser's.
+// The full file name loads the phone's version. Without the extension, the test would get the browser's.
 const { loadSound } = jest.requireActual<typeof phone>('./sound.ts')
-const begun = () => new Promise(setImmediate)
-/** As the tables let a sound go. */
-const silence = (sound: ReturnType<typeof loadSound>) => {
+const flushPromises = () => new Promise(setImmediate)
+/** Ends a sound in the same way as the tables do. */
+const stopSound = (sound: ReturnType<typeof loadSound>) => {
   sound.setVolume(0)
   sound.stop()
   sound.release()
 }
 
-beforeEach(() => void (heard.length = 0))
+beforeEach(() => void (playerEvents.length = 0))
 
-test('a sound that is played over has no more say, and the next one is as loud', async () => {
+test('a sound that was replaced cannot stop or mute the next one', async () => {
   const [first, second] = [loadSound('pot_chip.mp3'), loadSound('pot_chip.mp3')]
   const ends: string[] = []
   first.play((isHeard) => {
     ends.push(`first ${isHeard}`)
-    silence(first)
+    stopSound(first)
   })
-  await begun()
+  await flushPromises()
   second.play((isHeard) => ends.push(`second ${isHeard}`))
-  mockPhone.finish() // of the first one, told late
-  await begun()
-  expect(heard).toEqual(['volume 1', 'play', 'volume 1', 'play'])
+  mockPhone.finish() // the late report for the first sound
+  await flushPromises()
+  expect(playerEvents).toEqual(['volume 1', 'play', 'volume 1', 'play'])
   expect(ends).toEqual(['first false'])
 
   mockPhone.finish()
   expect(ends).toEqual(['first false', 'second true'])
-  silence(second)
+  stopSound(second)
   loadSound('pot_chip.mp3').play()
-  await begun()
-  expect(heard.slice(-4)).toEqual(['volume 0', 'pause', 'volume 1', 'play'])
+  await flushPromises()
+  expect(playerEvents.slice(-4)).toEqual(['volume 0', 'pause', 'volume 1', 'play'])
   expect(mockPhone.made).toBe(1)
 })
 
-test('a sound that is stopped at once never begins', async () => {
+test('a sound that is stopped before it has started never plays', async () => {
   const sound = loadSound('pot_chip.mp3')
   const onEnd = jest.fn()
   sound.play(onEnd)
   sound.stop()
-  await begun()
-  expect(heard).not.toContain('play')
+  await flushPromises()
+  expect(playerEvents).not.toContain('play')
   expect(onEnd.mock.calls).toEqual([[false]])
 })
 
-test('a sound that has ended waits for its next play: a phone may be silent by then', async () => {
+test('a sound that has ended does not play again automatically', async () => {
   for (let play = 0; play < 2; play++) {
     loadSound('pot_chip.mp3').play()
-    await begun()
+    await flushPromises()
     mockPhone.finish()
   }
-  expect(heard).not.toContain('plays by itself')
+  expect(playerEvents).not.toContain('plays by itself')
 })

@@ -1,42 +1,42 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio'
-import { soundFile } from '#poker/customer_build_config/soundFiles'
-import { playReport } from './playReport'
+import { getSoundFile } from '#poker/customer_build_config/soundFiles'
+import { createPlayReporter } from './playReport'
 import type { LoadSound, Sound } from './sound.types'
 
-/** The table's sounds mix with the player's own music. */
+/** Lets the sounds of the tables mix with the player's own music. */
 setAudioModeAsync({ playsInSilentMode: false, interruptionMode: 'mixWithOthers' }).catch(() => {
-  // Without this mode the music pauses; the game goes on.
+  // Without this mode, the player's music pauses, but the game still works.
 })
 
-/** One player for each file: Android never frees one, and making it stops the dealing for a moment. */
-const players = new Map<string, ReturnType<typeof makePlayer>>()
+/** One audio player per file, because Android never frees one and creating one interrupts the dealing. */
+const audioPlayers = new Map<string, ReturnType<typeof createPlayer>>()
 
-function makePlayer(source: number) {
+function createPlayer(source: number) {
   const audio = createAudioPlayer(source)
-  const player = { audio, ...playReport(), playedBy: undefined as Sound | undefined, isStarted: false }
+  const player = { audio, ...createPlayReporter(), playedBy: undefined as Sound | undefined, isStarted: false }
   audio.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
-    // The end of an earlier play may come late.
+    // Android can report the end of the previous playback late, so ignore that report.
     if (!didJustFinish || !player.isStarted) return
-    // It still wants to play: going back to its start would sound at once, even on a phone that is silent by now.
+    // Pause, because a finished sound would play again when it is moved to its start, even on a muted phone.
     audio.pause()
     player.end(true)
   })
   return player
 }
 
-function playerOf(fileName: string) {
-  const source = soundFile(fileName)
+function getAudioPlayer(fileName: string) {
+  const source = getSoundFile(fileName)
   if (source === undefined) return undefined
-  const player = players.get(fileName) ?? makePlayer(source)
-  players.set(fileName, player)
+  const player = audioPlayers.get(fileName) ?? createPlayer(source)
+  audioPlayers.set(fileName, player)
   return player
 }
 
 export const loadSound: LoadSound = (fileName, onLoad) => {
-  const player = playerOf(fileName)
+  const player = getAudioPlayer(fileName)
   queueMicrotask(() => onLoad?.(player ? null : new Error(`No sound file ${fileName}`)))
   let volume = 1
-  /** Who has been played over has no more say. */
+  /** Returns whether this sound still owns the audio player, which another sound may have taken over. */
   const isMine = () => player?.playedBy === sound
   const stop = () => {
     if (!player || !isMine()) return

@@ -1,11 +1,11 @@
 export type Sound = {
-  /** Plays once from the start; the report says whether it was heard to its end. */
+  /** Plays the sound once from the start. `onEnd` receives true if the sound has played to its end. */
   play: (onEnd?: (success: boolean) => void) => void
   setVolume: (volume: number) => void
   stop: () => void
-  /** Frees the player; a released sound stays silent. */
+  /** Frees the audio player. A released sound can't play again. */
   release: () => void
 }
 
-/** How a sound is loaded: by the name of its file, which may lack the ending. */
+/** Loads a sound by its file name, with or without the extension. */
 export type LoadSound = (fileName: string, onLoad?: (error: Error | null) => void) => Sound

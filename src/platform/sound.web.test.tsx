@@ -1,7 +1,7 @@
 import { Asset } from 'expo-asset'
 import { loadSound } from './sound'
 
-test('a player that has done its work plays the next sound of its file; two at once have one each', () => {
+test('an audio player is reused for the next sound of its file, but simultaneous sounds have one each', () => {
   jest.spyOn(Asset, 'fromModule').mockReturnValue({ uri: 'pot_chip.mp3' } as Asset)
   const made = jest.spyOn(globalThis, 'Audio')
   jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
@@ -30,7 +30,7 @@ test('a player that has done its work plays the next sound of its file; two at o
   expect(ends).toEqual(['first true', 'second false', 'third false'])
 })
 
-test('whatever sounds by itself was made in a press, also where its file could not be fetched at first', () => {
+test('sounds use the audio players that the first click has created, even if a file failed to load at first', () => {
   const made = jest.spyOn(globalThis, 'Audio')
   jest.spyOn(HTMLMediaElement.prototype, 'load').mockReturnValue()
   document.body.click()

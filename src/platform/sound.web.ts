@@ -1,45 +1,45 @@
 import { Asset } from 'expo-asset'
-import { soundFile, soundFiles } from '#poker/customer_build_config/soundFiles'
-import { playReport } from './playReport'
+import { getSoundFile, soundFiles } from '#poker/customer_build_config/soundFiles'
+import { createPlayReporter } from './playReport'
 import type { LoadSound } from './sound.types'
 
-/** Players that have done their work, by file: to load one costs the page more than all that it plays. */
-const resting = new Map<string, HTMLAudioElement[]>()
+/** Idle audio players by file name. They are reused, because loading a file costs more than playing it. */
+const idlePlayers = new Map<string, HTMLAudioElement[]>()
 
-/** It fetches its file when it first plays. */
-const makePlayer = (source: number) =>
+/** Creates an audio player, which loads its file when it first plays. */
+const createPlayer = (source: number) =>
   Object.assign(new Audio(), { preload: 'none', src: Asset.fromModule(source).uri })
 
-function playerOf(fileName: string) {
-  const source = soundFile(fileName)
-  return source === undefined ? undefined : (resting.get(fileName)?.pop() ?? makePlayer(source))
+function getAudioPlayer(fileName: string) {
+  const source = getSoundFile(fileName)
+  return source === undefined ? undefined : (idlePlayers.get(fileName)?.pop() ?? createPlayer(source))
 }
 
-function rest(fileName: string, player: HTMLAudioElement) {
+function recycleAudioPlayer(fileName: string, player: HTMLAudioElement) {
   player.pause()
   player.onended = player.onerror = null
-  // One whose file could not be fetched tries again at its next sound.
+  // If the file failed to load, load it again for the next sound.
   if (player.error) player.load()
   player.volume = 1
-  resting.set(fileName, [...(resting.get(fileName) ?? []), player])
+  idlePlayers.set(fileName, [...(idlePlayers.get(fileName) ?? []), player])
 }
 
 /**
- * Some browsers play by themselves only what was made in a press. The first one makes two players for each file: a check
- * may follow another before that has been heard to its end.
+ * Creates the audio players during the first click, because some browsers otherwise only play sounds during a click.
+ * There are two for each file, because a sound can start again before it has ended.
  */
-function makePlayers() {
-  for (const [name, source] of soundFiles) resting.set(`${name}.mp3`, [makePlayer(source), makePlayer(source)])
-  // As on the phone, the player's own music goes on, and a phone that is switched to silent stays so.
+function prepareAudioPlayers() {
+  for (const [name, source] of soundFiles) idlePlayers.set(`${name}.mp3`, [createPlayer(source), createPlayer(source)])
+  // As in the phone app, the player's own music continues, and a muted phone stays silent.
   const { audioSession } = navigator as { audioSession?: { type: string } }
   if (audioSession) audioSession.type = 'ambient'
 }
-globalThis.document?.addEventListener('click', makePlayers, { capture: true, once: true })
+globalThis.document?.addEventListener('click', prepareAudioPlayers, { capture: true, once: true })
 
-/** The browser refuses every sound before the player's first tap: such a play ends at once, as a failure. */
+/** The browser refuses every sound before the player's first tap. `onEnd` then receives false immediately. */
 export const loadSound: LoadSound = (fileName, onLoad) => {
-  let player = playerOf(fileName)
-  const { begin, end } = playReport()
+  let player = getAudioPlayer(fileName)
+  const { begin, end } = createPlayReporter()
   if (player) {
     player.onended = () => end(true)
     player.onerror = () => end(false)
@@ -49,7 +49,7 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
     play(onEnd) {
       begin(onEnd)
       if (!player) return end(false)
-      // One that has come to its end begins anew by itself, and that is cheaper.
+      // A finished sound starts from the beginning automatically, which is cheaper.
       if (!player.ended) player.currentTime = 0
       player.play().catch(() => end(false))
     },
@@ -62,7 +62,7 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
     },
     release() {
       end(false)
-      if (player) rest(fileName, player)
+      if (player) recycleAudioPlayer(fileName, player)
       player = undefined
     },
   }

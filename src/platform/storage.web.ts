@@ -1,31 +1,31 @@
-/** Plain texts, kept until the player clears his browser. */
+/** Stores unencrypted text until the player clears the browser's data. */
 export const storage = {
   get: async (key: string) => localStorage.getItem(key),
   set: async (key: string, text: string) => localStorage.setItem(key, text),
   remove: async (key: string) => localStorage.removeItem(key),
 }
 
-/** A browser has no store of its own for secrets: the page's origin is the only guard. */
+/** Stores secrets unencrypted, because a browser has no protected storage. Other origins can't read them. */
 export const secretStorage = {
   get: (key: string) => storage.get(`secret.${key}`),
   set: (key: string, text: string) => storage.set(`secret.${key}`, text),
   remove: (key: string) => storage.remove(`secret.${key}`),
 }
 
-/** Plain texts that a tab keeps through each reload, and no other tab sees. */
+/** Stores unencrypted text for one tab only. It survives a reload. */
 export const tabStorage = {
   get(key: string) {
     try {
       return sessionStorage.getItem(key)
     } catch {
-      return null // a browser that keeps nothing throws
+      return null // storage is blocked
     }
   },
   set(key: string, text: string) {
     try {
       sessionStorage.setItem(key, text)
     } catch {
-      // The next reload finds nothing here.
+      // Storage is blocked: the text is lost at the next reload.
     }
   },
 }

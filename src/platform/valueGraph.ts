@@ -1,58 +1,64 @@
-/** How a view looks just now, as far as values move it. */
-export type Look = { opacity?: string; transform?: string }
+/** The styles of a view that animated values control. */
+export type AnimatedStyles = { opacity?: string; transform?: string }
 
-/** A view that is placed by moving values. */
+/** A view that animated values move. */
 export type MovedView = {
-  /** Puts it where its values stand. */
+  /** Applies the current values to the element. */
   update: () => void
-  /** How it looks where its values stand, without putting it there. */
-  look: () => Look
+  /** Returns the styles for the current values, without applying them. */
+  currentStyles: () => AnimatedStyles
   values: ValueNode[]
-  element: () => HTMLElement | null
+  getElement: () => HTMLElement | null
 }
-/** The library's own view draws each step through React. */
+/** A view of the animation library, which renders each step through React. */
 type SteppedView = Pick<MovedView, 'update'>
 
-/** What the browser's animation library keeps of a value, and of all that is made from it down to the views. */
+/** A node in the animation library's graph: a value, or one that is calculated from others. Views are its leaves. */
 export type ValueNode = {
   __getValue: () => number | string
   __addChild: (child: MovedView) => void
   __removeChild: (child: MovedView) => void
   __getChildren: () => (ValueNode | MovedView | SteppedView)[]
-  /** What an interpolation is made from, and how. */
+  /** The input of an interpolation, and its ranges. */
   _parent?: ValueNode
   _config?: { inputRange: readonly number[] }
-  /** What a sum or a product is made from. */
+  /** The operands of a sum or a product. */
   _a?: ValueNode
   _b?: ValueNode
-  /** Whoever wants to hear of each step. */
+  /** Callbacks that receive each step. */
   _listeners: object
 }
 
 export const isValueNode = (value: unknown): value is ValueNode =>
   typeof value === 'object' && value !== null && '__addChild' in value
 
-/** The values that move by themselves and that this one is made from. */
-export function originsOf(node: ValueNode): ValueNode[] {
+/** Returns the animated values from which this one is calculated. */
+export function getSourceValues(node: ValueNode): ValueNode[] {
   const parents = [node._parent, node._a, node._b].filter((parent) => parent !== undefined)
-  return parents.length ? parents.flatMap(originsOf) : [node]
+  return parents.length ? parents.flatMap(getSourceValues) : [node]
 }
 
-const below = (node: ValueNode): ValueNode[] => [node, ...node.__getChildren().filter(isValueNode).flatMap(below)]
+const getNodeAndDescendants = (node: ValueNode): ValueNode[] => [
+  node,
+  ...node.__getChildren().filter(isValueNode).flatMap(getNodeAndDescendants),
+]
 
-/** Every view that hangs on a value. Nothing when somebody listens to its steps, or has to draw them himself. */
-export function viewsOf(value: ValueNode): Set<MovedView> | undefined {
-  const nodes = below(value)
+/**
+ * Returns all views that a value moves. Returns undefined if a listener or one of the library's own views needs each
+ * step.
+ */
+export function getMovedViews(value: ValueNode): Set<MovedView> | undefined {
+  const nodes = getNodeAndDescendants(value)
   const views = nodes.flatMap((node) => node.__getChildren()).filter((child) => 'update' in child)
   const isHeard = nodes.some(({ _listeners }) => Object.keys(_listeners).length > 0)
-  return isHeard || views.some((view) => !('look' in view)) ? undefined : new Set(views as MovedView[])
+  return isHeard || views.some((view) => !('currentStyles' in view)) ? undefined : new Set(views as MovedView[])
 }
 
-/** Where the way of a view bends while its value runs evenly. Nothing when that cannot be told. */
-export function bendsOf({ values }: MovedView, origin: ValueNode): number[] | undefined {
+/** Returns the values at which a linear animation changes its speed, or undefined if they can't be determined. */
+export function getSpeedChanges({ values }: MovedView, origin: ValueNode): number[] | undefined {
   const bends: number[] = []
   for (const value of values) {
-    if (value === origin || !originsOf(value).includes(origin)) continue
+    if (value === origin || !getSourceValues(value).includes(origin)) continue
     const range = value._config?.inputRange ?? []
     const jumps = new Set(range).size < range.length
     if (value._parent !== origin || jumps) return undefined

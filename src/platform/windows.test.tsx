@@ -1,9 +1,9 @@
 import type { PageWindow } from './windows.types'
 import { windows } from './windows.web'
 
-test('a window hears the pages of its own house alone', () => {
+test('a window accepts messages from its own origin only', () => {
   const heard = jest.fn()
-  const end = windows.hear(heard)
+  const end = windows.onMessage(heard)
   const say = (origin: string, data: string) =>
     window.dispatchEvent(new MessageEvent('message', { origin, source: window, data }))
   say('https://elsewhere.example', 'stranger')
@@ -17,10 +17,10 @@ test.each([
   [['focus'], 1],
   [['focus', 'pointerdown'], 0],
   [['pointerdown', 'focus'], 0],
-])('of %j the window was brought forward by another one %d times', (events, times) => {
+])('the events %j mean that another window has brought this one forward %d times', (events, times) => {
   jest.useFakeTimers()
   const raised = jest.fn()
-  const end = windows.onRaised(raised)
+  const end = windows.onBroughtForward(raised)
   for (const event of events) window.dispatchEvent(new Event(event))
   jest.advanceTimersByTime(100)
   end()
@@ -34,9 +34,9 @@ test.each([
   ['input', 'Enter', false],
   ['textarea', 'Enter', true],
   ['button', 'a', false],
-])('in an element "%s" the key "%s" is typing: %s', (kind, key, isTyping) => {
+])('in a "%s" element, the key "%s" counts as typing: %s', (kind, key, isTyping) => {
   const visited = jest.fn()
-  const end = windows.onVisit(visited)
+  const end = windows.onPlayerActivity(visited)
   const element = document.body.appendChild(document.createElement(kind))
   const press = () => element.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }))
   press()
@@ -52,7 +52,7 @@ const blocked = {
   },
 }
 test.each([
-  ['stands', 'by its name', { lobbyWindow: {} }],
+  ['has loaded', 'by its name', { lobbyWindow: {} }],
   ['is being loaded', 'as it is', {}],
   ["can't be loaded", 'as it is', blocked],
 ])('a page that %s is brought forward %s', (_state, how, page) => {
@@ -64,7 +64,7 @@ test.each([
   expect(raised).toEqual([how])
 })
 
-test('whichever window brings a page forward, the lobby is the last to ask for it and so stays its opener', () => {
+test('the lobby stays the opener of a page that another window brings forward', () => {
   const asked: unknown[] = []
   const lobby = { open: (_address: string, name: string) => void asked.push(['lobby', name]) }
   const open = jest.spyOn(window, 'open').mockImplementation((_address, name) => (asked.push(['table', name]), null))
@@ -78,7 +78,7 @@ test('whichever window brings a page forward, the lobby is the last to ask for i
   ])
 })
 
-test('the lobby comes forward by its name, and never as its own opener', () => {
+test('the lobby is brought forward by its name, without becoming its own opener', () => {
   const asked = jest.fn()
   const focus = jest.fn()
   const lobby = { name: 'lobby', open: asked } as unknown as PageWindow

@@ -1,30 +1,30 @@
 import type { LeaveEvent, PageWindow, ScreenArea, WindowPlace, WindowSize } from './windows.types'
 
-/** A phone has one window, and so has a service that runs in plain Node. */
+/** Does nothing on a phone or in plain Node, where there is only one window. */
 export const windows = {
-  own: (): PageWindow | undefined => undefined,
-  isShell: () => false,
-  module: () => '',
-  addressOf: (_module: string) => '',
-  rename: (_name: string) => {},
-  openerOf: (_page: PageWindow): PageWindow | undefined => undefined,
-  screenArea: (): ScreenArea => ({ widthInfo: 0, heightInfo: 0, x: 0, y: 0 }),
+  getThisWindow: (): PageWindow | undefined => undefined,
+  isInDesktopShell: () => false,
+  getModule: () => '',
+  getWindowUrl: (_module: string) => '',
+  setName: (_name: string) => {},
+  getOpener: (_page: PageWindow): PageWindow | undefined => undefined,
+  getScreenArea: (): ScreenArea => ({ widthInfo: 0, heightInfo: 0, x: 0, y: 0 }),
   open: (_module: string, _name: string, _place: WindowPlace): PageWindow | undefined => undefined,
   setTitle: (_title: string) => {},
   focus: (_page: PageWindow) => {},
   bringForward: (_page: PageWindow) => {},
   close: (_page: PageWindow) => {},
-  post: (_page: PageWindow, _message: unknown) => {},
-  hear: (_take: (message: unknown, from: PageWindow) => void) => (): void => {},
-  /** With its frame. */
-  outerSize: (): WindowSize => ({ width: 0, height: 0 }),
+  sendMessage: (_page: PageWindow, _message: unknown) => {},
+  onMessage: (_take: (message: unknown, from: PageWindow) => void) => (): void => {},
+  /** Returns the window's size including its frame. */
+  getOuterSize: (): WindowSize => ({ width: 0, height: 0 }),
   resize: (_page: PageWindow, _size: WindowSize) => {},
   move: (_page: PageWindow, _left: number, _top: number) => {},
   onResize: (_act: () => void) => (): void => {},
   onLeave: (_ask: (event: LeaveEvent) => void) => (): void => {},
   isInFront: () => true,
-  onVisit: (_act: (isTyping: boolean) => void) => (): void => {},
-  onRaised: (_act: () => void) => (): void => {},
-  onNextMove: (_act: () => void) => {},
-  onGone: (_act: () => void) => (): void => {},
+  onPlayerActivity: (_act: (isTyping: boolean) => void) => (): void => {},
+  onBroughtForward: (_act: () => void) => (): void => {},
+  onNextMouseMove: (_act: () => void) => {},
+  onPageHide: (_act: () => void) => (): void => {},
 }

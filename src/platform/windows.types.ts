@@ -1,23 +1,23 @@
-/** A window of this app, as its other windows see it. */
+/** A browser window of this app, with the properties that its other windows use. */
 export type PageWindow = {
   name: string
   readonly closed: boolean
-  /** Who opened it, and whom it asks what to show. */
+  /** The window that opened this one. It tells this window what to show. */
   opener: PageWindow | null
-  /** The lobby, once a window has found it. */
+  /** The lobby's window, once this one has found it. */
   lobbyWindow?: PageWindow
-  /** One of our windows closes this one: it asks nobody first. */
+  /** Set when the app itself closes the window, so that the player isn't asked to confirm. */
   isClosing?: boolean
-  /** The next change of its size is one of ours, and meant as it is. */
+  /** Set when the app itself resizes the window, so that the new size isn't corrected. */
   keepSize?: boolean
-  /** On the lobby's page alone: every window that belongs to it, by name. */
+  /** Only set on the lobby's window: all windows that belong to it, by name. */
   gameWindows?: Record<string, PageWindow>
 }
 
 /** The part of the screen that the system leaves to windows. */
 export type ScreenArea = { widthInfo: number; heightInfo: number; x: number; y: number }
 
-/** The player is about to close the page or to load it anew; whoever prevents it lets the browser ask him. */
+/** Sent when the player is about to close or reload the page. `preventDefault` makes the browser ask first. */
 export type LeaveEvent = { preventDefault(): void; returnValue: unknown }
 
 export type WindowSize = { width: number; height: number }

@@ -1,11 +1,14 @@
 import type { LeaveEvent, PageWindow, ScreenArea, WindowPlace, WindowSize } from './windows.types'
 
-const browser = (page: PageWindow) => page as unknown as Window
+const asBrowserWindow = (page: PageWindow) => page as unknown as Window
 
-/** The browser tells of a click and of the window that it brings forward one after the other, in either order. */
+/** Maximum time in ms between a click and the `focus` event that it causes. Either of them can come first. */
 const SAME_CLICK_MS = 50
 
-/** A page that is being loaded has yet to find the lobby, and one that can't be loaded may not even be asked. */
+/**
+ * Returns whether a window has found the lobby. A page that is still loading hasn't, and reading a property throws if
+ * the page failed to load.
+ */
 function hasFoundLobby(page: PageWindow) {
   try {
     return !!page.lobbyWindow
@@ -14,46 +17,46 @@ function hasFoundLobby(page: PageWindow) {
   }
 }
 
-/** "Enter" ends a line of several, or all that he has to write. */
-const isWriting = (target: EventTarget | null, key: string) =>
+/** Returns whether a key press counts as typing. "Enter" does in a text area, but it submits a single-line field. */
+const isTypingKey = (target: EventTarget | null, key: string) =>
   target instanceof HTMLTextAreaElement || (target instanceof HTMLInputElement && key !== 'Enter')
 
-/** The windows of the browser. Nothing else in the app touches them. */
+/** Manages the browser's windows. No other code in the app accesses them directly. */
 export const windows = {
-  /** Nothing in plain Node, where the services run as well. */
-  own: () => globalThis.window as unknown as PageWindow | undefined,
+  /** Returns undefined in plain Node, where the services of the poker layer also run. */
+  getThisWindow: () => globalThis.window as unknown as PageWindow | undefined,
 
-  /** The page runs in the desktop shell, which says so. */
-  isShell: () => (globalThis as { isDesktopShell?: boolean }).isDesktopShell === true,
+  /** Returns whether the page runs in the desktop shell, which sets this property. */
+  isInDesktopShell: () => (globalThis as { isDesktopShell?: boolean }).isDesktopShell === true,
 
-  rename: (name: string) => void (window.name = name),
+  setName: (name: string) => void (window.name = name),
 
-  /** What this window shows, by its address; nothing in the lobby. */
-  module: () => new URLSearchParams(globalThis.location?.search).get('module') ?? '',
+  /** Returns which module this window shows, according to its URL. Empty in the lobby. */
+  getModule: () => new URLSearchParams(globalThis.location?.search).get('module') ?? '',
 
-  /** A page of somebody else that has led here is no window of ours, and may not even be asked for its name. */
-  openerOf(page: PageWindow): PageWindow | undefined {
+  /** Returns the window that opened a page. Ignores other origins, because reading their properties throws. */
+  getOpener(page: PageWindow): PageWindow | undefined {
     try {
       const { opener } = page
-      return opener && browser(opener).location.origin === window.location.origin ? opener : undefined
+      return opener && asBrowserWindow(opener).location.origin === window.location.origin ? opener : undefined
     } catch {
       return undefined
     }
   },
 
-  screenArea(): ScreenArea {
-    // The area's corner is known to every browser, but stands in no standard.
+  getScreenArea(): ScreenArea {
+    // `availLeft` and `availTop` aren't in any standard, but every browser has them.
     const { availWidth, availHeight, availLeft = 0, availTop = 0 } = window.screen as Screen & Record<string, number>
     return { widthInfo: availWidth, heightInfo: availHeight, x: availLeft, y: availTop }
   },
 
-  /** This same page, for another window. The address tells no more than what it shows. */
-  addressOf: (module: string) => `${globalThis.location.origin}${globalThis.location.pathname}?module=${module}`,
+  /** Returns the URL for a new window. The query string only contains the module to show. */
+  getWindowUrl: (module: string) => `${globalThis.location.origin}${globalThis.location.pathname}?module=${module}`,
 
-  /** Nothing when the browser refuses. */
+  /** Opens a window. Returns undefined if the browser blocks it. */
   open(module: string, name: string, { width, height, left, top }: WindowPlace): PageWindow | undefined {
     const opened = window.open(
-      windows.addressOf(module),
+      windows.getWindowUrl(module),
       name,
       `width=${width},height=${height},left=${left},top=${top}`,
     )
@@ -61,46 +64,48 @@ export const windows = {
   },
 
   /**
-   * A browser brings forward what this page has opened, and any other window if this page asks for it by name. That makes
-   * this page its opener, and a window that is loaded anew asks its opener what to show. Only the lobby can always answer, and
-   * only about windows that have found it.
+   * Brings a window forward. A browser allows that for windows that this page has opened, and for any other window if
+   * this page opens it again by its name. But then this page is the window's opener, which has to tell it what to show
+   * after a reload. Only the lobby can always do that, and only for windows that have found the lobby.
    */
   focus(page: PageWindow) {
-    if (windows.module()) browser(page).focus()
+    if (windows.getModule()) asBrowserWindow(page).focus()
     else windows.bringForward(page)
   },
-  /** From whichever window the player has clicked in. The lobby is the opener again before the page can be loaded anew. */
+  /** Brings a window forward from any window that was just clicked, then makes the lobby its opener again. */
   bringForward(page: PageWindow) {
-    const lobby = windows.own()?.lobbyWindow
-    if (page !== lobby && !hasFoundLobby(page)) return browser(page).focus()
+    const lobby = windows.getThisWindow()?.lobbyWindow
+    if (page !== lobby && !hasFoundLobby(page)) return asBrowserWindow(page).focus()
     if (page.closed) return
     window.open('', page.name)?.focus()
-    if (lobby && page !== lobby) browser(lobby).open('', page.name)
+    if (lobby && page !== lobby) asBrowserWindow(lobby).open('', page.name)
   },
   close(page: PageWindow) {
     page.isClosing = true
-    browser(page).close()
-    // A browser closes only what a page has opened. Without a module in its address the window shows the sign-in.
-    if (!page.closed) browser(page).location.replace(window.location.pathname)
+    asBrowserWindow(page).close()
+    // A browser closes only windows that a page has opened. Any other window goes to the sign-in instead, whose URL has
+    // no module.
+    if (!page.closed) asBrowserWindow(page).location.replace(window.location.pathname)
   },
   setTitle: (title: string) => void (document.title = title),
 
-  outerSize: (): WindowSize => ({ width: window.outerWidth, height: window.outerHeight }),
+  getOuterSize: (): WindowSize => ({ width: window.outerWidth, height: window.outerHeight }),
   resize(page: PageWindow, { width, height }: WindowSize) {
-    const target = browser(page)
-    // A window that has this size already tells of no change.
+    const target = asBrowserWindow(page)
+    // A window that already has this size emits no `resize` event.
     page.keepSize = target.outerWidth !== Math.round(width) || target.outerHeight !== Math.round(height)
     target.resizeTo(width, height)
   },
-  move: (page: PageWindow, left: number, top: number) => browser(page).moveTo(left, top),
+  move: (page: PageWindow, left: number, top: number) => asBrowserWindow(page).moveTo(left, top),
   onResize(act: () => void) {
     window.addEventListener('resize', act)
     return () => window.removeEventListener('resize', act)
   },
 
-  /** Reaches our own pages only. */
-  post: (page: PageWindow, message: unknown) => browser(page).postMessage(message, window.location.origin),
-  hear(take: (message: unknown, from: PageWindow) => void) {
+  /** Sends a message, which only a page of the same origin receives. */
+  sendMessage: (page: PageWindow, message: unknown) =>
+    asBrowserWindow(page).postMessage(message, window.location.origin),
+  onMessage(take: (message: unknown, from: PageWindow) => void) {
     const listener = ({ origin, source, data }: MessageEvent<unknown>) => {
       if (origin === window.location.origin && source) take(data, source as unknown as PageWindow)
     }
@@ -116,22 +121,25 @@ export const windows = {
     return () => window.removeEventListener('beforeunload', listener)
   },
 
-  /** He is at this window, and not at another one or another program. */
+  /** Returns whether this window has the focus, and not another window or program. */
   isInFront: () => document.hasFocus(),
 
-  /** The player has turned to this window, clicks in it or types. One that opens in front of him tells with his first click. */
-  onVisit(act: (isTyping: boolean) => void) {
+  /**
+   * Reports when the player switches to this window, clicks or types. If the window opens in front, the first click or
+   * key is the first report.
+   */
+  onPlayerActivity(act: (isTyping: boolean) => void) {
     const end = new AbortController()
     const { signal } = end
     const visit = () => act(false)
     window.addEventListener('focus', visit, { signal })
     window.addEventListener('pointerdown', visit, { signal, capture: true })
-    window.addEventListener('keydown', ({ target, key }) => act(isWriting(target, key)), { signal, capture: true })
+    window.addEventListener('keydown', ({ target, key }) => act(isTypingKey(target, key)), { signal, capture: true })
     return () => end.abort()
   },
 
-  /** Another window has brought this one forward. A click does so too, but it is meant for what it hits. */
-  onRaised(act: () => void) {
+  /** Reports when another window brings this one forward. Ignores the player's own clicks on this window. */
+  onBroughtForward(act: () => void) {
     let timer: ReturnType<typeof setTimeout>
     let clickedAt = -Infinity
     const clicked = () => {
@@ -150,11 +158,11 @@ export const windows = {
     }
   },
 
-  /** The player moves his mouse over this window. */
-  onNextMove: (act: () => void) => window.addEventListener('pointermove', act, { once: true }),
+  /** Reports the next mouse movement over this window, once. */
+  onNextMouseMove: (act: () => void) => window.addEventListener('pointermove', act, { once: true }),
 
-  /** The page goes: it is closed or loaded anew. */
-  onGone(act: () => void) {
+  /** Reports that the page is being closed or reloaded. */
+  onPageHide(act: () => void) {
     window.addEventListener('pagehide', act)
     return () => window.removeEventListener('pagehide', act)
   },

@@ -1,121 +1,121 @@
 import { files } from '#platform/files'
-import { ownPackage } from '#platform/ownPackage'
-import { ask } from './ask'
-import { isAllowedAddress } from './isAllowedAddress'
+import { installedApp } from '#platform/installedApp'
+import { fetchJson } from './fetchJson'
+import { isAllowedUrl } from './isAllowedUrl'
 import { isNewerVersion } from './isNewerVersion'
 import { log } from './log'
-import { withTimeLimit } from './withTimeLimit'
-import { isSet, text, textsIn } from './text'
+import { withTimeout } from './withTimeout'
+import { parseFlag, toText, toTextList } from './text'
 
-/** The newest version, as the operator's file names it. */
+/** The operator's version file, which describes the newest version. */
 export type VersionFile = { versionName?: string; forceUpdate?: boolean; whatsNew?: string; apkUrl?: string }
 
-export type Packages = Pick<typeof files, 'hasPackages' | 'download' | 'install'>
+export type PackageInstaller = Pick<typeof files, 'hasPackages' | 'download' | 'install'>
 
-/** What an update tells of itself, one step after another. */
+/** Steps that an update reports to its caller. */
 export type UpdateStep =
   | { step: 'getApps'; apps: object[] }
-  /** The same list as text. */
+  /** The list from `getApps` as JSON. */
   | { step: 'onInstalledNonSystemApp'; apps: string }
-  /** The answer lets the download begin. */
+  /** A newer version is available. `answer(true)` starts the download. */
   | { step: 'needUpdate'; answer: (isWanted: boolean) => void }
   | { step: 'forceUpdateApp' | 'notNeedUpdateApp' | 'downloadApkStart' }
   | { step: 'downloadApkProgress'; percent: number }
-  /** The system's installer has been opened, and the player is back. */
+  /** The player has dismissed the system's installer and is back in the app. */
   | { step: 'downloadApkEnd' }
   | { step: 'onError'; id: number }
 
-const ANSWER_TIME = 5000
+const VERSION_FILE_TIMEOUT_MS = 5000
 export const APP_UPDATE_FAIL_TO_LOAD_VERSION = 5000
 
-/** Those that the player has put off since the start; nobody asks him twice. */
-export const putOffVersions = new Set<string>()
+/** Versions that the player has postponed since the app started, so that they aren't offered again. */
+export const postponedVersions = new Set<string>()
 
-/** What the version file says now, past every cache. Fails when it is silent for five seconds or says no version. */
-export async function readVersionFile(address: string, timeLimit = ANSWER_TIME): Promise<VersionFile> {
-  const { data } = await withTimeLimit(ask(`${address}?V=${Date.now()}`, {}), timeLimit)
+/** Downloads the version file, bypassing all caches. Throws after `timeLimit` ms, or if the file isn't valid. */
+export async function fetchVersionFile(address: string, timeLimit = VERSION_FILE_TIMEOUT_MS): Promise<VersionFile> {
+  const { data } = await withTimeout(fetchJson(`${address}?V=${Date.now()}`, {}), timeLimit)
   if (typeof data !== 'object' || data === null) throw new Error('No version file')
   const { versionName, forceUpdate, whatsNew, apkUrl } = data as Record<string, unknown>
   return {
-    versionName: text(versionName),
-    forceUpdate: isSet(forceUpdate),
-    whatsNew: textsIn(whatsNew).join('\n'),
-    apkUrl: text(apkUrl),
+    versionName: toText(versionName),
+    forceUpdate: parseFlag(forceUpdate),
+    whatsNew: toTextList(whatsNew).join('\n'),
+    apkUrl: toText(apkUrl),
   }
 }
 
-/** Brings a newer version of the app onto the phone. Whoever watches decides what the player sees of it. */
+/** Updates the app to a newer version. Reports each step, so that the caller can show it to the player. */
 export class ApkAutoupdate {
   private isUpdating = false
-  /** The package, once it has arrived: who sent the installer away needs no second one. */
-  private place: string | null = null
+  /** URI of the downloaded package. It is kept in case the player dismisses the installer and tries again. */
+  private packageUri: string | null = null
   private apkVersionUrl = ''
   private installedVersion = ''
 
   constructor(
-    private tell: (step: UpdateStep) => void,
-    private packages: Packages = files,
+    private reportStep: (step: UpdateStep) => void,
+    private packages: PackageInstaller = files,
   ) {}
 
-  /** Begins an update by the operator's version file. Whoever has heard of the apps asks for the check. */
+  /** Starts an update: reports the installed apps, after which the caller has to call `checkServerVersion`. */
   initUpdate(apkVersionUrl: string, installedVersion: string) {
     this.apkVersionUrl = apkVersionUrl
     this.installedVersion = installedVersion
     if (this.packages.hasPackages) this.syncInitUpdate()
-    else void this.update('') // a page begins anew, whatever a file says
+    else void this.update('') // a browser just reloads the page, whatever the version file says
   }
 
-  /** Tells of the installed apps. Android shows a poker client none but itself. */
+  /** Reports the installed apps. Android only lets this app see itself. */
   syncInitUpdate() {
-    const apps = [{ packageName: ownPackage.name, versionName: ownPackage.versionName }]
-    this.tell({ step: 'getApps', apps })
-    this.tell({ step: 'onInstalledNonSystemApp', apps: JSON.stringify(apps) })
+    const apps = [{ packageName: installedApp.name, versionName: installedApp.versionName }]
+    this.reportStep({ step: 'getApps', apps })
+    this.reportStep({ step: 'onInstalledNonSystemApp', apps: JSON.stringify(apps) })
   }
 
-  /** Reads the version file, and brings what it names when the installed version is older. */
+  /** Reads the version file. Offers a newer version to the player, or starts the update if it is forced. */
   async checkServerVersion() {
     let file: VersionFile
     try {
-      file = await readVersionFile(this.apkVersionUrl)
+      file = await fetchVersionFile(this.apkVersionUrl)
     } catch {
-      return this.fail()
+      return this.reportError()
     }
     const { versionName, forceUpdate, apkUrl = '' } = file
-    if (!isNewerVersion(versionName, this.installedVersion)) return this.tell({ step: 'notNeedUpdateApp' })
+    if (!isNewerVersion(versionName, this.installedVersion)) return this.reportStep({ step: 'notNeedUpdateApp' })
     if (!forceUpdate)
-      return this.tell({ step: 'needUpdate', answer: (isWanted) => void (isWanted && this.update(apkUrl)) })
-    this.tell({ step: 'forceUpdateApp' })
+      return this.reportStep({ step: 'needUpdate', answer: (isWanted) => void (isWanted && this.update(apkUrl)) })
+    this.reportStep({ step: 'forceUpdateApp' })
     return this.update(apkUrl)
   }
 
-  /** Downloads the package and hands it to the system's installer. */
+  /** Downloads the package and opens it with the system's installer. */
   async update(apkUrl: string) {
     if (this.isUpdating) return
     this.isUpdating = true
-    this.tell({ step: 'downloadApkStart' })
-    this.place ??= !this.packages.hasPackages || isAllowedAddress(apkUrl) ? await this.download(apkUrl) : null
-    const isHandedOver = this.place !== null && (await this.packages.install(this.place))
+    this.reportStep({ step: 'downloadApkStart' })
+    this.packageUri ??= !this.packages.hasPackages || isAllowedUrl(apkUrl) ? await this.download(apkUrl) : null
+    const isHandedOver = this.packageUri !== null && (await this.packages.install(this.packageUri))
     this.isUpdating = false
-    if (isHandedOver) return this.tell({ step: 'downloadApkEnd' })
-    this.place = null
-    this.fail()
+    if (isHandedOver) return this.reportStep({ step: 'downloadApkEnd' })
+    this.packageUri = null
+    this.reportError()
   }
 
-  getInstalledPackageName = () => ownPackage.name
-  getInstalledVersionCode = () => ownPackage.versionCode
-  getInstalledVersionName = () => ownPackage.versionName
-  getInstalledFirstInstallTime = ownPackage.firstInstallTime
-  getInstalledLastUpdateTime = ownPackage.lastUpdateTime
-  /** These two would need native code of our own. */
+  getInstalledPackageName = () => installedApp.name
+  getInstalledVersionCode = () => installedApp.versionCode
+  getInstalledVersionName = () => installedApp.versionName
+  getInstalledFirstInstallTime = installedApp.firstInstallTime
+  getInstalledLastUpdateTime = installedApp.lastUpdateTime
+  /** Always empty, because this would need native code. */
   getInstalledPackageInstaller = () => ''
   getInstalledSigningInfo = () => ''
 
   private download(apkUrl: string) {
     log('UPDATE', 'downloading APK from:', apkUrl)
     return this.packages.download(apkUrl, 'NewApp.apk', (share) =>
-      this.tell({ step: 'downloadApkProgress', percent: Math.floor(share * 100) }),
+      this.reportStep({ step: 'downloadApkProgress', percent: Math.floor(share * 100) }),
     )
   }
 
-  private fail = () => this.tell({ step: 'onError', id: APP_UPDATE_FAIL_TO_LOAD_VERSION })
+  private reportError = () => this.reportStep({ step: 'onError', id: APP_UPDATE_FAIL_TO_LOAD_VERSION })
 }

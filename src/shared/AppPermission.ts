@@ -4,18 +4,18 @@ import type { Locator, PermissionResult } from '#platform/location.types'
 export const ERROR_CODE = {
   PERMISSION_FAILED: 0,
   PERMISSION_SUCCESS: 1,
-  /** The system doesn't tell whether there is a permission. */
+  /** The system failed to report whether permission has been granted. */
   PERMISSION_NOT_AVAILABLE: 2,
   PERMISSIOM_REQUEST_NOT_AVAILABLE: 3,
 } as const
 
 export type PermissionOutcome = {
   errorCode: (typeof ERROR_CODE)[keyof typeof ERROR_CODE]
-  /** The player's answer, when he was asked. */
+  /** The player's answer, if there was a prompt. */
   result?: PermissionResult
 }
 
-/** Whether the app may know where the player is. He is asked unless he has allowed it before. */
+/** Checks whether the app may locate the player, and asks for permission if necessary. */
 export class NativePermissions {
   constructor(private device: Pick<Locator, 'checkPermission' | 'requestPermission'> = location) {}
 

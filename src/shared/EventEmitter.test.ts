@@ -1,11 +1,11 @@
-import { EventEmitter, hear } from './EventEmitter'
+import { EventEmitter, subscribe } from './EventEmitter'
 import { settings } from './settings'
 
 beforeAll(() => {
   settings.logToConsole = true
 })
 
-test('a handler removed during an emit is still called that once, a new one is not', () => {
+test('a handler that is removed during an emit is still called, and one that is added is not', () => {
   const bus = new EventEmitter()
   const heard: string[] = []
   const second = () => heard.push('second')
@@ -18,7 +18,7 @@ test('a handler removed during an emit is still called that once, a new one is n
   expect(heard).toEqual(['second'])
 })
 
-test('one handler that throws does not silence the others, and "error" is an ordinary event', () => {
+test('a handler that throws does not stop the others, and "error" is an ordinary event', () => {
   const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
   const bus = new EventEmitter()
   const heard = jest.fn()
@@ -33,7 +33,7 @@ test('one handler that throws does not silence the others, and "error" is an ord
   lines.mockRestore()
 })
 
-test('off with the name alone drops every handler of that event and no other', () => {
+test('off with only a name removes all handlers of that event, and no others', () => {
   const bus = new EventEmitter()
   const other = jest.fn()
   bus.on('a', jest.fn()).on('a', jest.fn()).on('b', other)
@@ -43,18 +43,18 @@ test('off with the name alone drops every handler of that event and no other', (
   expect(other).toHaveBeenCalledTimes(1)
 })
 
-test('several events are heard until they are ended together, and only those that the bus has', () => {
+test('several handlers are added and removed together, and only for events that the bus has', () => {
   class Table extends EventEmitter<{ deal: []; fold: [seat: number] }> {}
   const table = new Table()
   const [heard, other] = [jest.fn(), jest.fn()]
   table.on('fold', other)
-  const end = hear(table, ['deal', heard], ['fold', (seat) => heard(seat)])
+  const end = subscribe(table, ['deal', heard], ['fold', (seat) => heard(seat)])
   table.emit('deal')
   table.emit('fold', 3)
   end()
   table.emit('fold', 4)
   expect(heard.mock.calls).toEqual([[], [3]])
   expect(other.mock.calls).toEqual([[3], [4]])
-  // @ts-expect-error Nobody tells it, and the compiler says so.
-  hear(table, ['flod', heard])
+  // @ts-expect-error The bus has no event of this name.
+  subscribe(table, ['flod', heard])
 })

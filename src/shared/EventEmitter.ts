@@ -1,21 +1,21 @@
 import { log } from './log'
 
-/** The values of each event, by its name. A bus that does not say them takes any. */
+/** Arguments of each event, by the event's name. A bus without a type parameter accepts any event. */
 // oxlint-disable-next-line typescript/no-explicit-any
-export type ValuesByEvent = Record<string, any[]>
-export type Handler<Values extends unknown[] = ValuesByEvent[string]> = (...values: Values) => void
+export type EventMap = Record<string, any[]>
+export type Handler<Values extends unknown[] = EventMap[string]> = (...values: Values) => void
 
 type Listener = { handler: Handler; once: boolean }
 
 /**
- * Every bus of the app. "error" is an event like any other.
- * The lists are replaced, never changed, so an emit walks over the handlers that were there when it began:
- * one that is removed meanwhile is still called that once.
+ * Event bus that is used in the whole app. "error" is an event like any other. `emit` calls the handlers that were
+ * subscribed when it started, even if one of them has been removed since, because the lists are replaced and never
+ * changed.
  */
-export class EventEmitter<Events extends ValuesByEvent = ValuesByEvent> {
-  /** Never set. It tells the compiler the events of a subclass: without it `hear` would take any name there. */
+export class EventEmitter<Events extends EventMap = EventMap> {
+  /** Never set. Without it, the compiler would let `subscribe` accept any event name for a subclass. */
   readonly events?: Events
-  private lists = new Map<string, readonly Listener[]>()
+  private listenersByEvent = new Map<string, readonly Listener[]>()
 
   on<Name extends keyof Events & string>(name: Name, handler: Handler<Events[Name]>) {
     return this.add(name, { handler, once: false })
@@ -25,11 +25,11 @@ export class EventEmitter<Events extends ValuesByEvent = ValuesByEvent> {
     return this.add(name, { handler, once: true })
   }
 
-  /** Takes off one handler; with the name alone, every handler of that event. */
+  /** Removes one handler, or all handlers of the event if none is given. */
   off<Name extends keyof Events & string>(name: Name, handler?: Handler<Events[Name]>) {
-    const rest = handler ? (this.lists.get(name) ?? []).filter((one) => one.handler !== handler) : []
-    if (rest.length) this.lists.set(name, rest)
-    else this.lists.delete(name)
+    const rest = handler ? (this.listenersByEvent.get(name) ?? []).filter((one) => one.handler !== handler) : []
+    if (rest.length) this.listenersByEvent.set(name, rest)
+    else this.listenersByEvent.delete(name)
     return this
   }
 
@@ -38,20 +38,20 @@ export class EventEmitter<Events extends ValuesByEvent = ValuesByEvent> {
   }
 
   removeAllListeners(name?: string) {
-    if (name === undefined) this.lists.clear()
-    else this.lists.delete(name)
+    if (name === undefined) this.listenersByEvent.clear()
+    else this.listenersByEvent.delete(name)
     return this
   }
 
   emit<Name extends keyof Events & string>(name: Name, ...values: Events[Name]) {
-    const list = this.lists.get(name)
+    const list = this.listenersByEvent.get(name)
     if (!list) return false
     for (const { handler, once } of list) {
       if (once) this.off(name, handler)
       try {
         handler(...values)
       } catch (error) {
-        // One broken view must not keep the others from hearing the event.
+        // One broken view must not stop the others from receiving the event.
         log('EVENT', name, error)
       }
     }
@@ -59,22 +59,22 @@ export class EventEmitter<Events extends ValuesByEvent = ValuesByEvent> {
   }
 
   listenerCount(name?: string) {
-    if (name !== undefined) return this.lists.get(name)?.length ?? 0
+    if (name !== undefined) return this.listenersByEvent.get(name)?.length ?? 0
     let count = 0
-    for (const list of this.lists.values()) count += list.length
+    for (const list of this.listenersByEvent.values()) count += list.length
     return count
   }
 
   private add(name: string, listener: Listener) {
-    this.lists.set(name, [...(this.lists.get(name) ?? []), listener])
+    this.listenersByEvent.set(name, [...(this.listenersByEvent.get(name) ?? []), listener])
     return this
   }
 }
 
-/** Hears several events of one bus, each for as long as the others. Gives the function that ends it. */
-export function hear<Events extends ValuesByEvent, Names extends (keyof Events & string)[]>(
+/** Subscribes to several events of one bus; returns the function that unsubscribes from all. */
+export function subscribe<Events extends EventMap, Names extends (keyof Events & string)[]>(
   bus: EventEmitter<Events> | undefined,
-  // Each handler is checked against the event that stands before it.
+  // Pairs of an event name and its handler. The compiler checks the arguments of each handler.
   ...heard: { [At in keyof Names]: [name: Names[At], handler: Handler<Events[Names[At]]>] }
 ) {
   for (const [name, handler] of heard) bus?.on(name, handler)

@@ -5,7 +5,7 @@ beforeAll(() => {
   settings.logToConsole = true
 })
 
-const memory = () => {
+const createMemoryStore = () => {
   const texts = new Map<string, string>()
   const store: TextStore = {
     get: async (key) => texts.get(key) ?? null,
@@ -21,8 +21,8 @@ const login = {
   userData: { authToken: 's3cret', userId: 7 },
 }
 
-test('the tokens of a login record lie in the protected store only, and its reader gets the whole record', async () => {
-  const [open, secret] = [memory(), memory()]
+test('the tokens of a login record are only in the protected store, but readers get the whole record', async () => {
+  const [open, secret] = [createMemoryStore(), createMemoryStore()]
   const kept = new KeyedStorage(open.store, secret.store, ['LoginInfo'])
   await kept.setData('LoginInfo', login)
   expect(open.texts.get('LoginInfo')).toContain('marlow')
@@ -33,24 +33,24 @@ test('the tokens of a login record lie in the protected store only, and its read
 })
 
 test.each([
-  ['forgotten', (kept: KeyedStorage) => kept.removeData('LoginInfo'), null],
+  ['removed', (kept: KeyedStorage) => kept.removeData('LoginInfo'), null],
   [
-    'left with its name',
+    'reduced to its name',
     (kept: KeyedStorage) => kept.setData('LoginInfo', { userName: 'marlow' }),
     { userName: 'marlow' },
   ],
-])('a login that is %s opens nothing, even if the protected store gives up no token', async (_how, leave, left) => {
+])('a login that is %s has no tokens, even if the protected store fails to delete them', async (_how, leave, left) => {
   const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
-  const locked = { ...memory().store, remove: () => Promise.reject(new Error('locked')) }
-  const kept = new KeyedStorage(memory().store, locked, ['LoginInfo'])
+  const locked = { ...createMemoryStore().store, remove: () => Promise.reject(new Error('locked')) }
+  const kept = new KeyedStorage(createMemoryStore().store, locked, ['LoginInfo'])
   await kept.setData('LoginInfo', login)
   await leave(kept)
   expect(await kept.getData('LoginInfo')).toEqual(left)
   lines.mockRestore()
 })
 
-test('a record that was removed while it was being renewed does not come back', async () => {
-  const kept = new KeyedStorage(memory().store, memory().store)
+test('a record that is removed between two updates does not come back', async () => {
+  const kept = new KeyedStorage(createMemoryStore().store, createMemoryStore().store)
   await kept.setData('a', { count: 1 })
   const add = (value: unknown) => (value ? { count: (value as { count: number }).count + 1 } : undefined)
   await Promise.all([kept.updateData('a', add), kept.updateData('a', add), kept.getData('b')])
@@ -59,10 +59,13 @@ test('a record that was removed while it was being renewed does not come back', 
   expect(await kept.getData('a')).toBeNull()
 })
 
-test('a device that refuses to write, a text that is no JSON and a broken change stop nobody', async () => {
+test('a failed write, invalid JSON and an update that throws do not reach the caller', async () => {
   const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
-  const { texts, store } = memory()
-  const kept = new KeyedStorage({ ...store, set: () => Promise.reject(new Error('disk full')) }, memory().store)
+  const { texts, store } = createMemoryStore()
+  const kept = new KeyedStorage(
+    { ...store, set: () => Promise.reject(new Error('disk full')) },
+    createMemoryStore().store,
+  )
   texts.set('odd', 'no json')
   await kept.setData('odd', 1)
   await kept.updateData('odd', () => {

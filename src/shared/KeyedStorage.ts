@@ -1,6 +1,6 @@
 import { log } from './log'
 
-/** A place for texts; the device has an open one and a protected one. */
+/** A store for texts. Every device has an unprotected and a protected one. */
 export type TextStore = {
   get: (key: string) => Promise<string | null>
   set: (key: string, text: string) => Promise<unknown>
@@ -8,12 +8,12 @@ export type TextStore = {
 }
 
 const TOKEN_FIELDS = new Set(['Session', 'autoLoginToken', 'authToken', 'token'])
-type TokenPlace = { tokenPlace: number }
-const isTokenPlace = (value: unknown): value is TokenPlace =>
+type TokenReference = { tokenPlace: number }
+const isTokenReference = (value: unknown): value is TokenReference =>
   typeof value === 'object' && value !== null && 'tokenPlace' in value
 
-/** The record without its tokens, and the tokens: one value that stands in four fields is kept once. */
-function takeTokens(value: unknown) {
+/** Separates a record from its tokens. A token that is in several fields is stored only once. */
+function extractTokens(value: unknown) {
   const tokens: string[] = []
   const text = JSON.stringify(value, (field, one: unknown) => {
     if (!TOKEN_FIELDS.has(field) || typeof one !== 'string' || !one) return one
@@ -23,65 +23,69 @@ function takeTokens(value: unknown) {
   return { text, tokens }
 }
 
-/** A field whose token is gone disappears with it. */
-const putTokensBack = (text: string, tokens: string[]): unknown =>
-  JSON.parse(text, (_, one: unknown) => (isTokenPlace(one) ? tokens[one.tokenPlace] : one))
+/** Puts the tokens back into a record. Omits fields whose token is missing. */
+const restoreTokens = (text: string, tokens: string[]): unknown =>
+  JSON.parse(text, (_, one: unknown) => (isTokenReference(one) ? tokens[one.tokenPlace] : one))
 
 /**
- * Values kept as JSON text, each key's calls one after another. No failure reaches the caller or holds up the next call.
- * The tokens of a key named in `keysWithTokens` lie in the protected store, and its readers see the whole record.
+ * Stores values as JSON. Calls for the same key run one after another. Errors are logged, and neither reach the caller
+ * nor block the next call. The tokens of keys in `keysWithTokens` are in the protected store, but readers get the whole
+ * record.
  */
 export class KeyedStorage {
-  private last = new Map<string, Promise<unknown>>()
+  private lastSteps = new Map<string, Promise<unknown>>()
   constructor(
-    private open: TextStore,
-    private secret: TextStore,
+    private plainStore: TextStore,
+    private protectedStore: TextStore,
     private keysWithTokens: readonly string[] = [],
   ) {}
 
-  getData = (key: string) => this.inTurn(key, () => this.read(key))
-  setData = (key: string, value: unknown) => this.inTurn(key, () => this.write(key, value)).then(() => {})
-  removeData = (key: string) => this.inTurn(key, () => this.drop(key)).then(() => {})
+  getData = (key: string) => this.enqueue(key, () => this.readRecord(key))
+  setData = (key: string, value: unknown) => this.enqueue(key, () => this.writeRecord(key, value)).then(() => {})
+  removeData = (key: string) => this.enqueue(key, () => this.removeRecord(key)).then(() => {})
 
-  /** Reads, changes and writes as one step. A change that gives null removes the key; undefined leaves it as it is. */
+  /**
+   * Reads, changes and writes a value in one step. `change` returns null to remove the key, or undefined to leave it
+   * unchanged.
+   */
   updateData = (key: string, change: (value: unknown) => unknown) =>
-    this.inTurn(key, async () => {
-      const changed = change(await this.read(key))
-      if (changed === null) await this.drop(key)
-      else if (changed !== undefined) await this.write(key, changed)
+    this.enqueue(key, async () => {
+      const changed = change(await this.readRecord(key))
+      if (changed === null) await this.removeRecord(key)
+      else if (changed !== undefined) await this.writeRecord(key, changed)
     }).then(() => {})
 
-  private inTurn<Result>(key: string, step: () => Promise<Result>): Promise<Result | null> {
-    const turn = (this.last.get(key) ?? Promise.resolve()).then(step).catch((error: unknown) => {
+  private enqueue<Result>(key: string, step: () => Promise<Result>): Promise<Result | null> {
+    const turn = (this.lastSteps.get(key) ?? Promise.resolve()).then(step).catch((error: unknown) => {
       log('STORAGE', 'error', key, error)
       return null
     })
-    this.last.set(key, turn)
+    this.lastSteps.set(key, turn)
     return turn
   }
 
-  private async read(key: string): Promise<unknown> {
-    const text = await this.open.get(key)
+  private async readRecord(key: string): Promise<unknown> {
+    const text = await this.plainStore.get(key)
     if (text === null) return null
     try {
       if (!this.keysWithTokens.includes(key)) return JSON.parse(text)
-      return putTokensBack(text, JSON.parse((await this.secret.get(key)) ?? '[]') as string[])
+      return restoreTokens(text, JSON.parse((await this.protectedStore.get(key)) ?? '[]') as string[])
     } catch {
-      return null // a text that is no JSON counts as absent
+      return null // invalid JSON counts as absent
     }
   }
 
-  private async write(key: string, value: unknown) {
-    if (!this.keysWithTokens.includes(key)) return this.open.set(key, JSON.stringify(value))
-    const { text, tokens } = takeTokens(value)
-    if (tokens.length) await this.secret.set(key, JSON.stringify(tokens))
-    await this.open.set(key, text)
-    return tokens.length ? undefined : this.secret.remove(key)
+  private async writeRecord(key: string, value: unknown) {
+    if (!this.keysWithTokens.includes(key)) return this.plainStore.set(key, JSON.stringify(value))
+    const { text, tokens } = extractTokens(value)
+    if (tokens.length) await this.protectedStore.set(key, JSON.stringify(tokens))
+    await this.plainStore.set(key, text)
+    return tokens.length ? undefined : this.protectedStore.remove(key)
   }
 
-  /** The record goes first: without it nobody finds tokens that the protected store would not give up. */
-  private async drop(key: string) {
-    await this.open.remove(key)
-    if (this.keysWithTokens.includes(key)) await this.secret.remove(key)
+  /** Removes the record first, so that tokens that the protected store fails to delete are no longer used. */
+  private async removeRecord(key: string) {
+    await this.plainStore.remove(key)
+    if (this.keysWithTokens.includes(key)) await this.protectedStore.remove(key)
   }
 }

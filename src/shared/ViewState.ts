@@ -1,4 +1,4 @@
-/** What a view shows now. Each change is a new value, so that React redraws exactly then. */
+/** Holds the state that a view shows. The view renders again when `show` replaces the state with a different one. */
 export class ViewState<View> {
   private watchers = new Set<() => void>()
   constructor(public current: View) {}
@@ -14,5 +14,5 @@ export class ViewState<View> {
     return () => void this.watchers.delete(redraw)
   }
 
-  read = () => this.current
+  getSnapshot = () => this.current
 }

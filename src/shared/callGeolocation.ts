@@ -1,8 +1,8 @@
 import { location } from '#platform/location'
-import type { Locator, Position, PositionFault } from '#platform/location.types'
+import type { Locator, Position, LocationError } from '#platform/location.types'
 import { ERROR_CODE, NativePermissions, type PermissionOutcome } from './AppPermission'
 
-/** What came of the question where the player is, and whether he may play there. */
+/** Results of locating the player and of checking whether they may play there. */
 export const GEO_LOCATION_STATUS = {
   USER_ALLOWED_TO_ACCESS: 1,
   GEO_PERMISSSION_DENIED: 2,
@@ -22,10 +22,10 @@ const Status = GEO_LOCATION_STATUS
 export type GeoStatus = (typeof Status)[keyof typeof Status]
 export type GeoResult = { code: GeoStatus; cordinates?: Position }
 
-const LONGEST_SEARCH = 15_000
+const POSITION_TIMEOUT_MS = 15_000
 
-const FAULTS: Record<PositionFault, GeoStatus> = {
-  // A browser is refused only here; counted as any other fault, a refusal would open the house.
+const STATUS_BY_ERROR: Record<LocationError, GeoStatus> = {
+  // A browser reports a denied permission only here. If this counted as `other`, the player would be let in.
   refused: Status.GEO_PERMISSSION_DENIED,
   unavailable: Status.GEO_LOCATION_UNAVAILABLE,
   settings: Status.GEO_LOCATION_SETTINGS_NOT_SATISFIED,
@@ -33,17 +33,17 @@ const FAULTS: Record<PositionFault, GeoStatus> = {
   other: Status.GEO_LOCATION_DENIED,
 }
 
-function refusalOf({ errorCode, result }: PermissionOutcome): GeoStatus {
+function toGeoStatus({ errorCode, result }: PermissionOutcome): GeoStatus {
   if (errorCode === ERROR_CODE.PERMISSION_NOT_AVAILABLE) return Status.GEO_PERMISSSION_NOT_AVAILABLE
   if (errorCode === ERROR_CODE.PERMISSIOM_REQUEST_NOT_AVAILABLE) return Status.GEO_PERMISSSION_REQUEST_NOT_AVAILABLE
   return result === 'blocked' ? Status.GEO_PERMISSSION_BLOCKED : Status.GEO_PERMISSSION_DENIED
 }
 
-/** Asks for the permission and for one position. It never fails: the code says what there is. */
+/** Asks for permission and locates the player once. Never throws; `code` contains the result. */
 export async function callGeolocation(isExact = false, device: Locator = location): Promise<GeoResult> {
   const permission = await new NativePermissions(device).checkPermissions()
-  if (permission.errorCode !== ERROR_CODE.PERMISSION_SUCCESS) return { code: refusalOf(permission) }
-  const found = await device.position(isExact, LONGEST_SEARCH)
-  if (typeof found === 'string') return { code: FAULTS[found] }
+  if (permission.errorCode !== ERROR_CODE.PERMISSION_SUCCESS) return { code: toGeoStatus(permission) }
+  const found = await device.findPosition(isExact, POSITION_TIMEOUT_MS)
+  if (typeof found === 'string') return { code: STATUS_BY_ERROR[found] }
   return { code: Status.USER_ALLOWED_TO_ACCESS, cordinates: found }
 }

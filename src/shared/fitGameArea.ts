@@ -1,21 +1,21 @@
 export type GameArea = { x: number; y: number; width: number; height: number; isLandscape: boolean }
 
-const LONG_TO_SHORT = 2.1653333333333333
+const GAME_ASPECT_RATIO = 2.1653333333333333
 
-/** The largest centred box of a table at a desk, which is always wider than high. */
+/** Returns the largest centred box for a table on desktop, which is always in landscape. */
 export function fitTableArea(width: number, height: number, aspectRatio: number): GameArea {
   const fitted = Math.min(width, height * aspectRatio)
   const box = { width: fitted, height: fitted / aspectRatio }
   return { x: (width - box.width) / 2, y: (height - box.height) / 2, ...box, isLandscape: true }
 }
 
-/** The largest centred box of the game's proportions; a square layout counts as portrait. */
+/** Returns the largest centred box with the game's aspect ratio. A square layout counts as portrait. */
 export function fitGameArea(width: number, height: number): GameArea {
   const isLandscape = width > height
   const long = isLandscape ? width : height
   const short = isLandscape ? height : width
-  const fittedLong = Math.min(long, short * LONG_TO_SHORT)
-  const fittedShort = fittedLong < long ? short : long / LONG_TO_SHORT
+  const fittedLong = Math.min(long, short * GAME_ASPECT_RATIO)
+  const fittedShort = fittedLong < long ? short : long / GAME_ASPECT_RATIO
   const box = isLandscape ? { width: fittedLong, height: fittedShort } : { width: fittedShort, height: fittedLong }
   return { x: (width - box.width) / 2, y: (height - box.height) / 2, ...box, isLandscape }
 }

@@ -1,4 +1,4 @@
-import { getURLParams, readGameUrl } from './gameUrl'
+import { getURLParams, parseGameUrl } from './gameUrl'
 import { settings } from './settings'
 
 test.each([
@@ -6,39 +6,39 @@ test.each([
   ['k=a=b', { k: 'a=b' }],
   ['?plus=a+b%2B', { plus: 'a+b+' }],
   ['?constructor=1&&', { constructor: '1', '': null }],
-])('the parameters of %s', (url, params) => {
+])('reads the parameters of %s', (url, params) => {
   expect({ ...getURLParams(url) }).toEqual(params)
 })
 
-const address = (clientParams: unknown, rest = '&gameParams=g%3D1') =>
+const createGameUrl = (clientParams: unknown, rest = '&gameParams=g%3D1') =>
   `https://any/?clientParams=${encodeURIComponent(JSON.stringify(clientParams))}${rest}`
-const good = { sessionId: 's1', displayPlayerName: 'Marlow', serverConfig: { ws: 'wss', port: 443 } }
+const validClientParams = { sessionId: 's1', displayPlayerName: 'Marlow', serverConfig: { ws: 'wss', port: 443 } }
 
-test('a game address gives the session, the server and the game', () => {
-  expect(readGameUrl(address(good))).toEqual({
-    clientParams: good,
-    serverConfig: good.serverConfig,
+test('reads the session, the server and the game from a game URL', () => {
+  expect(parseGameUrl(createGameUrl(validClientParams))).toEqual({
+    clientParams: validClientParams,
+    serverConfig: validClientParams.serverConfig,
     gameParams: 'g=1',
   })
-  expect(readGameUrl(address({ ...good, serverConfig: {} }, ''))?.gameParams).toBeUndefined()
+  expect(parseGameUrl(createGameUrl({ ...validClientParams, serverConfig: {} }, ''))?.gameParams).toBeUndefined()
 })
 
 test.each([
-  ['no parameters', 'https://any/'],
-  ['an empty game', address(good, '&gameParams=')],
-  ['a broken escape', address(good, '&x=%E0%A4%A')],
-  ['no JSON', 'https://any/?clientParams=oops&gameParams=1'],
-  ['no session', address({ ...good, sessionId: undefined })],
-  ['no server', address({ ...good, serverConfig: null })],
-  ['another protocol', address({ ...good, serverConfig: { ws: 'javascript' } })],
-])('%s opens no table', (_fault, url) => {
-  expect(readGameUrl(url)).toBeNull()
+  ['without parameters', 'https://any/'],
+  ['with an empty game', createGameUrl(validClientParams, '&gameParams=')],
+  ['with a broken escape', createGameUrl(validClientParams, '&x=%E0%A4%A')],
+  ['without valid JSON', 'https://any/?clientParams=oops&gameParams=1'],
+  ['without a session', createGameUrl({ ...validClientParams, sessionId: undefined })],
+  ['without a server', createGameUrl({ ...validClientParams, serverConfig: null })],
+  ['with another protocol', createGameUrl({ ...validClientParams, serverConfig: { ws: 'javascript' } })],
+])('a game URL %s is rejected', (_fault, url) => {
+  expect(parseGameUrl(url)).toBeNull()
 })
 
-test('only a development build plays without encryption', () => {
-  const plain = address({ ...good, serverConfig: { ws: 'ws' } })
-  expect(readGameUrl(plain)).not.toBeNull()
+test('a server without encryption is rejected unless the settings allow it', () => {
+  const plain = createGameUrl({ ...validClientParams, serverConfig: { ws: 'ws' } })
+  expect(parseGameUrl(plain)).not.toBeNull()
   settings.allowPlainAddresses = false
-  expect(readGameUrl(plain)).toBeNull()
+  expect(parseGameUrl(plain)).toBeNull()
   settings.allowPlainAddresses = true
 })

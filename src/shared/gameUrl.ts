@@ -1,11 +1,11 @@
 import { settings } from './settings'
 
 /**
- * The parameters behind the first "?"; a text without one is taken whole. A name without "=" has no value, the last of
- * two equal names counts, and a plus sign stays one. A malformed percent sequence throws.
+ * Parses the parameters after the first "?", or the whole text if there is none. A name without "=" has the value null,
+ * the last one of several equal names counts, and "+" stays a plus sign. Throws for a malformed percent sequence.
  */
 export function getURLParams(url: string): Record<string, string | null> {
-  // The names come from outside: without a prototype "constructor" is a name like any other.
+  // The names are untrusted. In an object without a prototype, "constructor" is a name like any other.
   const params = Object.create(null) as Record<string, string | null>
   for (const piece of url.slice(url.indexOf('?') + 1).split('&')) {
     const end = piece.indexOf('=')
@@ -15,7 +15,7 @@ export function getURLParams(url: string): Record<string, string | null> {
   return params
 }
 
-/** Where the lobby is played; an empty record leaves it to the poker layer's own settings. */
+/** The lobby's server. If it is empty, the poker layer uses the server in its own settings. */
 export type ServerConfig = {
   ws?: string
   mainLobbyServer?: string
@@ -26,8 +26,12 @@ export type ServerConfig = {
 
 export type ClientParams = { sessionId: string; displayPlayerName?: string; serverConfig: ServerConfig }
 
-/** What a game address hands to the poker layer. */
-export type HandOver = { clientParams: ClientParams; serverConfig: ServerConfig; gameParams: string | null | undefined }
+/** Parameters that the game URL passes to the poker layer. */
+export type LaunchParams = {
+  clientParams: ClientParams
+  serverConfig: ServerConfig
+  gameParams: string | null | undefined
+}
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
@@ -35,15 +39,16 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 const isClientParams = (value: unknown): value is ClientParams =>
   isRecord(value) && typeof value.sessionId === 'string' && value.sessionId !== '' && isRecord(value.serverConfig)
 
-/** A session id may only travel encrypted; a development build also plays against a server without. */
+/** Returns whether a session id may be sent over this protocol. A release accepts only encrypted connections. */
 const isAllowedScheme = (ws: unknown) =>
   ws === undefined || ws === null || ws === '' || ws === 'wss' || (ws === 'ws' && settings.allowPlainAddresses)
 
 /**
- * Reads a game address. One that cannot open a table (no session, no server, broken escapes, empty `gameParams`) gives
- * null: the launch has failed, and whoever waits for the lobby must be told.
+ * Parses a game URL. Returns null if the URL can't open a table: the session, the server or the value of `gameParams`
+ * is missing, an escape is broken, or the protocol isn't allowed. The caller must then tell the player that the launch
+ * has failed.
  */
-export function readGameUrl(url: string): HandOver | null {
+export function parseGameUrl(url: string): LaunchParams | null {
   try {
     const { clientParams: text, gameParams } = getURLParams(url)
     const clientParams: unknown = JSON.parse(text ?? '')
@@ -51,6 +56,6 @@ export function readGameUrl(url: string): HandOver | null {
     const { serverConfig } = clientParams
     return isAllowedScheme(serverConfig.ws) ? { clientParams, serverConfig, gameParams } : null
   } catch {
-    return null // broken escapes or no JSON
+    return null // broken escapes or invalid JSON
   }
 }

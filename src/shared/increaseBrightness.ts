@@ -1,4 +1,4 @@
-/** A lighter colour, or a darker one for a negative percentage. Takes "#" and six digits. */
+/** Returns a lighter colour, or a darker one for a negative percentage. Accepts six hex digits, with or without "#". */
 export function increaseBrightness(colour: string, percent: number): string {
   const digits = colour.replace('#', '')
   const channels = [0, 2, 4].map((place) => {

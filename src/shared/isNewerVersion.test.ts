@@ -9,6 +9,6 @@ test.each([
   ['1.0.10', false],
   ['1.1.0.0', false],
   ['', false],
-])('version "%s" is offered to 1.1.0: %s', (version, isNewer) => {
+])('version "%s" is newer than 1.1.0: %s', (version, isNewer) => {
   expect(isNewerVersion(version, '1.1.0')).toBe(isNewer)
 })

@@ -1,6 +1,6 @@
 import { redact } from './log'
 
-test('nothing that opens an account can be read in a log line, however deep it lies', () => {
+test('a log line contains no secrets, however deeply they are nested', () => {
   const secret = 'a1b2c3'
   const shown = JSON.stringify(
     redact({

@@ -5,25 +5,25 @@ export type UserData = {
   username?: string
   userId?: number | string
   authToken?: string
-  /** Opens the account again at the next start; never shown, never logged. */
+  /** Signs the player in at the next start. Never shown or logged. */
   autoLoginToken?: string
   [field: string]: unknown
 }
 
 type Id = number | string
 
-/** The signed-in player, as the operator's server describes him. */
+/** The signed-in player, as described by the operator's server. */
 export type LoginData = { userData: UserData; passwordUpdate?: boolean; [field: string]: unknown }
 
-/** The lobby category to open with: the place of the main category and the ids of those below it. */
-export type CategoryHint = { id: number; subCategoryId: number | null; midCategoryId: number | null }
+/** The lobby category to show first: the index of the main category, and the ids of the categories below it. */
+export type InitialCategory = { id: number; subCategoryId: number | null; midCategoryId: number | null }
 
-/** Sent over the bridge bus with the open table to which the player wants to go. */
+/** Event on the bridge bus that brings an open table to the front. Its argument is the record of that table. */
 export const GO_TO_TABLE = 'goToTable'
 
 /**
- * What both layers have to know of each other. It lives in this module and not on the global object,
- * where any script of the page could read the tokens.
+ * State that the launcher and the poker layer share. It is in this module and not on the global object, because any
+ * script on the page could read the tokens there.
  */
 export const processValues = {
   loginData: undefined as LoginData | undefined,
@@ -32,17 +32,20 @@ export const processValues = {
   isInGameScreen: false,
   isLogOut: undefined as boolean | undefined,
   hideGame: undefined as boolean | undefined,
-  selectedIndexInGame: undefined as CategoryHint | undefined,
+  selectedIndexInGame: undefined as InitialCategory | undefined,
   CURRENT_SCREEN_NAME: '',
-  /** Why the player changes his password: the first one is his own choice, a forced one leads on into the game. */
+  /**
+   * Why the player has to change the password: "fresh" for a new account, which has to sign in again afterwards, or
+   * "forced" if the game opens afterwards.
+   */
   agentChangePassMode: undefined as 'fresh' | 'forced' | undefined,
   /** A link from outside the app; `Location` names an in-app page, `tourneyId` a tournament of the lobby. */
   DEEPLINK_DATA: undefined as { Location?: string; Screen?: string; tourneyId?: Id } | undefined,
-  /** A tournament and a table that whoever embeds the app wants opened as soon as the lobby lists them. */
+  /** A tournament and a table that open as soon as the lobby lists them. Set by the code that embeds the app. */
   featuredData: undefined as { id?: Id } | undefined,
   preferedDatas: undefined as { id?: Id; groupId?: Id } | undefined,
-  /** The open table that asks its player. It is the poker layer's record, and changes in place. */
-  askingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
+  /** The open table that is waiting for the player. This is the poker layer's own record, so its fields can change. */
+  waitingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
   /** Carries the launcher's screen, background and link events to the poker layer. */
   bridgeBus: undefined as EventEmitter | undefined,
 }

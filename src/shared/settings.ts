@@ -1,7 +1,10 @@
 import type { Settings } from './settings/Settings'
 
-/** A release must not be able to leave the secure road, to play against canned answers or to talk. */
-export function checked(chosen: Settings): Settings {
+/**
+ * Throws if a release would allow unencrypted connections, mock responses or console output, or if it needs the
+ * operator's platform but has no https URL for it.
+ */
+export function validateSettings(chosen: Settings): Settings {
   const open = (['allowPlainAddresses', 'useMockConnection', 'logToConsole'] as const).filter((flag) => chosen[flag])
   if (chosen.kind === 'release' && open.length) throw new Error(`A release build must not set: ${open.join(', ')}`)
   if (chosen.kind === 'release' && !chosen.isAgent && !chosen.launcherApiUrl.startsWith('https://')) {
@@ -11,10 +14,10 @@ export function checked(chosen: Settings): Settings {
 }
 
 /**
- * The bundler decides these conditions and takes along only the file that is left: a release knows no other server.
- * Gradle names no kind, and what it bundles for a phone is a release.
+ * The bundler evaluates these conditions and includes only the file that is needed, so a release doesn't contain the
+ * URLs of other servers. Gradle sets no build kind, but what it bundles for a phone is a release.
  */
-const chosen = (): Settings =>
+const chooseSettings = (): Settings =>
   process.env.EXPO_PUBLIC_BUILD_KIND === 'release' ||
   (process.env.EXPO_OS === 'android' && process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_BUILD_KIND)
     ? (require('./settings/release') as { release: Settings }).release
@@ -22,7 +25,10 @@ const chosen = (): Settings =>
       ? (require('./settings/test') as { test: Settings }).test
       : (require('./settings/development') as { development: Settings }).development
 
-export const settings: Settings = checked(chosen())
+export const settings: Settings = validateSettings(chooseSettings())
 
-/** The browser build is the phone app; its address "/desktop" wakes the layer that gives every table a window. */
+/**
+ * Returns whether this is the desktop version, in which every table has a window of its own. Only browsers have it, at
+ * "/desktop".
+ */
 export const isDesktopLayer = () => settings.desktopLayer

@@ -1,30 +1,30 @@
-/** Reads a text; what is neither a text nor a number gives the value to fall back on. */
-export function text(value: unknown, otherwise = ''): string {
+/** Converts a string or a number to a string. Returns the fallback for anything else. */
+export function toText(value: unknown, fallback = ''): string {
   if (typeof value === 'string') return value
-  return typeof value === 'number' && Number.isFinite(value) ? String(value) : otherwise
+  return typeof value === 'number' && Number.isFinite(value) ? String(value) : fallback
 }
 
-/** "07": clocks and dates. */
-export const twoDigits = (count: number) => String(count).padStart(2, '0')
+/** Formats a number for clocks and dates, such as "07". */
+export const padTwoDigits = (count: number) => String(count).padStart(2, '0')
 
-/** Keyboards for Arabic, Persian and Hindi have digits of their own, and the first two a point and a comma. */
+/** The digits of Arabic, Persian and Hindi keyboards. The first two also have their own decimal point and comma. */
 const DIGITS = '٠١٢٣٤٥٦٧٨٩۰۱۲۳۴۵۶۷۸۹०१२३४५६७८९'
-export const withPlainDigits = (typed: string) =>
+export const toAsciiDigits = (typed: string) =>
   typed
     .replace(/[٠-٩۰-۹०-९]/g, (digit) => String(DIGITS.indexOf(digit) % 10))
     .replaceAll('٫', '.')
     .replace(/[،٬]/g, ',')
 
-/** An operator writes his files by hand: one note may stand without its list, a switch as a word. */
-export const textsIn = (value: unknown) =>
+/** Returns a list of texts. Accepts a single value too, because operators write their files by hand. */
+export const toTextList = (value: unknown) =>
   [value]
     .flat()
-    .map((one) => text(one))
+    .map((one) => toText(one))
     .filter(Boolean)
 
-/** A flag, however a server or a hand writes it: true, 1, "1", "true", "yes". */
-export const isSet = (value: unknown) => Boolean(value) && !/^(false|no|0)$/i.test(text(value))
+/** Reads a flag in any form that a server or an operator may use: true, 1, "1", "true" or "yes". */
+export const parseFlag = (value: unknown) => Boolean(value) && !/^(false|no|0)$/i.test(toText(value))
 
-/** A text of more than `longest` letters keeps the first of them. An emoji counts as two, and none is cut in half. */
-export const shortened = (text: string, longest: number, kept = longest, dots = '...') =>
-  text.length > longest ? text.slice(0, kept).replace(/[\uD800-\uDBFF]$/, '') + dots : text
+/** Shortens a text that is longer than the limit. An emoji counts as two characters, and is never cut in half. */
+export const shortenText = (text: string, maxLength: number, keptLength = maxLength, dots = '...') =>
+  text.length > maxLength ? text.slice(0, keptLength).replace(/[\uD800-\uDBFF]$/, '') + dots : text

@@ -1,11 +1,11 @@
 import { useEffect, useReducer, useRef } from 'react'
-import type { EventEmitter, Handler, ValuesByEvent } from './EventEmitter'
+import type { EventEmitter, Handler, EventMap } from './EventEmitter'
 
 /**
- * Hears one event while the view is mounted. It takes off only its own handler, from the very emitter
- * it was given: asking for a closed table's session would bring it back to life.
+ * Subscribes to an event while the view is mounted. When it unsubscribes, it uses the same emitter and doesn't look it
+ * up again, because that would create a new session for a closed table.
  */
-export function useEvent<Events extends ValuesByEvent, Name extends keyof Events & string>(
+export function useEvent<Events extends EventMap, Name extends keyof Events & string>(
   emitter: EventEmitter<Events>,
   name: Name,
   handler: Handler<Events[Name]>,
@@ -21,8 +21,8 @@ export function useEvent<Events extends ValuesByEvent, Name extends keyof Events
   }, [emitter, name])
 }
 
-/** Draws the view again at each event. */
-export function useRedraw<Events extends ValuesByEvent>(emitter: EventEmitter<Events>, name: keyof Events & string) {
+/** Renders the view again whenever the event is emitted. */
+export function useRenderOnEvent<Events extends EventMap>(emitter: EventEmitter<Events>, name: keyof Events & string) {
   const [, redraw] = useReducer((times: number) => times + 1, 0)
   useEvent(emitter, name, redraw)
 }

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import type { ViewState } from './ViewState'
 
-/** Draws again whenever the controller shows something new. */
-export const useViewState = <View>(state: ViewState<View>) => useSyncExternalStore(state.watch, state.read, state.read)
+/** Returns the current state, and renders the view again whenever it changes. */
+export const useViewState = <View>(state: ViewState<View>) =>
+  useSyncExternalStore(state.watch, state.getSnapshot, state.getSnapshot)

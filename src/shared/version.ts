@@ -1,4 +1,4 @@
 import app from '../../app.json'
 
-/** The page's own; an installed package has the same from the same file. */
+/** Version of the page. An installed app has the same version, from the same file. */
 export const { version } = app.expo

@@ -1,6 +1,6 @@
-import type { CodeTexts } from './codeRows'
+import type { CodeTexts } from './codeTables'
 
-/** Result codes of the agent server and what the player reads. Code 124 is also the text of every unnamed failure. */
+/** Error messages by the result code that the agent server sends. Unknown errors also use the message of code 124. */
 export const SERVERERRORCODES: CodeTexts = {
   100: 'Success',
   101: 'Oops! No account was found with this username. Please check and try again.',

@@ -1,6 +1,7 @@
 /**
- * What the launcher says, by group and key. Blanks at the ends belong to the texts. Two are never shown: `liveMode` is
- * compared with the operator's answer, `home` travels with an event. What is missing here stands in `unread.ts`.
+ * Labels and messages of the launcher. Leading and trailing spaces are intended. Two texts are never shown: `liveMode`
+ * is compared with the operator's response, and `home` is sent with an event. Texts that no screen uses are in
+ * `unusedTexts.ts`.
  */
 export const en = {
   MAINTENANCE: {

@@ -1,8 +1,8 @@
-import { rowsOf } from './codeRows'
+import { getCodeTexts } from './codeTables'
 import { platformCodes } from './platformCodes'
 
-const otp = rowsOf(platformCodes, '10021-10026')
-const loginOtpSms = rowsOf(platformCodes, '10001-10004,10007-10012')
+const otp = getCodeTexts(platformCodes, '10021-10026')
+const loginOtpSms = getCodeTexts(platformCodes, '10001-10004,10007-10012')
 loginOtpSms[10008] = 'Mobile Number is blocked, Please contact support!'
 
 const underReview = { 1: 'Under Review', 2: 'Approved', 3: 'Rejected' }
@@ -11,19 +11,19 @@ export const documentStates = {
   PanValidation: underReview,
   AccountProofValidation: underReview,
 }
-/** An amount follows behind the last blank. */
+/** The app appends the amount. */
 export const addCashErrors = {
   minimumDepositErr: 'Minimum deposit amount is ',
   maximumDepositErr: 'Maximum deposit amount is ',
 }
 
 /**
- * Codes of the sign-in, sign-up, wallet and document forms, one map a form. No form of this build reads them: what a
- * refused sign-in says stands in `SERVERERRORCODES.ts`.
+ * Error messages of the sign-in, sign-up, wallet and document forms. Unused in this build: the sign-in takes its
+ * messages from `SERVERERRORCODES.ts`, or from `platformCodes.ts` on the operator's own platform.
  */
 export const formErrors = {
   loginErrCode: {
-    ...rowsOf(platformCodes, '10041-10048,10055'),
+    ...getCodeTexts(platformCodes, '10041-10048,10055'),
     10043: 'Please enter your username!',
     10048: 'You have self-excluded this account!',
     15107: 'Session expired! Please login again',
@@ -33,36 +33,36 @@ export const formErrors = {
   verifyOtpSmsErrCode: otp,
   logoutErrCode: { 15107: 'Session expired! Please login again' },
   signupOTPErrCode: {
-    ...rowsOf(platformCodes, '10071-10076,17302'),
+    ...getCodeTexts(platformCodes, '10071-10076,17302'),
     10051: 'OOPS!! Incorrect OTP',
   },
   loginOtpSmsErrCode: loginOtpSms,
   signupErrCode: {
     ...loginOtpSms,
-    ...rowsOf(platformCodes, '10005-10006,10008'),
+    ...getCodeTexts(platformCodes, '10005-10006,10008'),
     10003: 'Mobile number is required, Please enter a valid number',
   },
   fogotPwdOtpSmsErrCode: {
     ...loginOtpSms,
     10003: 'Mobile number is required.',
-    ...rowsOf(platformCodes, '17201,17207'),
+    ...getCodeTexts(platformCodes, '17201,17207'),
   },
   promocodeError: {
-    ...rowsOf(platformCodes, '10492,10685,17003-17006,17008'),
+    ...getCodeTexts(platformCodes, '10492,10685,17003-17006,17008'),
     10684: 'Promo Setting Not found',
   },
   changePasswordErrCode: {
-    ...rowsOf(platformCodes, '10091-10099'),
+    ...getCodeTexts(platformCodes, '10091-10099'),
     10100: 'Your account is Blocked. Please contact support!',
   },
   signUpValidation: {
-    ...rowsOf(platformCodes, '10100,10103,10106,12002-12013,17110-17123,17202-17211,17304'),
+    ...getCodeTexts(platformCodes, '10100,10103,10106,12002-12013,17110-17123,17202-17211,17304'),
     12014: '',
     passwordEmptyMsg: 'Password is required',
     passwordErr: 'Password shoud contain atleast one capital,one numeric and one special character',
   },
   withdrawvalidation: {
-    ...rowsOf(platformCodes, '11001-11002,11007,11010'),
+    ...getCodeTexts(platformCodes, '11001-11002,11007,11010'),
     11003: 'withdrawAmount.min',
     11004: 'exceededPerDayLimit',
     11005: 'Insufficient Amount',
@@ -70,11 +70,11 @@ export const formErrors = {
     11009: 'withdraw failed',
   },
   WalletToChipConversionValidation: {
-    ...rowsOf(platformCodes, '10496-10502,17210,17231'),
+    ...getCodeTexts(platformCodes, '10496-10502,17210,17231'),
     10505: 'conversion success',
   },
   ChipToWalletConversionValidation: {
-    ...rowsOf(platformCodes, '10500-10501,10507-10510,10512'),
+    ...getCodeTexts(platformCodes, '10500-10501,10507-10510,10512'),
     10505: 'conversion success',
     10506: 'kyc Not Verified',
     10511: 'Amount is required',

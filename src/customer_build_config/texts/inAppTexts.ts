@@ -1,6 +1,6 @@
 /**
- * Wallet, deposit, identity, referral, rewards and profile pages, none of which this build has. Entries ending in `Screen`
- * are names of pages.
+ * Texts of the wallet, deposit, identity, referral, rewards and profile pages, none of which exist in this build. Keys
+ * ending in `Screen` hold page names.
  */
 export const inAppTexts = {
   dob: 'Date of birth',

@@ -1,10 +1,10 @@
-// No screen shows these texts: the launcher speaks English. A choice of language may take them from here.
+// Unused, because the launcher is only available in English. These texts are for a future language setting.
 
-import { rowsOf } from './codeRows'
+import { getCodeTexts } from './codeTables'
 import { en } from './en'
 import { formErrors } from './formErrors'
 import { platformCodes } from './platformCodes'
-import { unread } from './unread'
+import { unusedTexts } from './unusedTexts'
 
 const loginKeys = [
   'loading',
@@ -60,29 +60,29 @@ const popupKeys = [
   'callUs',
 ] as const
 
-const picked = <Row extends object, Key extends keyof Row>(row: Row, keys: readonly Key[]) =>
+const pickKeys = <Row extends object, Key extends keyof Row>(row: Row, keys: readonly Key[]) =>
   Object.fromEntries(keys.map((key) => [key, row[key]])) as Pick<Row, Key>
 
 const { 17302: _unregistered, ...signupOTPErrCode } = formErrors.signupOTPErrCode as Record<string, string>
 
-/** What the two smaller tables have in common. */
-const shared = {
+/** Texts that are the same in `myn` and `tn`. */
+const sharedTexts = {
   LOGIN_TXT: {
-    ...picked({ ...en.LOGIN_TXT, ...unread.LOGIN_TXT }, loginKeys),
+    ...pickKeys({ ...en.LOGIN_TXT, ...unusedTexts.LOGIN_TXT }, loginKeys),
     username: 'Enter Username',
     password: 'Enter Password',
     register: 'Register Now',
     promoPlaceholder: 'Promo code',
     submit: 'SUBMIT',
   },
-  GLOBAL_POPUP_TXT: picked({ ...en.GLOBAL_POPUP_TXT, ...unread.GLOBAL_POPUP_TXT }, popupKeys),
-  bannedState: unread.bannedState,
+  GLOBAL_POPUP_TXT: pickKeys({ ...en.GLOBAL_POPUP_TXT, ...unusedTexts.GLOBAL_POPUP_TXT }, popupKeys),
+  bannedState: unusedTexts.bannedState,
   ErrorCode: {
     loginErrCode: formErrors.loginErrCode,
     loginWithOtpErrCode: formErrors.loginWithOtpErrCode,
     signupOTPErrCode,
     signupErrCode: {
-      ...rowsOf(
+      ...getCodeTexts(
         platformCodes,
         '10019,10100,10103,10106,11102-11106,11753-11755,15111,15500,17110-17123,17202-17211,17231,17302,17304',
       ),
@@ -93,7 +93,7 @@ const shared = {
 }
 
 export const myn = {
-  ...shared,
+  ...sharedTexts,
   SET_AUTHENTICATION_TEXTS: {
     authenticationMessage: [
       'ဆက်တိုက် ၃ ကြိမ် မှားယွင်းပါက သင့်အကောင့် ပိတ်သွားပါမည်။',
@@ -109,9 +109,9 @@ export const myn = {
 }
 
 export const tn = {
-  ...shared,
+  ...sharedTexts,
   ErrorCode: {
-    ...shared.ErrorCode,
-    signupErrCode: { ...shared.ErrorCode.signupErrCode, 17231: 'Entered email id is invalid.' },
+    ...sharedTexts.ErrorCode,
+    signupErrCode: { ...sharedTexts.ErrorCode.signupErrCode, 17231: 'Entered email id is invalid.' },
   },
 }

@@ -1,5 +1,5 @@
 import { settings } from '#shared/settings'
-import { familyRows } from './codeRows'
+import { buildCodeTable } from './codeTables'
 
 const TECHNICAL_ERROR = 'We are facing some technical error at this moment! Please try again!'
 const BLOCKED_ACCOUNT = `Your account has been temporarily blocked. Please contact with ${settings.supportAddress}`
@@ -9,11 +9,11 @@ const INVALID_MOBILE = 'Mobile Number is Invalid, Please enter a valid number'
 const INVALID_PROMO = 'Promo code is invalid'
 const KYC_NEEDED = 'Please complete your KYC verification'
 
-/** Result codes of the operator's platform and of the forms; codes of one family share a text. */
-export const platformCodes = familyRows([
+/** Messages for the result codes of the operator's platform and of the forms. Related codes share a message. */
+export const platformCodes = buildCodeTable([
   ['404', 'Empty code'],
 
-  // Sign-up, codes by message, sign-in
+  // Sign-up, one-time passwords, sign-in
   ['10001-10002', TECHNICAL_ERROR],
   ['10003', 'Mobile number is required'],
   ['10004,10009', INVALID_MOBILE],
@@ -93,11 +93,11 @@ export const platformCodes = familyRows([
   ['10419', 'Pending'],
   ['10420', 'Success'],
 
-  // Histories
+  // Transaction histories
   ['10425-10431,10441-10446,10461-10466,10980-10986,11461-11466', 'Please choose a valid date range'],
   ['10435,10450,10470,10475,11470', 'success'],
 
-  // Between wallet and chips
+  // Conversion between wallet and chips
   ['10491,10493,10495', INVALID_PROMO],
   ['10492', 'Promo Code Not Exists'],
   ['10496,10511', 'Please enter the amount'],
@@ -172,7 +172,7 @@ export const platformCodes = familyRows([
   ['17302', 'User Registered mobile number is invalid'],
   ['17304', 'Incorrect OTP'],
 
-  // Checks of the forms themselves
+  // Form validation
   ['30051,30201-30204', 'Password must have 6-12 characters with a capital letter, a number and a special character'],
   ['30101-30105', 'Please check your sign-up details'],
   ['30151', 'Please enter the OTP'],

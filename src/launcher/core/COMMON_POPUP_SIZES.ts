@@ -1,8 +1,8 @@
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { ResponsiveHeight, ResponsiveWidth } from './responsive'
 
-/** Header and texts that the launcher's small popups share. */
-export const COMMON_POPUP_SIZES = responsiveSheet(() => ({
+/** Header and text sizes of the launcher's small popups. */
+export const COMMON_POPUP_SIZES = createResponsiveSheet(() => ({
   header_size: ResponsiveHeight(0.084375, 0.064375),
   header_closebtn_width: ResponsiveWidth(0.064814815, 0.064814815),
   header_closebtn_height: ResponsiveHeight(0.036458333, 0.036458333),

@@ -1,6 +1,6 @@
-/** What the operator tells every client at its start. */
+/** Configuration that every client loads from the operator at start-up. */
 export type ClientConfig = {
-  /** Ends in "/"; the name of each action follows directly. */
+  /** Base URL of the launcher's requests. It ends in "/", and the name of the action is appended. */
   services: { clientBaseUrl: string }
   maintenanceDetails?: { isUnderMaintenance?: boolean }
   appDetails?: AppDetails

@@ -1,24 +1,24 @@
-import { keptValues } from '#shared/keptValues'
+import { deviceStorage } from '#shared/deviceStorage'
 import { isDesktopLayer } from '#shared/settings'
 
-/** The launcher's values across starts. A read gives null for what is absent or broken; nothing here ever fails. */
+/** Stores values across restarts. `getData` returns null for a missing or corrupt value. No method ever rejects. */
 export class DataStorage {
-  private static only: DataStorage | undefined
-  static getInstance = () => (DataStorage.only ??= new DataStorage())
+  private static instance: DataStorage | undefined
+  static getInstance = () => (DataStorage.instance ??= new DataStorage())
 
-  /** The desktop form keeps nothing: on the same origin lies the phone form's login, which is not its own. */
-  getData = async (key: string) => (isDesktopLayer() ? null : keptValues.getData(key))
+  /** The desktop version stores nothing, because it would use the login of the phone version on the same origin. */
+  getData = async (key: string) => (isDesktopLayer() ? null : deviceStorage.getData(key))
 
   removeData = async (key: string) => {
-    if (!isDesktopLayer()) await keptValues.removeData(key)
+    if (!isDesktopLayer()) await deviceStorage.removeData(key)
   }
 
   setData = async (key: string, value: unknown) => {
-    if (!isDesktopLayer()) await keptValues.setData(key, value)
+    if (!isDesktopLayer()) await deviceStorage.setData(key, value)
   }
 
-  /** Reads, changes and writes as one step. A change that gives null removes the key; undefined leaves it as it is. */
+  /** Changes a value in one step. If `change` returns null, the value is removed. Undefined leaves it unchanged. */
   updateData = async (key: string, change: (value: unknown) => unknown) => {
-    if (!isDesktopLayer()) await keptValues.updateData(key, change)
+    if (!isDesktopLayer()) await deviceStorage.updateData(key, change)
   }
 }

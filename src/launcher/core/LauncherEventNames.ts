@@ -1,6 +1,6 @@
-/** What the launcher's parts say to each other. Who mounts later has missed what was said before. */
+/** Events between the parts of the launcher. A component that mounts later doesn't receive earlier events. */
 export const LauncherEventNames = {
-  // On the launcher's own bus
+  // On the launcher's event bus
   CHANGE_SCREEN_EVENT: 'changeScreenEvent',
   SHOW_OVERLAY_LOADER: 'showOverlayLoader',
   SHOW_HIDE_LOADER: 'SHOW_HIDE_LOADER',
@@ -21,9 +21,9 @@ export const LauncherEventNames = {
   CHANGEPROFILEDATA: 'changeprofiledata',
   UPDATEPROFILEDATA: 'updateprofiledata',
 
-  // To and from the poker layer; the poker table of names spells these alike
+  // To and from the poker layer, which uses the same names and values
   HANDLE_DEEPLINK: 'handledeeplink',
-  DEEPLINK_LOADER_COMPLETED: 'deeplinkloadercompleted',
+  DEEPLINK_LOADER_COMPLETED: 'deeplinkloadercompleted', // never sent by the poker layer of this build
   DISPATCH_URL_INFO: 'sendUrlInfo',
   UPDATE_SCREEN_FROM_LAUNCHER: 'updateScreenFromLauncher',
   UPDATE_GAME_BG_FROM_LAUNCHER: 'updateGameBgFromLauncher',
@@ -32,10 +32,10 @@ export const LauncherEventNames = {
   REFRESH_MAINLOBBY: 'refreshmainlobby',
   AVATAR_HEADER_UPDATE: 'avatarheaderupdate',
 
-  // Named alike in the poker layer, with other texts there
+  // The poker layer has events with these names too, but with different values, so they don't reach each other
   CHANGE_MAIN_EVENT: 'changemainscreen',
   GAME_EXIT_POPUP: 'gameExitPopup',
 
-  // Of the phone itself
+  // Name that React Native gives to a press on the phone's back button
   HARDWARE_BACKBUTTON_PRESS: 'hardwareBackPress',
 } as const

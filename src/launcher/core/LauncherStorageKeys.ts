@@ -1,13 +1,13 @@
-/** What the launcher keeps across starts. */
+/** Keys of the values that the launcher keeps across restarts. */
 export const LauncherStorageKeys = {
   ROOT_CONFIG_KEY: 'rootConfig',
   LOGIN_INFO: 'LoginInfo',
   LOGIN_KEY: 'LoginInfo',
   IS_AUTHENTICATED: 'IsLoggedIn',
-  /** True from the password until the launcher screen: a restart in between must not skip the security code. */
+  /** True between the password and the launcher screen, so that a restart can't skip the security code. */
   SIGN_IN_PENDING: 'SignInPending',
-  /** Set from outside the app to make it ask for the password. */
+  /** Turns off auto-login if it is set from outside the app, so that the player has to enter the password. */
   AUTO_LOGIN_STOP: '_kx_alt',
-  /** False when the player has switched the launcher's sounds off. */
+  /** False if the player has turned off the launcher's sounds. */
   SOUND: 'sound',
 } as const

@@ -5,14 +5,14 @@ import type { ClientConfig } from './ClientConfig'
 
 export type OrientationType = 'l' | 'p' | 'd'
 
-/** What every part of the launcher may read. The game area starts as a landscape of 960 x 540 until the first layout. */
+/** State that all parts of the launcher share. Until the first layout, the game area is 960 x 540 in landscape. */
 export class StaticKey {
-  /** The launcher's own bus. */
+  /** The launcher's event bus. */
   static readonly GLOBAL_EMITTER = new EventEmitter()
 
   static IS_LANDSCAPE = true
   static IS_DESKTOP = false
-  /** Changed in place, so that whoever holds it sees each new layout. */
+  /** Updated in place, so that existing references see each new layout. */
   static readonly GAME_DIMENSION = { width: 960, height: 540, x: 0, y: 0 }
   static readonly DEFAULT_DIMENSION = { width: 960, height: 540, x: 0, y: 0 } as const
   static ORIENTATION_TYPE: OrientationType = 'l'

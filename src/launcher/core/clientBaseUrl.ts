@@ -1,6 +1,9 @@
 import { settings } from '#shared/settings'
 import { StaticKey } from './StaticKey'
 
-/** Where the launcher's requests go. An agent's address is known once his configuration has come. */
+/**
+ * Returns the base URL of the launcher's requests. If players belong to agents, it is undefined until the operator's
+ * configuration has loaded.
+ */
 export const getClientBaseUrl = () =>
   settings.isAgent ? StaticKey.CLIENT_CONFIG_MODEL?.services.clientBaseUrl : settings.launcherApiUrl

@@ -1,9 +1,9 @@
 import { fitGameArea } from '#shared/fitGameArea'
-import { gameAreaChanged } from '#shared/responsiveSheet'
+import { invalidateResponsiveSheets } from '#shared/createResponsiveSheet'
 import { isDesktopLayer } from '#shared/settings'
 import { StaticKey } from './StaticKey'
 
-/** The root's new size gives the game area, on which every size of the launcher rests. */
+/** Recalculates the game area from the root view's new size. All sizes in the launcher are based on that area. */
 export function onLayoutChange(layout: { width: number; height: number }) {
   const { isLandscape, ...area } = fitGameArea(layout.width, layout.height)
   Object.assign(StaticKey.GAME_DIMENSION, area)
@@ -13,5 +13,5 @@ export function onLayoutChange(layout: { width: number; height: number }) {
     StaticKey.ORIENTATION_TYPE = StaticKey.IS_DESKTOP_LAYOUT
     StaticKey.IS_DESKTOP = true
   }
-  gameAreaChanged()
+  invalidateResponsiveSheets()
 }

@@ -1,34 +1,34 @@
 import type { FontSizes } from './LauncherFontSizes'
 import { StaticKey } from './StaticKey'
 
-/** A share of the game area's width; ask while drawing, for the area changes with every layout. */
+/** Returns a share of the game area's width. Call it while rendering, because the area changes with the layout. */
 export const ResponsiveWidth = (landscape: number, portrait: number) =>
   StaticKey.GAME_DIMENSION.width * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
 
 export const ResponsiveHeight = (landscape: number, portrait: number) =>
   StaticKey.GAME_DIMENSION.height * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
 
-/** What is smaller can't be read, on a phone that lies on its side least of all. */
-const SMALLEST_TEXT = 11
-/** At a desk texts stand in panels, which don't grow with the window. */
-const LARGEST_SCALE_AT_DESK = 1.2
+/** Minimum font size; smaller text is unreadable, especially on a phone in landscape. */
+const MIN_FONT_SIZE = 11
+/** Maximum text scale on desktop, because the panels there don't grow with the window. */
+const MAX_DESKTOP_SCALE = 1.2
 
-function scaled(size: number) {
-  if (StaticKey.IS_DESKTOP) return Math.min(ResponsiveDesktopFontSize(size), size * LARGEST_SCALE_AT_DESK)
+function scaleFontSize(size: number) {
+  if (StaticKey.IS_DESKTOP) return Math.min(ResponsiveDesktopFontSize(size), size * MAX_DESKTOP_SCALE)
   return StaticKey.IS_LANDSCAPE
     ? ResponsiveDesktopFontSize(size)
     : (size * StaticKey.GAME_DIMENSION.height) / StaticKey.DEFAULT_DIMENSION.height
 }
 
-/** Texts grow with the long side of the game area. */
-export const ResponsiveFontSize = (size: number) => Math.max(scaled(size), SMALLEST_TEXT)
+/** Scales a font size with the long side of the game area, but never below `MIN_FONT_SIZE`. */
+export const ResponsiveFontSize = (size: number) => Math.max(scaleFontSize(size), MIN_FONT_SIZE)
 
-/** The height of a button in a popup; whatever its share of a low screen, a thumb must hit it. */
-export const thumbHeight = (height: number) => Math.max(height, StaticKey.IS_DESKTOP ? 0 : 40)
+/** Returns the height of a popup button: at least 40 points on phones, so that players can always tap it. */
+export const getPopupButtonHeight = (height: number) => Math.max(height, StaticKey.IS_DESKTOP ? 0 : 40)
 
-/** Grows with the width in every layout. */
+/** Scales a font size with the width of the game area, in every layout. */
 export const ResponsiveDesktopFontSize = (size: number) =>
   (size * StaticKey.GAME_DIMENSION.width) / StaticKey.DEFAULT_DIMENSION.width
 
-/** The size at which a text of the font tables is drawn now. */
-export const fontSizeOf = (sizes: FontSizes) => ResponsiveFontSize(sizes[`${StaticKey.ORIENTATION_TYPE}_size`])
+/** Returns the font size for the current layout. */
+export const getFontSize = (sizes: FontSizes) => ResponsiveFontSize(sizes[`${StaticKey.ORIENTATION_TYPE}_size`])

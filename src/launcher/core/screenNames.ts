@@ -1,6 +1,6 @@
-/** The launcher's screens, sign-in pages and in-app pages, compared letter for letter. */
+/** Names of the launcher's screens, sign-in pages and in-app pages; case-sensitive. */
 export const SCREEN_NAMES = {
-  // Screens of the router; none of them means the preloader
+  // Screens of the router; an empty name stands for the preloader
   AUTHENTICATION: 'authentication',
   LAUNCHER: 'launcher',
   GAMESCREEN: 'gamescreen',

@@ -5,12 +5,12 @@ import { OPERATIONAL_INTEGRATION_IMPORTER, PRELOADER_IMPORTER } from '#config/La
 import { PageTitle } from '#shared/views/PageTitle'
 import { Pressable } from '#shared/views/Pressable'
 import { ResponsiveFontSize } from '../core/responsive'
-import { surfaces } from '../core/surfaces'
+import { surfaceColours } from '../core/surfaceColours'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 
 type HeaderProps = { title: string; onBackPress: () => void }
 
-/** A page of the launcher at a desk: its picture lies under the whole page. */
+/** Header of an in-app page on desktop; also draws the background image of the whole page. */
 export const HeaderWithBackground = (header: HeaderProps) => (
   <>
     <CustomImageRender defaultImage={PRELOADER_IMPORTER.preloaderBG} resizeMode="cover" />
@@ -35,8 +35,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomWidth: 1,
-    borderColor: surfaces.border,
-    backgroundColor: surfaces.popup,
+    borderColor: surfaceColours.border,
+    backgroundColor: surfaceColours.popup,
   },
   back: {
     position: 'absolute',

@@ -10,20 +10,20 @@ beforeEach(() => {
   screenChange.mockClear()
   render(<InAppContainer screenChange={screenChange} />)
 })
-const opens = (page: string) => act(() => openInAppPage(page))
+const openPage = (page: string) => act(() => openInAppPage(page))
 
-test('the password page of a game is a forced change, and its arrow leads back to the game', () => {
-  opens('changepasswordScreen')
+test('the password page in the game forces a password change, and its back button returns to the game', () => {
+  openPage('changepasswordScreen')
   screen.getByText('Your password must be updated before continuing.')
   fireEvent.click(screen.getByLabelText('Back'))
   expect(screen.queryByLabelText('New Password')).toBeNull()
   expect(screenChange.mock.calls).toEqual([[false, 'gamescreen']])
 })
 
-test('a browser opens the cashier in a window of its own, and the lobby is there again', () => {
+test('the cashier opens in a new browser window, and the lobby is shown again', () => {
   const open = jest.spyOn(window, 'open').mockReturnValue(null)
   environment.server = 'bank.example'
-  opens('buychips')
+  openPage('buychips')
   environment.server = ''
   expect(open.mock.calls.map(([address]) => address)).toEqual([
     'http://bank.example/my-account/buychips?platform=mobile_app',
@@ -34,11 +34,11 @@ test('a browser opens the cashier in a window of its own, and the lobby is there
 test.each([
   ['Close', []],
   ['Okay', ['authentication']],
-])('the logout popup goes with "%s", which signs out: %j', (name, signedOut) => {
+])('"%s" closes the logout popup and sends these logout events: %j', (name, signedOut) => {
   const led: string[] = []
   const listen = (target: string) => void led.push(target)
   StaticKey.GLOBAL_EMITTER.on(LauncherEventNames.LOGOUT, listen)
-  opens('logOut')
+  openPage('logOut')
   fireEvent.click(screen.getByRole('button', { name }))
   StaticKey.GLOBAL_EMITTER.off(LauncherEventNames.LOGOUT, listen)
   expect(led).toEqual(signedOut)

@@ -5,7 +5,7 @@ import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
 import { useViewState } from '#shared/useViewState'
 import { ExternalScreen } from '#shared/views/ExternalScreen'
-import { webPageAddress } from '#shared/webPageAddress'
+import { getWebPageUrl } from '#shared/getWebPageUrl'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { AgentChangePassword } from '../signIn/AgentChangePassword'
 import { SignInPanel } from '../signIn/SignInPanel'
@@ -14,10 +14,10 @@ import { InAppController } from './InAppController'
 import { Logout } from './Logout'
 import { PageLayout } from './PageLayout'
 
-/** Leads back to the game or to the launcher. */
+/** `screenChange` returns to the game or to the launcher. */
 export type InAppContainerProps = { screenChange: (flag: boolean, screenName: string) => void }
 
-/** The page over sign-in, launcher and tables. Where it draws nothing, touches pass through. */
+/** Shows the open in-app page above the sign-in, the launcher and the tables. Touches outside the page pass through. */
 export function InAppContainer({ screenChange }: InAppContainerProps) {
   const { showAuthErrorTooltip } = useAuthErrorTooltip()
   const [pages] = useState(() => new InAppController(screenChange, showAuthErrorTooltip))
@@ -31,24 +31,24 @@ export function InAppContainer({ screenChange }: InAppContainerProps) {
       {screenName === SCREEN_NAMES.CHANGEPASSWORDSCREEN && (
         <PageLayout title="Change Password" onBackPress={pages.goBack}>
           <SignInPanel>
-            <AgentChangePassword isforcedMode screenHandler={stay} movement="open" />
+            <AgentChangePassword isforcedMode screenHandler={stayOnPage} movement="open" />
           </SignInPanel>
         </PageLayout>
       )}
       {screenName === SCREEN_NAMES.AVATARPAGE && (
         <PageLayout title="Avatar" onBackPress={pages.goBack}>
-          <ExternalScreen link={avatarPage()} background={ColorPalettes.textColors.text_dark} />
+          <ExternalScreen link={getAvatarPageUrl()} background={ColorPalettes.textColors.text_dark} />
         </PageLayout>
       )}
     </View>
   )
 }
 
-const avatarPage = () =>
-  webPageAddress(settings.webPagesUrl, 'avatar', processValues.loginData?.userData.autoLoginToken ?? '')
+const getAvatarPageUrl = () =>
+  getWebPageUrl(settings.webPagesUrl, 'avatar', processValues.loginData?.userData.autoLoginToken ?? '')
 
-/** A forced change leads to no other page of the sign-in. */
-const stay = () => {}
+/** A forced password change doesn't lead to another sign-in page. */
+const stayOnPage = () => {}
 
 const styles = StyleSheet.create({
   container: { position: 'absolute', width: '100%', height: '100%', overflow: 'hidden' },

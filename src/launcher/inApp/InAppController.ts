@@ -1,8 +1,8 @@
 import { processValues } from '#shared/processValues'
-import { hear } from '#shared/EventEmitter'
+import { subscribe } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
-import { launcherBg } from '../core/BaseBgStyle'
-import { changeBg, hideLoader } from '../core/launcherBus'
+import { getLauncherColors } from '../core/BaseBgStyle'
+import { changeBackground, hideLoader } from '../core/launcherBus'
 import { LauncherEventNames as Events } from '../core/LauncherEventNames'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
@@ -10,24 +10,24 @@ import { openCashier } from './cashier'
 
 const { GLOBAL_EMITTER } = StaticKey
 
-/** Pages that a link from outside may open. */
-const linkedPages: string[] = [SCREEN_NAMES.CHANGEPASSWORDSCREEN, SCREEN_NAMES.LOGOUT]
-/** Known to the poker layer, and not drawn in this build. */
-const missingPages: string[] = [SCREEN_NAMES.ADDCASH, SCREEN_NAMES.LEADERBOARDSCREEN, SCREEN_NAMES.CASHIER]
+/** Pages that a deep link can open. */
+const deepLinkPages: string[] = [SCREEN_NAMES.CHANGEPASSWORDSCREEN, SCREEN_NAMES.LOGOUT]
+/** Pages that the poker layer links to but this build doesn't have. */
+const unavailablePages: string[] = [SCREEN_NAMES.ADDCASH, SCREEN_NAMES.LEADERBOARDSCREEN, SCREEN_NAMES.CASHIER]
 
-/** The page over everything else that the launcher draws: "changepasswordScreen", "AvatarPage", "logOut", or none. */
+/** Decides which in-app page covers the launcher: "changepasswordScreen", "AvatarPage", "logOut" or none. */
 export class InAppController {
   readonly view = new ViewState<{ screenName: string }>({ screenName: '' })
   private returnScreen = ''
   constructor(
-    /** The router's `handleredirection`. */
+    /** Returns to the game or to the launcher. This is the router's `handleredirection`. */
     private screenChange: (flag: boolean, screenName: string) => void,
     private showTooltip: (text: string) => void,
   ) {}
 
-  /** Begins to listen. Gives the function that ends it. */
+  /** Subscribes to the launcher's events; returns the function that unsubscribes. */
   start = () => {
-    const endEvents = hear(
+    const endEvents = subscribe(
       GLOBAL_EMITTER,
       [Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange],
       [Events.CHANGE_STABLE_SCREEN, () => this.view.show({ screenName: '' })],
@@ -38,7 +38,7 @@ export class InAppController {
     return endEvents
   }
 
-  /** The back control of a page. */
+  /** Handles the back button of a page. */
   goBack = () => {
     this.view.show({ screenName: '' })
     if (this.returnScreen === SCREEN_NAMES.GAMESCREEN) this.screenChange(false, SCREEN_NAMES.GAMESCREEN)
@@ -47,10 +47,10 @@ export class InAppController {
   closeLogout = () => {
     this.view.show({ screenName: '' })
     GLOBAL_EMITTER.emit(Events.HIDE_FOOTER, { show: true, redirection: StaticKey.LOCALE_DATA.LAUNCHER_TXT.home })
-    changeBg(launcherBg().statusBarColor)
+    changeBackground(getLauncherColors().statusBarColor)
   }
 
-  /** The player has confirmed the logout. */
+  /** Logs the player out after they have confirmed it. */
   goToAuthentication = () => {
     GLOBAL_EMITTER.emit(Events.LOGOUT, SCREEN_NAMES.AUTHENTICATION)
     this.closeLogout()
@@ -60,15 +60,16 @@ export class InAppController {
   private onScreenChange = (link: string, returnScreen: string = SCREEN_NAMES.GAMESCREEN) => {
     this.returnScreen = returnScreen
     const screenName = link === SCREEN_NAMES.BUYCHIPS ? SCREEN_NAMES.ADDCASH : link
-    if (!missingPages.includes(screenName)) return this.view.show({ screenName })
+    if (!unavailablePages.includes(screenName)) return this.view.show({ screenName })
     if (screenName !== SCREEN_NAMES.ADDCASH || !openCashier()) this.showTooltip('This page is not available yet.')
-    // The poker layer has emptied its own screen for the page; without a way back the player would see nothing.
+    // Go back as from any other page. If the poker layer has cleared its screen for the page, this shows the screen
+    // again.
     this.goBack()
   }
 
   private onHandleDeeplinkData = () => {
     const { Location, Screen } = processValues.DEEPLINK_DATA ?? {}
-    if (!Location || !linkedPages.includes(Location)) return
+    if (!Location || !deepLinkPages.includes(Location)) return
     if (Screen === 'Launcher') this.view.show({ screenName: '' })
     if (Screen !== 'Operator') return
     this.view.show({ screenName: Location })

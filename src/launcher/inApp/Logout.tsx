@@ -3,25 +3,25 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { GLOBAL_POPUP_CONTAINER } from '#config/LauncherImages'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
-import { launcherBg } from '../core/BaseBgStyle'
+import { getLauncherColors } from '../core/BaseBgStyle'
 import { COMMON_POPUP_SIZES } from '../core/COMMON_POPUP_SIZES'
-import { changeBg } from '../core/launcherBus'
-import { fontSizeOf, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
+import { changeBackground } from '../core/launcherBus'
+import { getFontSize, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
-import { surfaces } from '../core/surfaces'
+import { surfaceColours } from '../core/surfaceColours'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 
 export type LogoutProps = { changeScreen: () => void; closeLogout: () => void }
 
 const { logout, areYouSure, okay } = StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT
 
-/** The background without picture and logo; the strip behind the status bar is dark while the popup is open. */
+/** Shows a background without an image or a logo. With `darkStrip`, the area behind the status bar is dark. */
 const updateBg = (darkStrip: boolean) =>
-  changeBg(launcherBg().statusBarColor, { bg: false, customBgColor: '', logo: false }, darkStrip)
+  changeBackground(getLauncherColors().statusBarColor, { bg: false, customBgColor: '', logo: false }, darkStrip)
 
-/** Asks before the player is signed out. */
+/** Asks the player to confirm the logout. */
 export function Logout({ changeScreen, closeLogout }: LogoutProps) {
   useEffect(() => updateBg(true), [])
   const close = () => {
@@ -29,16 +29,17 @@ export function Logout({ changeScreen, closeLogout }: LogoutProps) {
     closeLogout()
   }
   return (
-    // Without its ground a phone would leave it out, and what lies below could be pressed.
+    // `collapsable={false}` prevents Android from removing this view in landscape, where it has no background. Without
+    // the view, taps would reach the screen behind it.
     <View style={[styles.container, !StaticKey.IS_LANDSCAPE && styles.backdrop]} collapsable={false}>
       <View role="alertdialog" aria-label={logout} style={[styles.sheet, LOGOUT_STYLES.logoutContainer]}>
         <View style={styles.header}>
-          <Text style={[styles.title, { fontSize: fontSizeOf(COMMON_POPUP_SIZES.header_text) }]}>{logout}</Text>
+          <Text style={[styles.title, { fontSize: getFontSize(COMMON_POPUP_SIZES.header_text) }]}>{logout}</Text>
           <Pressable role="button" aria-label="Close" onPress={close} style={styles.close} />
         </View>
         <View style={styles.content}>
           <CustomImageRender defaultImage={GLOBAL_POPUP_CONTAINER.logout} style={LOGOUT_STYLES.image} />
-          <Text style={[styles.text, { fontSize: fontSizeOf(COMMON_POPUP_SIZES.body_text) }]}>{areYouSure}</Text>
+          <Text style={[styles.text, { fontSize: getFontSize(COMMON_POPUP_SIZES.body_text) }]}>{areYouSure}</Text>
         </View>
         <View style={styles.buttons}>
           <Pressable
@@ -57,8 +58,8 @@ export function Logout({ changeScreen, closeLogout }: LogoutProps) {
   )
 }
 
-const LOGOUT_STYLES = responsiveSheet(() => ({
-  // Lower, on a phone on its side, its button would be too small for a thumb.
+const LOGOUT_STYLES = createResponsiveSheet(() => ({
+  // The minimum keeps the button large enough to tap on a phone in landscape.
   logoutContainer: { height: Math.max(ResponsiveHeight(0.323891626, 0.323891626), 190) },
   image: {
     width: ResponsiveWidth(0.213333333, 0.2135),
@@ -77,7 +78,7 @@ const LOGOUT_STYLES = responsiveSheet(() => ({
 const styles = StyleSheet.create({
   container: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
   backdrop: { backgroundColor: ColorPalettes.textColors.text_dark },
-  sheet: { width: '100%', borderTopLeftRadius: 16, borderTopRightRadius: 16, backgroundColor: surfaces.popup },
+  sheet: { width: '100%', borderTopLeftRadius: 16, borderTopRightRadius: 16, backgroundColor: surfaceColours.popup },
   header: { height: '19.16%', justifyContent: 'center' },
   title: { fontFamily: CUSTOM_FONT.bold, color: ColorPalettes.textColors.text_white, textAlign: 'center' },
   close: { position: 'absolute', right: 0, width: '13.409%', height: '100%' },

@@ -10,7 +10,7 @@ import { TitleheaderComponent } from './TitleheaderComponent'
 
 export type PageLayoutProps = { title: string; onBackPress: () => void; children: ReactNode }
 
-/** A whole page over the game, with its title and the way back. */
+/** A full-screen page over the game, with a title and a back button. */
 export const PageLayout = ({ title, onBackPress, children }: PageLayoutProps) => (
   <CustomAnimatedPage movement="open">
     <View style={styles.inner_container}>

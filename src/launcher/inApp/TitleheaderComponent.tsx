@@ -5,12 +5,12 @@ import { OPERATIONAL_INTEGRATION_IMPORTER } from '#config/LauncherImages'
 import { PageTitle } from '#shared/views/PageTitle'
 import { Pressable } from '#shared/views/Pressable'
 import { TITLECOMPONENT } from '../core/LauncherFontSizes'
-import { fontSizeOf } from '../core/responsive'
+import { getFontSize } from '../core/responsive'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 
 export type TitleheaderComponentProps = { title: string; backbuttonhandler: () => void }
 
-/** Title bar of an in-app page, with the way back at its left. */
+/** Title bar of an in-app page, with a back button on the left. */
 export const TitleheaderComponent = ({ title, backbuttonhandler }: TitleheaderComponentProps) => (
   <View style={styles.titleheader}>
     <Pressable role="button" aria-label="Back" onPress={backbuttonhandler} style={styles.backBtn}>
@@ -20,7 +20,7 @@ export const TitleheaderComponent = ({ title, backbuttonhandler }: TitleheaderCo
       <View style={styles.titleInnerHeader_cont}>
         <PageTitle
           title={title}
-          style={[styles.title, { fontSize: fontSizeOf(TITLECOMPONENT.titleHeader_txt) }]}
+          style={[styles.title, { fontSize: getFontSize(TITLECOMPONENT.titleHeader_txt) }]}
           onClose={backbuttonhandler}
         />
       </View>

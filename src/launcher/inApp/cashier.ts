@@ -2,7 +2,7 @@ import { appControl } from '#platform/appControl'
 import { processValues } from '#shared/processValues'
 import { environment } from '../core/environment'
 
-/** Opens a page of the operator's own site in a window of its own, where the player is signed in as well. */
+/** Opens a page of the operator's website in a new window and signs the player in there. */
 export function addCashToWebPage(path: string) {
   const { s, server } = environment
   const token = processValues.loginData?.userData.autoLoginToken
@@ -10,7 +10,7 @@ export function addCashToWebPage(path: string) {
   appControl.openUrl(`http${s}://${server}${path}?${query}`)
 }
 
-/** Whether there is a cashier to open: browsers have it in a window, on the host that the build names. */
+/** Opens the web cashier in a new window. Returns false on a phone, or if the build has no cashier host. */
 export function openCashier() {
   if (process.env.EXPO_OS !== 'web' || !environment.server) return false
   addCashToWebPage('/my-account/buychips')

@@ -10,38 +10,38 @@ const showTooltip = jest.fn()
 const container = new InAppController(screenChange, showTooltip)
 beforeAll(() => void container.start())
 beforeEach(() => jest.clearAllMocks())
-const page = () => container.view.current.screenName
+const getOpenPage = () => container.view.current.screenName
 
-test('the password page opened from the lobby leads back to it', () => {
+test('the password page returns to the lobby from which it was opened', () => {
   openInAppPage('changepasswordScreen')
-  expect(page()).toBe('changepasswordScreen')
+  expect(getOpenPage()).toBe('changepasswordScreen')
   container.goBack()
-  expect(page()).toBe('')
+  expect(getOpenPage()).toBe('')
   expect(screenChange.mock.calls).toEqual([[false, 'gamescreen']])
 })
 
-test('a page that is not there says so and gives the lobby back', () => {
+test('a missing page shows a message and returns to the lobby', () => {
   openInAppPage('buychips')
-  expect(page()).toBe('')
+  expect(getOpenPage()).toBe('')
   expect(showTooltip).toHaveBeenCalledWith('This page is not available yet.')
   expect(screenChange.mock.calls).toEqual([[false, 'gamescreen']])
 })
 
-test('two empty values close the page without touching the game', () => {
+test('an empty page name and return screen close the page without notifying the game', () => {
   openInAppPage('changepasswordScreen')
   openInAppPage('', '')
-  expect(page()).toBe('')
+  expect(getOpenPage()).toBe('')
   expect(screenChange).not.toHaveBeenCalled()
 })
 
 test.each([
   ['changepasswordScreen', 'changepasswordScreen'],
   ['https://elsewhere.example', ''],
-])('a link from outside to "%s" opens "%s"', (Location, opened) => {
+])('a deep link to "%s" opens "%s"', (Location, opened) => {
   openInAppPage('')
   processValues.DEEPLINK_DATA = { Location, Screen: 'Operator' }
   StaticKey.GLOBAL_EMITTER.emit(LauncherEventNames.HANDLE_DEEPLINK)
-  expect(page()).toBe(opened)
+  expect(getOpenPage()).toBe(opened)
 })
 
 test.each([
@@ -53,7 +53,7 @@ test.each([
   [123_456_789, '12.35C'],
   [-5000, '-5000'],
   ['2500 chips', '2.5K'],
-])('%s reads %s', (amount, text) => {
+])('formats %s as %s', (amount, text) => {
   expect(formatKLCValue(amount)).toBe(text)
 })
 
@@ -62,17 +62,17 @@ test.each([
   [' 50 / 2000', ' 50 /2K'],
   ['25000', ''],
   ['1/2/3', '1/2'],
-])('the pair "%s" reads "%s"', (pair, text) => {
+])('formats the pair "%s" as "%s"', (pair, text) => {
   expect(formatKLCValueWithSlash(pair)).toBe(text)
 })
 
-test('a time is told on the twelve-hour clock', () => {
+test('formats times on a 12-hour clock', () => {
   const at = (...time: [number, number, number, number, number]) => formatTimestamp(new Date(...time).getTime() / 1000)
   expect(at(2023, 10, 14, 22, 13)).toBe('14 Nov, 23, 10:13 PM')
   expect(at(2023, 0, 4, 0, 5)).toBe('04 Jan, 23, 12:05 AM')
 })
 
-test('the rewards of a leaderboard come at two in the morning, or after 90 minutes', () => {
+test('the rewards of a leaderboard are pending until 2 am, or for 90 minutes', () => {
   const end = new Date(2024, 5, 1, 23, 30)
   const read = (rankType: unknown, now: Date) => {
     jest.useFakeTimers({ now })

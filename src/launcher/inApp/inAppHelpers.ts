@@ -1,21 +1,21 @@
-import { twoDigits } from '#shared/text'
+import { padTwoDigits } from '#shared/text'
 
-// No page of this build calls these. The pages that open inside the launcher may.
+// Unused in this build; meant for pages that open inside the launcher.
 
-const units = [
+const amountUnits = [
   [10_000_000, 'C'],
   [100_000, 'L'],
   [1000, 'K'],
 ] as const
 
-/** Amounts in thousands, lakhs and crores: 123456789 reads "12.35C". Below 1000 the number stays. */
+/** Abbreviates an amount to thousands, lakhs or crores: 123456789 becomes "12.35C". Amounts below 1000 don't change. */
 export function formatKLCValue(value: number | string) {
   const amount = Number.parseFloat(String(value))
-  const [size, letter] = units.find(([least]) => amount >= least) ?? [1, '']
+  const [size, letter] = amountUnits.find(([least]) => amount >= least) ?? [1, '']
   return letter ? `${Number((amount / size).toFixed(2))}${letter}` : String(amount)
 }
 
-/** Two amounts, such as "500/1500"; a small one keeps its text. */
+/** Abbreviates both amounts of a pair: "500/1500" becomes "500/1.5K". */
 export function formatKLCValueWithSlash(pair: string) {
   const [first, second] = String(pair).split('/')
   if (first === undefined || second === undefined) return ''
@@ -25,18 +25,18 @@ export function formatKLCValueWithSlash(pair: string) {
 
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
-/** Seconds since 1970 as the player's own date and time: "14 Nov, 23, 10:13 PM". */
+/** Formats a Unix time in seconds as local date and time: "14 Nov, 23, 10:13 PM". */
 export function formatTimestamp(seconds: number) {
   const time = new Date(seconds * 1000)
   const hours = time.getHours()
-  const date = `${twoDigits(time.getDate())} ${months[time.getMonth()]}, ${twoDigits(time.getFullYear() % 100)}`
-  return `${date}, ${hours % 12 || 12}:${twoDigits(time.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`
+  const date = `${padTwoDigits(time.getDate())} ${months[time.getMonth()]}, ${padTwoDigits(time.getFullYear() % 100)}`
+  return `${date}, ${hours % 12 || 12}:${padTwoDigits(time.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`
 }
 
-/** Until when the rewards of a leaderboard are still to come. */
-function rewardTime(rankType: unknown, end: Date) {
+/** Returns the Unix time in ms at which the rewards of a leaderboard are no longer pending. */
+function getRewardsTime(rankType: unknown, end: Date) {
   if (rankType !== '4') return end.getTime() + 90 * 60_000
-  return new Date(end).setHours(26, 0, 0) // two o'clock of the next day
+  return new Date(end).setHours(26, 0, 0) // 2 am on the next day
 }
 
 export function getLeaderboardMessage(
@@ -48,7 +48,7 @@ export function getLeaderboardMessage(
   }
   if (name === 'Ongoing') return 'Leaderboard live — climb your way to the top!'
   const end = new Date(Number(details.toDateTime) * 1000)
-  return Date.now() < rewardTime(details.rankType, end)
+  return Date.now() < getRewardsTime(details.rankType, end)
     ? 'This leaderboard has ended. \n Rewards will be distributed shortly'
     : 'Leaderboard closed — no players made it to the leaderboard'
 }

@@ -4,12 +4,12 @@ import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { COMMON_IMPORTER } from '#config/LauncherImages'
 import { appControl } from '#platform/appControl'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { changeBg } from '../core/launcherBus'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { changeBackground } from '../core/launcherBus'
 import { GLOBAL_POPUP_CONTAINER } from '../core/LauncherFontSizes'
-import { fontSizeOf, ResponsiveHeight, ResponsiveWidth, thumbHeight } from '../core/responsive'
+import { getFontSize, ResponsiveHeight, ResponsiveWidth, getPopupButtonHeight } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
-import { surfaces } from '../core/surfaces'
+import { surfaceColours } from '../core/surfaceColours'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 
 export type ActionpopupProps = { errorText: string; onOkButtonPressed: () => void; headingText?: string }
@@ -17,26 +17,26 @@ export type ActionpopupProps = { errorText: string; onOkButtonPressed: () => voi
 const { text_dark, text_white } = ColorPalettes.textColors
 const { header_text, error_text, button_text } = GLOBAL_POPUP_CONTAINER.session_expiry
 
-/** One piece of news and one button, over everything else. */
+/** Popup with a message and one button, which covers everything else. */
 export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info' }: ActionpopupProps) {
   const endsSession = errorText.toLowerCase().includes('session')
-  useEffect(() => appControl.tellHost({ message: 'on_popup_open', data: { onClick: !endsSession } }), [endsSession])
+  useEffect(() => appControl.notifyHost({ message: 'on_popup_open', data: { onClick: !endsSession } }), [endsSession])
   useEffect(() => {
-    changeBg(text_dark)
-    return () => changeBg('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false })
+    changeBackground(text_dark)
+    return () => changeBackground('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false })
   }, [])
   return (
     <View style={styles.backdrop}>
       <View role="alertdialog" aria-label={headingText} style={[styles.box, ActionPopupStyles.box]}>
-        <Text style={[styles.heading, { fontSize: fontSizeOf(header_text) }]}>{headingText}</Text>
-        <Text style={[styles.message, { fontSize: fontSizeOf(error_text) }]}>{errorText}</Text>
+        <Text style={[styles.heading, { fontSize: getFontSize(header_text) }]}>{headingText}</Text>
+        <Text style={[styles.message, { fontSize: getFontSize(error_text) }]}>{errorText}</Text>
         <View style={ActionPopupStyles.button}>
           <CustomAnimatedButton
             buttonText={StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.okay}
             backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
-            borderColor={surfaces.buttonOutline}
+            borderColor={surfaceColours.buttonOutline}
             borderRadius={7}
-            fontSize={fontSizeOf(button_text)}
+            fontSize={getFontSize(button_text)}
             onButtonPressed={onOkButtonPressed}
           />
         </View>
@@ -45,11 +45,11 @@ export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info'
   )
 }
 
-const ActionPopupStyles = responsiveSheet(() => ({
+const ActionPopupStyles = createResponsiveSheet(() => ({
   box: { width: ResponsiveWidth(0.32635468, 0.887333333), minHeight: ResponsiveHeight(0.36, 0.257192118) },
   button: {
     width: ResponsiveWidth(0.181333333, 0.241333333),
-    height: thumbHeight(ResponsiveHeight(StaticKey.IS_DESKTOP ? 0.058333333 : 0.088333333, 0.040788177)),
+    height: getPopupButtonHeight(ResponsiveHeight(StaticKey.IS_DESKTOP ? 0.058333333 : 0.088333333, 0.040788177)),
   },
 }))
 
@@ -65,10 +65,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-evenly',
     gap: 12,
     paddingVertical: 16,
-    backgroundColor: surfaces.popup,
+    backgroundColor: surfaceColours.popup,
     borderRadius: 16,
     borderWidth: 1,
-    borderColor: surfaces.border,
+    borderColor: surfaceColours.border,
   },
   heading: { fontFamily: CUSTOM_FONT.bold, color: text_white, textAlign: 'center' },
   message: { width: '96%', fontFamily: CUSTOM_FONT.regular, color: text_white, textAlign: 'center' },

@@ -3,7 +3,7 @@ import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { CustomCommonLoader } from './CustomCommonLoader'
 
-test('the loader stands from one event to the next; one that says nothing takes it away', () => {
+test('the "Loading..." overlay stays until the next event, and an event without data hides it', () => {
   render(<CustomCommonLoader />)
   const say = (news: object) => act(() => void StaticKey.GLOBAL_EMITTER.emit(LauncherEventNames.SHOW_HIDE_LOADER, news))
   say({ show: true })

@@ -4,7 +4,7 @@ import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 
-/** "Loading..." over every screen, from the event that asks for it to the one that takes it away. */
+/** Full-screen overlay with the text "Loading...". The event `SHOW_HIDE_LOADER` shows and hides it. */
 export function CustomCommonLoader() {
   const [isShown, setShown] = useState(false)
   useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.SHOW_HIDE_LOADER, (news?: { show?: boolean }) =>

@@ -1,20 +1,26 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { COMMON_POPUP_SIZES } from '../core/COMMON_POPUP_SIZES'
-import { fontSizeOf, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth, thumbHeight } from '../core/responsive'
+import {
+  getFontSize,
+  ResponsiveFontSize,
+  ResponsiveHeight,
+  ResponsiveWidth,
+  getPopupButtonHeight,
+} from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
-import { styleOf } from '../core/styleOf'
-import { surfaces } from '../core/surfaces'
+import { getLayoutStyle } from '../core/getLayoutStyle'
+import { surfaceColours } from '../core/surfaceColours'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 
-/** Hears "exit" when the player leaves, and an empty action when he stays. */
+/** `action` is "exit" if the player leaves the app, and empty if they stay. */
 export type ExitPopupProps = { datahandler: (closed: boolean, action: string) => void }
 
 const { holdOnTxt, exitTableMsg, cancel, proceeed } = StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT
 
-/** Asks before the app closes. */
+/** Asks the player to confirm before the app closes. */
 export function ExitPopup({ datahandler }: ExitPopupProps) {
   const button = {
     borderRadius: ResponsiveHeight(0.006481481, 0.00462963),
@@ -22,26 +28,26 @@ export function ExitPopup({ datahandler }: ExitPopupProps) {
   }
   return (
     <View style={styles.veil}>
-      <View role="alertdialog" aria-label={holdOnTxt} style={styleOf(ExitPopupStyle, 'box')}>
+      <View role="alertdialog" aria-label={holdOnTxt} style={getLayoutStyle(ExitPopupStyle, 'box')}>
         <View style={[styles.title, { height: COMMON_POPUP_SIZES.header_size }]}>
-          <Text style={[styles.titleText, { fontSize: fontSizeOf(COMMON_POPUP_SIZES.header_text) }]}>{holdOnTxt}</Text>
+          <Text style={[styles.titleText, { fontSize: getFontSize(COMMON_POPUP_SIZES.header_text) }]}>{holdOnTxt}</Text>
         </View>
-        <Text style={[styles.message, { fontSize: fontSizeOf(COMMON_POPUP_SIZES.body_text) }]}>{exitTableMsg}</Text>
+        <Text style={[styles.message, { fontSize: getFontSize(COMMON_POPUP_SIZES.body_text) }]}>{exitTableMsg}</Text>
         <View style={styles.buttons}>
-          <View style={ButtonBox.size}>
+          <View style={buttonSizeStyles.size}>
             <CustomAnimatedButton
               {...button}
               buttonText={cancel}
-              backgroundColor={surfaces.quietButton}
+              backgroundColor={surfaceColours.quietButton}
               onButtonPressed={() => datahandler(true, '')}
             />
           </View>
-          <View style={ButtonBox.size}>
+          <View style={buttonSizeStyles.size}>
             <CustomAnimatedButton
               {...button}
               buttonText={proceeed}
               backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
-              borderColor={surfaces.buttonOutline}
+              borderColor={surfaceColours.buttonOutline}
               onButtonPressed={() => datahandler(true, 'exit')}
             />
           </View>
@@ -51,26 +57,26 @@ export function ExitPopup({ datahandler }: ExitPopupProps) {
   )
 }
 
-const ButtonBox = responsiveSheet(() => ({
+const buttonSizeStyles = createResponsiveSheet(() => ({
   size: {
     width: ResponsiveWidth(0.102083333, 0.222083333),
-    height: thumbHeight(ResponsiveHeight(0.055555556, 0.045555556)),
+    height: getPopupButtonHeight(ResponsiveHeight(0.055555556, 0.045555556)),
   },
 }))
 
-const box = {
+const boxStyle = {
   alignItems: 'center',
   justifyContent: 'space-between',
   gap: 12,
-  backgroundColor: surfaces.popup,
+  backgroundColor: surfaceColours.popup,
   borderRadius: 16,
   borderWidth: 1,
-  borderColor: surfaces.border,
+  borderColor: surfaceColours.border,
 } as const
 const ExitPopupStyle = StyleSheet.create({
-  p_box: { ...box, width: '94%', height: '30%' },
-  d_box: { ...box, width: '35%', height: '35%', borderRadius: 8 },
-  l_box: { ...box, width: '34%', minHeight: '32%' },
+  p_box: { ...boxStyle, width: '94%', height: '30%' },
+  d_box: { ...boxStyle, width: '35%', height: '35%', borderRadius: 8 },
+  l_box: { ...boxStyle, width: '34%', minHeight: '32%' },
 })
 
 const styles = StyleSheet.create({
@@ -78,14 +84,14 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: surfaces.veil,
+    backgroundColor: surfaceColours.veil,
   },
   title: {
     width: '100%',
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomWidth: 1,
-    borderBottomColor: surfaces.border,
+    borderBottomColor: surfaceColours.border,
   },
   titleText: { fontFamily: CUSTOM_FONT.bold, color: ColorPalettes.textColors.text_white },
   message: {

@@ -4,7 +4,7 @@ import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 
-/** "Preparing Tables!" and the like: the text alone decides whether it is there. */
+/** Full-screen overlay with a message such as "Preparing Tables!". An event with an empty text hides it. */
 export function WrappedConnectionAlerter() {
   const [text, setText] = useState('')
   useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.SHOW_OVERLAY_LOADER, (news?: { text?: string }) =>

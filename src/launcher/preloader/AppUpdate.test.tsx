@@ -3,13 +3,13 @@ import { onLayoutChange } from '../core/onLayoutChange'
 import { AppUpdate, type AppUpdateProps } from './AppUpdate'
 
 const updateInfo = { currentVersion: '1.1.0', updateVersion: '1.2.0', releaseNotes: [] }
-const labels = () => screen.queryAllByRole('button').map((button) => button.textContent?.trim())
+const getButtonLabels = () => screen.queryAllByRole('button').map((button) => button.textContent?.trim())
 beforeEach(() => {
   jest.useFakeTimers()
   onLayoutChange({ width: 375, height: 812 })
 })
 
-function show(first: Partial<AppUpdateProps> = {}) {
+function renderPopup(first: Partial<AppUpdateProps> = {}) {
   const onUpdateApk = jest.fn()
   const popup = (more: Partial<AppUpdateProps>) => (
     <AppUpdate updateInfo={updateInfo} progress={0} resetAppUpdate={false} onUpdateApk={onUpdateApk} {...more} />
@@ -22,24 +22,24 @@ function show(first: Partial<AppUpdateProps> = {}) {
   return { onUpdateApk, press, change: (more: Partial<AppUpdateProps>) => rerender(popup({ ...first, ...more })) }
 }
 
-test('"Proceed" is there again after every failed download', () => {
-  const { press, change } = show({ forceUpdate: true })
+test('"Proceed" reappears after every failed download', () => {
+  const { press, change } = renderPopup({ forceUpdate: true })
   for (let failure = 0; failure < 2; failure++) {
-    expect(labels()).toEqual(['Proceed'])
+    expect(getButtonLabels()).toEqual(['Proceed'])
     press('Proceed')
     change({ resetAppUpdate: false })
-    expect(labels()).toEqual([])
-    expect(screen.getByText('Downloading 0%')).toBeTruthy() // some servers never tell how far it is
+    expect(getButtonLabels()).toEqual([])
+    expect(screen.getByText('Downloading 0%')).toBeTruthy() // some servers never report the progress
     change({ progress: 42 })
     expect(screen.getByText('Downloading 42%')).toBeTruthy()
     change({ resetAppUpdate: true })
   }
-  expect(labels()).toEqual(['Proceed'])
+  expect(getButtonLabels()).toEqual(['Proceed'])
 })
 
-test('"Later" leaves the popup to its owner', () => {
-  const { onUpdateApk, press } = show()
+test('"Later" reports the choice and leaves closing the popup to the parent', () => {
+  const { onUpdateApk, press } = renderPopup()
   press('Later')
   expect(onUpdateApk).toHaveBeenCalledWith(false)
-  expect(labels()).toEqual(['Later', 'Proceed'])
+  expect(getButtonLabels()).toEqual(['Later', 'Proceed'])
 })

@@ -6,12 +6,12 @@ import { PRELOADER_IMPORTER } from '#config/LauncherImages'
 import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
 import { timing } from '#platform/motion'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { APPUPDATE } from '../core/LauncherFontSizes'
-import { fontSizeOf, ResponsiveFontSize, ResponsiveHeight } from '../core/responsive'
+import { getFontSize, ResponsiveFontSize, ResponsiveHeight } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
-import { styleOf } from '../core/styleOf'
-import { surfaces } from '../core/surfaces'
+import { getLayoutStyle } from '../core/getLayoutStyle'
+import { surfaceColours } from '../core/surfaceColours'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 import { CustomProgressBar } from '../widgets/CustomProgressBar'
@@ -19,21 +19,21 @@ import type { UpdateInfo } from './PreloaderController'
 
 export type AppUpdateProps = {
   updateInfo: UpdateInfo
-  /** Percent of the package that is here. */
+  /** Download progress of the new app package in percent. */
   progress: number
-  /** A forced update offers no "Later". */
+  /** True if the player must update, so that there is no "Later" button. */
   forceUpdate?: boolean
-  /** True for now, false for later. */
+  /** Receives true for "Proceed", false for "Later". */
   onUpdateApk: (now: boolean) => void
-  /** Nothing was installed; the buttons are back. */
+  /** True if nothing was installed, so that the buttons are shown again. */
   resetAppUpdate: boolean
 }
 
 const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
-const FADE = [`${surfaces.popup}00`, surfaces.popup] as const
+const FADE_COLORS = [`${surfaceColours.popup}00`, surfaceColours.popup] as const
 const { text_white } = ColorPalettes.textColors
 
-/** Tells of a newer version and, once the player has agreed, how much of it has arrived. */
+/** Offers a newer version of the app. Once the player has agreed, shows the progress of the download. */
 export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, resetAppUpdate }: AppUpdateProps) {
   const [slide] = useState(() => new Animated.Value(500))
   const [hasAgreed, setAgreed] = useState(false)
@@ -48,23 +48,23 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
   const isDownloading = hasAgreed && !resetAppUpdate
   const isWide = StaticKey.IS_LANDSCAPE
   const { currentVersion, updateVersion, releaseNotes } = updateInfo
-  const line = (sizes: typeof APPUPDATE.version1) => ({ fontSize: fontSizeOf(sizes) })
+  const line = (sizes: typeof APPUPDATE.version1) => ({ fontSize: getFontSize(sizes) })
   return (
     <AnimatedView
       role="dialog"
       aria-label={texts.newUpdateAvailable.trim()}
-      style={[styleOf(APP_UPDATE_STYLES, 'container'), { transform: [{ translateY: slide }] }]}
+      style={[getLayoutStyle(APP_UPDATE_STYLES, 'container'), { transform: [{ translateY: slide }] }]}
     >
       {!isWide && (
         <>
           <CustomImageRender defaultImage={PRELOADER_IMPORTER.update_popup_bg} resizeMode="stretch" />
           <View style={styles.scene}>
             <CustomImageRender defaultImage={PRELOADER_IMPORTER.preloaderBG} resizeMode="cover" />
-            <LinearGradient colors={FADE} style={styles.fade} />
+            <LinearGradient colors={FADE_COLORS} style={styles.fade} />
           </View>
         </>
       )}
-      <View style={styleOf(APP_UPDATE_STYLES, 'title')}>
+      <View style={getLayoutStyle(APP_UPDATE_STYLES, 'title')}>
         <Text style={[styles.bold, line(APPUPDATE.new_update_available)]}>{texts.newUpdateAvailable}</Text>
       </View>
       <View style={styles.lower}>
@@ -84,14 +84,14 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
         </ScrollView>
         <View style={styles.actions}>
           {isDownloading ? (
-            <Download progress={progress} isWide={isWide} />
+            <DownloadProgress progress={progress} isWide={isWide} />
           ) : (
             [...(forceUpdate ? [] : [false]), true].map((now) => (
               <View key={String(now)} style={styles.button}>
                 <CustomAnimatedButton
                   buttonText={now ? texts.proceed : texts.later}
-                  backgroundColor={now ? ColorPalettes.buttonColors.primary_button_bg : surfaces.quietButton}
-                  borderColor={now ? surfaces.buttonOutline : undefined}
+                  backgroundColor={now ? ColorPalettes.buttonColors.primary_button_bg : surfaceColours.quietButton}
+                  borderColor={now ? surfaceColours.buttonOutline : undefined}
                   fontSize={ResponsiveFontSize(isWide ? 12 : 10)}
                   onButtonPressed={() => choose(now)}
                 />
@@ -104,7 +104,7 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
   )
 }
 
-const Download = ({ progress, isWide }: { progress: number; isWide: boolean }) => (
+const DownloadProgress = ({ progress, isWide }: { progress: number; isWide: boolean }) => (
   <View style={styles.download}>
     <Text style={[styles.bold, { fontSize: ResponsiveFontSize(isWide ? 11 : 10) }]}>
       {isWide ? texts.pleaseWaitText : `${texts.downloading}${progress}%`}
@@ -114,7 +114,7 @@ const Download = ({ progress, isWide }: { progress: number; isWide: boolean }) =
   </View>
 )
 
-const APP_UPDATE_STYLES = responsiveSheet(() => ({
+const APP_UPDATE_STYLES = createResponsiveSheet(() => ({
   p_container: {
     position: 'absolute',
     bottom: 0,
@@ -123,7 +123,7 @@ const APP_UPDATE_STYLES = responsiveSheet(() => ({
     borderTopLeftRadius: 30,
     borderTopRightRadius: 30,
     overflow: 'hidden',
-    backgroundColor: surfaces.popup,
+    backgroundColor: surfaceColours.popup,
   } as const,
   l_container: {
     width: '100%',
@@ -131,8 +131,8 @@ const APP_UPDATE_STYLES = responsiveSheet(() => ({
     borderTopLeftRadius: 30,
     borderTopRightRadius: 30,
     borderWidth: 1,
-    borderColor: surfaces.border,
-    backgroundColor: surfaces.popup,
+    borderColor: surfaceColours.border,
+    backgroundColor: surfaceColours.popup,
   } as const,
   d_container: {
     position: 'absolute',
@@ -142,8 +142,8 @@ const APP_UPDATE_STYLES = responsiveSheet(() => ({
     height: '59.444444444%',
     borderRadius: 8,
     borderWidth: 1,
-    borderColor: surfaces.border,
-    backgroundColor: surfaces.popup,
+    borderColor: surfaceColours.border,
+    backgroundColor: surfaceColours.popup,
   } as const,
   p_title: { height: '50%', alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 12 } as const,
   l_title: { alignItems: 'center', paddingTop: 12 } as const,

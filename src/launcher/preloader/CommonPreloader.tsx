@@ -3,28 +3,40 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { APPVERSION_CHECK } from '../core/LauncherFontSizes'
-import { fontSizeOf } from '../core/responsive'
-import { styleOf } from '../core/styleOf'
+import { getFontSize } from '../core/responsive'
+import { getLayoutStyle } from '../core/getLayoutStyle'
 import { CustomProgressBar } from '../widgets/CustomProgressBar'
 
 export type CommonPreloaderProps = {
-  news: string
+  statusText: string
   appStatusProgress: number
   onProgressCompleted: () => void
   children?: ReactNode
 }
 
-/** Milliseconds of the bar's way to its next mark: the start waits for it. */
-const STEP = 100
+/** Duration of each progress bar animation. It is short, because the start-up waits for it. */
+const PROGRESS_ANIMATION_MS = 100
 
-/** The start as the player sees it: what happens, and how far it is. */
-export const CommonPreloader = ({ news, appStatusProgress, onProgressCompleted, children }: CommonPreloaderProps) => (
+/** Shows the current step of the start-up and its progress. */
+export const CommonPreloader = ({
+  statusText,
+  appStatusProgress,
+  onProgressCompleted,
+  children,
+}: CommonPreloaderProps) => (
   <View style={styles.container}>
-    <View style={styleOf(styles, 'progressContainer')}>
-      <Text selectable={false} style={[styles.appcheckText, { fontSize: fontSizeOf(APPVERSION_CHECK.APPVERSION_txt) }]}>
-        {news}
+    <View style={getLayoutStyle(styles, 'progressContainer')}>
+      <Text
+        selectable={false}
+        style={[styles.appcheckText, { fontSize: getFontSize(APPVERSION_CHECK.APPVERSION_txt) }]}
+      >
+        {statusText}
       </Text>
-      <CustomProgressBar duration={STEP} progress={appStatusProgress} invokeCallAction={onProgressCompleted} />
+      <CustomProgressBar
+        duration={PROGRESS_ANIMATION_MS}
+        progress={appStatusProgress}
+        invokeCallAction={onProgressCompleted}
+      />
     </View>
     {children}
   </View>
@@ -41,7 +53,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-around',
   },
-  /** Below the logo, beside the picture's moon. */
+  /** Below the logo, next to the moon of the background image. */
   d_progressContainer: {
     position: 'absolute',
     left: '67%',

@@ -2,21 +2,24 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
-import { isPicture } from '#shared/views/picture'
+import { hasImage } from '#shared/views/optionalImage'
 import { ResponsiveFontSize } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 import { MaintenancePage } from './MaintenancePage'
 
-const NEWS = 'Brenvale is closed for a short while.'
+const MAINTENANCE_TEXT = 'Brenvale is closed for a short while.'
 
-/** The house is closed for a while. An operator may show a picture of it. */
+/** Maintenance screen: the operator's image, or `MaintenancePage` if there is none. */
 export const MaintenanceComponent = () =>
-  isPicture(PRELOADER_IMPORTER.maintenance) ? <MaintenancePicture /> : <MaintenancePage />
+  hasImage(PRELOADER_IMPORTER.maintenance) ? <MaintenanceImage /> : <MaintenancePage />
 
-/** The upright picture holds its own words; a wide screen shows what lies below them. */
-const MaintenancePicture = () => (
-  <View role="img" aria-label={NEWS} style={styles.screen}>
+/**
+ * The image is made for portrait and contains the message. In landscape, only the part below the message is visible, so
+ * the message is added as text.
+ */
+const MaintenanceImage = () => (
+  <View role="img" aria-label={MAINTENANCE_TEXT} style={styles.screen}>
     <CustomImageRender
       defaultImage={PRELOADER_IMPORTER.maintenance}
       resizeMode="cover"
@@ -24,7 +27,7 @@ const MaintenancePicture = () => (
     />
     {StaticKey.IS_LANDSCAPE && (
       <Text style={[styles.words, { fontSize: ResponsiveFontSize(22) }]}>
-        {`${NEWS}\nYour balance and tickets are safe.`}
+        {`${MAINTENANCE_TEXT}\nYour balance and tickets are safe.`}
       </Text>
     )}
   </View>

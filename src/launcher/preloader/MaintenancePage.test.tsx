@@ -4,7 +4,7 @@ import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { MaintenancePage } from './MaintenancePage'
 
-test('a house without a picture says in words that it is closed', () => {
+test('shows the maintenance message as text if there is no image', () => {
   const grounds: unknown[] = []
   StaticKey.GLOBAL_EMITTER.on(LauncherEventNames.CHANGE_BG, (_strip, ground) => void grounds.push(ground))
   render(<MaintenancePage />)

@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { settings } from '#shared/settings'
 import { useViewState } from '#shared/useViewState'
-import { startBg } from '../core/BaseBgStyle'
-import { changeBg } from '../core/launcherBus'
+import { preloaderBackground } from '../core/BaseBgStyle'
+import { changeBackground } from '../core/launcherBus'
 import { StaticKey } from '../core/StaticKey'
-import { platformRoad } from '../router/PlatformLayer'
-import { fetchPokerLayer } from '../router/PokerLayer'
-import { agentRoad } from '../session/roads'
+import { platformFlow } from '../router/PlatformLayer'
+import { loadPokerLayer } from '../router/PokerLayer'
+import { agentFlow } from '../session/signInFlow'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 import { useLoader } from '../widgets/loaderContext'
 import { TryAgain } from '../widgets/TryAgain'
@@ -15,22 +15,22 @@ import { AppUpdate } from './AppUpdate'
 import { CommonPreloader } from './CommonPreloader'
 import { MaintenanceComponent } from './MaintenanceComponent'
 import { PreloaderScreeen } from './PreloaderScreeen'
-import { PreloaderController, type PreloaderPorts } from './PreloaderController'
+import { PreloaderController, type PreloaderCallbacks } from './PreloaderController'
 
 const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
 
-/** The first screen: it ends in the sign-in, in the game or in a reason why neither can be had. */
-export function Preloader(ways: Pick<PreloaderPorts, 'changeToMainScreen' | 'prepareSignIn'>) {
+/** The start screen. It leads to the sign-in or the game, or shows why the app can't start. */
+export function Preloader(callbacks: Pick<PreloaderCallbacks, 'changeToMainScreen' | 'prepareSignIn'>) {
   const { showToolTip } = useLoader()
   const [preloader] = useState(
     () =>
       new PreloaderController(
-        { ...ways, fetchGame: () => void fetchPokerLayer(), showTooltip: showToolTip },
-        settings.isAgent ? agentRoad : platformRoad,
+        { ...callbacks, fetchGame: () => void loadPokerLayer(), showTooltip: showToolTip },
+        settings.isAgent ? agentFlow : platformFlow,
       ),
   )
-  // After a launch that has failed he starts anew, with the sign-in's picture still there.
-  useEffect(() => changeBg('', startBg), [])
+  // Reset the background, because it is still that of the sign-in if this is a retry after a failed launch.
+  useEffect(() => changeBackground('', preloaderBackground), [])
   useEffect(() => void preloader.load(), [preloader])
   const view = useViewState(preloader.view)
 
@@ -62,13 +62,13 @@ export function Preloader(ways: Pick<PreloaderPorts, 'changeToMainScreen' | 'pre
           <AppUpdate {...view} onUpdateApk={(now) => void preloader.onUpdateApp(now)} />
         </View>
       )
-    // On the phone the splash screen still lies over the first of the two.
+    // On a phone, the splash screen still covers "loading".
     case 'loading':
     case 'startUp':
       return (
         <View style={styles.fullScreen}>
           <CommonPreloader
-            news={view.kind === 'startUp' && view.isSigningIn ? texts.logginYouIn : texts.checkingAppUpdates}
+            statusText={view.kind === 'startUp' && view.isSigningIn ? texts.logginYouIn : texts.checkingAppUpdates}
             appStatusProgress={view.kind === 'startUp' ? view.appStatusProgress : 0}
             onProgressCompleted={preloader.onProgressCompleted}
           >

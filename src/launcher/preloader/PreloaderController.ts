@@ -1,40 +1,40 @@
 import { appControl } from '#platform/appControl'
 import { device } from '#platform/device'
-import { ApkAutoupdate, type Packages, putOffVersions, type UpdateStep } from '#shared/ApkAutoupdate'
+import { ApkAutoupdate, type PackageInstaller, postponedVersions, type UpdateStep } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
 import { log } from '#shared/log'
 import { settings } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 import { environment } from '../core/environment'
-import type { Offer } from '../services/startNews'
-import { type FirstScreen, storedLogin } from '../session/autoLogin'
-import { agentRoad } from '../session/roads'
+import type { UpdateOffer } from '../services/startupStatus'
+import { type FirstScreen, loadStoredLogin } from '../session/autoLogin'
+import { agentFlow } from '../session/signInFlow'
 
-/** Where the start-up bar runs to, in percent. */
+/** Progress of the start-up steps, in percent. */
 export const PRELOADER_PROGRESS = { INIT: 20, AUTO_LOGIN: 100 } as const
 
 export type UpdateInfo = { currentVersion: string; updateVersion: string; releaseNotes: string[] }
 
 export type PreloaderView =
-  /** The system's splash screen is still up. */
+  /** The splash screen is still shown. */
   | { kind: 'loading' }
   | { kind: 'configError' | 'clientConfigError' | 'maintenance'; isRetrying: boolean }
-  /** `progress` is the download in percent; `resetAppUpdate` brings Proceed back when nothing was installed. */
+  /** `progress` is the download in percent; `resetAppUpdate` shows "Proceed" again if nothing was installed. */
   | { kind: 'update'; updateInfo: UpdateInfo; forceUpdate: boolean; progress: number; resetAppUpdate: boolean }
-  /** Whoever has signed in before is signed in again. */
+  /** `isSigningIn` means that the player is being signed in with a stored login. */
   | { kind: 'startUp'; appStatusProgress: number; isSigningIn: boolean }
 
-export type PreloaderPorts = {
+export type PreloaderCallbacks = {
   changeToMainScreen: (target: { screenName: string }) => void
-  /** Whoever has signed in before goes straight to the tables: they come meanwhile. */
+  /** Preloads the tables, for a player with a stored login. */
   fetchGame: () => void
-  /** Everybody else comes to the sign-in: it is drawn meanwhile. */
+  /** Pre-renders the sign-in, for a player without a stored login. */
   prepareSignIn: () => void
-  /** Says something in the tooltip at the top. */
+  /** Shows a message in the banner at the top. */
   showTooltip: (text: string) => void
 }
 
-/** Turns a cold start into one decision: the sign-in or the game. */
+/** Runs the start-up and decides whether the sign-in or the game opens. */
 export class PreloaderController {
   readonly view = new ViewState<PreloaderView>({ kind: 'loading' })
   private progressCompleted = false
@@ -43,14 +43,14 @@ export class PreloaderController {
   private downloadUrl = ''
   private updater: ApkAutoupdate
   constructor(
-    private ports: PreloaderPorts,
-    private road = agentRoad,
-    packages?: Packages,
+    private callbacks: PreloaderCallbacks,
+    private flow = agentFlow,
+    packages?: PackageInstaller,
   ) {
     this.updater = new ApkAutoupdate(this.callBackUpdate, packages)
   }
 
-  /** Asks the operator for his settings; the error views run it again. */
+  /** Loads the operator's status and continues the start-up. The error screens call this to retry. */
   load = async () => {
     const shown = this.view.current
     if ('isRetrying' in shown) {
@@ -58,54 +58,54 @@ export class PreloaderController {
       this.view.show({ ...shown, isRetrying: true })
     }
     await this.attempt(async () => {
-      void storedLogin().then((login) => (login ? this.ports.fetchGame() : this.ports.prepareSignIn()))
-      const news = await this.road.takeNews()
+      void loadStoredLogin().then((login) => (login ? this.callbacks.fetchGame() : this.callbacks.prepareSignIn()))
+      const news = await this.flow.loadStatus()
       appControl.hideSplash()
       if (typeof news === 'string') return this.view.show({ kind: news, isRetrying: false })
-      if (!news || !this.offerUpdate(news)) await this.startUp()
+      if (!news || !this.offerUpdate(news)) await this.continueStartUp()
     })
   }
 
-  /** The bar stands where it was sent. */
+  /** Called when the progress bar has reached its target. */
   onProgressCompleted = () => {
     this.progressCompleted = true
     this.showGameScreen()
   }
 
-  /** The logo has been seen long enough. */
+  /** Called when the logo has been shown long enough. */
   onPreLoaderCompleted = () => {
     this.preLoaderCompleted = true
     this.showGameScreen()
   }
 
-  /** The player's answer to an update: now, or later. */
+  /** Handles the player's choice to update now or later. */
   onUpdateApp = (now: boolean) => {
     const shown = this.view.current
     if (shown.kind !== 'update') return undefined
     const { currentVersion, updateVersion } = shown.updateInfo
-    return now ? this.proceed(currentVersion) : this.putOff(updateVersion)
+    return now ? this.proceed(currentVersion) : this.postponeUpdate(updateVersion)
   }
 
-  private offerUpdate({ version: updateVersion, releaseNotes, isForced, apkUrl }: Offer) {
+  private offerUpdate({ version: updateVersion, releaseNotes, isForced, apkUrl }: UpdateOffer) {
     const currentVersion = device.appVersion ?? environment.launcherVersion
-    // The offered version is the package's: a page whose own is older even now would never let the player in.
-    if (device.isRenewed || !isNewerVersion(updateVersion, currentVersion)) return false
+    // A page that was just reloaded can't become newer, so offering the update again would lock the player out.
+    if (device.isReloaded || !isNewerVersion(updateVersion, currentVersion)) return false
     const updateInfo = { currentVersion, updateVersion, releaseNotes }
     this.downloadUrl = apkUrl
     this.view.show({ kind: 'update', updateInfo, forceUpdate: isForced, progress: 0, resetAppUpdate: false })
     return true
   }
 
-  private startUp = () =>
+  private continueStartUp = () =>
     this.attempt(async () => {
-      const startUp = { kind: 'startUp', isSigningIn: (await storedLogin()) !== null } as const
+      const startUp = { kind: 'startUp', isSigningIn: (await loadStoredLogin()) !== null } as const
       this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.INIT })
-      this.firstScreen = await this.road.autoLogin()
+      this.firstScreen = await this.flow.autoLogin()
       this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
       this.showGameScreen()
     })
 
-  /** A step that throws must not leave the player before a bar that stands still. */
+  /** Runs a step of the start-up; if it throws, shows an error instead of a stuck progress bar. */
   private async attempt(step: () => Promise<void>) {
     try {
       await step()
@@ -115,20 +115,23 @@ export class PreloaderController {
     }
   }
 
-  /** Goes on once bar, logo and auto-login are through, in whatever order. A pending update comes before all three. */
+  /** Opens the first screen once the progress bar, the logo and the auto-login have finished, in any order. */
   private showGameScreen() {
     const screenName = this.firstScreen
     if (!this.progressCompleted || !this.preLoaderCompleted || !screenName) return
-    this.firstScreen = undefined // the bar reports once more on its way out
-    this.ports.changeToMainScreen({ screenName })
+    this.firstScreen = undefined // the progress bar reports once more, when it reaches 100 %
+    this.callbacks.changeToMainScreen({ screenName })
   }
 
-  private putOff(version: string) {
-    putOffVersions.add(version)
-    return this.startUp()
+  private postponeUpdate(version: string) {
+    postponedVersions.add(version)
+    return this.continueStartUp()
   }
 
-  /** An agent's settings have named the package; the platform's version file names its own. */
+  /**
+   * Starts the update. If players belong to agents, the operator's configuration contains the URL of the package,
+   * otherwise the version file does.
+   */
   private proceed(currentVersion: string) {
     if (settings.isAgent) return this.updater.update(this.downloadUrl)
     this.updater.initUpdate(settings.versionFileUrl, currentVersion)
@@ -141,20 +144,20 @@ export class PreloaderController {
       case 'needUpdate':
         return update.answer(true)
       case 'notNeedUpdateApp':
-        return void this.startUp()
+        return void this.continueStartUp()
       case 'downloadApkStart':
-        return this.showDownload({ resetAppUpdate: false })
+        return this.updateDownloadView({ resetAppUpdate: false })
       case 'downloadApkProgress':
-        return this.showDownload({ progress: update.percent })
+        return this.updateDownloadView({ progress: update.percent })
       case 'downloadApkEnd':
-        return this.showDownload({ resetAppUpdate: true })
+        return this.updateDownloadView({ resetAppUpdate: true })
       case 'onError':
-        this.showDownload({ progress: 0, resetAppUpdate: true })
-        this.ports.showTooltip('Download failed. Please try again.')
+        this.updateDownloadView({ progress: 0, resetAppUpdate: true })
+        this.callbacks.showTooltip('Download failed. Please try again.')
     }
   }
 
-  private showDownload(change: { progress?: number; resetAppUpdate?: boolean }) {
+  private updateDownloadView(change: { progress?: number; resetAppUpdate?: boolean }) {
     const shown = this.view.current
     if (shown.kind === 'update') this.view.show({ ...shown, ...change })
   }

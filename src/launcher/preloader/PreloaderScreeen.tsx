@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from 'react'
-import { sinceOpening } from '#platform/opening'
+import { getMsSinceLaunch } from '#platform/launchTime'
 
-/** From the opening of the app: while its program and the settings arrive, the player is waiting already. */
-const LOGO_TIME = 3000
+/** Minimum time that the logo is shown. It counts from the moment at which the player opened the app. */
+const MIN_LOGO_MS = 3000
 
-/** Draws nothing itself: the logo stands in the background, and this is how long the start takes at least. */
+/** Reports when the logo has been shown long enough. Draws nothing, because the logo is part of the background. */
 export function PreloaderScreeen({ onLoadingCompleted }: { onLoadingCompleted: () => void }) {
   const report = useEffectEvent(onLoadingCompleted)
   useEffect(() => {
-    const timer = setTimeout(() => report(), Math.max(0, LOGO_TIME - sinceOpening()))
+    const timer = setTimeout(() => report(), Math.max(0, MIN_LOGO_MS - getMsSinceLaunch()))
     return () => clearTimeout(timer)
   }, [])
   return null

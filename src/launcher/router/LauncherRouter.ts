@@ -2,75 +2,75 @@ import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { appControl } from '#platform/appControl'
 import { network } from '#platform/network'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
-import { EventEmitter, hear } from '#shared/EventEmitter'
+import { EventEmitter, subscribe } from '#shared/EventEmitter'
 import { log } from '#shared/log'
 import { processValues } from '#shared/processValues'
 import { ViewState } from '#shared/ViewState'
-import { whenSeenFor } from '#shared/whenSeenFor'
-import { gameBg, launcherBg } from '../core/BaseBgStyle'
+import { startForegroundTimer } from '#shared/startForegroundTimer'
+import { getGameColors, getLauncherColors } from '../core/BaseBgStyle'
 import { DataStorage } from '../core/DataStorage'
-import { changeBg, hideLoader, openInAppPage } from '../core/launcherBus'
+import { changeBackground, hideLoader, openInAppPage } from '../core/launcherBus'
 import { LauncherEventNames as Events } from '../core/LauncherEventNames'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
-import { forgetLogin, signOut } from '../session/signOut'
+import { clearLoginState, signOut } from '../session/signOut'
 
 export type RouterView = {
-  /** Empty for the preloader, else "authentication" or "launcher"; any other name shows none of the three. */
+  /** Empty for the preloader, otherwise "authentication" or "launcher". Any other name shows none of these screens. */
   screenName: string
-  /** The poker layer is mounted, in place of the launcher screen. */
+  /** True while the poker layer is shown instead of the launcher screen. */
   openGameScreen: boolean
-  exitPopup: boolean
-  /** Text of the popup that leads back to the sign-in; empty while it is closed. */
+  isExitPopupShown: boolean
+  /** Text of the popup that ends the session or retries the start; empty while it is closed. */
   sessionPopup: string
   sessionHeading?: string
-  /** The login is as good as before, and opens the game again without a question. */
+  /** True if the login is still valid, so that the start can be retried without signing in again. */
   isLoginKept?: boolean
-  /** He has started anew after a failed launch, and the tables have not come since. */
-  isNewStart: boolean
-  /** "Reconnecting..." covers the launcher's own screens; at the tables the poker layer tells of it. */
+  /** True if this start is a retry after a failed launch, and the tables haven't loaded since. */
+  isLaunchRetry: boolean
+  /** True while "Reconnecting..." covers the launcher's screens. At the tables, the poker layer shows it instead. */
   showReconnecting: boolean
 }
 
-/** How long the tables may take to report themselves loaded. */
-const LOBBY_TIME = 30_000
+/** Maximum time until the lobby must report that it has loaded. Only foreground time counts. */
+const LOBBY_TIMEOUT_MS = 30_000
 
 const { GLOBAL_EMITTER } = StaticKey
 const { MODULE_EMITTER } = ModuleCommunicator
 
-/** Decides which screen of the launcher is in front, and answers what the poker layer asks of it. */
+/** Decides which screen of the launcher is shown, and handles requests of the poker layer. */
 export class LauncherRouter {
   readonly view = new ViewState<RouterView>({
     screenName: '',
     openGameScreen: false,
-    exitPopup: false,
+    isExitPopupShown: false,
     sessionPopup: '',
-    isNewStart: false,
+    isLaunchRetry: false,
     showReconnecting: false,
   })
-  /** Told before the screen changes: the sign-in stands ready, and its entrance waits for nothing else. */
+  /** Updated before the screen changes, so that the pre-rendered sign-in can slide in without delay. */
   readonly isSigningIn = new ViewState(false)
-  private endLobbyWait = () => {}
+  private cancelLobbyTimeout = () => {}
   private isOffline = false
-  constructor(private device = { ...network, exit: appControl.exit, tellHost: appControl.tellHost }) {}
+  constructor(private device = { ...network, exit: appControl.exit, tellHost: appControl.notifyHost }) {}
 
-  /** Begins to listen. Gives the function that ends it. */
+  /** Subscribes to all events; returns the function that unsubscribes. */
   start = () => {
     const bridgeBus = (processValues.bridgeBus ??= new EventEmitter())
-    const endBridgeEvents = hear(
+    const endBridgeEvents = subscribe(
       bridgeBus,
       [Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
       [Events.DEEPLINK_LOADER_COMPLETED, hideLoader],
     )
-    const endGlobalEvents = hear(
+    const endGlobalEvents = subscribe(
       GLOBAL_EMITTER,
       [Events.CHANGE_SCREEN_EVENT, this.changeScreen],
       [Events.SESSION_EXPIRED, this.onSessionExpiry],
       [Events.OPEN_GAME_SCREEN, this.showHideGame],
       [Events.LOGOUT, this.logout],
     )
-    const endModuleEvents = hear(MODULE_EMITTER, [Events.DISPATCH_URL_INFO, this.gameInfo])
+    const endModuleEvents = subscribe(MODULE_EMITTER, [Events.DISPATCH_URL_INFO, this.gameInfo])
     const endBack = appControl.onBack(this.BackButton)
     const endNetwork = this.device.watch((online) => {
       this.isOffline = !online
@@ -83,7 +83,7 @@ export class LauncherRouter {
       endModuleEvents()
       endBack()
       endNetwork()
-      this.endLobbyWait()
+      this.cancelLobbyTimeout()
     }
   }
 
@@ -92,7 +92,7 @@ export class LauncherRouter {
     if (screenName === SCREEN_NAMES.LAUNCHER) {
       void DataStorage.getInstance().removeData(LauncherStorageKeys.SIGN_IN_PENDING)
     }
-    // The password page inside a game asks for the launcher as well; the tables stay open then.
+    // The password page in the game also requests the launcher screen; the tables stay open then.
     this.show({ screenName })
   }
 
@@ -100,15 +100,15 @@ export class LauncherRouter {
     if (!openGameScreen) return this.showSignIn()
     processValues.isInGameScreen = true
     this.show({ openGameScreen, screenName: SCREEN_NAMES.LAUNCHER })
-    this.endLobbyWait()
-    this.endLobbyWait = whenSeenFor(LOBBY_TIME, this.lobbyIsLate)
+    this.cancelLobbyTimeout()
+    this.cancelLobbyTimeout = startForegroundTimer(LOBBY_TIMEOUT_MS, this.onLobbyFailed)
   }
 
-  /** An in-app page has closed: back to the table that was in front, or to a launcher screen. */
+  /** After an in-app page has closed, returns to the poker screen that was in front, or to the launcher. */
   handleredirection = (flag: boolean, screenName: string) => {
     if (flag || screenName !== SCREEN_NAMES.GAMESCREEN) return this.updateBg()
-    const { statusBarColor, backgroundColor } = gameBg()
-    changeBg(statusBarColor, { bg: false, customBgColor: backgroundColor, logo: false })
+    const { statusBarColor, backgroundColor } = getGameColors()
+    changeBackground(statusBarColor, { bg: false, customBgColor: backgroundColor, logo: false })
     const { CURRENT_SCREEN_NAME, bridgeBus } = processValues
     if (!CURRENT_SCREEN_NAME || !bridgeBus) return
     bridgeBus.emit(Events.UPDATE_GAME_BG_FROM_LAUNCHER)
@@ -122,28 +122,28 @@ export class LauncherRouter {
   }
 
   /**
-   * The player has read that his session is over, or that he has to start once more. What has failed twice may lie in the
-   * login itself: then he can sign in anew, or somebody else can.
+   * Handles the button of the session popup: retries the start if the login is still valid, otherwise opens the
+   * sign-in. A second failure also opens the sign-in, because the login itself may be the cause.
    */
   onSessionButtonPressed = () => {
-    const isNewStart = !!this.view.current.isLoginKept && !this.view.current.isNewStart
+    const isNewStart = !!this.view.current.isLoginKept && !this.view.current.isLaunchRetry
     this.leaveGame(isNewStart ? '' : SCREEN_NAMES.AUTHENTICATION)
-    this.show({ sessionPopup: '', isNewStart })
+    this.show({ sessionPopup: '', isLaunchRetry: isNewStart })
     if (!isNewStart) this.device.tellHost({ message: 'session_logout' })
     this.device.tellHost({ message: 'on_popup_close' })
   }
 
-  /** The system's own back action never runs: the app is left through the popup alone. */
+  /** Asks the player to confirm leaving the app. Returns true to prevent the system's own back action. */
   BackButton = () => {
-    changeBg('transparent', undefined, true)
-    this.show({ exitPopup: true })
+    changeBackground('transparent', undefined, true)
+    this.show({ isExitPopupShown: true })
     return true
   }
 
-  /** The player has answered whether he wants to leave the app. */
+  /** Handles the player's answer in the exit popup. */
   handlepopup = (_closed: boolean, action: string) => {
-    changeBg('transparent')
-    this.show({ exitPopup: false })
+    changeBackground('transparent')
+    this.show({ isExitPopupShown: false })
     if (action === 'exit') this.device.exit()
   }
 
@@ -153,45 +153,46 @@ export class LauncherRouter {
     this.view.show({ ...next, showReconnecting: this.isOffline && !next.openGameScreen })
   }
 
-  private updateBg = () => changeBg(launcherBg().statusBarColor, { bg: false, customBgColor: '', logo: false })
+  private updateBg = () =>
+    changeBackground(getLauncherColors().statusBarColor, { bg: false, customBgColor: '', logo: false })
 
   /**
-   * Nothing of the last session is left there: no game over the form, whose sockets close as it is taken down, and no
-   * heartbeat, whose end would be told to whoever is typing.
+   * Closes the game, which also closes its sockets, and ends the session. If the heartbeat kept running, its "session
+   * expired" popup could appear while the player is signing in again.
    */
   private leaveGame(screenName: string) {
-    this.endLobbyWait()
-    forgetLogin()
+    this.cancelLobbyTimeout()
+    clearLoginState()
     this.show({ screenName, openGameScreen: false })
     openInAppPage('', '')
-    hideLoader() // a launch that has lost its session does not take it away
+    hideLoader() // a launch doesn't hide the loader if its session has ended
   }
 
   private showSignIn = () => this.leaveGame(SCREEN_NAMES.AUTHENTICATION)
 
-  /** The tables have not come, or are gone. */
-  lobbyIsLate = () => {
+  /** Returns to the sign-in with an error message, because the tables didn't load or have crashed. */
+  onLobbyFailed = () => {
     this.showSignIn()
     this.show({ sessionPopup: SERVERERRORCODES[124], sessionHeading: undefined, isLoginKept: true })
   }
 
   private onSessionExpiry = (text?: string, heading?: string, isLoginKept = false) => {
-    this.endLobbyWait()
+    this.cancelLobbyTimeout()
     hideLoader()
     const isTold = processValues.isLogOut
     processValues.isLogOut = undefined
-    // The lobby has told the player already that his account was signed in elsewhere.
+    // The lobby has already told the player that the account was signed in on another device.
     if (isTold && !text) return
     const sessionPopup = text ?? StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired
     this.show({ sessionPopup, sessionHeading: heading, isLoginKept })
   }
 
-  /** A link from outside opens a page for a player who is signed in; it never leads past the sign-in. */
+  /** Forwards a deep link only if the player is signed in, so that it can't bypass the sign-in. */
   private onHandleDeeplinkData = () => {
     if (this.view.current.screenName === SCREEN_NAMES.LAUNCHER) GLOBAL_EMITTER.emit(Events.HANDLE_DEEPLINK)
   }
 
-  /** What the poker layer asks of the launcher. */
+  /** Handles a message from the poker layer. */
   private gameInfo = (message: OperatorMessage) => {
     const { navigationType, navigateLink, otherData = '' } = message
     switch (navigationType) {
@@ -206,25 +207,25 @@ export class LauncherRouter {
         else if (typeof navigateLink === 'string' && navigateLink) openInAppPage(navigateLink)
         return
       case 'appLoaded':
-        this.endLobbyWait()
-        this.show({ isNewStart: false })
+        this.cancelLobbyTimeout()
+        this.show({ isLaunchRetry: false })
         return hideLoader()
       case 'updateGameBg':
-        return this.drawBehindGame('', navigateLink)
+        return this.setGameBackground('', navigateLink)
       case 'updateGameBgBackDrop':
-        return this.drawBehindGame(otherData, navigateLink)
+        return this.setGameBackground(otherData, navigateLink)
       case 'updateGameBackDrop':
-        return this.drawBehindGame(otherData, '', false)
+        return this.setGameBackground(otherData, '', false)
     }
   }
 
-  /** `document` is a whole animation, or empty for the plain colour of the game. */
-  private drawBehindGame(statusBarColor: string, document: string | object, bg = true) {
-    const customBgColor = document ? '' : gameBg().backgroundColor
-    changeBg(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
+  /** Sets the background of the game. `document` is an animation, or empty for a plain colour. */
+  private setGameBackground(statusBarColor: string, document: string | object, bg = true) {
+    const customBgColor = document ? '' : getGameColors().backgroundColor
+    changeBackground(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
   }
 
-  /** He has pressed "Logout", or read that his session is over. */
+  /** Logs out after the player pressed "Logout" in the game, or was told that the session is over (`isOver`). */
   private async logoutFromGame(isOver: boolean) {
     if (await this.device.isOnline()) this.logout(SCREEN_NAMES.AUTHENTICATION, isOver)
     else log('LAUNCHER', 'gameInfo: ignoring game logout — device is offline')

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { launchGame } from '../session/launchGame'
 
-/** Draws nothing: whoever comes here is on his way to the tables. */
+/** Launches the game when mounted; draws nothing itself. */
 export function LauncherScreen() {
   useEffect(() => void launchGame(), [])
   return null

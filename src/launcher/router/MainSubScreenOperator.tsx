@@ -1,11 +1,11 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
-import { DrawnAhead } from '#platform/drawnAhead'
+import { PreRendered } from '#platform/preRendered'
 import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
 import { ScreenBoundary } from '#shared/views/ScreenBoundary'
-import { sessionExpired } from '../core/launcherBus'
+import { showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
 import { InAppContainer } from '../inApp/InAppContainer'
@@ -21,24 +21,31 @@ import { LauncherScreen } from './LauncherScreen'
 import { PokerLayer } from './PokerLayer'
 
 /**
- * The launcher's screens with the tables, pages and popups over them. The sign-in comes from above: a turned phone draws
- * it anew, a change of screen does not.
+ * Shows the launcher's screens, and the tables, pages and popups above them. The parent creates `signIn`, so that it
+ * re-renders when the phone is rotated, but not when the screen changes.
  */
 export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
   const [router] = useState(() => new LauncherRouter())
   const [isSignInNext, setSignInNext] = useState(false)
-  const { screenName, openGameScreen, exitPopup, sessionPopup, sessionHeading, isNewStart, showReconnecting } =
-    useViewState(router.view)
-  // Before any effect of a screen: what it says while the router is deaf would be lost.
+  const {
+    screenName,
+    openGameScreen,
+    isExitPopupShown,
+    sessionPopup,
+    sessionHeading,
+    isLaunchRetry,
+    showReconnecting,
+  } = useViewState(router.view)
+  // A layout effect, so that the router is subscribed before the effects of the screens emit events.
   useLayoutEffect(() => router.start(), [router])
 
   const isSigningIn = screenName === SCREEN_NAMES.AUTHENTICATION
-  // What comes later lies above: the way out of the app above everything.
+  // Later elements are drawn on top, so the exit popup comes last.
   return (
     <View style={styles.container}>
       <ScreenBoundary
         key={screenName || SCREEN_NAMES.AUTHENTICATION}
-        instead={(anew) => (
+        fallback={(anew) => (
           <ConnectionAlerter text={SERVERERRORCODES[124]} showLoader={false}>
             <TryAgain onPress={anew} />
           </ConnectionAlerter>
@@ -46,19 +53,19 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
       >
         {screenName === '' && (
           <Preloader
-            key={String(isNewStart)} // the start before may not have come to its end yet
+            key={String(isLaunchRetry)} // the previous start may still be running
             changeToMainScreen={router.changeScreen}
             prepareSignIn={() => setSignInNext(true)}
           />
         )}
         {(isSigningIn || (screenName === '' && isSignInNext)) && (
-          <DrawnAhead shown={router.isSigningIn}>{signIn}</DrawnAhead>
+          <PreRendered shown={router.isSigningIn}>{signIn}</PreRendered>
         )}
         {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
       </ScreenBoundary>
       {openGameScreen && (
-        <ScreenBoundary onFault={router.lobbyIsLate}>
-          <PokerLayer link={processValues.gameUrl} onUnusableLink={sessionExpired} />
+        <ScreenBoundary onError={router.onLobbyFailed}>
+          <PokerLayer link={processValues.gameUrl} onInvalidLink={showSessionPopup} />
         </ScreenBoundary>
       )}
       <InAppContainer screenChange={router.handleredirection} />
@@ -72,7 +79,7 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
         />
       )}
       {showReconnecting && <ConnectionAlerter text={StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.reconnecting} />}
-      {exitPopup && <ExitPopup datahandler={router.handlepopup} />}
+      {isExitPopupShown && <ExitPopup datahandler={router.handlepopup} />}
     </View>
   )
 }

@@ -1,24 +1,24 @@
 import { lazy } from 'react'
-import { insist } from '#shared/insist'
-import { withTimeLimit } from '#shared/withTimeLimit'
-import type * as layer from '../platformRoad/road'
-import type { Road } from '../session/roads'
+import { retryUntilLoaded } from '#shared/retryUntilLoaded'
+import { withTimeout } from '#shared/withTimeout'
+import type * as layer from '../platformSignIn/platformModule'
+import type { SignInFlow } from '../session/signInFlow'
 
-let arrival: Promise<typeof layer> | undefined
+let pendingImport: Promise<typeof layer> | undefined
 
-/** Only an app whose players belong to the operator's own platform fetches what they need. */
-const fetchRoad = () => (arrival ??= insist(() => import('../platformRoad/road')))
+/** Loads the code for the operator's own platform. It is never downloaded if players belong to agents. */
+const loadPlatformModule = () => (pendingImport ??= retryUntilLoaded(() => import('../platformSignIn/platformModule')))
 
-const LONGEST_WAIT = 15_000
+const LOAD_TIMEOUT_MS = 15_000
 
-export const platformRoad: Road = {
-  takeNews: () =>
-    withTimeLimit(fetchRoad(), LONGEST_WAIT).then(
-      (road) => road.takeNews(),
+export const platformFlow: SignInFlow = {
+  loadStatus: () =>
+    withTimeout(loadPlatformModule(), LOAD_TIMEOUT_MS).then(
+      (road) => road.loadPlatformStatus(),
       () => 'configError',
     ),
-  autoLogin: async () => (await fetchRoad()).autoLogin(),
+  autoLogin: async () => (await loadPlatformModule()).autoLogin(),
 }
 
-/** The first page of the sign-in; its file has come with the first question. */
-export const PlatformLogin = lazy(async () => ({ default: (await fetchRoad()).PlatformLogin }))
+/** First page of the sign-in on the operator's own platform. The start-up has already loaded its code. */
+export const PlatformLogin = lazy(async () => ({ default: (await loadPlatformModule()).PlatformLogin }))

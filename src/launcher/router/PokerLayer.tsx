@@ -1,21 +1,21 @@
 import { type ComponentProps, type ComponentType, useEffect, useState } from 'react'
 import type { GameScreen } from '#poker/screens/GameScreen'
-import { insist } from '#shared/insist'
+import { retryUntilLoaded } from '#shared/retryUntilLoaded'
 
 type GameScreenProps = ComponentProps<typeof GameScreen>
 
-let arrival: Promise<ComponentType<GameScreenProps>> | undefined
+let pendingImport: Promise<ComponentType<GameScreenProps>> | undefined
 
-/** In the browser the poker layer is a file of its own. It comes while the player is still signing in. */
-export const fetchPokerLayer = () =>
-  (arrival ??= insist(() => import('#poker/screens/layer')).then((layer) => layer.GameScreen))
+/** Loads the poker layer once. In the browser it is a separate file, downloaded while the player is signing in. */
+export const loadPokerLayer = () =>
+  (pendingImport ??= retryUntilLoaded(() => import('#poker/screens/lazyScreens')).then((layer) => layer.GameScreen))
 
-/** The poker layer, as soon as it is there; until then the launcher's "Preparing Tables!" stands. */
+/** Renders the poker layer once it has loaded; until then the launcher shows "Preparing Tables!". */
 export function PokerLayer(props: GameScreenProps) {
   const [Screen, setScreen] = useState<ComponentType<GameScreenProps>>()
   useEffect(() => {
     let isWanted = true
-    void fetchPokerLayer().then((screen) => isWanted && setScreen(() => screen))
+    void loadPokerLayer().then((screen) => isWanted && setScreen(() => screen))
     return () => void (isWanted = false)
   }, [])
   return Screen ? <Screen {...props} /> : null

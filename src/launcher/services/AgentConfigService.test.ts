@@ -1,18 +1,24 @@
 import { settings } from '#shared/settings'
 import { environment } from '../core/environment'
 import { StaticKey } from '../core/StaticKey'
-import { type Answer, fakeClock, freshDevice, passSeconds, startOperator } from '../testing/startOperator'
+import {
+  type FakeResponse,
+  installFakeClock,
+  installFakeStorage,
+  advanceSeconds,
+  startFakeOperator,
+} from '../testing/fakeOperator'
 import { AgentConfigService } from './AgentConfigService'
 
-const kept = freshDevice()
-let operator: Awaited<ReturnType<typeof startOperator>>
+const storedValues = installFakeStorage()
+let operator: Awaited<ReturnType<typeof startFakeOperator>>
 beforeAll(async () => {
-  operator = await startOperator()
+  operator = await startFakeOperator()
 })
 afterAll(() => operator.stop())
 beforeEach(() => {
-  fakeClock()
-  kept.clear()
+  installFakeClock()
+  storedValues.clear()
   operator.answers.clear()
   operator.seen.length = 0
   StaticKey.CLIENT_CONFIG_MODEL = undefined
@@ -21,75 +27,75 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers())
 
 const clientConfig = { services: { clientBaseUrl: 'http://agent.example/api/' } }
-const rootConfig = () => ({ root_url: `${operator.origin}/c/`, client_config_path: 'client.json' })
-const asked = () => operator.seen.map((one) => one.action)
+const createRootConfig = () => ({ root_url: `${operator.origin}/c/`, client_config_path: 'client.json' })
+const getRequestedActions = () => operator.seen.map((one) => one.action)
 
-test('a domain that answers at the second attempt is not given up', async () => {
-  const answers: Answer[] = [{ status: 500 }, { body: rootConfig() }]
+test('retries a domain whose first attempt has failed', async () => {
+  const answers: FakeResponse[] = [{ status: 500 }, { body: createRootConfig() }]
   operator.answers
     .set('/a/root', () => answers.shift() ?? { status: 500 })
     .set('/c/client.json', { body: clientConfig })
   const load = new AgentConfigService().load('root')
-  await passSeconds(2)
-  expect(asked()).toEqual(['/a/root'])
-  await passSeconds(1)
+  await advanceSeconds(2)
+  expect(getRequestedActions()).toEqual(['/a/root'])
+  await advanceSeconds(1)
   expect(await load).toEqual({ clientConfig, isUnderMaintenance: false, cdnBaseUrl: `${operator.origin}/a/` })
-  expect(asked()).toEqual(['/a/root', '/a/root', '/c/client.json'])
+  expect(getRequestedActions()).toEqual(['/a/root', '/a/root', '/c/client.json'])
   expect(StaticKey.CLIENT_CONFIG_MODEL).toEqual(clientConfig)
-  expect(JSON.parse(kept.get('rootConfig') ?? '')).toEqual(rootConfig())
+  expect(JSON.parse(storedValues.get('rootConfig') ?? '')).toEqual(createRootConfig())
 })
 
-test('silent domains are left after 15 seconds each', async () => {
+test('tries the next domain if one does not respond for 15 seconds', async () => {
   operator.answers.set('/a/root', 'silence').set('/b/root', 'silence')
   const load = new AgentConfigService().load('root')
-  await passSeconds(15)
-  expect(asked()).toEqual(['/a/root', '/a/root', '/a/root', '/b/root'])
-  await passSeconds(15)
+  await advanceSeconds(15)
+  expect(getRequestedActions()).toEqual(['/a/root', '/a/root', '/a/root', '/b/root'])
+  await advanceSeconds(15)
   expect(await load).toEqual({ isUnderMaintenance: false, allDomainsFailed: true })
-  expect(kept.size).toBe(0)
+  expect(storedValues.size).toBe(0)
 })
 
-test('on a slow line answers count that come late', async () => {
+test('uses replies that arrive late on a slow connection', async () => {
   operator.answers
-    .set('/a/root', { body: rootConfig(), after: 4000 })
+    .set('/a/root', { body: createRootConfig(), after: 4000 })
     .set('/c/client.json', { body: clientConfig, after: 4000 })
   const slow = new AgentConfigService().load('root')
-  await passSeconds(8)
+  await advanceSeconds(8)
   expect(await slow).toMatchObject({ clientConfigFailed: true })
-  expect(asked()).toEqual(['/a/root', '/c/client.json'])
+  expect(getRequestedActions()).toEqual(['/a/root', '/c/client.json'])
   const again = new AgentConfigService().load('root')
-  await passSeconds(5)
+  await advanceSeconds(5)
   expect(await again).toMatchObject({ clientConfig })
 })
 
-test('a broken file that comes late is asked for again', async () => {
-  operator.answers.set('/a/root', { body: rootConfig() }).set('/c/client.json', { body: 'oops', after: 4000 })
+test('requests a file again if the late reply was invalid', async () => {
+  operator.answers.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body: 'oops', after: 4000 })
   const slow = new AgentConfigService().load('root')
-  await passSeconds(5)
+  await advanceSeconds(5)
   expect(await slow).toMatchObject({ clientConfigFailed: true })
   operator.answers.set('/c/client.json', { body: clientConfig })
   expect(await new AgentConfigService().load('root')).toMatchObject({ clientConfig })
 })
 
-test.each<[string, Answer]>([
-  ['names no server', { body: { services: {} } }],
-  ['names another protocol', { body: { services: { clientBaseUrl: 'ftp://agent.example/' } } }],
-  ['is no JSON', { body: 'oops' }],
+test.each<[string, FakeResponse]>([
+  ['contains no server', { body: { services: {} } }],
+  ['uses another protocol', { body: { services: { clientBaseUrl: 'ftp://agent.example/' } } }],
+  ['is not JSON', { body: 'oops' }],
   ['is missing', { status: 404 }],
-])('a client configuration that %s fails without asking the next domain', async (_fault, answer) => {
-  operator.answers.set('/a/root', { body: rootConfig() }).set('/c/client.json', answer)
+])('does not try the next domain if the client configuration %s', async (_fault, answer) => {
+  operator.answers.set('/a/root', { body: createRootConfig() }).set('/c/client.json', answer)
   const load = new AgentConfigService().load('root')
-  await passSeconds(1)
+  await advanceSeconds(1)
   expect(await load).toMatchObject({ clientConfigFailed: true, cdnBaseUrl: `${operator.origin}/a/` })
-  expect(asked()).toEqual(['/a/root', '/c/client.json'])
+  expect(getRequestedActions()).toEqual(['/a/root', '/c/client.json'])
 })
 
-test('outside development a plain address is refused', async () => {
-  operator.answers.set('/a/root', { body: rootConfig() })
+test('rejects plain http URLs outside development', async () => {
+  operator.answers.set('/a/root', { body: createRootConfig() })
   settings.allowPlainAddresses = false
   const load = new AgentConfigService().load('root')
-  await passSeconds(1)
+  await advanceSeconds(1)
   settings.allowPlainAddresses = true
   expect(await load).toMatchObject({ clientConfigFailed: true })
-  expect(asked()).toEqual(['/a/root'])
+  expect(getRequestedActions()).toEqual(['/a/root'])
 })

@@ -1,113 +1,116 @@
-import { isAllowedAddress } from '#shared/isAllowedAddress'
+import { isAllowedUrl } from '#shared/isAllowedUrl'
 import { log } from '#shared/log'
-import { isSet } from '#shared/text'
+import { parseFlag } from '#shared/text'
 import type { ClientConfig } from '../core/ClientConfig'
 import { DataStorage } from '../core/DataStorage'
 import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { StaticKey } from '../core/StaticKey'
-import { getWithUrl } from './agentApi'
-import { firstAnswer } from './firstAnswer'
-import { withTimeLimit } from '#shared/withTimeLimit'
+import { fetchConfigFile } from './agentApi'
+import { getFirstAnswer } from './getFirstAnswer'
+import { withTimeout } from '#shared/withTimeout'
 
 export type AgentConfigResult = {
   clientConfig?: ClientConfig
   isUnderMaintenance: boolean
-  /** No domain has given the root configuration. */
+  /** True if no domain has returned the root configuration. */
   allDomainsFailed?: true
-  /** The root configuration names no usable client configuration. */
+  /** True if the client configuration is missing or unusable. */
   clientConfigFailed?: true
-  /** The domain that has answered. */
+  /** Domain that has returned the root configuration. */
   cdnBaseUrl?: string
 }
 
 type RootConfig = { root_url?: unknown; client_config_path?: unknown }
 
-const ATTEMPTS = 3
-const WAIT = 3000
-const fetchData = async (url: string) => (await getWithUrl(url)).data
-const say = (...parts: unknown[]) => log('MultiDomain', ...parts)
+const ATTEMPTS_PER_DOMAIN = 3
+const WAIT_MS = 3000
+const fetchConfigData = async (url: string) => (await fetchConfigFile(url)).data
+const logConfig = (...parts: unknown[]) => log('MultiDomain', ...parts)
 
-const parsed = (body: unknown): unknown => (typeof body === 'string' ? JSON.parse(body) : body)
+const parseIfString = (body: unknown): unknown => (typeof body === 'string' ? JSON.parse(body) : body)
 
 const isClientConfig = (value: unknown): value is ClientConfig =>
-  isAllowedAddress((value as Partial<ClientConfig> | null)?.services?.clientBaseUrl)
+  isAllowedUrl((value as Partial<ClientConfig> | null)?.services?.clientBaseUrl)
 
-/** On a slow line everything comes late: what this start has no time for counts for the next one. */
+/** Client configuration that arrived after the timeout. The next load uses it, which helps on slow connections. */
 let lateConfig: { url: string; data: unknown } | undefined
 
-async function fetchInTime(url: string) {
+async function fetchClientConfigInTime(url: string) {
   const known = lateConfig
   lateConfig = undefined
   if (known?.url === url) return known.data
-  const data = fetchData(url).then(parsed)
+  const data = fetchConfigData(url).then(parseIfString)
   try {
-    return await withTimeLimit(data, WAIT)
+    return await withTimeout(data, WAIT_MS)
   } catch (error) {
     data.then(
       (late) => isClientConfig(late) && (lateConfig = { url, data: late }),
-      () => {}, // it has failed, as was said
+      () => {}, // ignore this error, because the first one is thrown below
     )
     throw error
   }
 }
 
-/** Three for each domain, with a pause between them. */
-const attemptsAt = (place: number, cdnBaseUrl: string, path: string) =>
-  Array.from({ length: ATTEMPTS }, (_, before) => {
+/** Returns the attempts to make at one domain, with pauses between them. */
+const createDomainAttempts = (place: number, cdnBaseUrl: string, path: string) =>
+  Array.from({ length: ATTEMPTS_PER_DOMAIN }, (_, before) => {
     const name = `CDN ${place} attempt ${before + 1}`
-    const isLast = before + 1 === ATTEMPTS
+    const isLast = before + 1 === ATTEMPTS_PER_DOMAIN
     const ask = async () => {
-      say(`${name}/${ATTEMPTS}:`, cdnBaseUrl + path)
+      logConfig(`${name}/${ATTEMPTS_PER_DOMAIN}:`, cdnBaseUrl + path)
       try {
-        const rootConfig = (await fetchData(cdnBaseUrl + path)) as RootConfig | undefined
+        const rootConfig = (await fetchConfigData(cdnBaseUrl + path)) as RootConfig | undefined
         if (rootConfig) return { cdnBaseUrl, rootConfig }
-        say(`${name} returned no data`)
+        logConfig(`${name} returned no data`)
       } catch (error) {
-        say(`${name} failed:`, error)
+        logConfig(`${name} failed:`, error)
       }
       return undefined
     }
-    return { ask, pause: isLast ? 0 : WAIT }
+    return { ask, pause: isLast ? 0 : WAIT_MS }
   })
 
-/** Learns where the operator's server is: a small file on one of several domains names a second one that tells. */
+/**
+ * Finds the operator's server. A root file, which is on several domains, contains the URL of the client configuration,
+ * and that contains the URL of the server.
+ */
 export class AgentConfigService {
   async load(path = environment.agentRootConfigUrl): Promise<AgentConfigResult> {
     const { root_url, future_root_list } = environment.multiDomainConfig
     const domains = [root_url, ...future_root_list]
-    const found = await firstAnswer(
-      domains.flatMap((cdnBaseUrl, place) => attemptsAt(place, cdnBaseUrl, path)),
-      WAIT,
+    const found = await getFirstAnswer(
+      domains.flatMap((cdnBaseUrl, place) => createDomainAttempts(place, cdnBaseUrl, path)),
+      WAIT_MS,
     )
     if (!found) {
-      say('All CDNs failed')
+      logConfig('All CDNs failed')
       return { isUnderMaintenance: false, allDomainsFailed: true }
     }
     const { cdnBaseUrl, rootConfig } = found
-    say(`CDN ${domains.indexOf(cdnBaseUrl)} success, root_url:`, rootConfig.root_url)
+    logConfig(`CDN ${domains.indexOf(cdnBaseUrl)} success, root_url:`, rootConfig.root_url)
     await DataStorage.getInstance().setData(LauncherStorageKeys.ROOT_CONFIG_KEY, rootConfig)
-    // A domain that answers is taken at its word: its client configuration counts, whatever it says.
+    // The first domain that replies is final: if its client configuration is unusable, no other domain is tried.
     return { ...(await this.fetchClientConfig(rootConfig)), cdnBaseUrl }
   }
 
   private async fetchClientConfig(rootConfig: RootConfig): Promise<AgentConfigResult> {
     const failed = { isUnderMaintenance: false, clientConfigFailed: true } as const
     try {
-      const { root_url, client_config_path } = parsed(rootConfig) as RootConfig
-      if (!isAllowedAddress(root_url) || typeof client_config_path !== 'string') throw new Error('no usable address')
+      const { root_url, client_config_path } = parseIfString(rootConfig) as RootConfig
+      if (!isAllowedUrl(root_url) || typeof client_config_path !== 'string') throw new Error('no usable address')
       const url = root_url + client_config_path
-      say('fetching client_config:', url)
-      const clientConfig = await fetchInTime(url)
+      logConfig('fetching client_config:', url)
+      const clientConfig = await fetchClientConfigInTime(url)
       if (!isClientConfig(clientConfig)) {
-        say('client_config missing clientBaseUrl, showing error')
+        logConfig('client_config missing clientBaseUrl, showing error')
         return failed
       }
       StaticKey.CLIENT_CONFIG_MODEL = clientConfig
-      say('client_config loaded, clientBaseUrl:', clientConfig.services.clientBaseUrl)
-      return { clientConfig, isUnderMaintenance: isSet(clientConfig.maintenanceDetails?.isUnderMaintenance) }
+      logConfig('client_config loaded, clientBaseUrl:', clientConfig.services.clientBaseUrl)
+      return { clientConfig, isUnderMaintenance: parseFlag(clientConfig.maintenanceDetails?.isUnderMaintenance) }
     } catch (error) {
-      say('client_config fetch failed:', error)
+      logConfig('client_config fetch failed:', error)
       return failed
     }
   }

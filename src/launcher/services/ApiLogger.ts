@@ -11,38 +11,38 @@ export type ApiLogRecord = {
   durationMs?: number
 }
 
-const MOST_RECORDS = 100
-const RULE = '='.repeat(40)
-const json = (value: unknown) => JSON.stringify(value, null, 2)
-const now = () => new Date().toISOString()
+const MAX_RECORDS = 100
+const SEPARATOR = '='.repeat(40)
+const formatJson = (value: unknown) => JSON.stringify(value, null, 2)
+const getTimestamp = () => new Date().toISOString()
 
-/** Tells of every request in memory, in a file and on the console; none of the three ever sees a password or token. */
+/** Logs requests to memory, a file and the console, without passwords and tokens. */
 export class ApiLogger {
   private logs: ApiLogRecord[] = []
-  constructor(private append: (text: string) => void) {}
+  constructor(private appendToFile: (text: string) => void) {}
 
   getAllLogs = () => this.logs
 
-  /** Gives what reports the answer to this request. */
+  /** Logs a request; returns the functions that log its response or error. */
   logRequest(url: string, params: unknown, headers: unknown) {
     const start = Date.now()
     const record: ApiLogRecord = {
       id: `${start}-${Math.random().toString(36).slice(2, 7).padEnd(5, '0')}`,
-      timestamp: now(),
+      timestamp: getTimestamp(),
       url: String(redact(url)),
       request: { params: redact(params), headers: redact(headers) },
       status: 'pending',
     }
-    this.logs = [...this.logs.slice(1 - MOST_RECORDS), record]
+    this.logs = [...this.logs.slice(1 - MAX_RECORDS), record]
     const { id, timestamp, request } = record
-    this.write(
+    this.writeToFile(
       '',
-      RULE,
+      SEPARATOR,
       `[REQUEST] ${timestamp}`,
       `ID      : ${id}`,
       `URL     : ${record.url}`,
-      `PARAMS  : ${json(request.params)}`,
-      `HEADERS : ${json(request.headers)}`,
+      `PARAMS  : ${formatJson(request.params)}`,
+      `HEADERS : ${formatJson(request.headers)}`,
     )
     log('API REQUEST', `[${timestamp}] ${record.url}`)
 
@@ -51,14 +51,14 @@ export class ApiLogger {
       const shown = redact(outcome)
       const isError = status === 'error'
       Object.assign(record, { status, durationMs, [isError ? 'error' : 'response']: shown })
-      this.write(
-        `[${isError ? 'ERROR' : 'RESPONSE'}] ${now()}`,
+      this.writeToFile(
+        `[${isError ? 'ERROR' : 'RESPONSE'}] ${getTimestamp()}`,
         `ID       : ${id}`,
         `DURATION : ${durationMs}ms`,
-        `${isError ? 'ERROR   ' : 'DATA    '} : ${json(shown)}`,
-        RULE,
+        `${isError ? 'ERROR   ' : 'DATA    '} : ${formatJson(shown)}`,
+        SEPARATOR,
       )
-      return `[${now()}] (${durationMs}ms)`
+      return `[${getTimestamp()}] (${durationMs}ms)`
     }
     return {
       logResponse: (body: unknown) => log('API RESPONSE', finish('success', body)),
@@ -66,5 +66,5 @@ export class ApiLogger {
     }
   }
 
-  private write = (...lines: string[]) => this.append(`${lines.join('\n')}\n`)
+  private writeToFile = (...lines: string[]) => this.appendToFile(`${lines.join('\n')}\n`)
 }

@@ -3,7 +3,7 @@ import { type AgentRequest, commonPostRequest } from './agentApi'
 
 type Options = Omit<AgentRequest, 'url'>
 
-/** Requests of the start-up. */
+/** Requests sent at start-up. */
 export const LauncherApiHandler = {
   getAuthResponseApi: (options: Options) =>
     commonPostRequest({ ...options, url: settings.isAgent ? 'autoLoginAction' : 'getAuthResponse' }),

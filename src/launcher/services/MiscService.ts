@@ -1,22 +1,21 @@
-// Nobody calls this class in this build. Any part of the launcher may.
+// Unused in this build, but available to all parts of the launcher.
 
 import { getURLParams } from '#shared/gameUrl'
 
 type Row = Record<string, string | number>
 
-/** Small helpers for lists and addresses. */
+/** Helpers for lists and URLs. */
 export class MiscService {
   static getURLParams = getURLParams
 
-  /** A new list with the same elements. */
   static copyArr = <One>(list: readonly One[]) => [...list]
 
-  /** Sorts by one field; equal rows keep their order. With `copy` the list itself stays as it was. */
+  /** Sorts by one field; equal rows keep their order. With `copy`, leaves the original list unchanged. */
   static async sortBy<One extends Row>(list: One[], field: keyof One & string, ascending = true, copy = false) {
     return MiscService.specialSort(copy ? MiscService.copyArr(list) : list, [field, ascending])
   }
 
-  /** Sorts in place by the first field in which two rows differ. */
+  /** Sorts in place by several fields. A later field only counts if two rows are equal in all earlier ones. */
   static async specialSort<One extends Row>(
     list: One[],
     ...criteria: [field: keyof One & string, ascending: boolean][]

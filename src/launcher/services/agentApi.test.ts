@@ -1,24 +1,25 @@
 import { files } from '#platform/files'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
-import { fakeClock, freshDevice, passSeconds, startOperator } from '../testing/startOperator'
+import { installFakeClock, installFakeStorage, advanceSeconds, startFakeOperator } from '../testing/fakeOperator'
 import { apiLogger, commonPostRequest } from './agentApi'
 
-let operator: Awaited<ReturnType<typeof startOperator>>
+let operator: Awaited<ReturnType<typeof startFakeOperator>>
 beforeAll(async () => {
-  freshDevice()
-  operator = await startOperator()
+  installFakeStorage()
+  operator = await startFakeOperator()
 })
 afterAll(() => operator.stop())
 afterEach(() => jest.useRealTimers())
 
-const post = (url: string, more = {}) => commonPostRequest({ url, baseURL: `${operator.origin}/api/`, ...more })
+const postToOperator = (url: string, more = {}) =>
+  commonPostRequest({ url, baseURL: `${operator.origin}/api/`, ...more })
 
 test.each([
-  ['a body', { body: { success: true, data: {} } }, { success: { success: true, data: {} }, error: null }],
-  ['no body', {}, { success: null, error: null }],
+  ['a reply with a body', { body: { success: true, data: {} } }, { success: { success: true, data: {} }, error: null }],
+  ['an empty reply', {}, { success: null, error: null }],
   [
-    'an error status with a code in words',
+    'an error status with a code sent as text',
     { status: 401, body: { errorCode: null, firstCode: '132' } },
     { success: null, error: expect.objectContaining({ errorCode: 132, request: true }) },
   ],
@@ -27,12 +28,12 @@ test.each([
     { status: 500 },
     { success: null, error: expect.not.objectContaining({ errorCode: 0 }) },
   ],
-])('the answer to %s never throws', async (_what, answer, result) => {
+])('returns a result without throwing for %s', async (_what, answer, result) => {
   operator.answers.set('ask', answer)
-  expect(await post('ask')).toEqual(result)
+  expect(await postToOperator('ask')).toEqual(result)
 })
 
-test('a server that is not there and an address that is not known are failures without a response', async () => {
+test('an unreachable server and a missing URL are errors without a response', async () => {
   expect((await commonPostRequest({ url: 'ask', baseURL: 'http://127.0.0.1:1/' })).error?.response).toBeUndefined()
   const seen = operator.seen.length
   expect((await commonPostRequest({ url: 'loginAction' })).error?.message).toBe('No server address')
@@ -40,37 +41,37 @@ test('a server that is not there and an address that is not known are failures w
 })
 
 test.each([
-  ['that is not there', 'http://127.0.0.1:1/', 'ERR_NETWORK'],
-  ['that refuses', () => `${operator.origin}/api/`, 'ERR_BAD_REQUEST'],
-])('a server %s is named by its code', async (_which, address, code) => {
+  ['cannot be reached', 'http://127.0.0.1:1/', 'ERR_NETWORK'],
+  ['refuses the request', () => `${operator.origin}/api/`, 'ERR_BAD_REQUEST'],
+])('returns the error code of a server that %s', async (_which, address, code) => {
   const baseURL = typeof address === 'string' ? address : address()
   expect((await commonPostRequest({ url: 'unknown', baseURL })).error).toMatchObject({ code, request: true })
 })
 
-test("what a phone's own network says of a server that is not there reaches no player", async () => {
+test("replaces the phone's technical message about an unreachable server", async () => {
   const network = jest.spyOn(globalThis, 'fetch')
   network.mockRejectedValue(new Error('fetch failed: java.net.UnknownHostException: Unable to resolve host'))
-  const { error } = await post('ask')
+  const { error } = await postToOperator('ask')
   network.mockRestore()
   expect(error).toEqual({ message: 'Network Error', code: 'ERR_NETWORK', request: true })
 })
 
-test('a server that accepts and never answers costs 30 seconds', async () => {
+test('times out after 30 seconds if the server never replies', async () => {
   operator.answers.set('ask', 'silence')
-  fakeClock()
-  const answer = post('ask')
-  await passSeconds(30)
+  installFakeClock()
+  const answer = postToOperator('ask')
+  await advanceSeconds(30)
   expect((await answer).error).toEqual({ message: 'timeout', code: 'ECONNABORTED', request: true })
 })
 
-test('the login token goes to its operator alone, and a header of the caller comes first', async () => {
+test('sends the login token only to its operator, and headers of the caller take precedence', async () => {
   operator.answers.set('ask', { body: { success: true } })
   processValues.loginData = { userData: { authToken: 'auth1' } }
-  await post('ask')
-  await post('ask', { header: { Authorization: 'Bearer own' } })
+  await postToOperator('ask')
+  await postToOperator('ask', { header: { Authorization: 'Bearer own' } })
   await commonPostRequest({ url: 'ask', baseURL: `${operator.origin}/` })
   processValues.loginData = undefined
-  await post('ask')
+  await postToOperator('ask')
   expect(operator.seen.slice(-4).map((one) => one.authorization)).toEqual([
     'Bearer auth1',
     'Bearer own',
@@ -79,7 +80,7 @@ test('the login token goes to its operator alone, and a header of the caller com
   ])
 })
 
-test('no password and no token reaches the list, the file or the console', async () => {
+test('never logs passwords or tokens in memory, in the file or on the console', async () => {
   const written: unknown[] = []
   jest.spyOn(files, 'append').mockImplementation((_path, text) => void written.push(text))
   jest.spyOn(console, 'warn').mockImplementation((...parts) => void written.push(parts))
@@ -87,7 +88,7 @@ test('no password and no token reaches the list, the file or the console', async
   const secret = 'S3cr3t'
   const launch = { URL: `https://game.example/?clientParams=${secret}`, token: secret, userData: { authToken: secret } }
   operator.answers.set('ask', { status: 401, body: { data: launch } })
-  await post('ask', {
+  await postToOperator('ask', {
     paramsData: { userName: 'marlow', password: secret, currPass: secret, securityCode: secret, sessionId: secret },
     header: { Authorization: `Bearer ${secret}` },
   })

@@ -1,25 +1,25 @@
 import { files } from '#platform/files'
-import { ask, RefusedError, UnreachedError } from '#shared/ask'
+import { fetchJson, HttpStatusError, NetworkError } from '#shared/fetchJson'
 import { processValues } from '#shared/processValues'
-import { isSet } from '#shared/text'
+import { parseFlag } from '#shared/text'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { ApiLogger } from './ApiLogger'
-import { withTimeLimit } from '#shared/withTimeLimit'
+import { withTimeout } from '#shared/withTimeout'
 
 export type AgentRequest = {
-  /** The action's name, such as "loginAction". */
+  /** Name of the action, such as "loginAction". */
   url: string
   paramsData?: object
-  /** Each one replaces the default header of its name. */
+  /** Overrides default headers of the same name. */
   header?: Record<string, string>
-  /** Where the operator answers; the name follows it directly. */
+  /** URL of the operator's server; the name of the action is appended. */
   baseURL?: string
-  /** Milliseconds; 0 waits for ever. */
-  timeLimit?: number
+  /** Timeout in ms. 0 means no timeout. */
+  timeoutMs?: number
 }
 
-/** What an agent server says in every reply. A refusal comes with a success status too. */
-export type AgentReply<Data = Record<string, unknown>> = {
+/** Body of every response of an agent server. A refused request can also have a successful HTTP status. */
+export type AgentResponse<Data = Record<string, unknown>> = {
   success?: boolean
   errorCode?: number | string | null
   firstCode?: number | string | null
@@ -27,89 +27,91 @@ export type AgentReply<Data = Record<string, unknown>> = {
   data?: Data
 }
 
-export type HttpFailure = {
+export type HttpError = {
   message: string
-  /** "ECONNABORTED" when its time has run out. */
+  /** "ECONNABORTED" means a timeout. */
   code?: string
-  /** The server's own code, taken from the body of an error reply. */
+  /** The server's own error code, from the body of the response. */
   errorCode?: number
-  /** The request has left the device. */
+  /** True if the app has tried to send the request. */
   request?: true
-  /** The server has answered, with an error status. */
+  /** The server responded with an error status. */
   response?: { status: number; data: unknown }
 }
 
-export type HttpResult<Body = AgentReply> =
-  { success: Body; error: null } | { success: null; error: HttpFailure } | { success: null; error: null }
+export type HttpResult<Body = AgentResponse> =
+  { success: Body; error: null } | { success: null; error: HttpError } | { success: null; error: null }
 
-const HEADERS = { Accept: 'application/json, text/plain, */*', 'Content-Type': 'application/json' }
+const DEFAULT_HEADERS = { Accept: 'application/json, text/plain, */*', 'Content-Type': 'application/json' }
 
 export const apiLogger = new ApiLogger((text) => files.append('output/api_log.txt', text))
 
-/** The login's token goes only to the operator who gave it. */
-function loginHeader(address: string): Record<string, string> {
+/** Returns the header with the login token, but only for URLs of the operator that issued it. */
+function createLoginHeader(address: string): Record<string, string> {
   const token = processValues.loginData?.userData.authToken
   const home = getClientBaseUrl()
   return token && home && address.startsWith(home) ? { Authorization: `Bearer ${token}` } : {}
 }
 
-function serverCode(body: unknown) {
+function getServerErrorCode(body: unknown) {
   if (typeof body !== 'object' || body === null) return undefined
-  const { errorCode, firstCode } = body as AgentReply
+  const { errorCode, firstCode } = body as AgentResponse
   const code = Number(errorCode ?? firstCode ?? NaN)
   return Number.isNaN(code) ? undefined : code
 }
 
-/** What a caller may ask about a request that has failed. */
-function failureOf(error: unknown): HttpFailure {
+function toHttpError(error: unknown): HttpError {
   const { message = String(error) } = error as Partial<Error>
-  if (error instanceof RefusedError) {
+  if (error instanceof HttpStatusError) {
     const { status, data } = error
     const code = status < 500 ? 'ERR_BAD_REQUEST' : 'ERR_BAD_RESPONSE'
-    return { message, code, request: true, errorCode: serverCode(data), response: { status, data } }
+    return { message, code, request: true, errorCode: getServerErrorCode(data), response: { status, data } }
   }
   if (message === 'timeout') return { message, code: 'ECONNABORTED', request: true }
-  if (error instanceof UnreachedError) return { message, code: 'ERR_NETWORK', request: true }
+  if (error instanceof NetworkError) return { message, code: 'ERR_NETWORK', request: true }
   return { message }
 }
 
-/** Some servers say their success as 1. */
-function replyIn(body: unknown) {
-  const reply = (body || null) as AgentReply | null
-  return reply?.success === undefined ? reply : { ...reply, success: isSet(reply.success) }
+/** Converts `success` to a boolean, because some servers send 1. */
+function normalizeResponse(body: unknown) {
+  const reply = (body || null) as AgentResponse | null
+  return reply?.success === undefined ? reply : { ...reply, success: parseFlag(reply.success) }
 }
 
-/** Posts to the operator's server. It never throws; an empty reply gives neither success nor error. */
+/**
+ * Sends a POST request to the operator's server. Never throws. If the response is empty, both `success` and `error` are
+ * null.
+ */
 export async function commonPostRequest<Data = Record<string, unknown>>({
   url,
   paramsData = {},
   header = {},
   baseURL,
-  timeLimit = 30_000,
-}: AgentRequest): Promise<HttpResult<AgentReply<Data>>> {
-  // Without a base the name of the action would be taken for a host, and the password would go there.
+  timeoutMs = 30_000,
+}: AgentRequest): Promise<HttpResult<AgentResponse<Data>>> {
+  // Without a base URL, the name of the action would be taken for a host, and the password would be sent there.
   if (!baseURL) return { success: null, error: { message: 'No server address' } }
   const address = baseURL + url
-  const headers = { ...loginHeader(address), ...header }
+  const headers = { ...createLoginHeader(address), ...header }
   const call = apiLogger.logRequest(address, paramsData, headers)
   try {
-    const answer = ask(address, {
+    const answer = fetchJson(address, {
       method: 'POST',
-      headers: { ...HEADERS, ...headers },
+      headers: { ...DEFAULT_HEADERS, ...headers },
       body: JSON.stringify(paramsData),
     })
-    const { data } = await (timeLimit ? withTimeLimit(answer, timeLimit) : answer)
+    const { data } = await (timeoutMs ? withTimeout(answer, timeoutMs) : answer)
     call.logResponse(data)
-    return { success: replyIn(data), error: null } as HttpResult<AgentReply<Data>>
+    return { success: normalizeResponse(data), error: null } as HttpResult<AgentResponse<Data>>
   } catch (error) {
-    const failure = failureOf(error)
+    const failure = toHttpError(error)
     call.logError(failure)
     return { success: null, error: failure }
   }
 }
 
-/** Fetches one of the operator's configuration files past every cache. Throws when it cannot be had. */
-export const getWithUrl = (url: string) =>
-  ask(url, {
+/** Fetches a configuration file of the operator, bypassing all caches. Throws if that fails. */
+export const fetchConfigFile = (url: string) =>
+  fetchJson(url, {
     headers: { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: '0' },
   })

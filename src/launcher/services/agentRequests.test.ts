@@ -13,14 +13,14 @@ import {
 processValues.loginData = { userData: { username: 'marlow', userId: 7 } }
 processValues.bearerToken = 'bearer1'
 
-const fixed = { domainName: '', isCat: true, osType: 2, productName: 'brenvale', version, browserType: 0 }
+const commonFields = { domainName: '', isCat: true, osType: 2, productName: 'brenvale', version, browserType: 0 }
 
 test.each([
   [
     'loginAction',
     buildLoginParams('marlow', 'Pässw0rd'),
     {
-      ...fixed,
+      ...commonFields,
       userName: 'marlow',
       password: 'UMOkc3N3MHJk',
       platform: 'Mobile',
@@ -33,7 +33,7 @@ test.each([
   [
     'autoLoginAction',
     buildAutoLoginParams({ Session: 's1', autoLoginToken: 'old', userData: { username: 'marlow', userId: 7 } }),
-    { ...fixed, userId: 7, userName: 'marlow', authToken: 's1', sessionId: '', password: '' },
+    { ...commonFields, userId: 7, userName: 'marlow', authToken: 's1', sessionId: '', password: '' },
   ],
   [
     'validateSecurityCodeAction',
@@ -77,6 +77,6 @@ test.each([
       baseURL: undefined,
     },
   ],
-])('the body of %s', (_action, body, expected) => {
+])('builds the body of %s', (_action, body, expected) => {
   expect(body).toEqual(expected)
 })

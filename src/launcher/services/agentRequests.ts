@@ -17,15 +17,15 @@ const platforms = {
 const os = process.env.EXPO_OS
 export const platform = platforms[os === 'android' || os === 'ios' ? os : 'web']
 
-/** Base64 of the text's UTF-8 bytes, so that every letter of a password may travel. */
-const base64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
+/** Encodes the text's UTF-8 bytes as base64, because `btoa` alone rejects some characters of a password. */
+const toBase64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
 
 export const agentAuthHeader = (token = processValues.bearerToken): Record<string, string> =>
   token ? { Authorization: `Bearer ${token}` } : {}
 
 export const buildLoginParams = (userName: string, password: string) => ({
   userName,
-  password: base64(password),
+  password: toBase64(password),
   domainName: '',
   isCat: true,
   productName,
@@ -57,8 +57,8 @@ export const buildLogoutParams = (): Omit<AgentRequest, 'url'> => ({
   baseURL: getClientBaseUrl(),
 })
 
-/** The operator's own platform knows by the token alone who leaves. */
-export const platformLogout = (token = processValues.bearerToken): AgentRequest => ({
+/** Builds the logout request for the operator's own platform, which identifies the player by the token alone. */
+export const buildPlatformLogoutRequest = (token = processValues.bearerToken): AgentRequest => ({
   url: 'logout',
   paramsData: { userAgent: '', ucid: 'stringucid', channel: '1', ipAddress: '' },
   header: agentAuthHeader(token),
@@ -83,9 +83,9 @@ export const buildSecurityUpdateParams = (securityCode: string, confirmSecurityC
 
 export const buildChangePassParams = (currPass = '', newPass = '', conPass = '') => ({
   userName: getAgentUserName(),
-  currPass: base64(currPass),
-  newPass: base64(newPass),
-  conPass: base64(conPass),
+  currPass: toBase64(currPass),
+  newPass: toBase64(newPass),
+  conPass: toBase64(conPass),
 })
 
 export const buildGameLaunchParams = () => ({

@@ -1,6 +1,6 @@
-import { getServerErrorMessage, refusalText } from './serverErrors'
+import { getServerErrorMessage, getRefusalMessage } from './serverErrors'
 
-const UNNAMED = 'Something Went Wrong Please Try Again'
+const UNKNOWN_ERROR_TEXT = 'Something Went Wrong Please Try Again'
 
 test.each([
   [{ errorCode: 132 }, 'Session Expired Please Relogin Again'],
@@ -8,18 +8,18 @@ test.each([
   [{ errorCode: null, firstCode: '0105' }, 'Your account has been blocked, please contact admin'],
   [{ error: { errorCode: 113 } }, 'Security Code Mismatch'],
   [{ errorCode: 0, firstCode: 105, message: 'no' }, 'no'],
-  [{ errorCode: 160 }, UNNAMED],
-  [{ errorCode: 'constructor' }, UNNAMED],
+  [{ errorCode: 160 }, UNKNOWN_ERROR_TEXT],
+  [{ errorCode: 'constructor' }, UNKNOWN_ERROR_TEXT],
   [{ errorCode: 10121 }, 'No games found for this partner!'],
   [{ error: { message: 'from within' } }, 'from within'],
   [{ message: ' ' }, ' '],
-  [{ message: { en: 'no' } }, UNNAMED],
-  [null, UNNAMED],
-  [undefined, UNNAMED],
-])('a reply %j reads "%s"', (reply, text) => {
+  [{ message: { en: 'no' } }, UNKNOWN_ERROR_TEXT],
+  [null, UNKNOWN_ERROR_TEXT],
+  [undefined, UNKNOWN_ERROR_TEXT],
+])('shows the reply %j as "%s"', (reply, text) => {
   expect(getServerErrorMessage(reply)).toBe(text)
 })
 
-test('on the sign-in pages a refusal always has words', () => {
-  expect(refusalText({ message: ' ' })).toBe(UNNAMED)
+test('a refusal on the sign-in pages always has a text', () => {
+  expect(getRefusalMessage({ message: ' ' })).toBe(UNKNOWN_ERROR_TEXT)
 })

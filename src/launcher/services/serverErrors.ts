@@ -1,26 +1,26 @@
 import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
-import { ownValue } from '#shared/own'
+import { getOwnValue } from '#shared/getOwnValue'
 
 type Refusal = { errorCode?: unknown; firstCode?: unknown; message?: unknown; error?: Refusal | null }
 
-const UNNAMED = SERVERERRORCODES[124] ?? ''
+const UNKNOWN_ERROR = SERVERERRORCODES[124] ?? ''
 
-/** A code may come as 132, "132" or " 132". */
-const rowOf = (code: unknown) => {
+/** Returns the text for a code, which may be sent as 132, "132" or " 132". */
+const getErrorText = (code: unknown) => {
   const read = typeof code === 'string' && code.trim() !== '' ? Number(code) : NaN
-  return ownValue(SERVERERRORCODES, Number.isNaN(read) ? code : read)
+  return getOwnValue(SERVERERRORCODES, Number.isNaN(read) ? code : read)
 }
 
 /**
- * What the player reads of a refused request, from the reply's body or from the failure itself. A code that is present
- * ends the search, 0 too; a message that is there but blank comes back as it is.
+ * Returns the message for a refused request. `reply` is the body of the response, or the error itself. Uses the first
+ * error code that is present, even if it is 0. Returns a blank message unchanged.
  */
 export function getServerErrorMessage(reply?: unknown): string {
   const refusal = (typeof reply === 'object' && reply ? reply : {}) as Refusal
   const { errorCode, firstCode, error } = refusal
-  const text = rowOf(errorCode ?? firstCode ?? error?.errorCode)
-  return String(text || (ownValue(refusal, 'message') ?? ownValue(error, 'message') ?? UNNAMED))
+  const text = getErrorText(errorCode ?? firstCode ?? error?.errorCode)
+  return String(text || (getOwnValue(refusal, 'message') ?? getOwnValue(error, 'message') ?? UNKNOWN_ERROR))
 }
 
-/** The same for the sign-in pages, where a refusal must never look like nothing. */
-export const refusalText = (reply?: unknown) => getServerErrorMessage(reply).trim() || UNNAMED
+/** Like `getServerErrorMessage`, but never returns a blank message. Used on the sign-in pages. */
+export const getRefusalMessage = (reply?: unknown) => getServerErrorMessage(reply).trim() || UNKNOWN_ERROR

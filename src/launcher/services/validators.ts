@@ -1,31 +1,34 @@
-import { withPlainDigits } from '#shared/text'
+import { toAsciiDigits } from '#shared/text'
 import { StaticKey } from '../core/StaticKey'
 
-const PASSWORD_SIGNS = /^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9])(?=.*[!@#$%^&*)(+=._-]).{8,}$/
+const PASSWORD_PATTERN = /^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9])(?=.*[!@#$%^&*)(+=._-]).{8,}$/
 
-/** What a text field keeps of what is typed. Every password goes through it, or its owner could not sign in again. */
-export function keptInput(text: string, { digitsOnly = false, allowSpaces = false } = {}) {
-  if (digitsOnly) return withPlainDigits(text).replace(/[^0-9]/g, '')
+/**
+ * Removes characters that a field doesn't accept. All password fields must use this, because players could otherwise
+ * choose a password that the sign-in form doesn't accept.
+ */
+export function sanitizeInput(text: string, { digitsOnly = false, allowSpaces = false } = {}) {
+  if (digitsOnly) return toAsciiDigits(text).replace(/[^0-9]/g, '')
   const plain = Array.from(text, (letter) => (letter.charCodeAt(0) > 127 ? '' : letter)).join('')
   return allowSpaces ? plain : plain.replace(/\s/g, '')
 }
 
-function passwordFault(password: string) {
+function getPasswordError(password: string) {
   if (!password.trim()) return 'Password is required'
   if (password.length < 8) return 'Password must contain minimum 8 characters'
   if (password.length > 20) return 'Password must contain maximum  20 character'
-  return PASSWORD_SIGNS.test(password) ? '' : 'Password should contain (A-z, 0-9, !@#...)'
+  return PASSWORD_PATTERN.test(password) ? '' : 'Password should contain (A-z, 0-9, !@#...)'
 }
 
-function userNameFault(userName: string) {
+function getUserNameError(userName: string) {
   if (!userName.trim()) return 'Username is required'
   if (userName.length < 3) return 'Username must be at least 3 characters long'
   return /^[a-zA-Z0-9._]+$/.test(userName) ? '' : StaticKey.LOCALE_DATA.AUTHENTICATION_TEXTS.emojiNotAllowed
 }
 
-/** Each form check gives the first thing that is wrong, in words, or an empty text. */
+/** Returns the message for the first error in the form, or an empty string. The other form checks do the same. */
 export const validateLoginForm = (userName: string, password: string) =>
-  userNameFault(userName) || passwordFault(password)
+  getUserNameError(userName) || getPasswordError(password)
 
 export type PasswordChange = {
   currentPassword?: string
@@ -37,7 +40,7 @@ export type PasswordChange = {
 export function validateAgentChangePasswordForm(form: PasswordChange) {
   const { currentPassword = '', newPassword = '', confirmPassword = '', requireCurrentPassword = true } = form
   if (requireCurrentPassword && !currentPassword.trim()) return 'Current password is required'
-  const fault = passwordFault(newPassword)
+  const fault = getPasswordError(newPassword)
   if (fault) return fault
   if (!confirmPassword.trim()) return 'Confirmation password is required'
   return confirmPassword === newPassword ? '' : 'New Password and confirm password does not match'

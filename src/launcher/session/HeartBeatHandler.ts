@@ -1,17 +1,17 @@
 import { log } from '#shared/log'
 import { processValues } from '#shared/processValues'
-import { changeScreen, sessionExpired } from '../core/launcherBus'
+import { changeScreen, showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { GetHeartBeatRequestInfo } from '../services/agentRequests'
-import { type LoginAnswer, tokenIn } from './loginState'
-import { beginSession } from './sameSession'
-import { forgetStoredLogin, heartBeatApi, isExpiry } from './sessionCalls'
+import { type LoginResponse, parseToken } from './loginState'
+import { invalidateSessionChecks } from './sessionCheck'
+import { deleteStoredLogin, heartBeatApi, isSessionExpired } from './sessionRequests'
 
-const INTERVAL = 115_000
-const say = (...parts: unknown[]) => log('HEARTBEAT', ...parts)
-const now = () => new Date().toISOString()
+const HEARTBEAT_INTERVAL_MS = 115_000
+const logHeartbeat = (...parts: unknown[]) => log('HEARTBEAT', ...parts)
+const getTimestamp = () => new Date().toISOString()
 
-/** Keeps the session alive while the player is in the launcher or at the tables. */
+/** Keeps the session alive from the launch of the game until the sign-out. Only used if players belong to agents. */
 export class HeartBeatHandler {
   private static instance: HeartBeatHandler | undefined
   static getInstance = () => (HeartBeatHandler.instance ??= new HeartBeatHandler())
@@ -19,65 +19,65 @@ export class HeartBeatHandler {
   private heartBeatIntervalId: ReturnType<typeof setInterval> | undefined
   private beatCount = 0
 
-  /** The first beat goes out after one whole interval. */
+  /** Sends the first heartbeat after one interval. */
   startHeartBeat() {
-    if (this.heartBeatIntervalId) return say('Already running — skipping duplicate start.')
+    if (this.heartBeatIntervalId) return logHeartbeat('Already running — skipping duplicate start.')
     this.beatCount = 0
-    this.heartBeatIntervalId = setInterval(() => void this.sendHearBeatRequest(), INTERVAL)
-    say(`Started — interval: ${INTERVAL / 1000}s, time: ${now()}`)
+    this.heartBeatIntervalId = setInterval(() => void this.sendHearBeatRequest(), HEARTBEAT_INTERVAL_MS)
+    logHeartbeat(`Started — interval: ${HEARTBEAT_INTERVAL_MS / 1000}s, time: ${getTimestamp()}`)
   }
 
   stopHeartBeat() {
-    if (!this.heartBeatIntervalId) return say('Stop called but no active heartbeat.')
+    if (!this.heartBeatIntervalId) return logHeartbeat('Stop called but no active heartbeat.')
     clearInterval(this.heartBeatIntervalId)
     this.heartBeatIntervalId = undefined
-    say(`Stopped after ${this.beatCount} beat(s) — time: ${now()}`)
+    logHeartbeat(`Stopped after ${this.beatCount} beat(s) — time: ${getTimestamp()}`)
   }
 
   async sendHearBeatRequest() {
-    // He reads that he has signed in elsewhere, and a refusal would take that away.
+    // The lobby is showing a message about a sign-in on another device. A refused heartbeat would close that message.
     if (processValues.isLogOut) return this.stopHeartBeat()
     const beat = `#${++this.beatCount}`
     const start = Date.now()
-    say(`${beat} REQUEST  [${now()}]`)
-    say(`${beat} PARAMS   `, GetHeartBeatRequestInfo())
+    logHeartbeat(`${beat} REQUEST  [${getTimestamp()}]`)
+    logHeartbeat(`${beat} PARAMS   `, GetHeartBeatRequestInfo())
 
     const result = await heartBeatApi()
     const took = `(${Date.now() - start}ms)`
-    if (!result) return say(`${beat} DROPPED  ${took} — the session is over`)
+    if (!result) return logHeartbeat(`${beat} DROPPED  ${took} — the session is over`)
     const { success, error } = result
     if (success?.data) {
-      renewLogin(success.data)
-      say(`${beat} SUCCESS  ${took} token refreshed: ${Boolean(success.data.token)}`)
+      updateLogin(success.data)
+      logHeartbeat(`${beat} SUCCESS  ${took} token refreshed: ${Boolean(success.data.token)}`)
     } else if (success) {
-      say(`${beat} SUCCESS  ${took} no data in response`)
+      logHeartbeat(`${beat} SUCCESS  ${took} no data in response`)
     } else if (error && !error.response) {
-      say(`${beat} NETWORK  ${took} — offline, will retry`)
+      logHeartbeat(`${beat} NETWORK  ${took} — offline, will retry`)
     } else {
-      say(`${beat} FAILED   ${took} — session expired, redirecting to login`)
+      logHeartbeat(`${beat} FAILED   ${took} — session expired, redirecting to login`)
       this.showSessioExpirynAndMoveToLogin()
-      // He may have been in the middle of a hand.
-      if (!isExpiry(error)) sessionExpired()
+      // Explain why the player's hand ended. `postSessionRequest` has already done that for expired sessions.
+      if (!isSessionExpired(error)) showSessionPopup()
     }
   }
 
   private showSessioExpirynAndMoveToLogin() {
     this.stopHeartBeat()
-    beginSession()
-    forgetStoredLogin()
+    invalidateSessionChecks()
+    deleteStoredLogin()
     changeScreen(SCREEN_NAMES.AUTHENTICATION)
   }
 }
 
-/** A beat need not repeat what is known of the player: name, id and the tokens of the next start stay. */
-function renewLogin(data: LoginAnswer) {
+/** Updates the login from a heartbeat response. Fields that the response doesn't contain keep their values. */
+function updateLogin(data: LoginResponse) {
   const known = processValues.loginData
-  // Many a server writes null where it has nothing to say.
+  // Many servers send null for fields that haven't changed.
   const news = Object.entries(data.userData ?? {}).filter(([, value]) => value !== null && value !== '')
   processValues.loginData = {
     ...data,
     passwordUpdate: data.passwordUpdate ?? known?.passwordUpdate,
     userData: { ...known?.userData, ...Object.fromEntries(news) },
   }
-  processValues.bearerToken = tokenIn(data.token) ?? processValues.bearerToken
+  processValues.bearerToken = parseToken(data.token) ?? processValues.bearerToken
 }

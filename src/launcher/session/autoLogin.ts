@@ -5,30 +5,30 @@ import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { buildAutoLoginParams } from '../services/agentRequests'
-import { type LoginInfo, isOwnAccount, loginOf, normalizeLoginResponse, ownLogin } from './loginState'
+import { type LoginInfo, isLoginOfTabPlayer, parseLogin, normalizeLoginResponse, markAsTabLogin } from './loginState'
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION
 
-/** The login that the last visit has left, if it may be used. */
-export async function storedLogin() {
+/** Returns the stored login if it may be used for auto-login. */
+export async function loadStoredLogin() {
   const storage = DataStorage.getInstance()
-  // Whoever left before he had entered his security code has not signed in yet.
+  // The player left before entering the security code, so the sign-in wasn't completed.
   if (await storage.getData(LauncherStorageKeys.SIGN_IN_PENDING)) return null
   if (await storage.getData(LauncherStorageKeys.AUTO_LOGIN_STOP)) return null
   const stored = (await storage.getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
-  // A page that starts anew goes on with its own player, not with whoever has signed in beside him.
-  return stored?.Session && isOwnAccount(stored) ? ownLogin(stored) : null
+  // After a reload, a tab continues with its own player, not with one who has since signed in in another tab.
+  return stored?.Session && isLoginOfTabPlayer(stored) ? markAsTabLogin(stored) : null
 }
 
-/** Whether the stored login still opens the account; whatever goes wrong leads to the sign-in. */
+/** Signs in with the stored login. Returns the first screen to show: on any failure, the sign-in. */
 export async function autoLogin(): Promise<FirstScreen> {
-  const stored = await storedLogin()
+  const stored = await loadStoredLogin()
   if (!stored) return SCREEN_NAMES.AUTHENTICATION
   const { success, error } = await LauncherApiHandler.getAuthResponseApi({
     paramsData: buildAutoLoginParams(stored),
     baseURL: getClientBaseUrl(),
   })
-  const login = success && loginOf(success)
+  const login = success && parseLogin(success)
   if (!login) {
     log('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
     return SCREEN_NAMES.AUTHENTICATION

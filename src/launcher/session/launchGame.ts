@@ -1,17 +1,17 @@
 import { EventEmitter } from '#shared/EventEmitter'
-import { readGameUrl } from '#shared/gameUrl'
+import { parseGameUrl } from '#shared/gameUrl'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
-import { hideLoader, sessionExpired, showLoader, unreached } from '../core/launcherBus'
+import { hideLoader, showSessionPopup, showLoader, showServerUnreachable } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { HeartBeatHandler } from './HeartBeatHandler'
-import { gameLaunchApi, isRefusal } from './sessionCalls'
+import { gameLaunchApi, isLoginRefused } from './sessionRequests'
 
-/** Middle category to open with, by the place of its main category. */
+/** `midCategoryId` with which the lobby opens, by the index of the main category. */
 const midCategories: Partial<Record<number, number>> = { 1: 6, 2: 11, 3: 9 }
 
-/** Takes the signed-in player to the tables; "Preparing Tables!" stays until the lobby reports itself loaded. */
+/** Opens the tables for the signed-in player. "Preparing Tables!" stays until the lobby reports that it has loaded. */
 export async function launchGame(mainCategory = 0) {
   processValues.isLogOut = undefined
   processValues.bridgeBus ??= new EventEmitter()
@@ -26,13 +26,13 @@ export async function launchGame(mainCategory = 0) {
   if (settings.isAgent) HeartBeatHandler.getInstance().startHeartBeat()
 
   const result = await launch
-  if (!result) return // signed out meanwhile
+  if (!result) return // signed out in the meantime
   const url = result.success?.success === true && result.success.data?.URL
-  if (!url || !readGameUrl(url)) {
+  if (!url || !parseGameUrl(url)) {
     hideLoader()
-    // A lost line leaves his login as it was: he reads the same as at a start without one.
-    if (result.error && !isRefusal(result.error)) unreached()
-    else sessionExpired()
+    // A lost connection doesn't invalidate the login, so show the same message as for a start without a connection.
+    if (result.error && !isLoginRefused(result.error)) showServerUnreachable()
+    else showSessionPopup()
     return
   }
   const token = processValues.loginData?.userData.autoLoginToken ?? ''

@@ -1,19 +1,19 @@
 import { tabStorage } from '#platform/storage'
 import { processValues, type UserData } from '#shared/processValues'
-import { isSet } from '#shared/text'
+import { parseFlag } from '#shared/text'
 import { DataStorage } from '../core/DataStorage'
 import { changeScreen } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
-import type { AgentReply } from '../services/agentApi'
-import { beginSession } from './sameSession'
+import type { AgentResponse } from '../services/agentApi'
+import { invalidateSessionChecks } from './sessionCheck'
 
-/** `data` of a sign-in that was accepted. One token alone serves as both. */
-export type LoginAnswer = {
-  /** Opens the requests of this session. */
+/** The `data` field of a successful sign-in response. If the server sends only one token, it is used as both. */
+export type LoginResponse = {
+  /** Authorises the requests of this session. */
   token?: string
-  /** Opens the account again at the next start. */
+  /** Signs the player in again at the next start. */
   authToken?: string
   username?: string
   userId?: number | string
@@ -21,27 +21,27 @@ export type LoginAnswer = {
   isDemoUser?: boolean
   securityExist?: boolean
   securityEnable?: boolean
-  /** False while the password is still the one that the player was given. */
+  /** False until the player has replaced the initial password. */
   passwordUpdate?: boolean
 }
 
-/** A token as a server sends it; anything else is none. */
-export const tokenIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
+/** Returns the value if it is a non-empty string, otherwise undefined. */
+export const parseToken = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
 
-/** Some servers write them as words. */
-const FLAGS = ['isDemoUser', 'securityExist', 'securityEnable', 'passwordUpdate'] as const
+/** Flags that some servers send as text. */
+const FLAG_FIELDS = ['isDemoUser', 'securityExist', 'securityEnable', 'passwordUpdate'] as const
 
-/** The account that an answer opens; nothing when it brings no token to go on with. */
-export function loginOf({ success, data }: AgentReply): LoginAnswer | undefined {
+/** Returns the login from a response, or undefined if the sign-in was refused or the response has no token. */
+export function parseLogin({ success, data }: AgentResponse): LoginResponse | undefined {
   if (success !== true || typeof data !== 'object' || data === null) return undefined
-  const answer = data as LoginAnswer
-  const token = tokenIn(answer.token)
-  const authToken = tokenIn(answer.authToken)
-  const flags = Object.fromEntries(FLAGS.map((name) => [name, isSet(answer[name])]))
+  const answer = data as LoginResponse
+  const token = parseToken(answer.token)
+  const authToken = parseToken(answer.authToken)
+  const flags = Object.fromEntries(FLAG_FIELDS.map((name) => [name, parseFlag(answer[name])]))
   return token || authToken ? { ...answer, ...flags, token, authToken } : undefined
 }
 
-/** The login as it outlives the app; without `Session` only the name is left. */
+/** The login as stored on the device. Without `Session`, it only supplies the user name for the sign-in form. */
 export type LoginInfo = {
   Session?: string
   userName?: string
@@ -50,52 +50,55 @@ export type LoginInfo = {
   userData?: UserData
 }
 
-/** The logins of this page, by their sessions, and whose the last one was: a reload goes on with him. */
-const ownSessions = new Set<string>()
-let ownName = tabStorage.get('player')
+/** Session tokens that this tab has used, and the name of its last player, which survives a reload. */
+const tabSessions = new Set<string>()
+let tabUserName = tabStorage.get('player')
 
-/** A name of digits alone may have come as a number. */
-const nameIn = ({ userName }: LoginInfo) => String(userName ?? '').trim()
+/** Returns the user name as a string, because servers may send a name that consists of digits as a number. */
+const getUserName = ({ userName }: LoginInfo) => String(userName ?? '').trim()
 
-/** A login that this page finds or keeps there is its own. */
-export function ownLogin(login: LoginInfo | null) {
+/** Marks a login as belonging to this tab, and returns it. */
+export function markAsTabLogin(login: LoginInfo | null) {
   if (!login?.Session) return login
-  ownSessions.add(login.Session)
-  ownName = nameIn(login)
-  tabStorage.set('player', ownName)
+  tabSessions.add(login.Session)
+  tabUserName = getUserName(login)
+  tabStorage.set('player', tabUserName)
   return login
 }
 
-/** The account of this page, or of whoever comes first. */
-export const isOwnAccount = (login: LoginInfo) => ownName === null || nameIn(login) === ownName
+/** Returns whether a login belongs to this tab's player. A tab without a player accepts any login. */
+export const isLoginOfTabPlayer = (login: LoginInfo) => tabUserName === null || getUserName(login) === tabUserName
 
 /**
- * Changes the login that the device keeps; null forgets it. Whoever has signed in since in another tab keeps his, unless
- * the player closes his account for the whole device.
+ * Updates the stored login, or deletes it if `change` returns null. Leaves a login alone that another tab has stored
+ * since, unless `isWholeDevice` is set and the login belongs to the same player.
  */
-export const changeOwnLogin = (change: (own: LoginInfo) => LoginInfo | null, isWholeDevice = false) =>
+export const updateStoredLogin = (change: (own: LoginInfo) => LoginInfo | null, isWholeDevice = false) =>
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
     const login = stored as LoginInfo | null
     if (!login) return undefined
-    const isOwn = isOwnAccount(login) && (isWholeDevice || !login.Session || ownSessions.has(login.Session))
-    return isOwn ? ownLogin(change(login)) : undefined
+    const isOwn = isLoginOfTabPlayer(login) && (isWholeDevice || !login.Session || tabSessions.has(login.Session))
+    return isOwn ? markAsTabLogin(change(login)) : undefined
   })
 
-/** Who played last in this tab, else on this device; nobody where the device keeps no login. */
-export async function lastUserName() {
+/**
+ * Returns the user name of this tab's last player, or of the device's last player if the tab has had none. Returns an
+ * empty string if no login is stored.
+ */
+export async function loadLastUserName() {
   const stored = (await DataStorage.getInstance().getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
-  return stored ? (ownName ?? nameIn(stored)) : ''
+  return stored ? (tabUserName ?? getUserName(stored)) : ''
 }
 
 export const getAgentUserName = () => processValues.loginData?.userData.username ?? ''
 export const getAgentUserId = () => processValues.loginData?.userData.userId
 
 /**
- * Takes a login over into memory and storage; who the player is may stand in `known` alone. The screen may change before
- * the storage has written it. An agent's session token opens the next start and the pages too; the platform has a token
- * of its own for the pages.
+ * Starts a session: keeps the login in memory, and stores it without waiting for the storage. `known` supplies the user
+ * name and id if the response doesn't contain them. `pageToken` signs the player in to the web pages; without it, the
+ * session token is used.
  */
-export function normalizeLoginResponse(data: LoginAnswer, known: LoginInfo = {}, pageToken?: string): LoginInfo {
+export function normalizeLoginResponse(data: LoginResponse, known: LoginInfo = {}, pageToken?: string): LoginInfo {
   const bearerToken = data.token ?? data.authToken
   const session = data.authToken ?? data.token
   const userName = data.userData?.username || data.username || known.userName || ''
@@ -103,8 +106,8 @@ export function normalizeLoginResponse(data: LoginAnswer, known: LoginInfo = {},
   const autoLoginToken = pageToken ?? session
   const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken }
 
-  beginSession()
-  // The last session may have ended "signed in elsewhere"; its mark must not silence this one's popup.
+  invalidateSessionChecks()
+  // Left over if the last session ended because of another device. It would suppress the popups of this session.
   processValues.isLogOut = undefined
   processValues.agentChangePassMode = undefined
   processValues.bearerToken = bearerToken
@@ -112,17 +115,17 @@ export function normalizeLoginResponse(data: LoginAnswer, known: LoginInfo = {},
   StaticKey.USER_DATA = userData
 
   const record = { Session: session, userName, userId, autoLoginToken, userData }
-  void DataStorage.getInstance().setData(LauncherStorageKeys.LOGIN_INFO, ownLogin(record))
+  void DataStorage.getInstance().setData(LauncherStorageKeys.LOGIN_INFO, markAsTabLogin(record))
   void DataStorage.getInstance().setData(LauncherStorageKeys.IS_AUTHENTICATED, true)
   return record
 }
 
-/** A verified security code brings a new session token; the bearer token stays. */
+/** Replaces the session token after the security code was verified. The bearer token stays. */
 export function updateSessionToken(token: string) {
   const renewed = { authToken: token, autoLoginToken: token }
   const userData = processValues.loginData?.userData
   if (userData) Object.assign(userData, renewed)
-  changeOwnLogin((own) => ({
+  updateStoredLogin((own) => ({
     ...own,
     Session: token,
     autoLoginToken: token,
@@ -130,11 +133,11 @@ export function updateSessionToken(token: string) {
   }))
 }
 
-/** Shows one of the sign-in pages, sliding as `movement` says. */
+/** Opens a sign-in page. It slides in from the right if `movement` is "open", otherwise from the left. */
 export type ScreenHandler = (screenName: string, movement: string) => void
 
-/** Where an accepted login leads: to its security code, to a first password or into the game. */
-export function navigateAfterAgentLogin(data: LoginAnswer, showPage: ScreenHandler, movement = 'open') {
+/** Opens the next screen after a successful login: the security code, the choice of a password, or the game. */
+export function navigateAfterAgentLogin(data: LoginResponse, showPage: ScreenHandler, movement = 'open') {
   const { isDemoUser, securityExist, securityEnable, passwordUpdate } = data
   if (!isDemoUser && securityEnable) {
     return showPage(securityExist ? SCREEN_NAMES.VERIFICATION : SCREEN_NAMES.SETAUTHENTICATION, movement)

@@ -2,21 +2,21 @@ import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
 import { StaticKey } from '../core/StaticKey'
 import { commonPostRequest } from '../services/agentApi'
-import { buildLogoutParams, platformLogout } from '../services/agentRequests'
+import { buildLogoutParams, buildPlatformLogoutRequest } from '../services/agentRequests'
 import { HeartBeatHandler } from './HeartBeatHandler'
-import { changeOwnLogin, type LoginInfo } from './loginState'
-import { beginSession } from './sameSession'
+import { updateStoredLogin, type LoginInfo } from './loginState'
+import { invalidateSessionChecks } from './sessionCheck'
 
-/** The name stays for the sign-in form; whatever opens the account goes. */
-function withoutTokens({ Session: _s, autoLoginToken: _a, userData, ...rest }: LoginInfo): LoginInfo {
+/** Removes all tokens, but keeps the name for the sign-in form. */
+function removeTokens({ Session: _s, autoLoginToken: _a, userData, ...rest }: LoginInfo): LoginInfo {
   const { authToken: _t, autoLoginToken: _u, token: _k, ...harmless } = userData ?? {}
   return { ...rest, userData: harmless }
 }
 
-/** Leaves memory as it was before the sign-in. */
-export function forgetLogin() {
+/** Stops the heartbeat and resets the login state in memory. */
+export function clearLoginState() {
   HeartBeatHandler.getInstance().stopHeartBeat()
-  beginSession()
+  invalidateSessionChecks()
   processValues.loginData = undefined
   processValues.bearerToken = undefined
   processValues.agentChangePassMode = undefined
@@ -26,17 +26,17 @@ export function forgetLogin() {
 }
 
 /**
- * Ends the session here at once and tells the server without waiting for it. With `keepName` the sign-in form still
- * knows who played; after a changed code or password nothing of the login is kept.
+ * Ends the session immediately, and notifies the server without waiting for the response. `keepName` keeps the user
+ * name for the sign-in form. Don't set it after a change of security code or password.
  */
 export function signOut({ keepName, isOver = false }: { keepName: boolean; isOver?: boolean }) {
-  const request = settings.isAgent ? { ...buildLogoutParams(), url: 'logoutAction' } : platformLogout()
-  forgetLogin()
-  // Where the session is over already, he may play on in another tab.
-  forgetStoredTokens(keepName, !isOver)
+  const request = settings.isAgent ? { ...buildLogoutParams(), url: 'logoutAction' } : buildPlatformLogoutRequest()
+  clearLoginState()
+  // If the session was already over, the player may still be playing in another tab, so keep that tab's login.
+  deleteStoredTokens(keepName, !isOver)
   void commonPostRequest(request)
 }
 
-/** The next start asks for the password again. */
-export const forgetStoredTokens = (keepName = true, isWholeDevice = false) =>
-  changeOwnLogin((own) => (keepName ? withoutTokens(own) : null), isWholeDevice)
+/** Deletes the stored tokens, so that the next start asks for the password. */
+export const deleteStoredTokens = (keepName = true, isWholeDevice = false) =>
+  updateStoredLogin((own) => (keepName ? removeTokens(own) : null), isWholeDevice)

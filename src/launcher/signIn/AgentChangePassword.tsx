@@ -4,15 +4,15 @@ import { useViewState } from '#shared/useViewState'
 import { getAgentUserName } from '../session/loginState'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
 import { ChangePasswordController } from './ChangePasswordController'
-import { Entry } from './Entry'
-import { FormFault } from './FormFault'
+import { PlainTextInput } from './PlainTextInput'
+import { FormError } from './FormError'
 import { PasswordField } from './MaskedField'
 import { SignInPage, type SignInScreenProps } from './SignInPage'
 import { SubmitButton } from './SubmitButton'
 
-const nothingTyped = { current: '', next: '', confirmation: '' }
+const emptyFields = { current: '', next: '', confirmation: '' }
 
-/** Changes the password: at the sign-in as the account asks for it, and in the game as a forced change. */
+/** Page for changing the password: at the sign-in if the account requires it, and in the game as a forced change. */
 export function AgentChangePassword({
   screenHandler,
   movement,
@@ -23,7 +23,7 @@ export function AgentChangePassword({
     () => new ChangePasswordController({ showPage: screenHandler, showTooltip: showAuthErrorTooltip }, isforcedMode),
   )
   const { isBusy, message } = useViewState(page.view)
-  const [typed, setTyped] = useState(nothingTyped)
+  const [typed, setTyped] = useState(emptyFields)
   const nextInput = useRef<TextInput>(null)
   const confirmationInput = useRef<TextInput>(null)
 
@@ -31,13 +31,13 @@ export function AgentChangePassword({
     value: typed[name],
     onChangeText: (text: string) => {
       setTyped((now) => ({ ...now, [name]: text }))
-      page.edited()
+      page.clearMessage()
     },
   })
   const submit = async () => {
     Keyboard.dismiss()
-    // In a game the page stays, ready for another change.
-    if (await page.submit(typed.current, typed.next, typed.confirmation)) setTyped(nothingTyped)
+    // In the game the page stays open, so empty its fields for another change.
+    if (await page.submit(typed.current, typed.next, typed.confirmation)) setTyped(emptyFields)
   }
   return (
     <SignInPage
@@ -50,8 +50,14 @@ export function AgentChangePassword({
       }
     >
       <View style={styles.fields}>
-        {/* Tells the browser whose password it is to keep. */}
-        <Entry label="Username" autoComplete="username" value={getAgentUserName()} readOnly style={styles.unseen} />
+        {/* Tells the browser for which user name to save the password. */}
+        <PlainTextInput
+          label="Username"
+          autoComplete="username"
+          value={getAgentUserName()}
+          readOnly
+          style={styles.unseen}
+        />
         <PasswordField
           {...field('current')}
           label="Current Password"
@@ -75,7 +81,7 @@ export function AgentChangePassword({
           enterKeyHint="done"
           onSubmitEditing={() => void submit()}
         />
-        <FormFault message={message} />
+        <FormError message={message} />
       </View>
       <SubmitButton isBusy={isBusy} onPress={submit} marginTop={24} />
     </SignInPage>

@@ -1,10 +1,10 @@
 import { Suspense, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { COMMON_IMPORTER } from '#config/LauncherImages'
-import { useIsShown } from '#platform/drawnAhead'
+import { useIsShown } from '#platform/preRendered'
 import { settings } from '#shared/settings'
 import { useEvent } from '#shared/useEvent'
-import { changeBg } from '../core/launcherBus'
+import { changeBackground } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
@@ -17,7 +17,7 @@ import { SetAuthentication } from './SetAuthentication'
 import { UserNamePasswordLogin } from './UserNamePasswordLogin'
 import { Verification } from './Verification'
 
-/** What a player sees who is not signed in: one page at a time, each of which asks for the next. */
+/** The sign-in, one page at a time; each page opens the next. */
 export function Authentication() {
   const [{ screenName, movement }, setPage] = useState({
     screenName: SCREEN_NAMES.LOGINSCREEN as string,
@@ -30,7 +30,7 @@ export function Authentication() {
   const page = { screenHandler, movement }
   return (
     <View style={styles.mainContainer}>
-      <Ground />
+      <SignInBackground />
       <SignInPanel>
         {screenName === SCREEN_NAMES.LOGINSCREEN &&
           (settings.isAgent ? (
@@ -48,11 +48,11 @@ export function Authentication() {
   )
 }
 
-/** The picture behind the sign-in. It is fetched while that of the logo still stands. */
-function Ground() {
+/** Background image of the sign-in; loads while the sign-in is still hidden behind the start screen. */
+function SignInBackground() {
   const isShown = useIsShown()
   useEffect(() => {
-    if (isShown) changeBg('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false })
+    if (isShown) changeBackground('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false })
   }, [isShown])
   return isShown ? null : <CustomImageRender defaultImage={COMMON_IMPORTER.bg} />
 }

@@ -5,27 +5,27 @@ import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
 import { Pressable } from '#shared/views/Pressable'
 import { ResponsiveFontSize, ResponsiveWidth } from '../core/responsive'
 import { type OrientationType, StaticKey } from '../core/StaticKey'
-import { styleOf } from '../core/styleOf'
+import { getLayoutStyle } from '../core/getLayoutStyle'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 import { VERIFICATION_STYLES } from './VERIFICATION_STYLES'
 
 export type CustomTooltipScrollProps = {
   textList: readonly string[]
-  /** Distance of the arrow from the bubble's right edge, so that it points at the question mark. */
+  /** Distance from the bubble's right edge to the arrow, which must point at the question mark. */
   arrowRight: Record<OrientationType, `${number}%`>
   closePopup: () => void
 }
 
 const { bulletText } = StaticKey.LOCALE_DATA.AUTHENTICATION_TEXTS
 
-/** Help in a bubble over the whole page. A tap beside it closes it and reaches nothing beneath. */
+/** Help bubble. It covers the whole page with an invisible button, so that a tap outside the bubble only closes it. */
 export function CustomTooltipScroll({ textList, arrowRight, closePopup }: CustomTooltipScrollProps) {
   const text = [styles.text, { fontSize: ResponsiveFontSize(9.5) }]
   const corner = { borderRadius: ResponsiveWidth(0.004926, 0.004926), padding: ResponsiveWidth(0.0123, 0.0123) }
   return (
-    <View style={styleOf(styles, 'overlay')}>
+    <View style={getLayoutStyle(styles, 'overlay')}>
       <Pressable aria-label="Close help" onPress={closePopup} style={StyleSheet.absoluteFill} />
-      <View role="note" style={[styles.bubble, styleOf(VERIFICATION_STYLES, 'tooltipContainer')]}>
+      <View role="note" style={[styles.bubble, getLayoutStyle(VERIFICATION_STYLES, 'tooltipContainer')]}>
         <View style={[styles.box, corner]}>
           <ScrollView contentContainerStyle={styles.list}>
             {textList.map((line) => (
@@ -39,7 +39,10 @@ export function CustomTooltipScroll({ textList, arrowRight, closePopup }: Custom
           </ScrollView>
         </View>
         <View
-          style={[styleOf(VERIFICATION_STYLES, 'arrowPosition'), { right: arrowRight[StaticKey.ORIENTATION_TYPE] }]}
+          style={[
+            getLayoutStyle(VERIFICATION_STYLES, 'arrowPosition'),
+            { right: arrowRight[StaticKey.ORIENTATION_TYPE] },
+          ]}
         >
           <CustomImageRender defaultImage={AUTHENTICATION_IMPORTER.downArrow} />
         </View>
@@ -50,7 +53,7 @@ export function CustomTooltipScroll({ textList, arrowRight, closePopup }: Custom
 
 const styles = StyleSheet.create({
   p_overlay: { ...StyleSheet.absoluteFill, zIndex: 10 },
-  // At a desk the page is a panel, and what lies beside it belongs to the help as well.
+  // On desktop the page is only a panel, so the overlay must cover the whole window.
   d_overlay: { ...StyleSheet.absoluteFill, position: 'fixed' as 'absolute', zIndex: 10 },
   bubble: { position: 'absolute' },
   box: { height: '100%', backgroundColor: ColorPalettes.uiCoreColors.text_softLavender },

@@ -1,19 +1,19 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { Pressable } from '#shared/views/Pressable'
-import type { Picture } from '#shared/views/picture'
+import type { OptionalImage } from '#shared/views/optionalImage'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 
 export type EyeButtonProps = {
-  /** Name of the field that it uncovers. */
+  /** Name of the field whose text the button shows or hides. */
   label: string
   isShown: boolean
   onPress: () => void
-  images: { active: Picture; inactive: Picture }
+  images: { active: OptionalImage; inactive: OptionalImage }
   style: StyleProp<ViewStyle>
   imageStyle: StyleProp<ViewStyle>
 }
 
-/** Shows what has been typed, or covers it again. */
+/** Button that shows or hides the typed text of a field. */
 export const EyeButton = ({ label, isShown, onPress, images, style, imageStyle }: EyeButtonProps) => (
   <Pressable role="button" aria-label={`${isShown ? 'Hide' : 'Show'} ${label}`} onPress={onPress} style={style}>
     <CustomImageRender defaultImage={isShown ? images.active : images.inactive} style={imageStyle} />

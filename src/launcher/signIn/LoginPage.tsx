@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
-import { styleOf } from '../core/styleOf'
+import { getLayoutStyle } from '../core/getLayoutStyle'
 import { CustomAnimatedPage } from '../widgets/CustomAnimatedPage'
-import { FormFault } from './FormFault'
+import { FormError } from './FormError'
 import { SignInLogo } from './SignInLogo'
 import { type LoginForm, UserLoginScreen } from './UserLoginScreen'
 
-/** The logo, and below it the form that slides in. */
+/** Sign-in page with the logo, and below it the form, which slides in. */
 export function LoginPage({ login, movement, children }: { login: LoginForm; movement: string; children?: ReactNode }) {
   const { message } = useViewState(login.view)
   return (
@@ -15,8 +15,8 @@ export function LoginPage({ login, movement, children }: { login: LoginForm; mov
       <SignInLogo />
       <CustomAnimatedPage movement={movement}>
         <UserLoginScreen login={login}>{children}</UserLoginScreen>
-        <View style={styleOf(styles, 'message')} pointerEvents="none">
-          <FormFault message={message} />
+        <View style={getLayoutStyle(styles, 'message')} pointerEvents="none">
+          <FormError message={message} />
         </View>
       </CustomAnimatedPage>
     </View>

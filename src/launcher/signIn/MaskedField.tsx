@@ -3,25 +3,25 @@ import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
-import { surfaces } from '../core/surfaces'
-import { keptInput } from '../services/validators'
-import { Entry, type EntryProps } from './Entry'
+import { surfaceColours } from '../core/surfaceColours'
+import { sanitizeInput } from '../services/validators'
+import { PlainTextInput, type PlainTextInputProps } from './PlainTextInput'
 import { EyeButton } from './EyeButton'
 
-export type MaskedFieldProps = Omit<EntryProps, 'onChangeText' | 'style'> & {
+export type MaskedFieldProps = Omit<PlainTextInputProps, 'onChangeText' | 'style'> & {
   value: string
   onChangeText: (text: string) => void
 }
 
-const eye = { active: PRELOADER_IMPORTER.eye_open, inactive: PRELOADER_IMPORTER.eye_Close }
+const eyeImages = { active: PRELOADER_IMPORTER.eye_open, inactive: PRELOADER_IMPORTER.eye_Close }
 
-/** A secret that is typed covered; the eye uncovers it. */
-function MaskedField({ style, ...typing }: MaskedFieldProps & Pick<EntryProps, 'style'>) {
+/** Text field that hides its content until the player presses the eye button. */
+function MaskedField({ style, ...typing }: MaskedFieldProps & Pick<PlainTextInputProps, 'style'>) {
   const [isShown, setShown] = useState(false)
   const [isFocused, setFocused] = useState(false)
   return (
     <View style={[styles.frame, isFocused && styles.focused]}>
-      <Entry
+      <PlainTextInput
         {...typing}
         secureTextEntry={!isShown}
         onFocus={() => setFocused(true)}
@@ -32,7 +32,7 @@ function MaskedField({ style, ...typing }: MaskedFieldProps & Pick<EntryProps, '
         label={typing.label}
         isShown={isShown}
         onPress={() => setShown(!isShown)}
-        images={eye}
+        images={eyeImages}
         style={styles.eye}
         imageStyle={styles.eyeImage}
       />
@@ -40,20 +40,20 @@ function MaskedField({ style, ...typing }: MaskedFieldProps & Pick<EntryProps, '
   )
 }
 
-/** Six digits. A code that is pasted with blanks or dashes fits as well. */
+/** Field for a six-digit code. Removes spaces and dashes from pasted text. */
 export const CodeField = ({ onChangeText, ...typing }: MaskedFieldProps) => (
   <MaskedField
     inputMode="numeric"
-    // The browser must not keep the code as if it were the password.
+    // Prevents the browser from saving the code as the password.
     autoComplete="one-time-code"
     {...typing}
-    onChangeText={(text) => onChangeText(keptInput(text, { digitsOnly: true }).slice(0, 6))}
+    onChangeText={(text) => onChangeText(sanitizeInput(text, { digitsOnly: true }).slice(0, 6))}
     style={[styles.code, typing.value !== '' && styles.digits]}
   />
 )
 
 export const PasswordField = ({ onChangeText, ...typing }: MaskedFieldProps) => (
-  <MaskedField {...typing} onChangeText={(text) => onChangeText(keptInput(text))} style={styles.password} />
+  <MaskedField {...typing} onChangeText={(text) => onChangeText(sanitizeInput(text))} style={styles.password} />
 )
 
 const styles = StyleSheet.create({
@@ -62,10 +62,10 @@ const styles = StyleSheet.create({
     height: 50,
     borderRadius: 8,
     borderWidth: 1,
-    borderColor: surfaces.border,
+    borderColor: surfaceColours.border,
     backgroundColor: ColorPalettes.inputColors.input_bg,
   },
-  focused: { borderColor: surfaces.focus, boxShadow: surfaces.focusRing },
+  focused: { borderColor: surfaceColours.focus, boxShadow: surfaceColours.focusRing },
   text: {
     width: '100%',
     height: '100%',

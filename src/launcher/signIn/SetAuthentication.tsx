@@ -8,12 +8,12 @@ import { SetAuthenticationController } from './SetAuthenticationController'
 import { SignInPage, type SignInPageProps, type SignInScreenProps } from './SignInPage'
 import { SubmitButton } from './SubmitButton'
 
-const help: SignInPageProps['help'] = {
+const helpContent: SignInPageProps['help'] = {
   textList: StaticKey.LOCALE_DATA.SET_AUTHENTICATION_TEXTS.setAuthenticationMessage,
   arrowRight: { p: '1.15%', l: '30%', d: '10%' },
 }
 
-/** Lets a player choose the security code that his account must have. */
+/** Page on which the player chooses the security code that the account requires. */
 export function SetAuthentication({ screenHandler, movement }: SignInScreenProps) {
   const { showAuthErrorTooltip } = useAuthErrorTooltip()
   const [page] = useState(
@@ -32,7 +32,7 @@ export function SetAuthentication({ screenHandler, movement }: SignInScreenProps
       movement={movement}
       title="Set Security Code"
       subtitle="Create a 6-digit security code for your account"
-      help={help}
+      help={helpContent}
     >
       <CodeField
         label="Security Code"

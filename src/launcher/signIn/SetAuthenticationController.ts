@@ -5,18 +5,18 @@ import { validateSecurityCodeForm } from '../services/validators'
 import { signOut } from '../session/signOut'
 import { SignInController } from './SignInController'
 
-/** The first security code of an account that must have one. */
+/** Sets the first security code of an account that requires one. */
 export class SetAuthenticationController extends SignInController {
   submit = async (code: string, confirmation: string) => {
-    if (validateSecurityCodeForm(code)) return this.ports.showTooltip('Security code must be 6 digits.')
-    if (code !== confirmation) return this.ports.showTooltip('Security codes do not match.')
-    if (!(await this.ask('securityUpdateAction', buildSecurityUpdateParams(code, confirmation)))) return
+    if (validateSecurityCodeForm(code)) return this.callbacks.showTooltip('Security code must be 6 digits.')
+    if (code !== confirmation) return this.callbacks.showTooltip('Security codes do not match.')
+    if (!(await this.submitRequest('securityUpdateAction', buildSecurityUpdateParams(code, confirmation)))) return
     if (processValues.loginData?.passwordUpdate) {
       signOut({ keepName: false })
-      this.ports.showPage(SCREEN_NAMES.LOGINSCREEN, 'open')
+      this.callbacks.showPage(SCREEN_NAMES.LOGINSCREEN, 'open')
     } else {
       processValues.agentChangePassMode = 'fresh'
-      this.ports.showPage(SCREEN_NAMES.CHANGEPASSWORD, 'open')
+      this.callbacks.showPage(SCREEN_NAMES.CHANGEPASSWORD, 'open')
     }
   }
 }

@@ -1,69 +1,72 @@
-import { SECOND_TAP_MS } from '#shared/secondTap'
+import { DOUBLE_TAP_MS } from '#shared/doubleTap'
 import { ViewState } from '#shared/ViewState'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
-import { type AgentReply, commonPostRequest, type HttpFailure } from '../services/agentApi'
+import { type AgentResponse, commonPostRequest, type HttpError } from '../services/agentApi'
 import { agentAuthHeader } from '../services/agentRequests'
-import { refusalText } from '../services/serverErrors'
+import { getRefusalMessage } from '../services/serverErrors'
 import type { ScreenHandler } from '../session/loginState'
-import { sameSession } from '../session/sameSession'
+import { createSessionCheck } from '../session/sessionCheck'
 
-export type SignInPorts = {
-  /** Slides another sign-in page in. */
+export type SignInCallbacks = {
+  /** Opens another sign-in page. */
   showPage: ScreenHandler
-  /** Says something in the tooltip at the top. */
+  /** Shows a message in the banner at the top. */
   showTooltip: (text: string) => void
 }
 
 export type FormView = {
-  /** A request is under way; the button shows its spinner. */
+  /** True while a request is running. The button then shows a spinner. */
   isBusy: boolean
-  /** What is wrong with the entries, in the form itself. */
+  /** Error message shown in the form. */
   message: string
 }
 
-/** What the pages of the sign-in have in common: one request at a time, and a refusal that always has words. */
+/**
+ * Base class for the controllers of the sign-in pages. Sends one request at a time, and tells the player why a request
+ * was refused.
+ */
 export class SignInController {
   readonly view = new ViewState<FormView>({ isBusy: false, message: '' })
-  constructor(protected ports: SignInPorts) {}
+  constructor(protected callbacks: SignInCallbacks) {}
 
-  /** Typing takes the message away. */
-  edited = () => {
+  /** Clears the error message. Called when the player types. */
+  clearMessage = () => {
     if (this.view.current.message) this.view.show({ ...this.view.current, message: '' })
   }
 
-  protected refuse = (message: string) => {
+  protected showFormError = (message: string) => {
     if (!this.view.current.isBusy) this.view.show({ isBusy: false, message })
   }
 
   /**
-   * Does one thing at a time. The return key passes by the button, so the form itself lets no second request through
-   * until a quick thumb has come to rest.
+   * Runs an action, unless another one is still running or has ended less than `DOUBLE_TAP_MS` ago. The button ignores
+   * double taps itself, but the return key bypasses the button.
    */
-  protected async once<Result>(act: () => Promise<Result>): Promise<Result | undefined> {
+  protected async runExclusive<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
     if (this.view.current.isBusy) return undefined
     this.view.show({ isBusy: true, message: '' })
     try {
-      return await act()
+      return await action()
     } finally {
-      setTimeout(() => this.view.show({ ...this.view.current, isBusy: false }), SECOND_TAP_MS)
+      setTimeout(() => this.view.show({ ...this.view.current, isBusy: false }), DOUBLE_TAP_MS)
     }
   }
 
-  protected ask = (url: string, paramsData: object, header = agentAuthHeader()) =>
-    this.once(() => this.post(url, paramsData, header))
+  protected submitRequest = (url: string, paramsData: object, header = agentAuthHeader()) =>
+    this.runExclusive(() => this.sendRequest(url, paramsData, header))
 
-  /** The accepted reply. Nothing when the server refuses, or when the session has ended meanwhile. */
-  protected async post(url: string, paramsData: object, header = {}): Promise<AgentReply | undefined> {
-    const isCurrent = sameSession()
+  /** Returns the response, or undefined if the server has refused the request or the session has since ended. */
+  protected async sendRequest(url: string, paramsData: object, header = {}): Promise<AgentResponse | undefined> {
+    const isCurrent = createSessionCheck()
     const { success, error } = await commonPostRequest({ url, paramsData, header, baseURL: getClientBaseUrl() })
     if (!isCurrent()) return undefined
     if (success && this.isAccepted(success)) return success
-    // Many a server refuses with an error status, and says why just the same.
-    const refusal = success ?? ((error?.response?.data || null) as AgentReply | null)
-    this.ports.showTooltip(this.refusalOf(refusal, error))
+    // Many servers refuse with an error status, but still send the reason.
+    const refusal = success ?? ((error?.response?.data || null) as AgentResponse | null)
+    this.callbacks.showTooltip(this.getErrorMessage(refusal, error))
     return undefined
   }
 
-  protected isAccepted = ({ success }: AgentReply) => success === true
-  protected refusalOf = (reply: AgentReply | null, _failure: HttpFailure | null) => refusalText(reply)
+  protected isAccepted = ({ success }: AgentResponse) => success === true
+  protected getErrorMessage = (reply: AgentResponse | null, _failure: HttpError | null) => getRefusalMessage(reply)
 }

@@ -5,8 +5,8 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
 import { Pressable } from '#shared/views/Pressable'
 import { AUTHENTICATION } from '../core/LauncherFontSizes'
-import { fontSizeOf } from '../core/responsive'
-import { styleOf } from '../core/styleOf'
+import { getFontSize } from '../core/responsive'
+import { getLayoutStyle } from '../core/getLayoutStyle'
 import type { ScreenHandler } from '../session/loginState'
 import { CustomAnimatedPage } from '../widgets/CustomAnimatedPage'
 import { CustomImageRender } from '../widgets/CustomImageRender'
@@ -14,19 +14,19 @@ import { CustomTooltipScroll, type CustomTooltipScrollProps } from './CustomTool
 import { SignInLogo } from './SignInLogo'
 import { VERIFICATION_STYLES } from './VERIFICATION_STYLES'
 
-/** What each page of the sign-in gets: the way to the next one, and the side from which it slides in itself. */
+/** Props of every sign-in page: the function that opens the next page, and the side from which this one slides in. */
 export type SignInScreenProps = { screenHandler: ScreenHandler; movement: string }
 
 export type SignInPageProps = {
   movement: string
   title: string
   subtitle: string
-  /** What the question mark beside the subtitle tells; without it there is none. */
+  /** Help text behind a question mark beside the subtitle. Without it there is no question mark. */
   help?: Omit<CustomTooltipScrollProps, 'closePopup'>
   children: ReactNode
 }
 
-/** The frame of the code and password pages: the logo, and below it one column that slides in. */
+/** Layout of the code and password pages: the logo, and below it a column that slides in. */
 export function SignInPage({ movement, title, subtitle, help, children }: SignInPageProps) {
   const [isHelpShown, setHelpShown] = useState(false)
   const showHelp = (isShown: boolean) => {
@@ -38,28 +38,28 @@ export function SignInPage({ movement, title, subtitle, help, children }: SignIn
     <View style={styles.page}>
       <SignInLogo />
       <CustomAnimatedPage movement={movement}>
-        {/* On its side, or above a keyboard, a phone is too low for the whole form. */}
+        {/* The form doesn't fit on a phone in landscape or above the keyboard, so it scrolls. */}
         <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll}>
           <View role="form" aria-label={title} style={styles.column}>
-            <Text role="heading" style={[styles.title, { fontSize: fontSizeOf(textStyle91) }]}>
+            <Text role="heading" style={[styles.title, { fontSize: getFontSize(textStyle91) }]}>
               {title}
             </Text>
-            <View style={styleOf(VERIFICATION_STYLES, 'securityCodeHeaderContainer')}>
+            <View style={getLayoutStyle(VERIFICATION_STYLES, 'securityCodeHeaderContainer')}>
               <Text
                 selectable={false}
                 style={[
-                  styleOf(VERIFICATION_STYLES, 'securityCodeHeaderText'),
-                  { fontSize: fontSizeOf(forgotPassTxt) },
+                  getLayoutStyle(VERIFICATION_STYLES, 'securityCodeHeaderText'),
+                  { fontSize: getFontSize(forgotPassTxt) },
                 ]}
               >
                 {subtitle}
               </Text>
               {help && (
-                <View style={styleOf(VERIFICATION_STYLES, 'questionMarkContainer')}>
+                <View style={getLayoutStyle(VERIFICATION_STYLES, 'questionMarkContainer')}>
                   <Pressable role="button" aria-label="Help" onPress={() => showHelp(!isHelpShown)} style={styles.help}>
                     <CustomImageRender
                       defaultImage={AUTHENTICATION_IMPORTER.questionMarkIcon}
-                      style={styleOf(VERIFICATION_STYLES, 'questionMarkIcon')}
+                      style={getLayoutStyle(VERIFICATION_STYLES, 'questionMarkIcon')}
                     />
                   </Pressable>
                 </View>
@@ -84,6 +84,6 @@ const styles = StyleSheet.create({
     color: ColorPalettes.textColors.text_white,
     textAlign: 'center',
   },
-  // The thumb gets 44 points, the row only the picture's 22.
+  // Enlarges the tap area to 44 points, while the row stays as high as the 22-point icon.
   help: { padding: 11, margin: -11 },
 })

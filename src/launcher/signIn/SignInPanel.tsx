@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { StaticKey } from '../core/StaticKey'
-import { surfaces } from '../core/surfaces'
+import { surfaceColours } from '../core/surfaceColours'
 
-/** A phone is as wide as a form should be; at a desk the forms have a panel of that width in the middle. */
+/** On desktop, puts the sign-in forms into a centred panel that is about as wide as a phone. */
 export const SignInPanel = ({ children }: { children: ReactNode }) =>
   StaticKey.IS_DESKTOP ? (
     <View style={styles.window}>
@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: 16,
     borderWidth: 1,
-    borderColor: surfaces.border,
-    backgroundColor: surfaces.popup,
+    borderColor: surfaceColours.border,
+    backgroundColor: surfaceColours.popup,
   },
 })

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import type { PressAction } from '#shared/views/usePress'
-import { surfaces } from '../core/surfaces'
+import { surfaceColours } from '../core/surfaceColours'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 
 export type SubmitButtonProps = { isBusy: boolean; onPress: PressAction; marginTop: number }
 
-/** Ends a code or password page; its spinner stands where the label was. */
+/** Submit button of the code and password pages. Shows a spinner in place of the label while a request is running. */
 export const SubmitButton = ({ isBusy, onPress, marginTop }: SubmitButtonProps) => (
   <View style={[styles.button, { marginTop }]}>
     <CustomAnimatedButton
@@ -14,7 +14,7 @@ export const SubmitButton = ({ isBusy, onPress, marginTop }: SubmitButtonProps) 
       disabled={isBusy}
       buttonLoader={isBusy}
       backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
-      borderColor={surfaces.buttonOutline}
+      borderColor={surfaceColours.buttonOutline}
       borderRadius={8}
       onButtonPressed={onPress}
     />

@@ -3,14 +3,14 @@ import { useForm, useWatch } from 'react-hook-form'
 import { Keyboard, type TextInput, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
-import { useIsShown } from '#platform/drawnAhead'
-import { fetchAhead } from '#platform/fetchAhead'
+import { useIsShown } from '#platform/preRendered'
+import { prefetchPokerLayer } from '#platform/prefetchPokerLayer'
 import { useViewState } from '#shared/useViewState'
 import type { ViewState } from '#shared/ViewState'
 import { StaticKey } from '../core/StaticKey'
-import { styleOf } from '../core/styleOf'
-import { fetchPokerLayer } from '../router/PokerLayer'
-import { surfaces } from '../core/surfaces'
+import { getLayoutStyle } from '../core/getLayoutStyle'
+import { loadPokerLayer } from '../router/PokerLayer'
+import { surfaceColours } from '../core/surfaceColours'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 import { LOGIN_VIEW_STYLE } from './LOGIN_VIEW_STYLE'
 import type { FormView } from './SignInController'
@@ -19,22 +19,19 @@ import { TextFieldUI } from './TextFieldUI'
 const { LOGIN_TXT, AUTHENTICATION_TEXTS } = StaticKey.LOCALE_DATA
 const { primary_button_bg, button_dissable } = ColorPalettes.buttonColors
 
-/** Longer than from one key to the next. */
-const TYPING_PAUSE = 500
+/** Longer than the usual time between two key presses. */
+const TYPING_PAUSE_MS = 500
 
 export type LoginForm = {
   view: ViewState<FormView>
-  /** What the fields begin with. It arrives late: a field that the player has touched stays his. */
-  lastEntries: () => Promise<{ userName: string; password: string }>
+  /** Loads the initial values of the fields. They don't replace what the player has typed in the meantime. */
+  loadInitialValues: () => Promise<{ userName: string; password: string }>
   submit: (userName: string, password: string) => Promise<unknown>
-  /** Takes away what the last try was told. */
-  edited: () => void
+  /** Clears the error message of the last attempt. */
+  clearMessage: () => void
 }
 
-/**
- * The form: a name, a password and the way in. What is typed stays until the player has got in. What an operator offers
- * beside them are its children.
- */
+/** The sign-in form. Keeps the typed text until the sign-in succeeds. `children` are additional options. */
 export function UserLoginScreen({ login, children }: { login: LoginForm; children?: ReactNode }) {
   const { isBusy } = useViewState(login.view)
   const { control, handleSubmit, getValues, setValue } = useForm({ defaultValues: { Username: '', Password: '' } })
@@ -43,8 +40,8 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
   const passwordInput = useRef<TextInput>(null)
 
   useEffect(() => {
-    void login.lastEntries().then((last) => {
-      // Nothing is drawn anew for a newcomer.
+    void login.loadInitialValues().then((last) => {
+      // Keep a name that the player has typed. If no name is stored, this also avoids a re-render.
       if (getValues('Username') || !last.userName) return
       setValue('Username', last.userName)
       if (!getValues('Password')) setValue('Password', last.password)
@@ -55,14 +52,19 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
     const answer = login.submit(entries.Username, entries.Password)
     if (login.view.current.isBusy) Keyboard.dismiss()
     return answer
-  }, login.edited)
+  }, login.clearMessage)
 
   const field = { control, editable: !isBusy, maxLength: 30 }
   return (
-    <View role="form" aria-label={AUTHENTICATION_TEXTS.login} style={styleOf(LOGIN_VIEW_STYLE, 'mainContainer')}>
-      <View style={styleOf(LOGIN_VIEW_STYLE, 'subContainer')}>
-        <View style={styleOf(LOGIN_VIEW_STYLE, 'subBgContainer')}>
-          <View style={[styleOf(LOGIN_VIEW_STYLE, 'inputField'), styleOf(LOGIN_VIEW_STYLE, 'userNameContainer')]}>
+    <View role="form" aria-label={AUTHENTICATION_TEXTS.login} style={getLayoutStyle(LOGIN_VIEW_STYLE, 'mainContainer')}>
+      <View style={getLayoutStyle(LOGIN_VIEW_STYLE, 'subContainer')}>
+        <View style={getLayoutStyle(LOGIN_VIEW_STYLE, 'subBgContainer')}>
+          <View
+            style={[
+              getLayoutStyle(LOGIN_VIEW_STYLE, 'inputField'),
+              getLayoutStyle(LOGIN_VIEW_STYLE, 'userNameContainer'),
+            ]}
+          >
             <TextFieldUI
               {...field}
               name="Username"
@@ -74,7 +76,12 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
               onSubmitEditing={() => (password ? void submit() : passwordInput.current?.focus())}
             />
           </View>
-          <View style={[styleOf(LOGIN_VIEW_STYLE, 'inputField'), styleOf(LOGIN_VIEW_STYLE, 'passWordContainer')]}>
+          <View
+            style={[
+              getLayoutStyle(LOGIN_VIEW_STYLE, 'inputField'),
+              getLayoutStyle(LOGIN_VIEW_STYLE, 'passWordContainer'),
+            ]}
+          >
             <TextFieldUI
               {...field}
               ref={passwordInput}
@@ -88,37 +95,40 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
               onSubmitEditing={() => void submit()}
             />
           </View>
-          <View style={styleOf(LOGIN_VIEW_STYLE, 'logInButton')}>
+          <View style={getLayoutStyle(LOGIN_VIEW_STYLE, 'logInButton')}>
             <CustomAnimatedButton
               buttonText={isBusy ? '' : AUTHENTICATION_TEXTS.login}
               disabled={!isFilled}
               buttonLoader={isBusy}
               backgroundColor={isFilled ? primary_button_bg : button_dissable}
-              borderColor={isFilled ? surfaces.buttonOutline : undefined}
+              borderColor={isFilled ? surfaceColours.buttonOutline : undefined}
               borderRadius={7}
               onButtonPressed={() => submit()}
             />
           </View>
           {children}
-          <TablesAhead typed={`${userName} ${password}`} />
+          <PokerLayerPreloader typed={`${userName} ${password}`} />
         </View>
       </View>
-      {isBusy && <View style={styleOf(LOGIN_VIEW_STYLE, 'loaderContainer')} />}
+      {isBusy && <View style={getLayoutStyle(LOGIN_VIEW_STYLE, 'loaderContainer')} />}
     </View>
   )
 }
 
-/** The tables travel while he types. A slow phone stands still when they begin to run: that waits for a pause. */
-function TablesAhead({ typed }: { typed: string }) {
+/**
+ * Downloads the poker layer while the sign-in form is shown. Its code can freeze a slow phone when it starts to run, so
+ * that waits until the player pauses typing.
+ */
+function PokerLayerPreloader({ typed }: { typed: string }) {
   const isShown = useIsShown()
   useEffect(() => {
     if (!isShown) return
-    const timer = setTimeout(fetchAhead) // once the form is seen
+    const timer = setTimeout(prefetchPokerLayer) // after the form has been drawn
     return () => clearTimeout(timer)
   }, [isShown])
   useEffect(() => {
     if (!isShown) return
-    const timer = setTimeout(() => void fetchPokerLayer(), TYPING_PAUSE)
+    const timer = setTimeout(() => void loadPokerLayer(), TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
   }, [isShown, typed])
   return null

@@ -4,7 +4,7 @@ import { LoginController } from './LoginController'
 import { LoginPage } from './LoginPage'
 import type { SignInScreenProps } from './SignInPage'
 
-/** The first page of the sign-in. */
+/** First page of the sign-in, for players who belong to agents. */
 export function UserNamePasswordLogin({ screenHandler, movement }: SignInScreenProps) {
   const { showAuthErrorTooltip } = useAuthErrorTooltip()
   const [login] = useState(() => new LoginController({ showPage: screenHandler, showTooltip: showAuthErrorTooltip }))

@@ -5,21 +5,21 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { useViewState } from '#shared/useViewState'
 import { Pressable } from '#shared/views/Pressable'
 import { AUTHENTICATION } from '../core/LauncherFontSizes'
-import { fontSizeOf } from '../core/responsive'
+import { getFontSize } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
-import { FormFault } from './FormFault'
+import { FormError } from './FormError'
 import { CodeField } from './MaskedField'
 import { SignInPage, type SignInPageProps, type SignInScreenProps } from './SignInPage'
 import { SubmitButton } from './SubmitButton'
 import { VerificationController } from './VerificationController'
 
-const help: SignInPageProps['help'] = {
+const helpContent: SignInPageProps['help'] = {
   textList: StaticKey.LOCALE_DATA.SET_AUTHENTICATION_TEXTS.authenticationMessage,
   arrowRight: { p: '15.6%', l: '44.6%', d: '21%' },
 }
 
-/** Asks for the security code that follows the password. */
+/** Page that asks for the security code after the password. */
 export function Verification({ screenHandler, movement }: SignInScreenProps) {
   const { showAuthErrorTooltip } = useAuthErrorTooltip()
   const [page] = useState(
@@ -36,22 +36,22 @@ export function Verification({ screenHandler, movement }: SignInScreenProps) {
       movement={movement}
       title="Security Verification"
       subtitle="Enter your 6-digit security code"
-      help={help}
+      help={helpContent}
     >
       <CodeField
         label="Security Code"
         value={code}
         onChangeText={(text) => {
           setCode(text)
-          page.edited()
+          page.clearMessage()
         }}
         enterKeyHint="done"
         onSubmitEditing={() => void submit()}
       />
-      <FormFault message={message} />
+      <FormError message={message} />
       <SubmitButton isBusy={isBusy} onPress={submit} marginTop={16} />
       <Pressable role="button" onPress={page.backToLogin} style={styles.back}>
-        <Text selectable={false} style={[styles.backText, { fontSize: fontSizeOf(AUTHENTICATION.forgotPassTxt) }]}>
+        <Text selectable={false} style={[styles.backText, { fontSize: getFontSize(AUTHENTICATION.forgotPassTxt) }]}>
           Back to Login
         </Text>
       </Pressable>
@@ -60,7 +60,7 @@ export function Verification({ screenHandler, movement }: SignInScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  // Its text stands 40 points below the button; the rest is room for the thumb.
+  // The text is 40 points below the button. The padding enlarges its tap area.
   back: { marginTop: 26, padding: 14 },
   backText: {
     fontFamily: CUSTOM_FONT.regular,

@@ -6,19 +6,19 @@ import { validateSecurityCodeForm } from '../services/validators'
 import { updateSessionToken } from '../session/loginState'
 import { SignInController } from './SignInController'
 
-/** The security code that follows the password. */
+/** Verifies the security code after the password. */
 export class VerificationController extends SignInController {
   submit = async (code: string) => {
     const fault = validateSecurityCodeForm(code)
-    if (fault) return this.refuse(fault)
-    const reply = await this.ask('validateSecurityCodeAction', buildValidateSecurityCodeParams(code))
+    if (fault) return this.showFormError(fault)
+    const reply = await this.submitRequest('validateSecurityCodeAction', buildValidateSecurityCodeParams(code))
     if (!reply) return
     const token = reply.data?.authToken
     if (typeof token === 'string' && token) updateSessionToken(token)
     if (processValues.loginData?.passwordUpdate) return changeScreen(SCREEN_NAMES.LAUNCHER)
     processValues.agentChangePassMode = 'forced'
-    this.ports.showPage(SCREEN_NAMES.CHANGEPASSWORD, 'open')
+    this.callbacks.showPage(SCREEN_NAMES.CHANGEPASSWORD, 'open')
   }
 
-  backToLogin = () => this.ports.showPage(SCREEN_NAMES.LOGINSCREEN, 'close')
+  backToLogin = () => this.callbacks.showPage(SCREEN_NAMES.LOGINSCREEN, 'close')
 }

@@ -3,7 +3,7 @@ import { LauncherSound } from './LauncherSound'
 
 const AudioContext = createContext<LauncherSound | null>(null)
 
-/** Gives every screen of the launcher the one sound, which ends with the launcher. */
+/** Provides all screens of the launcher with one shared sound, and releases it when the launcher unmounts. */
 export function AudioProvider({ children }: { children?: ReactNode }) {
   const [sound] = useState(() => new LauncherSound())
   useEffect(() => sound.release, [sound])

@@ -3,45 +3,45 @@ import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { COMMON_IMPORTER } from '#config/LauncherImages'
 import type { LottieDocument } from '#platform/lottie.types'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { useEvent } from '#shared/useEvent'
 import { CustomLottie } from '#shared/views/CustomLottie'
-import type { Picture } from '#shared/views/picture'
-import { BaseBgStyle, startBg } from '../core/BaseBgStyle'
+import type { OptionalImage } from '#shared/views/optionalImage'
+import { BaseBgStyle, preloaderBackground } from '../core/BaseBgStyle'
 import type { BgOptions } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
-import { styleOf } from '../core/styleOf'
+import { getLayoutStyle } from '../core/getLayoutStyle'
 import { CustomImageRender } from './CustomImageRender'
 
 type Background = { statusBarColor: string; showBg: BgOptions | undefined; showLayer: boolean }
 
-const atStart: Background = { statusBarColor: '', showBg: startBg, showLayer: false }
+const initialBackground: Background = { statusBarColor: '', showBg: preloaderBackground, showLayer: false }
 
-/** A colour alone changes only the strip behind the status bar. */
-const changed = (now: Background, statusBarColor: string, showBg?: BgOptions, showLayer = false): Background =>
+/** Returns the next background. Without `showBg`, only the area behind the status bar changes its colour. */
+const nextBackground = (now: Background, statusBarColor: string, showBg?: BgOptions, showLayer = false): Background =>
   statusBarColor && !showBg ? { ...now, statusBarColor, showLayer } : { statusBarColor, showBg, showLayer }
 
 /**
- * What lies under every screen of the launcher and under the tables: an animation, a picture or a colour.
- * "top" is the height of the status bar.
+ * Background of the tables and of all launcher screens: an animation, an image or a colour. `top` is the height of the
+ * status bar in points.
  */
 export function BaseBgAnimation({ top }: { top: number }) {
-  const [{ statusBarColor, showBg, showLayer }, setBackground] = useState(atStart)
+  const [{ statusBarColor, showBg, showLayer }, setBackground] = useState(initialBackground)
   useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.CHANGE_BG, (...change: [string, BgOptions?, boolean?]) =>
-    setBackground((now) => changed(now, ...change)),
+    setBackground((now) => nextBackground(now, ...change)),
   )
   const { text_midnightNavy } = ColorPalettes.LauncherHomeColors
   const stripColor = showBg?.customBgColor === text_midnightNavy ? text_midnightNavy : statusBarColor
   return (
-    <View style={styleOf(BaseBgStyle, 'container')} pointerEvents="none">
-      <Ground showBg={showBg} />
+    <View style={getLayoutStyle(BaseBgStyle, 'container')} pointerEvents="none">
+      <BackgroundContent showBg={showBg} />
       {showBg?.logo && (
-        <View style={[styles.logo, styleOf(BaseBgStyle, 'logo')]}>
+        <View style={[styles.logo, getLayoutStyle(BaseBgStyle, 'logo')]}>
           <CustomImageRender
             defaultImage={COMMON_IMPORTER.logo}
-            style={[LogoBox.place, top > 0 && { top: top + 20 }]}
+            style={[logoSizeStyles.place, top > 0 && { top: top + 20 }]}
           />
         </View>
       )}
@@ -54,13 +54,13 @@ export function BaseBgAnimation({ top }: { top: number }) {
   )
 }
 
-function Ground({ showBg }: { showBg: BgOptions | undefined }) {
+function BackgroundContent({ showBg }: { showBg: BgOptions | undefined }) {
   if (showBg?.bg && showBg.bgJsonUrl) return <CustomLottie lottieFile={showBg.bgJsonUrl as LottieDocument} />
-  if (showBg?.customBg) return <CustomImageRender defaultImage={showBg.customBg as Picture} resizeMode="cover" />
+  if (showBg?.customBg) return <CustomImageRender defaultImage={showBg.customBg as OptionalImage} resizeMode="cover" />
   return <View style={[StyleSheet.absoluteFill, { backgroundColor: showBg?.customBgColor || 'transparent' }]} />
 }
 
-const LogoBox = responsiveSheet(() => ({
+const logoSizeStyles = createResponsiveSheet(() => ({
   place: {
     top: '4%',
     width: ResponsiveWidth(0.6, 0.7),

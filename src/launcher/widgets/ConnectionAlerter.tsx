@@ -5,25 +5,28 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
 import { ResponsiveFontSize } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
-import { styleOf } from '../core/styleOf'
+import { getLayoutStyle } from '../core/getLayoutStyle'
 import { CustomImageRender } from './CustomImageRender'
 
 export type ConnectionAlerterProps = {
   text?: string
   showLoader?: boolean
-  /** What the player can do about it. */
+  /** Buttons below the text, such as "Try again". */
   children?: ReactNode
 }
 
 const { text_dark, text_primary } = ColorPalettes.textColors
 
-/** Covers the launcher with its logo and one line of news. */
+/** Covers the launcher with the logo and a message. */
 export function ConnectionAlerter({ text, showLoader = true, children }: ConnectionAlerterProps) {
   const [fontSize] = useState(() => ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 14.89624125 : 12.64039199))
   return (
     <View style={styles.fullScreen}>
-      <View style={styleOf(ConnectionAlertStyle, 'column')}>
-        <CustomImageRender defaultImage={PRELOADER_IMPORTER.logo_title} style={styleOf(ConnectionAlertStyle, 'logo')} />
+      <View style={getLayoutStyle(ConnectionAlertStyle, 'column')}>
+        <CustomImageRender
+          defaultImage={PRELOADER_IMPORTER.logo_title}
+          style={getLayoutStyle(ConnectionAlertStyle, 'logo')}
+        />
         {showLoader && <ActivityIndicator size="large" color={text_primary} />}
         <Text role="status" style={[styles.text, { fontSize }]}>
           {text}

@@ -4,13 +4,13 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AnimatedView } from '#platform/animatedView'
 import { increaseBrightness } from '#shared/increaseBrightness'
 import { Pressable } from '#shared/views/Pressable'
-import { usePointer } from '#shared/views/usePointer'
+import { useHover } from '#shared/views/useHover'
 import { type PressAction, usePress } from '#shared/views/usePress'
 import { AUTHENTICATION } from '../core/LauncherFontSizes'
-import { fontSizeOf } from '../core/responsive'
+import { getFontSize } from '../core/responsive'
 
 export type CustomAnimatedButtonProps = {
-  /** Runs when the button is back at its size. */
+  /** Runs after the press animation. */
   onButtonPressed?: PressAction
   buttonText?: string
   backgroundColor?: string
@@ -22,7 +22,7 @@ export type CustomAnimatedButtonProps = {
   fontWeigth?: string
   textColor?: string
   disabled?: boolean
-  /** A spinner over the label; the caller disables the button where presses must be refused. */
+  /** Shows a spinner over the label. This doesn't disable the button. */
   buttonLoader?: boolean
   size?: number | 'small' | 'large'
 }
@@ -30,11 +30,11 @@ export type CustomAnimatedButtonProps = {
 const { text_white, transparent } = ColorPalettes.textColors
 const isHexColour = (colour?: string): colour is string => /^#[0-9a-f]{6}$/i.test(colour ?? '')
 
-/** The launcher's push button. It fills the box that its caller gives it. */
+/** Standard button of the launcher. It fills its parent. */
 export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
   const { buttonText, backgroundColor, disabled = false, buttonLoader = false } = props
   const press = usePress(props.onButtonPressed, disabled)
-  const { isOver, watch } = usePointer(disabled)
+  const { isOver, watch } = useHover(disabled)
 
   const darker = isHexColour(backgroundColor) && increaseBrightness(backgroundColor, -10)
   return (
@@ -61,7 +61,7 @@ export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
           numberOfLines={1}
           style={{
             fontFamily: props.fontWeigth ?? CUSTOM_FONT.bold,
-            fontSize: props.fontSize || fontSizeOf(AUTHENTICATION.loginBtnTxt),
+            fontSize: props.fontSize || getFontSize(AUTHENTICATION.loginBtnTxt),
             color: props.textColor ?? text_white,
           }}
         >

@@ -1,19 +1,19 @@
 import { act, render, screen } from '@testing-library/react'
 import { Text } from 'react-native'
-import { DrawnAhead } from '#platform/drawnAhead'
+import { PreRendered } from '#platform/preRendered'
 import { ViewState } from '#shared/ViewState'
 import { CustomAnimatedPage } from './CustomAnimatedPage'
 
-test('a page that is drawn ahead stays out of sight and waits; then it comes in, once', () => {
+test('a pre-rendered page stays hidden until it is shown, then slides in once', () => {
   jest.useFakeTimers()
   const animate = jest.spyOn(Element.prototype, 'animate').mockReturnValue({ cancel: () => {} } as Animation)
   const shown = new ViewState(false)
   const page = (movement: string) => (
-    <DrawnAhead shown={shown}>
+    <PreRendered shown={shown}>
       <CustomAnimatedPage movement={movement}>
         <Text role="heading">Login</Text>
       </CustomAnimatedPage>
-    </DrawnAhead>
+    </PreRendered>
   )
   const { rerender } = render(page('open'))
   expect([screen.queryByRole('heading'), animate.mock.calls.length]).toEqual([null, 0])

@@ -2,17 +2,17 @@ import { act, render } from '@testing-library/react'
 import { version } from '#shared/version'
 import { CustomImageRender } from './CustomImageRender'
 
-/** Every picture that the browser was asked to fetch; a test lets it come or fail. */
-const asked: { src: string; onload: () => void; onerror: () => void }[] = []
+/** All images that were requested; the test lets them load or fail. */
+const requestedImages: { src: string; onload: () => void; onerror: () => void }[] = []
 const BrowserImage = window.Image
 beforeEach(() => {
-  asked.length = 0
+  requestedImages.length = 0
   window.Image = class {
     src = ''
     onload = () => {}
     onerror = () => {}
     constructor() {
-      asked.push(this)
+      requestedImages.push(this)
     }
     decode = () => Promise.resolve()
   } as unknown as typeof Image
@@ -21,17 +21,17 @@ afterEach(() => void (window.Image = BrowserImage))
 
 const isShown = (container: HTMLElement) => container.querySelector('img[src="own.png"]') !== null
 
-test("the app's own picture stands until the other has come, and stays if it never does", async () => {
+test("shows the app's own image until the remote one has loaded, and keeps it if that fails", async () => {
   const onLoad = jest.fn()
   const picture = <CustomImageRender defaultImage={{ uri: 'own.png' }} uri="https://a/b.png" onLoad={onLoad} />
   const { container } = render(picture)
-  expect(asked[0]?.src).toBe(`https://a/b.png?${version}`)
+  expect(requestedImages[0]?.src).toBe(`https://a/b.png?${version}`)
   expect(isShown(container)).toBe(true)
-  await act(async () => asked[0]?.onload())
+  await act(async () => requestedImages[0]?.onload())
   expect(isShown(container)).toBe(false)
   expect(onLoad).toHaveBeenCalledTimes(1)
 
   const other = render(<CustomImageRender defaultImage={{ uri: 'own.png' }} uri="https://a/missing.png" />)
-  await act(async () => asked.at(-1)?.onerror())
+  await act(async () => requestedImages.at(-1)?.onerror())
   expect(isShown(other.container)).toBe(true)
 })

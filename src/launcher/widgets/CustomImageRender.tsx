@@ -1,8 +1,8 @@
-import { PictureFrame, type PictureFrameProps } from '#shared/views/PictureFrame'
+import { ImageWithFallback, type ImageWithFallbackProps } from '#shared/views/ImageWithFallback'
 import { environment } from '../core/environment'
 
-type CustomImageRenderProps = Omit<PictureFrameProps, 'address'> & { uri?: string }
+type CustomImageRenderProps = Omit<ImageWithFallbackProps, 'address'> & { uri?: string }
 
 export const CustomImageRender = ({ uri, ...frame }: CustomImageRenderProps) => (
-  <PictureFrame {...frame} address={uri && `${uri}?${environment.launcherVersion}`} />
+  <ImageWithFallback {...frame} address={uri && `${uri}?${environment.launcherVersion}`} />
 )

@@ -2,17 +2,17 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { LoaderFontSize } from '../core/LauncherFontSizes'
-import { fontSizeOf } from '../core/responsive'
+import { getFontSize } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 
 const { text_white, text_dark } = ColorPalettes.textColors
 
-/** Takes every touch while something loads. */
+/** Loading indicator that blocks all touches. */
 export const CustomLoader = () => (
   <View style={styles.container}>
     <View style={[styles.innerContainer, StaticKey.IS_DESKTOP && styles.atDesk]}>
       <ActivityIndicator size={StaticKey.IS_DESKTOP ? 25 : 50} color={text_white} />
-      <Text style={[styles.loadingText, { fontSize: fontSizeOf(LoaderFontSize) }]}>Loading...</Text>
+      <Text style={[styles.loadingText, { fontSize: getFontSize(LoaderFontSize) }]}>Loading...</Text>
     </View>
   </View>
 )

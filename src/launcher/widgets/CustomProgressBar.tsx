@@ -4,21 +4,20 @@ import { ColorPalettes } from '#config/ColorPalettes'
 import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
 import { timing } from '#platform/motion'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { ResponsiveHeight } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
-import { surfaces } from '../core/surfaces'
+import { surfaceColours } from '../core/surfaceColours'
 
 export type CustomProgressBarProps = {
-  /** Percent. */
+  /** In percent. */
   progress: number
-  /** Milliseconds of one move; 0 jumps. */
+  /** Duration of each animation in ms. 0 jumps to the new value. */
   duration?: number
-  /** Hears of each move that has reached its end; one that the next target cut short says nothing. */
+  /** Called when an animation has finished, but not if a new value has interrupted it. */
   invokeCallAction?: () => void
 }
 
-/** A bar that fills up from left to right. */
 export function CustomProgressBar({ progress, duration = 500, invokeCallAction }: CustomProgressBarProps) {
   const [shown] = useState(() => new Animated.Value(0))
   const reached = useRef(0)
@@ -47,14 +46,14 @@ export function CustomProgressBar({ progress, duration = 500, invokeCallAction }
   )
 }
 
-const PROGRESS_BAR_STYLE = responsiveSheet(() => ({
+const PROGRESS_BAR_STYLE = createResponsiveSheet(() => ({
   frame: {
     width: '100%',
-    // Its share of a phone on its side would be a hair's breadth.
+    // On a phone in landscape, the relative height alone would be barely visible.
     height: StaticKey.IS_DESKTOP ? 8 : Math.max(ResponsiveHeight(0.003694581, 0.006926108), 4),
     borderRadius: 10,
     overflow: 'hidden',
-    backgroundColor: surfaces.tint,
+    backgroundColor: surfaceColours.tint,
   } as const,
 }))
 

@@ -1,17 +1,17 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native'
-import { StillPicture } from '#platform/stillPicture'
-import type { StillPictureProps } from '#platform/stillPicture.types'
-import { isPicture, type Picture } from '#shared/views/picture'
+import { StaticImage } from '#platform/staticImage'
+import type { StaticImageProps } from '#platform/staticImage.types'
+import { hasImage, type OptionalImage } from '#shared/views/optionalImage'
 
 export type CustomizedImageComponentProps = {
-  /** Size and place of the box. */
+  /** Size and position of the box. */
   style?: StyleProp<ViewStyle>
-  image?: Picture
-  /** Without it the picture covers the box, cropped. */
-  resizeMode?: StillPictureProps['resizeMode']
+  image?: OptionalImage
+  /** By default the image covers the box and is cropped. */
+  resizeMode?: StaticImageProps['resizeMode']
 }
 
-/** A box that its picture fills, the logo of the sign-in pages above all. */
+/** A box filled with an image. Mainly used for the logo. */
 export const CustomizedImageComponent = ({ style, image, resizeMode = 'cover' }: CustomizedImageComponentProps) => (
-  <View style={style}>{isPicture(image) && <StillPicture source={image} resizeMode={resizeMode} />}</View>
+  <View style={style}>{hasImage(image) && <StaticImage source={image} resizeMode={resizeMode} />}</View>
 )

@@ -1,11 +1,11 @@
 import type { LoadSound } from '#platform/sound.types'
 import { DataStorage } from '../core/DataStorage'
-import { freshDevice } from '../testing/startOperator'
+import { installFakeStorage } from '../testing/fakeOperator'
 import { LauncherSound } from './LauncherSound'
 
-freshDevice()
+installFakeStorage()
 
-function fakeSounds() {
+function createFakeSounds() {
   const told: string[] = []
   let end: (isHeard: boolean) => void = () => {}
   const load: LoadSound = (name) => ({
@@ -20,8 +20,8 @@ function fakeSounds() {
   return { told, sound: new LauncherSound(load), end: (isHeard: boolean) => end(isHeard) }
 }
 
-test('the sound goes round, and a second one takes the place of the first while that is still loading', async () => {
-  const { told, sound, end } = fakeSounds()
+test('the launcher repeats a sound, and replaces one that is still loading', async () => {
+  const { told, sound, end } = createFakeSounds()
   await Promise.all([sound.loadSound('rain'), sound.loadSound('wind')])
   end(true)
   end(false)
@@ -29,9 +29,9 @@ test('the sound goes round, and a second one takes the place of the first while 
   expect(told).toEqual(['release rain', 'play wind', 'play wind', 'release wind'])
 })
 
-test('whoever has switched sounds off hears nothing until he asks for it', async () => {
+test('with sounds turned off, a sound plays only on request', async () => {
   await DataStorage.getInstance().setData('sound', false)
-  const { told, sound } = fakeSounds()
+  const { told, sound } = createFakeSounds()
   await sound.loadSound('rain')
   expect(told).toEqual([])
   sound.playSound()

@@ -4,17 +4,17 @@ import { log } from '#shared/log'
 import { DataStorage } from '../core/DataStorage'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 
-const say = (...parts: unknown[]) => log('SOUND', ...parts)
+const logSound = (...parts: unknown[]) => log('SOUND', ...parts)
 
-/** The launcher's one sound. It goes round until somebody stops it. */
+/** Plays the launcher's sound, which repeats until it is stopped. */
 export class LauncherSound {
   private sound: Sound | undefined
   constructor(private load = loadFromDevice) {}
 
-  /** Takes the place of the last one, which may still be loading. It plays unless the player has switched sounds off. */
+  /** Replaces the previous sound, even if that is still loading. Plays it unless the player has turned off sounds. */
   loadSound = async (fileName: string) => {
     this.release()
-    const sound = this.load(fileName, (error) => error && say('Failed to load sound:', error))
+    const sound = this.load(fileName, (error) => error && logSound('Failed to load sound:', error))
     this.sound = sound
     const isOn = (await DataStorage.getInstance().getData(LauncherStorageKeys.SOUND)) !== false
     if (isOn && this.sound === sound) this.playSound()
@@ -22,14 +22,14 @@ export class LauncherSound {
 
   playSound = () => {
     const { sound } = this
-    if (!sound) return say('No sound file available')
+    if (!sound) return logSound('No sound file available')
     sound.play((isHeard) => {
-      // A browser refuses it before the first tap, and one that was stopped has not come to its end.
+      // False if the sound was stopped, or if the browser has blocked it because the player hasn't tapped yet.
       if (isHeard && this.sound === sound) this.playSound()
     })
   }
 
-  stopSound = () => (this.sound ? this.sound.stop() : say('No sound file available'))
+  stopSound = () => (this.sound ? this.sound.stop() : logSound('No sound file available'))
 
   release = () => {
     this.sound?.release()

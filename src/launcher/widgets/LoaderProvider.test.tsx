@@ -4,18 +4,18 @@ import { LoaderProvider } from './LoaderProvider'
 import { type LoaderOperations, useAuthErrorTooltip, useLoader } from './loaderContext'
 
 let loader: LoaderOperations
-let tellError: (text: string) => void
+let showError: (text: string) => void
 function Screen() {
   const operations = useLoader()
   const { showAuthErrorTooltip } = useAuthErrorTooltip()
   useEffect(() => {
     loader = operations
-    tellError = showAuthErrorTooltip
+    showError = showAuthErrorTooltip
   }, [operations, showAuthErrorTooltip])
   return null
 }
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
-const banner = () => screen.queryByRole('alert')?.textContent ?? ''
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const getBannerText = () => screen.queryByRole('alert')?.textContent ?? ''
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -26,33 +26,33 @@ beforeEach(() => {
   )
 })
 
-test('the banner goes by itself two seconds after it was asked for', () => {
-  act(() => tellError('  Wrong password '))
-  pass(1900)
-  expect(banner()).toBe('Wrong password')
-  pass(600)
-  expect(banner()).toBe('')
+test('hides the message banner automatically after two seconds', () => {
+  act(() => showError('  Wrong password '))
+  advanceTime(1900)
+  expect(getBannerText()).toBe('Wrong password')
+  advanceTime(600)
+  expect(getBannerText()).toBe('')
 })
 
-test('a banner that is just leaving does not take the next one along', () => {
-  act(() => tellError('Wrong password'))
-  pass(2200)
-  act(() => tellError('Account blocked'))
-  pass(1900)
-  expect(banner()).toBe('Account blocked')
-  pass(600)
-  expect(banner()).toBe('')
+test('a banner that is sliding out does not hide the next one', () => {
+  act(() => showError('Wrong password'))
+  advanceTime(2200)
+  act(() => showError('Account blocked'))
+  advanceTime(1900)
+  expect(getBannerText()).toBe('Account blocked')
+  advanceTime(600)
+  expect(getBannerText()).toBe('')
 })
 
-test('a blank message says nothing, and "hide" takes the banner away at once', () => {
-  act(() => tellError('  '))
-  expect(banner()).toBe('')
+test('ignores a blank message, and hides the banner immediately on request', () => {
+  act(() => showError('  '))
+  expect(getBannerText()).toBe('')
   act(() => loader.showToolTip('Saved'))
   act(() => loader.hideToolTip())
-  expect(banner()).toBe('')
+  expect(getBannerText()).toBe('')
 })
 
-test('one "hide" ends the loading, however often it was shown', () => {
+test('hides the loading overlay with one call, however often it was shown', () => {
   act(() => loader.showLoading())
   act(() => loader.showLoading())
   expect(screen.queryByText('Loading...')).toBeTruthy()

@@ -3,7 +3,7 @@ import { CustomLoader } from './CustomLoader'
 import { LoaderContext, type LoaderOperations } from './loaderContext'
 import { ToolTip, type ToolTipHandle } from './ToolTip'
 
-/** Holds the launcher's one loading overlay and its one banner, both above every screen. */
+/** Provides the loading overlay and the message banner that all screens of the launcher share. */
 export function LoaderProvider({ children }: { children?: ReactNode }) {
   const [isLoading, setLoading] = useState(false)
   const toolTip = useRef<ToolTipHandle>(null)

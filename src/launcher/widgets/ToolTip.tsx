@@ -5,7 +5,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
 import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { CustomImageRender } from './CustomImageRender'
@@ -15,26 +15,26 @@ export type ToolTipHandle = { show: LoaderOperations['showToolTip']; hide: () =>
 
 type Banner = { text: string; position: ToolTipPosition; showIcon: boolean; iconType: ToolTipIcon }
 
-const SLIDE = 400
-const STAY = 2000
+const SLIDE_MS = 400
+const VISIBLE_MS = 2000
 
-/** The one banner of the launcher: it slides down, tells and goes by itself. */
+/** The launcher's message banner. It slides in from the top and disappears automatically. */
 export function ToolTip({ ref }: { ref?: Ref<ToolTipHandle> }) {
   const [slide] = useState(() => new Animated.Value(0))
   const [banner, setBanner] = useState<Banner | null>(null)
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(leaving.current), [])
 
-  const slideTo = (toValue: number) => timing(slide, { toValue, duration: SLIDE, easing: Easing.linear })
+  const slideTo = (toValue: number) => timing(slide, { toValue, duration: SLIDE_MS, easing: Easing.linear })
 
   useImperativeHandle(ref, () => ({
     show(text, position = 'top', showIcon = false, iconType = 'tick') {
       clearTimeout(leaving.current)
       setBanner({ text, position, showIcon, iconType })
-      // Cuts a banner short that is just leaving; it must not take this one along.
+      // Stop the previous banner if it is still sliding out, because the end of its animation would hide the new one.
       slide.setValue(0)
       slideTo(1).start()
-      leaving.current = setTimeout(() => slideTo(0).start(({ finished }) => finished && setBanner(null)), STAY)
+      leaving.current = setTimeout(() => slideTo(0).start(({ finished }) => finished && setBanner(null)), VISIBLE_MS)
     },
     hide() {
       clearTimeout(leaving.current)
@@ -51,7 +51,7 @@ export function ToolTip({ ref }: { ref?: Ref<ToolTipHandle> }) {
     <View style={styles.layer} pointerEvents="none">
       <AnimatedView
         role="alert"
-        style={[CUSTOM_TOOL_TIP_STYLE.box, placeOf(position), { transform: [{ translateY }] }]}
+        style={[CUSTOM_TOOL_TIP_STYLE.box, getPositionStyle(position), { transform: [{ translateY }] }]}
       >
         {showIcon && <CustomImageRender defaultImage={icon} style={styles.icon} />}
         <Text style={[CUSTOM_TOOL_TIP_STYLE.text, { width: showIcon ? '85%' : '95%' }]}>{text}</Text>
@@ -60,16 +60,16 @@ export function ToolTip({ ref }: { ref?: Ref<ToolTipHandle> }) {
   )
 }
 
-const SIDE = '55.520833333%'
-function placeOf(position: ToolTipPosition): ViewStyle {
+const SIDE_OFFSET = '55.520833333%'
+function getPositionStyle(position: ToolTipPosition): ViewStyle {
   const top = ResponsiveHeight(0.019814815, 0.015625)
   if (position === 'bottom') return { bottom: ResponsiveHeight(0.1, 0.1) }
-  if (position === 'left') return { top, right: SIDE }
-  if (position === 'right') return { top, left: SIDE }
+  if (position === 'left') return { top, right: SIDE_OFFSET }
+  if (position === 'right') return { top, left: SIDE_OFFSET }
   return { top }
 }
 
-const CUSTOM_TOOL_TIP_STYLE = responsiveSheet(() => ({
+const CUSTOM_TOOL_TIP_STYLE = createResponsiveSheet(() => ({
   box: {
     position: 'absolute',
     flexDirection: 'row',

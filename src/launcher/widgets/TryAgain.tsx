@@ -2,10 +2,10 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import type { PressAction } from '#shared/views/usePress'
 import { StaticKey } from '../core/StaticKey'
-import { surfaces } from '../core/surfaces'
+import { surfaceColours } from '../core/surfaceColours'
 import { CustomAnimatedButton } from './CustomAnimatedButton'
 
-/** The way out of a start that has failed. */
+/** Button that retries a failed start; shows a spinner while retrying. */
 export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean; onPress: PressAction }) => (
   <View style={styles.frame}>
     {isRetrying ? (
@@ -14,7 +14,7 @@ export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean
       <CustomAnimatedButton
         buttonText={StaticKey.LOCALE_DATA.PRELOADER_TEXTS.tryAgain}
         backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
-        borderColor={surfaces.buttonOutline}
+        borderColor={surfaceColours.buttonOutline}
         onButtonPressed={onPress}
       />
     )}

@@ -6,7 +6,7 @@ const { TOOL_TIP_POSITION } = StaticKey
 export type ToolTipPosition = 'top' | 'bottom' | 'left' | 'right'
 export type ToolTipIcon = 'error' | 'tick'
 
-/** What every launcher screen may lay over itself. */
+/** Overlays that every launcher screen can show. */
 export type LoaderOperations = {
   showLoading: () => void
   hideLoading: () => void
@@ -14,17 +14,17 @@ export type LoaderOperations = {
   hideToolTip: () => void
 }
 
-const nothing = () => {}
+const doNothing = () => {}
 export const LoaderContext = createContext<LoaderOperations>({
-  showLoading: nothing,
-  hideLoading: nothing,
-  showToolTip: nothing,
-  hideToolTip: nothing,
+  showLoading: doNothing,
+  hideLoading: doNothing,
+  showToolTip: doNothing,
+  hideToolTip: doNothing,
 })
 
 export const useLoader = () => useContext(LoaderContext)
 
-/** Says in the banner what went wrong; a blank text says nothing. */
+/** Returns a function that shows an error in the banner; it ignores blank text. */
 export function useAuthErrorTooltip(position: ToolTipPosition = TOOL_TIP_POSITION.top) {
   const { showToolTip } = useLoader()
   const showAuthErrorTooltip = useCallback(

@@ -1,21 +1,21 @@
 import { EventEmitter } from '#shared/EventEmitter'
 
-/** What the poker layer asks of the launcher. */
+/** A request from the poker layer to the launcher. */
 export type OperatorMessage = {
   gameType: 'poker'
-  /** The kind of request, "openWindowLink" or "updateGameBg". */
+  /** Kind of request, such as "openWindowLink" or "updateGameBg". */
   navigationType: string
-  /** A page, or the animation document to draw behind the poker layer; "" for none. */
+  /** Name of an in-app page, or the animation to show behind the poker layer. Empty if there is none. */
   navigateLink: string | object
   orientationType: string
-  /** Colour of the backdrop. */
+  /** Colour of the area behind the phone's status bar. */
   otherData?: string
 }
 
-/** Names the one event of the module bus. */
+/** The only event of the module bus. */
 export const SEND_URL_INFO = 'sendUrlInfo'
 
-/** The road from the poker layer to the launcher. Nothing waits here: without a listener a message is lost. */
+/** Carries messages from the poker layer to the launcher. Without a listener, a message is lost. */
 export class ModuleCommunicator {
   static readonly MODULE_EMITTER = new EventEmitter()
 }

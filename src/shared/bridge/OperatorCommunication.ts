@@ -1,7 +1,7 @@
 import type { OperatorMessage } from './ModuleCommunicator'
 
 export class OperatorCommunication {
-  /** The poker layer's store answers this. */
+  /** Returns the current orientation. The poker layer replaces this function. */
   static orientationType: () => string = () => 'p'
 
   static communicateToOperator(

@@ -1,34 +1,40 @@
-/** What one kind of build decides. No token, password or key ever stands here. */
+/** The settings of one kind of build. Never contains a token, password or key. */
 export type Settings = {
   kind: 'development' | 'test' | 'release'
-  /** http and ws addresses are accepted beside https and wss. */
+  /** Whether http and ws URLs are accepted, and not only https and wss. */
   allowPlainAddresses: boolean
-  /** Every table has a window of its own, and the screens are drawn for a desk. */
+  /** Whether every table has its own window and the screens use the desktop layout. */
   desktopLayer: boolean
   useMockConnection: boolean
-  /** The players belong to agents of the operator; otherwise to his own platform, at the five addresses below. */
+  /**
+   * True if the players belong to the operator's agents. False if they belong to the operator's own platform, which
+   * uses the five URLs below.
+   */
   isAgent: boolean
-  /** The name of each action follows it directly. */
+  /** Base URL of the launcher's requests. The name of the action is appended directly. */
   launcherApiUrl: string
-  /** "/v1/" and the name of each action follow it. */
+  /** Base URL of the poker requests. "/v1/" and the name of the action are appended. */
   pokerApiUrl: string
-  /** Names the newest version of the app and its package. */
+  /** URL of the file that contains the newest version of the app and the URL of its package. */
   versionFileUrl: string
   pushTrackingUrl: string
-  /** Tells the country and the state of a position. A browser knows neither: without it nobody gets in there. */
+  /**
+   * URL of a service that returns the country and state of a position. Browsers can't look them up themselves, so
+   * players can't sign in from a browser without this service.
+   */
   placeLookupUrl: string
   logToConsole: boolean
-  /** Start addresses of the operator's configuration, tried in this order. */
+  /** Base URLs of the operator's configuration, tried in this order. */
   configBaseUrls: string[]
-  /** Whatever this answers, the network is up; one of our own hosts, and no address that leads on to another one. */
+  /** Any response from this URL means that the network is up. It must belong to the operator and not redirect. */
   reachabilityUrl: string
   avatarBaseUrl: string
-  /** The operator's pages inside the app are below it; empty when there are none. */
+  /** Base URL of the operator's pages inside the app; empty if there are none. */
   webPagesUrl: string
   supportAddress: string
-  /** Endings of the hosts that may receive a session id; empty allows every host that the server names. */
+  /** Endings of the hosts that may receive a session id. If empty, any host that the server names may. */
   gameHostEndings: string[]
-  /** Game server that is used when the hand-over names none. */
+  /** Game server to use if the game URL contains none. */
   gameHost: string
   gamePort: number
 }

@@ -1,16 +1,16 @@
-import { isPage } from './isPage'
+import { isCurrentPath } from './isCurrentPath'
 import type { Settings } from './Settings'
 
-/** The page's own server, or the one that the development bundler names. */
+/** The server that the development bundler sets, otherwise the one from which the page was loaded. */
 const server = process.env.EXPO_PUBLIC_SERVER_URL || globalThis.location?.origin || 'http://localhost:8080'
 const { hostname, port } = new URL(server)
 
 export const development: Settings = {
   kind: 'development',
   allowPlainAddresses: true,
-  desktopLayer: isPage('/desktop'),
+  desktopLayer: isCurrentPath('/desktop'),
   useMockConnection: false,
-  isAgent: !isPage('/platform'),
+  isAgent: !isCurrentPath('/platform'),
   launcherApiUrl: `${server}/platform/launcher/`,
   pokerApiUrl: `${server}/platform/poker`,
   versionFileUrl: `${server}/platform/version.json`,

@@ -1,10 +1,10 @@
-import { isPage } from './isPage'
+import { isCurrentPath } from './isCurrentPath'
 import type { Settings } from './Settings'
 
 export const release: Settings = {
   kind: 'release',
   allowPlainAddresses: false,
-  desktopLayer: isPage('/desktop'),
+  desktopLayer: isCurrentPath('/desktop'),
   useMockConnection: false,
   isAgent: true,
   launcherApiUrl: '',
@@ -14,7 +14,7 @@ export const release: Settings = {
   placeLookupUrl: '',
   logToConsole: false,
   configBaseUrls: ['https://config-a.brenvale.example/poker/', 'https://config-b.brenvale.example/poker/'],
-  // The host of the page needs nobody's leave to answer it.
+  // The page's own host can respond without CORS headers.
   reachabilityUrl: globalThis.location?.origin ?? 'https://play.brenvale.example',
   avatarBaseUrl: 'https://avatars.brenvale.example/poker/brenvale/avatar',
   webPagesUrl: 'https://play.brenvale.example/pages',

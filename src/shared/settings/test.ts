@@ -1,12 +1,12 @@
-import { isPage } from './isPage'
+import { isCurrentPath } from './isCurrentPath'
 import type { Settings } from './Settings'
 
 export const test: Settings = {
   kind: 'test',
   allowPlainAddresses: true,
-  desktopLayer: isPage('/desktop'),
+  desktopLayer: isCurrentPath('/desktop'),
   useMockConnection: false,
-  isAgent: !isPage('/platform'),
+  isAgent: !isCurrentPath('/platform'),
   launcherApiUrl: 'http://localhost:8080/platform/launcher/',
   pokerApiUrl: 'http://localhost:8080/platform/poker',
   versionFileUrl: 'http://localhost:8080/platform/version.json',

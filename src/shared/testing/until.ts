@@ -1,8 +1,8 @@
-/** Waits for what comes by itself, and gives it. A loaded machine takes its time. */
-export async function until<Value>(look: () => Value | Promise<Value>, patience = 20_000) {
-  for (const end = Date.now() + patience; Date.now() < end; await new Promise((soon) => setTimeout(soon, 2))) {
-    const seen = await look()
+/** Waits until a check returns something truthy, and returns that. The default limit suits a slow machine. */
+export async function until<Value>(check: () => Value | Promise<Value>, timeoutMs = 20_000) {
+  for (const end = Date.now() + timeoutMs; Date.now() < end; await new Promise((soon) => setTimeout(soon, 2))) {
+    const seen = await check()
     if (seen) return seen
   }
-  throw new Error(`Waited in vain for ${look.toString()}`)
+  throw new Error(`Waited in vain for ${check.toString()}`)
 }

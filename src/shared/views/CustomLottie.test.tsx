@@ -1,13 +1,13 @@
 import { act, render } from '@testing-library/react'
 import { CustomLottie, type CustomLottieProps } from './CustomLottie'
 
-/** Two seconds of an empty stage. */
+/** An empty animation of two seconds. */
 const lottieFile = { v: '5.7.0', fr: 30, ip: 0, op: 60, w: 10, h: 10, assets: [], layers: [] }
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
 beforeEach(() => void jest.useFakeTimers())
 
-function play(props: Partial<CustomLottieProps>) {
+function renderAnimation(props: Partial<CustomLottieProps>) {
   const handleLoop = jest.fn()
   const player = (more: Partial<CustomLottieProps>) => (
     <CustomLottie lottieFile={lottieFile} id="seat 3" handleLoop={handleLoop} {...props} {...more} />
@@ -17,33 +17,33 @@ function play(props: Partial<CustomLottieProps>) {
 }
 
 test('an animation without values plays from its first frame and reports its end', () => {
-  const { handleLoop } = play({})
-  pass(1500)
+  const { handleLoop } = renderAnimation({})
+  advanceTime(1500)
   expect(handleLoop).not.toHaveBeenCalled()
-  pass(1000)
+  advanceTime(1000)
   expect(handleLoop.mock.calls).toEqual([['seat 3']])
 })
 
-test('with autoplay off it waits for its start', () => {
-  const { handleLoop, change } = play({ autoplay: false })
-  pass(5000)
+test('an animation without autoplay waits until it is started', () => {
+  const { handleLoop, change } = renderAnimation({ autoplay: false })
+  advanceTime(5000)
   expect(handleLoop).not.toHaveBeenCalled()
   change({ start: true })
-  pass(2500)
+  advanceTime(2500)
   expect(handleLoop).toHaveBeenCalledTimes(1)
 })
 
-test('a countdown runs to its end, whatever seconds arrive meanwhile', () => {
-  const { handleLoop, change } = play({ currentValue: 8, totalValue: 20, duration: 8 })
-  pass(4000)
+test('a countdown runs to its end, even if the remaining seconds are updated', () => {
+  const { handleLoop, change } = renderAnimation({ currentValue: 8, totalValue: 20, duration: 8 })
+  advanceTime(4000)
   change({ currentValue: 4 })
-  pass(3800)
+  advanceTime(3800)
   expect(handleLoop).not.toHaveBeenCalled()
-  pass(400)
+  advanceTime(400)
   expect(handleLoop).toHaveBeenCalledTimes(1)
 })
 
-test('a part that has fallen to nothing empties its ring', () => {
+test('a ring that shows a share is empty when the share drops to zero', () => {
   const lengthening = {
     a: 1,
     k: [
@@ -66,32 +66,32 @@ test('a part that has fallen to nothing empties its ring', () => {
     op: 61,
     st: 0,
   }
-  const { container, change } = play({
+  const { container, change } = renderAnimation({
     lottieFile: { ...lottieFile, layers: [line] },
     partialComplete: true,
     currentValue: 50,
     totalValue: 100,
   })
-  // The player hides what has no opacity left.
+  // The animation player hides layers without opacity.
   const shown = () => Number(container.querySelector('g[opacity]:not([style*="none"])')?.getAttribute('opacity') ?? 0)
-  pass(1500)
+  advanceTime(1500)
   expect(shown()).toBeCloseTo(0.5, 1)
   change({ currentValue: 0 })
-  pass(1500)
+  advanceTime(1500)
   expect(shown()).toBe(0)
   change({ currentValue: 100 })
-  pass(1500)
+  advanceTime(1500)
   expect(shown()).toBeCloseTo(1, 1)
 })
 
-test('a player that rests at the start shows the first frame until it is told to play', () => {
+test('an animation that rests at its start shows the first frame until it is started', () => {
   const still = (k: unknown) => ({ a: 0, k })
   const disc = (ip: number, op: number, size: number) => {
     const shape = { ty: 'el', d: 1, p: still([5, 5]), s: still([size, size]) }
     const fill = { ty: 'fl', c: still([1, 1, 1, 1]), o: still(100), r: 1 }
     return { ind: ip + 1, ty: 4, sr: 1, ao: 0, ks: {}, shapes: [shape, fill], ip, op, st: 0 }
   }
-  const { container, change } = play({
+  const { container, change } = renderAnimation({
     lottieFile: { ...lottieFile, layers: [disc(0, 30, 4), disc(30, 61, 8)] },
     autoplay: false,
     restsAt: 'start',
@@ -100,9 +100,9 @@ test('a player that rests at the start shows the first frame until it is told to
     const visible = [...container.querySelectorAll('path')].filter((path) => !path.closest('[style*="none"]'))
     return visible.map((path) => path.getAttribute('d')?.trim().split(' ')[0])
   }
-  pass(5000)
+  advanceTime(5000)
   expect(shown()).toEqual(['M5,3'])
   change({ start: true })
-  pass(1500)
+  advanceTime(1500)
   expect(shown()).toEqual(['M5,1'])
 })

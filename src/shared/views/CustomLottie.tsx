@@ -3,34 +3,34 @@ import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } fr
 import { Lottie } from '#platform/lottie'
 import type { LottieControls, LottieDocument } from '#platform/lottie.types'
 import { timing } from '#platform/motion'
-import { useIsInSight } from './sight'
+import { useIsVisible } from './visibility'
 
 export type CustomLottieProps = {
   lottieFile: LottieDocument
-  /** The box; without it the animation covers its parent. */
+  /** Style of the box; without it the animation covers its parent. */
   style?: StyleProp<ViewStyle>
   lottieStyle?: StyleProp<ViewStyle>
   loop?: boolean
   resizeMode?: 'cover' | 'contain' | 'center'
-  /** Both together move the animation: what is left of a countdown, or the part of a whole. */
+  /** Together these two control the animation: the remaining seconds of a countdown, or a part of a whole. */
   currentValue?: number
   totalValue?: number
-  /** Fills up to the part and stays there; otherwise the countdown runs on to its end. */
+  /** Plays only up to `currentValue / totalValue` and stops there. Otherwise the countdown runs to its end. */
   partialComplete?: boolean
-  /** Seconds of such a move. */
+  /** Time in seconds until the countdown ends, or until the animation reaches its target. */
   duration?: number
   autoplay?: boolean
-  /** Plays when `autoplay` is off. */
+  /** Starts the animation if `autoplay` is off. */
   start?: boolean
-  /** The frame that shows until it plays. */
+  /** The frame that is shown until the animation starts. */
   restsAt?: 'start' | 'end'
   id?: string
-  /** Hears of the end. */
+  /** Called at the end of the animation, except with `partialComplete`. */
   handleLoop?: (id: string) => void
   children?: ReactNode
 }
 
-/** An animation document that plays by itself, or that a countdown or a share moves along. */
+/** A Lottie animation that plays on its own, or that shows a countdown or a part of a whole. */
 export function CustomLottie({
   lottieFile,
   style,
@@ -65,7 +65,7 @@ export function CustomLottie({
       progress.stopAnimation()
       return progress.setValue(0)
     }
-    // A countdown's seconds go on arriving while its ring is under way.
+    // A countdown that is already running ignores updates of the remaining seconds.
     if (!share || (isRunning.current && !partialComplete)) return
     isRunning.current = true
     progress.setValue(partialComplete ? 0 : 1 - share)
@@ -80,8 +80,8 @@ export function CustomLottie({
     })
   })
 
-  // A loop goes on when its table comes back; whatever ends is over by then.
-  const isInSight = useIsInSight()
+  // A loop pauses while its table is hidden. Any other animation continues, and ends in the meantime.
+  const isInSight = useIsVisible()
   const isOn = (autoplay || start) && (isInSight || !loop)
   useEffect(() => {
     if (!isOn) return
@@ -104,7 +104,7 @@ export function CustomLottie({
           document={lottieFile}
           loop={loop}
           resizeMode={resizeMode}
-          // From its end too, a player that is told to play begins at the first frame.
+          // Even if the last frame is shown, playing starts at the first one.
           progress={isDriven ? progress : restsAt === 'end' ? 1 : 0}
           onFinish={(finished) => finished && tell()}
         />

@@ -8,7 +8,7 @@ type ExternalScreenProps = { link: string; background: string }
 
 const { white_color } = ColorPalettes.common_colors
 
-/** One of the operator's pages, behind a spinner until it is there. */
+/** Shows one of the operator's pages, with a spinner until it has loaded. */
 export function ExternalScreen({ link, background }: ExternalScreenProps) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
   return (
@@ -16,7 +16,7 @@ export function ExternalScreen({ link, background }: ExternalScreenProps) {
       <WebView
         url={link}
         style={styles.page}
-        // A page that failed reports its end as well.
+        // This is also called if the page failed to load.
         onLoad={() => setState((now) => (now === 'failed' ? now : 'loaded'))}
         onError={() => setState('failed')}
       />

@@ -6,12 +6,15 @@ import { Pressable } from './Pressable'
 
 type PageTitleProps = { title: string; style: StyleProp<TextStyle>; onClose: () => void }
 
-/** What a player reads and hears of a table that waits for him. */
-export const waitingText = (table: { tournamentName: string }) => `Waiting for you: ${table.tournamentName}`
+/** Text of the button to a table that is waiting for the player. Screen readers read it out as well. */
+export const formatWaitingText = (table: { tournamentName: string }) => `Waiting for you: ${table.tournamentName}`
 
-/** The title of a page that lies over the tables. While one of them asks its player, the way there stands in its place. */
+/**
+ * The title of a page that covers the tables. While a table is waiting for the player, a button to it replaces the
+ * title.
+ */
 export function PageTitle({ title, style, onClose }: PageTitleProps) {
-  const table = useViewState(processValues.askingTable)
+  const table = useViewState(processValues.waitingTable)
   if (!table) {
     return (
       <Text role="heading" numberOfLines={1} style={style}>
@@ -26,7 +29,7 @@ export function PageTitle({ title, style, onClose }: PageTitleProps) {
   return (
     <Pressable role="button" onPress={goThere} style={styles.way}>
       <Text numberOfLines={1} style={[style, styles.name]}>
-        {waitingText(table)}
+        {formatWaitingText(table)}
       </Text>
     </Pressable>
   )

@@ -7,21 +7,21 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { isDesktopLayer } from '../settings'
-import { usePointer } from './usePointer'
+import { useHover } from './useHover'
 
 export type PressableProps = Omit<PhonePressableProps, 'children'> & {
   ref?: Ref<View>
-  /** How large it gets under the mouse, in place of the veil. */
+  /** Scale of the button while the mouse is over it. Replaces the highlight. */
   growth?: number
   children?: ReactNode
 }
 
 /**
- * Answers the mouse with a light veil over all that it shows. A view that watches the mouse itself has an answer of its
- * own, and one without a role is no button: it closes what lies before it.
+ * Highlights its content while the mouse is over it, with two exceptions: a view that handles the mouse itself, and a
+ * view without a role. The latter isn't a button, but the area around a popup that closes the popup.
  */
-function PressableAtDesk({ growth, style, children, ...props }: PressableProps) {
-  const { isOver, watch } = usePointer(!!props.disabled)
+function DesktopPressable({ growth, style, children, ...props }: PressableProps) {
+  const { isOver, watch } = useHover(!!props.disabled)
   const answers = isOver && (props.role ?? props.accessibilityRole) !== undefined
   return (
     <PhonePressable
@@ -29,23 +29,23 @@ function PressableAtDesk({ growth, style, children, ...props }: PressableProps) 
       {...props}
       style={(state) => [
         typeof style === 'function' ? style(state) : style,
-        growth !== undefined && [growing, answers && { transform: [{ scale: growth }] }],
+        growth !== undefined && [growthStyle, answers && { transform: [{ scale: growth }] }],
       ]}
     >
       {children}
-      {answers && growth === undefined && <View style={veil} />}
+      {answers && growth === undefined && <View style={highlightStyle} />}
     </PhonePressable>
   )
 }
 
-// Only browsers have a mouse here, and what they alone understand is not in the types.
-const growing = { transitionProperty: 'transform', transitionDuration: '150ms' } as ViewStyle
-const veil = {
+// Only browsers use these styles. React Native's types don't include them.
+const growthStyle = { transitionProperty: 'transform', transitionDuration: '150ms' } as ViewStyle
+const highlightStyle = {
   ...StyleSheet.absoluteFill,
   borderRadius: 'inherit',
   backgroundColor: '#FFFFFF1A',
   pointerEvents: 'none',
 } as unknown as ViewStyle
 
-/** On the phone it is what it always was. */
-export const Pressable: ComponentType<PressableProps> = isDesktopLayer() ? PressableAtDesk : PhonePressable
+/** React Native's `Pressable`, which on desktop also reacts to the mouse. */
+export const Pressable: ComponentType<PressableProps> = isDesktopLayer() ? DesktopPressable : PhonePressable

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { ScreenBoundary } from './ScreenBoundary'
 
-test('a screen that throws is replaced, and can be drawn anew', () => {
+test('a screen that throws is replaced, and can be rendered again', () => {
   for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation()
   let isBroken = true
   const Table = () => {
@@ -10,7 +10,7 @@ test('a screen that throws is replaced, and can be drawn anew', () => {
   }
   const onFault = jest.fn()
   render(
-    <ScreenBoundary onFault={onFault} instead={(anew) => <button onClick={anew}>Again</button>}>
+    <ScreenBoundary onError={onFault} fallback={(anew) => <button onClick={anew}>Again</button>}>
       <Table />
     </ScreenBoundary>,
   )

@@ -3,25 +3,25 @@ import { log } from '../log'
 
 type ScreenBoundaryProps = {
   children: ReactNode
-  /** Stands in the place of a screen that threw; `anew` draws the screen again from its start. */
-  instead?: (anew: () => void) => ReactNode
-  /** The screen has thrown and is gone. */
-  onFault?: () => void
+  /** Rendered in place of a screen that threw an error. Its argument is a function that renders the screen again. */
+  fallback?: (anew: () => void) => ReactNode
+  /** Called when the screen has thrown an error. */
+  onError?: () => void
 }
 
-/** A screen that throws while it is drawn takes nothing else along: without this the phone would end the app. */
+/** Limits a rendering error to one screen. Without this, the error would crash the app on a phone. */
 export class ScreenBoundary extends Component<ScreenBoundaryProps> {
   static getDerivedStateFromError = () => ({ hasFailed: true })
   state = { hasFailed: false }
 
   componentDidCatch(fault: unknown) {
     log('APP', 'A screen could not be drawn:', fault)
-    this.props.onFault?.()
+    this.props.onError?.()
   }
 
-  private anew = () => this.setState({ hasFailed: false })
+  private retry = () => this.setState({ hasFailed: false })
 
   render() {
-    return this.state.hasFailed ? this.props.instead?.(this.anew) : this.props.children
+    return this.state.hasFailed ? this.props.fallback?.(this.retry) : this.props.children
   }
 }

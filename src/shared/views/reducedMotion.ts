@@ -1,8 +1,8 @@
 import { AccessibilityInfo } from 'react-native'
 
-/** Whether the player has asked the system for less movement. */
+/** Whether the player has turned on reduced motion in the system's settings. */
 export const reducedMotion = { isOn: false }
 
-const take = (isOn: boolean) => void (reducedMotion.isOn = isOn)
-AccessibilityInfo.addEventListener('reduceMotionChanged', take)
-void AccessibilityInfo.isReduceMotionEnabled().then(take)
+const onSettingChange = (isOn: boolean) => void (reducedMotion.isOn = isOn)
+AccessibilityInfo.addEventListener('reduceMotionChanged', onSettingChange)
+void AccessibilityInfo.isReduceMotionEnabled().then(onSettingChange)

@@ -4,8 +4,8 @@ import { Pressable } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { type PressAction, usePress } from './usePress'
 
-const MOTION = 150
-const ANSWER = 500
+const ANIMATION_MS = 150
+const RESPONSE_MS = 500
 
 function Button({ action, disabled = false }: { action: PressAction; disabled?: boolean }) {
   const { onPress, look } = usePress(action, disabled)
@@ -16,60 +16,60 @@ function Button({ action, disabled = false }: { action: PressAction; disabled?: 
   )
 }
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-const tap = () => fireEvent.click(screen.getByRole('button'))
-const tapAt = async (times: number[]) => {
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+const tapButton = () => fireEvent.click(screen.getByRole('button'))
+const tapAtTimes = async (times: number[]) => {
   let now = 0
   for (const time of times) {
-    await pass(time - now)
+    await advanceTime(time - now)
     now = time
-    tap()
+    tapButton()
   }
-  await pass(2000)
+  await advanceTime(2000)
 }
 
 beforeEach(() => void jest.useFakeTimers())
 
 test.each<[string, taps: number[], requests: number]>([
-  ['alone', [0], 1],
-  ['during the motion', [0, 100], 1],
-  ['before the answer', [0, 300], 1],
-  ['200 ms after the answer', [0, MOTION + ANSWER + 200], 1],
-  ['400 ms after the answer', [0, MOTION + ANSWER + 400], 2],
-])('a tap %s', async (_when, taps, requests) => {
-  const ask = jest.fn(() => new Promise((answer) => setTimeout(answer, ANSWER)))
+  ['a single tap', [0], 1],
+  ['a second tap during the animation', [0, 100], 1],
+  ['a second tap before the answer', [0, 300], 1],
+  ['a second tap 200 ms after the answer', [0, ANIMATION_MS + RESPONSE_MS + 200], 1],
+  ['a second tap 400 ms after the answer', [0, ANIMATION_MS + RESPONSE_MS + 400], 2],
+])('%s: taps at %j ms send %d request(s)', async (_when, taps, requests) => {
+  const ask = jest.fn(() => new Promise((answer) => setTimeout(answer, RESPONSE_MS)))
   render(<Button action={ask} />)
-  await tapAt(taps)
+  await tapAtTimes(taps)
   expect(ask).toHaveBeenCalledTimes(requests)
 })
 
-test('what the server has refused can be asked for again, what it has taken cannot', async () => {
+test('a request can be sent again after the server has refused it, but not after it has accepted it', async () => {
   const answers = [false, true]
   const ask = jest.fn(async () => answers.shift())
   render(<Button action={ask} />)
-  await tapAt([0, 1000, 2000, 9000])
+  await tapAtTimes([0, 1000, 2000, 9000])
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('an action that asks nobody is free again with the end of its motion', async () => {
-  // An emitter gives back whether anybody heard it.
+test('a button whose action returns no promise can be pressed again after its animation', async () => {
+  // An action that calls `emit` returns a boolean.
   const step: () => void = jest.fn(() => true)
   render(<Button action={step} />)
-  await tapAt([0, MOTION + 10, 2 * MOTION + 20])
+  await tapAtTimes([0, ANIMATION_MS + 10, 2 * ANIMATION_MS + 20])
   expect(step).toHaveBeenCalledTimes(3)
 })
 
-test.each(['gone', 'disabled'])('a button that is %s by the end of its motion does nothing', async (how) => {
+test.each(['gone', 'disabled'])('a button that is %s at the end of its animation does nothing', async (how) => {
   const ask = jest.fn()
   const { rerender } = render(<Button action={ask} />)
-  tap()
-  await pass(50)
+  tapButton()
+  await advanceTime(50)
   rerender(how === 'gone' ? <></> : <Button action={ask} disabled />)
-  await pass(1000)
+  await advanceTime(1000)
   expect(ask).not.toHaveBeenCalled()
 })
 
-test('a button that was hidden during its motion can be pressed when it is back', async () => {
+test('a button that was hidden during its animation can be pressed when it is shown again', async () => {
   const ask = jest.fn()
   const scene = (mode: 'visible' | 'hidden') => (
     <Activity mode={mode}>
@@ -77,11 +77,11 @@ test('a button that was hidden during its motion can be pressed when it is back'
     </Activity>
   )
   const { rerender } = render(scene('visible'))
-  tap()
-  await pass(50)
+  tapButton()
+  await advanceTime(50)
   rerender(scene('hidden'))
-  await pass(1000)
+  await advanceTime(1000)
   rerender(scene('visible'))
-  await tapAt([0])
+  await tapAtTimes([0])
   expect(ask).toHaveBeenCalledTimes(1)
 })

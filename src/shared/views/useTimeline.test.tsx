@@ -5,14 +5,14 @@ import { useTimeline } from './useTimeline'
 
 beforeEach(() => void jest.useFakeTimers())
 
-/** A motion of half a second that waits 100 ms, and shows best what happens after 200. */
-function run(isReduced: boolean) {
+/** An animation of 500 ms with a delay of 100 ms, whose still frame is at 200 ms. */
+function recordTimeline(isReduced: boolean) {
   reducedMotion.isOn = isReduced
   const onEnd = jest.fn()
   const animate = jest.spyOn(Element.prototype, 'animate')
   animate.mockClear()
   function Motion() {
-    const time = useTimeline({ length: 500, delay: 100, still: 200, onEnd })
+    const time = useTimeline({ length: 500, delay: 100, stillFrameMs: 200, onEnd })
     return <AnimatedView style={{ transform: [{ translateX: time }] }} />
   }
   const { unmount } = render(<Motion />)
@@ -21,32 +21,32 @@ function run(isReduced: boolean) {
   const way = looks.map(({ offset, transform }) => [passedAt(offset), Number.parseFloat(String(transform).slice(11))])
   return { onEnd, unmount, way: way as [passed: number, time: number][] }
 }
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
-test('time runs evenly from before the motion to its end, which is told once', () => {
-  const { onEnd, way } = run(false)
+test('the time runs evenly through the delay and the animation, whose end is reported once', () => {
+  const { onEnd, way } = recordTimeline(false)
   expect(way.slice(0, 2)).toEqual([
     [0, -100],
     [600, 500],
   ])
-  pass(590)
+  advanceTime(590)
   expect(onEnd).not.toHaveBeenCalled()
-  pass(20)
+  advanceTime(20)
   expect(onEnd).toHaveBeenCalledTimes(1)
 })
 
-test('without movement the telling moment stands for as long as the motion would last', () => {
-  const { onEnd, way } = run(true)
+test('with reduced motion, the still frame is shown for the whole duration', () => {
+  const { onEnd, way } = recordTimeline(true)
   expect(way.filter(([passed]) => passed > 120 && passed < 600).every(([, time]) => time === 200)).toBe(true)
-  pass(590)
+  advanceTime(590)
   expect(onEnd).not.toHaveBeenCalled()
-  pass(20)
+  advanceTime(20)
   expect(onEnd).toHaveBeenCalledTimes(1)
 })
 
-test('a view that goes away ends its motion without a word', () => {
-  const { onEnd, unmount } = run(false)
+test('an animation whose view is unmounted does not report its end', () => {
+  const { onEnd, unmount } = recordTimeline(false)
   unmount()
-  pass(1000)
+  advanceTime(1000)
   expect(onEnd).not.toHaveBeenCalled()
 })

@@ -4,28 +4,28 @@ import { timing } from '#platform/motion'
 import { reducedMotion } from './reducedMotion'
 
 type Timeline = {
-  /** Milliseconds of the whole motion. */
+  /** Duration of the animation in ms, without the delay. */
   length: number
-  /** Milliseconds before it begins. */
+  /** Time in ms before the animation starts. */
   delay?: number
-  /** The moment that shows best what happens, for players who want no movement; its end, unless told otherwise. */
-  still?: number
-  /** Hears when the motion has reached its end, never when it was cut short. */
+  /** Time in ms of the still frame that is shown with reduced motion. By default, this is the last frame. */
+  stillFrameMs?: number
+  /** Called when the animation reaches its end, but not if it is interrupted. */
   onEnd?: () => void
 }
 
 /**
- * The time of a motion, from -delay to its length, in milliseconds. It runs once, from the moment when the view is
- * there. Every step is interpolated from it, so one running value moves them all.
+ * Returns the time of an animation as one animated value. When the view is mounted, the value runs once from `-delay`
+ * to `length` ms. Interpolate everything that moves from this value.
  */
-export function useTimeline({ length, delay = 0, still = length, onEnd }: Timeline) {
+export function useTimeline({ length, delay = 0, stillFrameMs = length, onEnd }: Timeline) {
   const [time] = useState(() => new Animated.Value(-delay))
   const ended = useEffectEvent(() => onEnd?.())
   const begin = useEffectEvent(() => {
     const duration = delay + length
     const standing = (passed: number) => {
       if (passed === 1 || passed * duration < delay) return passed
-      return (delay + still) / duration
+      return (delay + stillFrameMs) / duration
     }
     timing(time, {
       toValue: length,
@@ -33,7 +33,7 @@ export function useTimeline({ length, delay = 0, still = length, onEnd }: Timeli
       easing: reducedMotion.isOn ? standing : Easing.linear,
     }).start(({ finished }) => finished && ended())
   })
-  // With the frame that shows the view, not with one of its own.
+  // Use a layout effect, so that the animation starts in the frame that first shows the view, and not in the next one.
   useLayoutEffect(() => {
     begin()
     return () => time.stopAnimation()
@@ -41,8 +41,11 @@ export function useTimeline({ length, delay = 0, still = length, onEnd }: Timeli
   return time
 }
 
-/** A value over the time: what it is at each moment, in between it changes evenly. */
-export const overTime = <Value extends number | string>(time: Animated.Value, moments: [at: number, value: Value][]) =>
+/** Interpolates a value over the time of an animation, evenly between the given moments. */
+export const interpolateOverTime = <Value extends number | string>(
+  time: Animated.Value,
+  moments: [at: number, value: Value][],
+) =>
   time.interpolate<Value>({
     inputRange: moments.map(([at]) => at),
     outputRange: moments.map(([, value]) => value) as number[] | string[],

@@ -1,39 +1,40 @@
-import type { Num } from './num'
+import type { NumberLike } from './toNumber'
 
-/** One open table. The record is shared: the strip, the carousel and the table's session change it in place. */
+/** An open table. The table strip, the carousel and the table's session share this object and change it in place. */
 export type ActiveTableModel = {
-  /** The table in front. */
+  /** Whether this table is currently in front. */
   active: boolean
   /** 1 cash, 2 tournament, 4 play money, 7 private. */
   lobbyId: number
-  /** 1, 2, 17 or 20: two, four, five or six hole cards. */
+  /** Poker variant by number of hole cards: 1 for two, 2 for four, 17 for five, 20 for six. */
   gameId: number
   isRitTable: boolean
-  /** The table asks its player: his own turn runs, or a seat or a rebuy is held for him. */
+  /** The table is waiting for the player: it is their turn, or a seat or a rebuy is reserved for them. */
   timerActive: boolean
-  /** It is a seat or a rebuy, no turn. */
+  /** The table is waiting for a buy-in or a rebuy, not for a turn. */
   isSeatHeld?: boolean
   cardThemeIndex: number
   cards: string[]
-  /** Seconds left of that. */
+  /** Seconds left for the turn, the buy-in or the rebuy. */
   currentPlayerTimer: number
-  potAmount: Num
+  potAmount: NumberLike
   roomId: number
   maxPlayers: number
-  /** The room's number, for tournaments "<tournament>T<room>"; always a text. */
+  /** The room id, or "<tournament id>T<room id>" for a tournament table. */
   boardId: string
   tournamentName: string
-  /** "-" when the table has not told its blinds. */
-  smallBlind: Num
-  bigBlind: Num
+  /** "-" if the table hasn't sent its blinds. */
+  smallBlind: NumberLike
+  bigBlind: NumberLike
   serverURL: string
-  coinType?: Num
-  groupId?: Num
+  coinType?: NumberLike
+  groupId?: NumberLike
   tournamentId?: number
 }
 
 /**
- * Why a table doesn't open by itself: he has said goodbye there, the server has heard it or has told him his result, there
- * was no room for it, or he has only closed its window.
+ * Why a table isn't opened automatically: the player is leaving or has left the table, there was no room for another
+ * table, or the player only closed the table's window. A tournament counts as left once the player has received the
+ * result.
  */
-export type WhyAside = 'leaving' | 'left' | 'no room' | 'closed'
+export type AutoOpenBlock = 'leaving' | 'left' | 'no room' | 'closed'

@@ -2,39 +2,39 @@ import { type ReactNode, useRef } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { increaseBrightness } from '#shared/increaseBrightness'
-import { SECOND_TAP_MS } from '#shared/secondTap'
+import { DOUBLE_TAP_MS } from '#shared/doubleTap'
 import { Pressable } from '#shared/views/Pressable'
-import { usePointer } from '#shared/views/usePointer'
+import { useHover } from '#shared/views/useHover'
 import { type PressAction, usePress } from '#shared/views/usePress'
 
 export type AnimatedButtonProps = {
   onButtonPressed?: PressAction
-  /** Takes every further press within 300 ms of one that counted as single. */
+  /** Called instead of `onButtonPressed` if the previous single press was less than 300 ms ago. */
   onDoubleClick?: () => void
   noAnimation?: boolean
   disabled?: boolean
   backgroundColor?: string
   hoverBg?: string
   borderRadius?: number
-  /** The outer frame; without it the button fills its parent. */
+  /** Style of the outer frame. By default, the button fills its parent. */
   buttonStyle?: StyleProp<ViewStyle>
-  /** Its presence centres the content. */
+  /** If set, the content is centred. The value itself is ignored. */
   style?: object
   accessibilityLabel?: string
   children?: ReactNode
 }
 
-/** Shrinks for a moment when pressed and acts when it is back at its size: once, however quick the thumb. */
+/** A button that shrinks briefly when pressed, then calls its handler. Taps during the animation are ignored. */
 export function AnimatedButton(props: AnimatedButtonProps) {
   const { onDoubleClick, disabled = false, noAnimation, backgroundColor, hoverBg, borderRadius } = props
-  const press = usePress(props.onButtonPressed, disabled, { least: 0.98, backMs: 50, isStill: noAnimation })
-  const { isOver, watch } = usePointer(disabled)
+  const press = usePress(props.onButtonPressed, disabled, { minScale: 0.98, backMs: 50, skipsAnimation: noAnimation })
+  const { isOver, watch } = useHover(disabled)
   const singlePressAt = useRef(-Infinity)
 
   const onPress = () => {
     if (onDoubleClick) {
       const now = Date.now()
-      if (now - singlePressAt.current < SECOND_TAP_MS) return onDoubleClick()
+      if (now - singlePressAt.current < DOUBLE_TAP_MS) return onDoubleClick()
       singlePressAt.current = now
     }
     press.onPress()

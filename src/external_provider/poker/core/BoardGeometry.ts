@@ -1,15 +1,15 @@
 export type Point = { x: number; y: number }
 export type Offset = { left: number; top: number }
-/** The own cards have a size of their own. */
-export type CardPlace = Offset & { width?: number; height?: number }
+/** Position of a hole card. Only the signed-in player's cards also have a size. */
+export type CardPosition = Offset & { width?: number; height?: number }
 
-/** Under the number of seats, then under the seat. */
-export type BySeat<Value> = Record<number, Record<number, Value>>
+/** Values by the number of seats at the table, then by seat number. */
+export type ValuesBySeat<Value> = Record<number, Record<number, Value>>
 
-/** The hole cards of each seat; the player's own lie elsewhere. */
-export type SeatCards<Value> = { [seat: number]: Value[]; LoggedInUser?: Value[] }
+/** Values for each seat's hole cards. `LoggedInUser` applies to the signed-in player, whose cards are elsewhere. */
+export type HoleCardValues<Value> = { [seat: number]: Value[]; LoggedInUser?: Value[] }
 
-/** Widths of a chip's label: plain, with a decimal point, and both in big blinds. */
+/** Widths of a chip label: for a whole amount, for an amount with a decimal point, and for both in big blinds. */
 export type ChipWidths = { width: number; dotWidth: number; bbWidth: number; bbDotWidth: number }
 
 export type ChipMerge = {
@@ -17,7 +17,10 @@ export type ChipMerge = {
   normal: Point
   rit: Point
   widthOption: Record<number, ChipWidths>
-  /** Where one of so many pots lies, counted from 0, when the widest is that wide and the players leave them that room. */
+  /**
+   * Returns the position of the pot with index `pot`. `widest` is the width of the widest label, `room` the maximum
+   * width of a row of pots.
+   */
   chipPositions: (count: number, pot: number, widest: number, room: number, hasSecondBoard: boolean) => Point
   chipIconWidth: number
 }

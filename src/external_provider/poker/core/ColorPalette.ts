@@ -1,4 +1,4 @@
-/** The raw colours. Screens take them by role from ColorPalettesProvider. */
+/** Raw colour values. Screens use `ColorPalettesProvider`, which names each colour by its role. */
 export const ColorPalette = {
   themed_colors: {
     base_colors: {
@@ -74,7 +74,7 @@ export const ColorPalette = {
       all_in_btn: '#B79000',
       all_in_btn_border: '#DDA200',
     },
-    /** From high card to royal flush. */
+    /** One colour for each hand rank, from high card to royal flush. */
     handstrength: [
       '#E98D59',
       '#E9A759',
@@ -98,7 +98,7 @@ export const ColorPalette = {
       paused_btn: '#BD4749',
       default_btn: '#00A156',
     },
-    /** Colours of player notes. The server stores these very texts; the first means none. */
+    /** Colours for notes about players. The server stores these strings, so don't change them. The first means none. */
     border_colors: [
       { 1: 'transparent' },
       { 2: '#BB4562' },
@@ -110,14 +110,17 @@ export const ColorPalette = {
       { 8: '#1F8E38' },
     ] as readonly Readonly<Record<number, string>>[],
   },
-  /** For artwork and style sheets. */
+  /** Accent colours that styles use directly, without `ColorPalettesProvider`. */
   accents: {
-    /** Light plate under purple text. */
+    /** Light background for purple text. */
     tint: '#DDCBEF',
     lilac: '#C79BE3',
-    /** Outline of focus and of purple surfaces on dark. */
+    /** Outline of focused elements, and of purple surfaces on a dark background. */
     line: '#9A4FC9',
-    /** The turn ring: above half, down to a quarter, the last quarter. */
+    /**
+     * Colours of the turn timer's ring: with more than half of the time left, more than a quarter, and less. The
+     * animation of the ring has its own copies, in `scripts/assets/tableAnimations.ts`.
+     */
     turn: '#3DF0B0',
     turn_mid: '#FFC857',
     turn_low: '#FF5A4F',

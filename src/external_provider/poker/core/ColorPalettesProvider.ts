@@ -3,7 +3,7 @@ import { ColorPalette } from './ColorPalette'
 const { base_colors: base, popup_colors: popup, text_colors: text } = ColorPalette.themed_colors
 const { footer_btn, playerSeat, handstrength, tournament_status, border_colors } = ColorPalette.default_colors
 
-const texts = {
+const textColours = {
   primary_text: text.text_primary,
   secondary_text: text.text_secondary,
   info_text: text.category_text,
@@ -11,23 +11,23 @@ const texts = {
   highlight_text: text.highlight_text,
 }
 
-const surfaces = {
+const surfaceColours = {
   primary_bg: base.bg_primary,
   header_bg: base.header,
   secondary_bg: base.bg_secondary,
   border_color: base.row_highlight_bg,
-  text_colors: texts,
+  text_colors: textColours,
 }
 
-const popupTexts = {
-  ...texts,
+const popupTextColours = {
+  ...textColours,
   error_text: text.error_text,
   green_text: popup.button_primary,
   text_dark: popup.shadow,
   detail_info_text: base.category_button,
 }
 
-/** Every colour of the poker layer by its role. */
+/** Colours of the poker layer, by role. */
 export const ColorPalettesProvider = {
   lobby: {
     bg_primary: base.bg_primary,
@@ -66,10 +66,10 @@ export const ColorPalettesProvider = {
     lobby_list_border_active: base.highlight,
     lobby_list_border: base.row_border,
     lobby_list_header: 'transparent',
-    text_colors: { ...texts, green_text: text.balance_text },
+    text_colors: { ...textColours, green_text: text.balance_text },
   },
   detail_lobby: {
-    ...surfaces,
+    ...surfaceColours,
     row_highlight_bg: base.row_highlight_bg,
     highlight: base.highlight,
     tab: base.category_button,
@@ -77,7 +77,7 @@ export const ColorPalettesProvider = {
     row_bg: base.row_bg,
   },
   game: {
-    ...surfaces,
+    ...surfaceColours,
     quick_options: {
       active_bg: base.bg_primary,
       toggle_bg: base.bg_primary,
@@ -86,7 +86,7 @@ export const ColorPalettesProvider = {
       hover_bg: base.bg_secondary,
     },
     board: {
-      // The resting fold button wears the brighter red on purpose.
+      // The fold button always uses its brighter hover colour.
       footer_btn: { ...footer_btn, fold: footer_btn.fold_hover },
       player_card_bg: popup.shadow_bg,
       pot_chip_pot_amount: popup.shadow_bg,
@@ -124,10 +124,10 @@ export const ColorPalettesProvider = {
     disable_btn: popup.button_cancel,
     error_bg: text.error_text,
     StatisticsBorderColors: border_colors,
-    text_colors: popupTexts,
+    text_colors: popupTextColours,
   },
   common: {
-    ...surfaces,
+    ...surfaceColours,
     opacity_bg: popup.opacity_bg,
     row_highlight_bg: base.row_highlight_bg,
     highlight: base.highlight,
@@ -136,7 +136,7 @@ export const ColorPalettesProvider = {
     row_bg: base.row_bg,
     border_white: text.text_primary,
     tooltip: base.tooltip,
-    text_colors: { ...popupTexts, text_alert: base.header },
+    text_colors: { ...popupTextColours, text_alert: base.header },
     shadow_colors: { shadow_80: popup.shadow_bg, shadow: popup.shadow },
     slider_dot: { active: base.highlight, inactive: text.text_secondary },
     playerSeat,

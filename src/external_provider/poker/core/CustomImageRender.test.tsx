@@ -4,45 +4,45 @@ import { CustomImageRender } from './CustomImageRender'
 
 const byDefault = { uri: 'https://app.example/default.png' }
 
-/** Pictures that the browser is asked for; the test lets them arrive or fail. */
-let asked: HTMLImageElement[]
-const answer = (address: string, event: 'onload' | 'onerror') =>
+/** Images that the browser has requested. The test decides whether they load or fail. */
+let requestedImages: HTMLImageElement[]
+const finishLoading = (address: string, event: 'onload' | 'onerror') =>
   act(async () => {
-    for (const image of asked) if (image.src === address) image[event]?.(new Event('load'))
+    for (const image of requestedImages) if (image.src === address) image[event]?.(new Event('load'))
   })
 
 beforeEach(() => {
-  asked = []
+  requestedImages = []
   window.Image = class {
     src = ''
     decode = () => Promise.resolve()
     constructor() {
-      asked.push(this as unknown as HTMLImageElement)
+      requestedImages.push(this as unknown as HTMLImageElement)
     }
   } as unknown as typeof Image
 })
 
-const shown = (container: HTMLElement) => [...container.querySelectorAll('img')].map((image) => image.src)
+const getShownUrls = (container: HTMLElement) => [...container.querySelectorAll('img')].map((image) => image.src)
 
-test('the default picture stays until the remote one is there, and comes back when the next one fails', async () => {
+test('the default image is shown until the remote one has loaded, and again if the next one fails', async () => {
   const view = (uri: string) => <CustomImageRender defaultImage={byDefault} uri={uri} />
   const { container, rerender } = render(view('https://a.example/1.png?size=2'))
-  expect(shown(container)).toContain(byDefault.uri)
-  await answer(`https://a.example/1.png?size=2?${version}`, 'onload')
-  expect(shown(container)).toEqual([`https://a.example/1.png?size=2?${version}`])
+  expect(getShownUrls(container)).toContain(byDefault.uri)
+  await finishLoading(`https://a.example/1.png?size=2?${version}`, 'onload')
+  expect(getShownUrls(container)).toEqual([`https://a.example/1.png?size=2?${version}`])
   rerender(view('https://a.example/2.png'))
-  await answer(`https://a.example/1.png?size=2?${version}`, 'onload')
-  expect(shown(container)).toContain(byDefault.uri)
-  await answer(`https://a.example/2.png?${version}`, 'onerror')
-  expect(shown(container)).toContain(byDefault.uri)
+  await finishLoading(`https://a.example/1.png?size=2?${version}`, 'onload')
+  expect(getShownUrls(container)).toContain(byDefault.uri)
+  await finishLoading(`https://a.example/2.png?${version}`, 'onerror')
+  expect(getShownUrls(container)).toContain(byDefault.uri)
 })
 
-test.each(['null', 'undefined', ' ', '7', undefined])('"%s" is no address: only the default picture shows', (uri) => {
+test.each(['null', 'undefined', ' ', '7', undefined])('shows the default image if the URL is "%s"', (uri) => {
   const { container } = render(<CustomImageRender defaultImage={byDefault} uri={uri} />)
-  expect(shown(container)).toEqual([byDefault.uri])
-  expect(asked).toEqual([])
+  expect(getShownUrls(container)).toEqual([byDefault.uri])
+  expect(requestedImages).toEqual([])
 })
 
-test('a place without a picture draws nothing', () => {
-  expect(shown(render(<CustomImageRender defaultImage={{}} />).container)).toEqual([])
+test('renders nothing without an image', () => {
+  expect(getShownUrls(render(<CustomImageRender defaultImage={{}} />).container)).toEqual([])
 })

@@ -1,11 +1,11 @@
-import { PictureFrame, type PictureFrameProps } from '#shared/views/PictureFrame'
+import { ImageWithFallback, type ImageWithFallbackProps } from '#shared/views/ImageWithFallback'
 import { environment } from './environment'
-import { remoteImageAddress } from './remoteImageAddress'
+import { toRemoteImageUrl } from './toRemoteImageUrl'
 
-type CustomImageRenderProps = Omit<PictureFrameProps, 'address' | 'onLoad'> & { uri?: unknown }
+type CustomImageRenderProps = Omit<ImageWithFallbackProps, 'address' | 'onLoad'> & { uri?: unknown }
 
-/** A picture of the app; what the server names in its place may be no address. */
+/** Shows the image at `uri`. Until it has loaded, and if it can't be loaded, shows the bundled `defaultImage`. */
 export function CustomImageRender({ uri, ...frame }: CustomImageRenderProps) {
-  const address = remoteImageAddress(uri)
-  return <PictureFrame {...frame} address={address && `${address}?${environment.packVersion}`} />
+  const address = toRemoteImageUrl(uri)
+  return <ImageWithFallback {...frame} address={address && `${address}?${environment.packVersion}`} />
 }

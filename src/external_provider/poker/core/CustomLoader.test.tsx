@@ -5,12 +5,12 @@ import { processValues } from '#shared/processValues'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
 import { CustomLoader } from './CustomLoader'
 import { StaticKey } from './StaticKey'
-import { fetchTableBackground, tableBackground } from './tableBackground'
+import { loadTableBackground, getTableBackground } from './tableBackground'
 
 let sent: unknown[][]
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
-beforeAll(fetchTableBackground)
+beforeAll(loadTableBackground)
 beforeEach(() => {
   jest.useFakeTimers()
   sent = []
@@ -21,33 +21,33 @@ beforeEach(() => {
   )
 })
 
-test('the loader fades out before it goes, and comes back at full strength', () => {
+test('the loader fades out before it disappears, and stays if it is shown again during the fade', () => {
   const { rerender } = render(<CustomLoader showLoader text="Loading..." />)
   rerender(<CustomLoader showLoader={false} text="Loading..." />)
-  pass(200)
+  advanceTime(200)
   expect(screen.queryByText('Loading...')).not.toBeNull()
   rerender(<CustomLoader showLoader text="Loading..." />)
-  pass(1000)
+  advanceTime(1000)
   expect(screen.queryByText('Loading...')).not.toBeNull()
   rerender(<CustomLoader showLoader={false} text="Loading..." />)
-  pass(1000)
+  advanceTime(1000)
   expect(screen.queryByText('Loading...')).toBeNull()
 })
 
-test('a lost connection changes the colour behind the table, and the table room comes back at the end', () => {
+test('a lost connection changes the colour behind the table, and unmounting restores the background', () => {
   const { common } = ColorPalettesProvider
   const { rerender, unmount } = render(<CustomLoader showLoader showBgColor />)
   rerender(<CustomLoader showLoader showBgColor isDisconnect />)
   unmount()
   expect(sent).toEqual([
-    ['updateGameBgBackDrop', tableBackground(), common.shadow_colors.shadow_80],
-    ['updateGameBg', tableBackground(), undefined],
-    ['updateGameBgBackDrop', tableBackground(), common.highlight],
-    ['updateGameBg', tableBackground(), undefined],
+    ['updateGameBgBackDrop', getTableBackground(), common.shadow_colors.shadow_80],
+    ['updateGameBg', getTableBackground(), undefined],
+    ['updateGameBgBackDrop', getTableBackground(), common.highlight],
+    ['updateGameBg', getTableBackground(), undefined],
   ])
 })
 
-test('a hidden loader still restores the background, but not over an open page', () => {
+test('unmounting a hidden loader restores the background, but not over an open page', () => {
   StaticKey.CURRENT_SCREEN_NAME = 'lobby'
   render(<CustomLoader showLoader={false} />).unmount()
   expect(sent).toEqual([['updateGameBg', '', undefined]])

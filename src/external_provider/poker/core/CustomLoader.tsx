@@ -7,21 +7,21 @@ import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
 import { dimBackdrop, showBackdrop } from './backdrop'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
 import { CustomImageRender } from './CustomImageRender'
-import { pageTextSize } from './pageSizes'
+import { getPageFontSize } from './pageSizes'
 import { StaticKey } from './StaticKey'
 
 export type CustomLoaderProps = {
   showLoader: boolean
   text?: string
   isDisconnect?: boolean
-  /** Dims what lies below instead of covering it with the start picture. */
+  /** Dims the screen behind the loader instead of covering it with the splash image. */
   showBgColor?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 const { common } = ColorPalettesProvider
 
-/** Covers the poker layer while something loads or the connection is lost, and fades out. */
+/** Covers the poker layer while it is loading or the connection is lost. Fades out when `showLoader` turns false. */
 export function CustomLoader({
   showLoader,
   text,
@@ -32,7 +32,7 @@ export function CustomLoader({
   const [fade] = useState(() => new Animated.Value(1))
   const [isVisible, setVisible] = useState(showLoader)
   if (showLoader && !isVisible) setVisible(true)
-  // Once dimmed, it stays dimmed; the choice is made at the start and whenever the connection comes or goes.
+  // Once dimmed, the loader stays dimmed. `showBgColor` is only read again when the connection drops or returns.
   const [backdrop, setBackdrop] = useState({ isDisconnect, isDimmed: showBgColor })
   const isDimmed = backdrop.isDimmed
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
@@ -69,7 +69,7 @@ export function CustomLoader({
       <View style={styles.box}>
         <CustomImageRender defaultImage={PRELOADER.logo_title} style={isDesk ? styles.deskLogo : styles.logo} />
         <ActivityIndicator size="large" color={common.text_colors.primary_text} style={styles.spinner} />
-        <Text style={[styles.text, { fontSize: pageTextSize({ p: 12.64039199, l: 12.64039199 }) }]}>{text}</Text>
+        <Text style={[styles.text, { fontSize: getPageFontSize({ p: 12.64039199, l: 12.64039199 }) }]}>{text}</Text>
       </View>
     </AnimatedView>
   )
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', zIndex: 100 },
   atDesk: { backgroundColor: common.secondary_bg },
   dimmed: { backgroundColor: common.shadow_colors.shadow_80 },
-  /** The words stand in front of the moon. */
+  /** Darkens the splash image, so that the text in front of it is readable. */
   veil: { ...StyleSheet.absoluteFill, backgroundColor: common.opacity_bg },
   box: { position: 'absolute', width: '50%', height: '25%', alignItems: 'center', justifyContent: 'space-evenly' },
   logo: { width: '110%', height: '30%' },

@@ -1,4 +1,4 @@
-/** What a hand is called, from the weakest to the best; small and capital letters are the server's own. */
+/** Hand ranks from weakest to strongest, capitalised as the server sends them. */
 export const HAND_NAMES = [
   'High card',
   'One pair',

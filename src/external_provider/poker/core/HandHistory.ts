@@ -1,29 +1,29 @@
-import type { Num } from './num'
+import type { NumberLike } from './toNumber'
 
-export type HandAction = { position: Num; username: string; action: string; amount: Num }
+export type HandAction = { position: NumberLike; username: string; action: string; amount: NumberLike }
 
-/** One past hand of a table. */
+/** A finished hand in a table's hand history. */
 export type HandRecord = {
-  handId: Num
-  totalPot: Num
+  handId: NumberLike
+  totalPot: NumberLike
   communityCards: string[]
-  /** The second board of a hand that was run twice. */
+  /** The second board if the hand was run twice. */
   communityCardsRIT: string[]
   playerDetails: {
     username: string
-    winnings: Num
+    winnings: NumberLike
     winType: string[]
     holeCards: string[]
-    playerPosition: Num
+    playerPosition: NumberLike
   }[]
   roundDetails: { roundName: string; roundCards: string[]; roundDetails: HandAction[] }[]
-  openingBalance: Num
-  closingBalance: Num
-  smallBlind?: Num
-  bigBlind?: Num
+  openingBalance: NumberLike
+  closingBalance: NumberLike
+  smallBlind?: NumberLike
+  bigBlind?: NumberLike
 }
 
-/** The pages read so far, the latest hand first. */
+/** The pages of the hand history loaded so far, latest hand first. */
 export type HandHistoryModel = {
   totalCount: number
   pagesRead: number
@@ -31,7 +31,7 @@ export type HandHistoryModel = {
   handHistoryData: HandRecord[]
 }
 
-export const emptyHandHistory = (): HandHistoryModel => ({
+export const createEmptyHandHistory = (): HandHistoryModel => ({
   totalCount: 0,
   pagesRead: 0,
   recordsPerPage: 0,

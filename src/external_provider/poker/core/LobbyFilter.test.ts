@@ -1,6 +1,6 @@
 import { LOBBY_FILTER, updateTourGameFeature } from './LobbyFilter'
 
-test('every group opens with "All", and the first group is in front', () => {
+test('every lobby filter group starts with "All" selected, and the first group is open', () => {
   const { cashPracticeGames, tournamentGames } = LOBBY_FILTER
   for (const groups of [cashPracticeGames, tournamentGames]) {
     expect(groups.map((group) => group.selected)).toEqual([true, false, false, false])
@@ -18,7 +18,7 @@ test.each([
   [{ isRebuy: 1, isAddon: 1 }, '00034000'],
   [{ twoDayTournament: '1', winTheButton: 2 }, '00000060'],
   [{ twoDayTournament: 1, dealMaking: 1, reEntryTournament: 1, topOfLobbyDisplay: 1 }, '01200507'],
-])('a tournament with %j has the features %s', (tournament, features) => {
+])('a lobby tournament with %j has the feature cells %s', (tournament, features) => {
   const cells = updateTourGameFeature(tournament)
   expect(cells.map((cell) => cell.value).join('')).toBe(features)
 })

@@ -1,13 +1,13 @@
 import type { FilterGroup, FilterItem } from './lobbyModel'
 import { PokerTexts } from './texts/PokerTexts'
 
-/** A filter group as it is defined; the player's choices are kept in copies. */
+/** Definition of a lobby filter group. The player's selection is stored in copies of it. */
 export type LobbyFilterDefinition = Omit<FilterGroup, 'subFilters'> & { filters: FilterItem[] }
 
-const words = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
+const filterTexts = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
 
-/** `allKey` names a field for the "All" chip where it is not that of the others. */
-function group(
+/** `allKey` is the `filterKey` of the "All" chip if it differs from that of the other chips. */
+function createFilterGroup(
   id: string,
   name: FilterGroup['name'],
   filterKey: FilterItem['filterKey'],
@@ -25,7 +25,7 @@ function group(
   return {
     id,
     name,
-    title: words[name],
+    title: filterTexts[name],
     filterType: 'MAIN',
     selected: id === '0',
     filters: [chip('0', 'All', allKey), ...chips.map(([chipId, chipTitle]) => chip(chipId, chipTitle, filterKey))],
@@ -34,12 +34,12 @@ function group(
 
 export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournamentGames: LobbyFilterDefinition[] } = {
   cashPracticeGames: [
-    group('0', 'players', 'maxPlayers', [
+    createFilterGroup('0', 'players', 'maxPlayers', [
       ['4', '4 (4-max)'],
       ['7', '7 (7-max)'],
       ['9', '9 (9-max)'],
     ]),
-    group('1', 'blinds', 'dataBlind', [
+    createFilterGroup('1', 'blinds', 'dataBlind', [
       ['1/1', '1/1'],
       ['1/2', '1/2'],
       ['2/4', '2/4'],
@@ -52,22 +52,22 @@ export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournam
       ['200/400', '200/400'],
       ['250/500', '250/500+'],
     ]),
-    group('2', 'buyin', 'dataBuyIn', [
+    createFilterGroup('2', 'buyin', 'dataBuyIn', [
       ['1', 'Micro (< 100)'],
       ['2', 'Low (100 - 500)'],
       ['3', 'Mid (501 - 2.5K)'],
       ['4', 'High (> 2.5k)'],
     ]),
-    group('3', 'tables', 'emptyTable', [['1', 'Hide empty']], ''),
+    createFilterGroup('3', 'tables', 'emptyTable', [['1', 'Hide empty']], ''),
   ],
   tournamentGames: [
-    group('0', 'games', 'tourGameId', [
+    createFilterGroup('0', 'games', 'tourGameId', [
       ['1', "Hold'em"],
       ['2', 'Omaha'],
       ['17', '5 Omaha'],
       ['20', '6 Omaha'],
     ]),
-    group('4', 'features', 'tourGameFeatures', [
+    createFilterGroup('4', 'features', 'tourGameFeatures', [
       ['1', 'Two-day Tour'],
       ['2', 'Deal Making'],
       ['3', 'Rebuy & Add-On'],
@@ -76,7 +76,7 @@ export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournam
       ['6', 'Win the button'],
       ['7', 'Pin on top'],
     ]),
-    group(
+    createFilterGroup(
       '2',
       'status',
       'tournamentFilterStatus',
@@ -91,7 +91,7 @@ export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournam
       ],
       'tournamentStatus',
     ),
-    group('3', 'buyin', 'dataBuyIn', [
+    createFilterGroup('3', 'buyin', 'dataBuyIn', [
       ['1', 'Micro'],
       ['2', 'Low'],
       ['3', 'Mid'],
@@ -100,7 +100,7 @@ export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournam
   ],
 }
 
-/** What a tournament of the table list tells of its features. */
+/** Fields of a lobby tournament that describe its features. */
 export type TournamentFeatures = {
   twoDayTournament?: unknown
   dealMaking?: unknown
@@ -111,7 +111,10 @@ export type TournamentFeatures = {
   topOfLobbyDisplay?: unknown
 }
 
-/** Eight cells; each holds its own number when the tournament has that feature, else "0". */
+/**
+ * Returns one cell for each choice of the "Features" filter. The cell contains its own index if the tournament has the
+ * feature, otherwise "0".
+ */
 export function updateTourGameFeature(tournament: TournamentFeatures): { value: string }[] {
   const features = [
     false,

@@ -1,32 +1,32 @@
 import { ClickHandler, MultiClickHandler } from './MultiClickHandler'
 
 const guard = MultiClickHandler.getInstance()
-const nothing = () => {}
+const noop = () => {}
 
 beforeEach(() => {
   jest.useFakeTimers()
   guard.disable()
 })
 
-test('while one guarded tap is under way, no other acts, whatever it is called', () => {
+test('while a guarded tap is being handled, taps on all other guarded buttons are ignored', () => {
   const [menu, chat] = [jest.fn(), jest.fn()]
   guard.enable(ClickHandler.MENU, menu)
   guard.enable(ClickHandler.CHAT, chat)
   expect(menu.mock.calls).toEqual([['menu']])
   expect(chat).not.toHaveBeenCalled()
-  guard.enable('Menu Close', nothing, true)
+  guard.enable('Menu Close', noop, true)
   guard.enable(ClickHandler.CHAT, chat)
   expect(chat).toHaveBeenCalledTimes(1)
 })
 
-test('the wait-list button acts again after its 800 ms, and an early release starts them anew', () => {
+test('the waiting-list button works again after 800 ms, and a tap after an early release starts a new 800 ms', () => {
   const join = jest.fn()
   const tap = () => guard.enable(ClickHandler.WAITINGBTN, join, false, 800)
   tap()
   jest.advanceTimersByTime(700)
   tap()
   expect(join).toHaveBeenCalledTimes(1)
-  guard.enable('Close Popups', nothing, true)
+  guard.enable('Close Popups', noop, true)
   tap()
   jest.advanceTimersByTime(700)
   tap()
@@ -36,7 +36,7 @@ test('the wait-list button acts again after its 800 ms, and an early release sta
   expect(join).toHaveBeenCalledTimes(3)
 })
 
-test('an action that fails leaves the other controls alive', () => {
+test('a guarded action that throws does not block the other buttons', () => {
   const fail = () => {
     throw new Error('no seat')
   }

@@ -21,8 +21,8 @@ export const ClickHandler = {
 } as const
 
 /**
- * Lets one guarded tap through at a time, on all tables together. The next one acts once whatever the tap opened
- * has released the guard, or after a delay of its own.
+ * Handles one tap at a time across all tables, so that two taps can't open two popups. Later taps are ignored until the
+ * popup that opened releases the guard, or until `delayMs` has passed.
  */
 export class MultiClickHandler {
   private static readonly classIns = new Map<string, MultiClickHandler>()
@@ -43,7 +43,7 @@ export class MultiClickHandler {
       try {
         action(key)
       } catch (error) {
-        // What has failed will never release the guard, and every guarded control would stay dead.
+        // The popup that would release the guard hasn't opened, so all guarded buttons would stay blocked.
         this.disable()
         throw error
       }

@@ -1,18 +1,18 @@
 import { isDesktopLayer } from '#shared/settings'
 import { ConfigTypes } from './environment'
 
-/** Only desktop builds are no app; the phone app in a browser is one. */
+/** False only in the desktop version. The phone version counts as a native app even in a browser. */
 export const IS_NATIVE_APP = !isDesktopLayer()
 
-/** The second button of the statistics strip, on every table that is no tournament. */
+/** Hides the "Leaderboard" button of cash tables. Tournament tables have "Tournament details" in its place. */
 export const IS_LEADERBOARD_DISABLED = true
 
-/** What the back buttons of the lobby and the table do. */
+/** What the menu button of the lobby does. */
 export const ConfigModel: { configModelType: keyof typeof ConfigTypes } = {
   configModelType: ConfigTypes.providerToMenu,
 }
 
-/** What the poker layer asks of the launcher, as kind and target of a request. */
+/** Types and targets of the requests that the poker layer sends to the launcher. */
 export const IN_APP_SCREEN_EVENT_NAMES = {
   exit: 'CLICKED_BACK_BUTTON',
   logout: 'logout',

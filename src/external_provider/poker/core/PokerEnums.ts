@@ -23,7 +23,7 @@ export enum AppStatus {
   background = 1,
 }
 
-/** Which strip of open tables a card is drawn in. */
+/** The table strip that a table tile belongs to. */
 export enum ActiveTableLoadingFrom {
   LOBBY = 0,
   GAME = 1,
@@ -51,13 +51,13 @@ export enum MainPotType {
   RESET = 6,
 }
 
-/** Why the whole board is drawn anew; RESET is a player's move to another tournament table. */
+/** Why the whole board is redrawn. RESET means that a tournament has moved the player to another table. */
 export enum BoardUpdate {
   INIT = 0,
   RESET = 1,
 }
 
-/** What a board card does: lie still, be dealt, shine for the winner, go. */
+/** State of a community card: at rest, being dealt, highlighted for the winner, or being removed. */
 export enum BoardCardState {
   INIT = 0,
   ROUND = 1,
@@ -94,7 +94,7 @@ export enum SplitMovementAction {
   SCALE_IN_OUT = 4,
 }
 
-/** What a seat's hole cards do. RESET also takes the cards of seats that may buy back into a tournament. */
+/** What happens to a seat's hole cards. RESET also removes the cards of players who may still rebuy in a tournament. */
 export enum PlayerCardState {
   INIT = 0,
   SPECTATOR = 1,
@@ -108,7 +108,7 @@ export enum PlayerCardState {
   PLAYER_CARD_THEME_UPDATE = 9,
 }
 
-/** WINNER reaches only the seats that won something, RESET every seat. */
+/** Unused. States of a seat's winnings label. */
 export enum NetWinningState {
   INIT = 0,
   WINNER = 1,
@@ -120,7 +120,7 @@ export enum BountyState {
   RESET = 0,
 }
 
-/** What a board card is told: its card, or the look of all cards. */
+/** Kinds of community card updates: the card's value, or the theme of all cards. */
 export const BoardCardListenerType = {
   BOARD_CARD_UPDATE: 'BOARD_CARD_UPDATE',
   BOARD_CARD_THEME_UPDATE: 'BOARD_CARD_THEME_UPDATE',

@@ -1,7 +1,7 @@
 /**
- * What the poker layer says to itself. A name for one seat, card slot, table or tab carries "_" and that number behind
- * it, and whoever listens to the plain name does not hear it. What comes with the events of a table stands in
- * `services/table/TableEvents.ts`.
+ * Names of the events on the poker layer's event bus. For an event about a single seat, card slot, table or tab, "_"
+ * and a number are appended to the name. Listeners for the plain name don't receive such events.
+ * `services/table/TableEvents.ts` lists the payloads of table events.
  */
 export const PokerEventNames = {
   LAYOUT_UPDATE: 'layoutUpdate',

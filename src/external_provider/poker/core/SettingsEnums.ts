@@ -1,4 +1,4 @@
-// No screen of this build reads these names. A screen of settings or themes may.
+// Unused: the settings and theme screens of this build don't read these names.
 
 /** Sections of the game settings. */
 export const SETTINGS_MDDULES_ENUM = {
@@ -9,14 +9,14 @@ export const SETTINGS_MDDULES_ENUM = {
   AVATAR: 'Avatar',
 } as const
 
-/** Phases of dragging a table aside. */
+/** Phases of a swipe between tables. */
 export const SWIPE_TYPE = {
   GRANT: 'Grant',
   MOVE: 'Move',
   RELEASE: 'Release',
 } as const
 
-/** What of a table can be dressed. */
+/** Parts of a table that have themes. */
 export const THEME_ITEMS_ENUM = {
   TABLE: 'Table',
   FRONT_CARDS: 'Front Cards',
@@ -57,7 +57,7 @@ export const BACK_CARDS_ENUM = {
   BACK_CARDS_FOUR: 'backCardsFour',
 } as const
 
-/** What the pickers offer. */
+/** Entries of the settings menu and of the theme pickers. */
 export const MENU_ITEMS = [
   SETTINGS_MDDULES_ENUM.THEMES,
   SETTINGS_MDDULES_ENUM.GAMES_SETTIGNS,

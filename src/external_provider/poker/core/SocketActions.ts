@@ -1,9 +1,9 @@
 /**
- * The table of all messages of the three game sockets by their names on the wire, odd spellings included. The code itself
- * names a message as the wire does, so that a search for it finds all who send, read and show it.
+ * Names of messages on the three game sockets, exactly as sent, misspellings included. The list isn't complete. Other
+ * code uses the string literals and not these constants, so search for the string to find every use of a message.
  */
 export const SocketActions = {
-  // Asked of the main lobby
+  // Requests to the main lobby
   PLAYER_INFO_REQUEST: 'PlayerInfoRequest',
   ALL_TICKET_REQUEST: 'AllTicketRequest',
   TABLE_REQUEST: 'TableRequest',
@@ -11,9 +11,9 @@ export const SocketActions = {
   CASHGAME_GROUP_TABLE_REQUEST: 'CashGameGroupTableOpenRequest',
   BALANCE_REFRESH_REQUEST: 'BalanceRefreshRequest',
   THEME_ENGINE_REQUEST: 'ThemeEngineRequest',
-  TABLE_REFRESH_REQUEST: 'RefreshTableInfoRequest',
+  TABLE_REFRESH_REQUEST: 'RefreshTableInfoRequest', // not used by this client
 
-  // Asked of a table
+  // Requests to a table
   INIT_REQUEST: 'InitRequest',
   RESERVED_REQUEST: 'ReservedRequest',
   JOIN_TABLE_REQUEST: 'JoinTableRequest',
@@ -56,11 +56,11 @@ export const SocketActions = {
   DEAL_REQUEST: 'DealRequest',
   DEAL_PROCESS_REQUEST: 'DealProcessRequest',
 
-  // Asked of a tournament
+  // Requests to a tournament
   SCHEDULED_TOURNMENT_REG_REQUEST: 'ScheduledTournmentRegRequest',
   TOURNAMENT_JOIN_TABLE_REQUEST: 'TournamentJoinNowTableRequest',
 
-  // Answers of a table
+  // Responses from a table
   INIT_RESPONSE: 'InitResponse',
   JOIN_TABLE_RESPONSE: 'JoinTableResponse',
   HAND_HISTORY_RESPONSE: 'HandHistoryResponse',
@@ -70,7 +70,7 @@ export const SocketActions = {
   GAME_STATISTICS_RESPONSE: 'GameStatisticsResponse',
   USERS_PROFIT_LOSS_RESPONSE: 'UserProfitLossResponse',
 
-  // Told by the main lobby
+  // Sent by the main lobby
   ROOM_REFRESH_RESPONSE: 'RoomRefreshResponse',
   FUN_REFRESH_RESPONSE: 'PlayMoneyRingGamesRoomRefreshResponse',
   PRIVATE_REFRESH_RESPONSE: 'privateCashGamesRoomRefreshResponse',
@@ -87,7 +87,7 @@ export const SocketActions = {
   BALANCE_REFRESH_RESPONSE: 'BalanceRefreshResponse',
   THEME_ENGINE_RESPONSE: 'ThemeEngineResponse',
 
-  // Told by a table
+  // Sent by a table
   USER_SEAT_ACTION_RESPONSE: 'UserSeatActionResponse',
   USER_JOIN_ACTION_RESPONSE: 'UserJoinActionResponse',
   SPECTATOR_RESPONSE: 'SpectatorResponse',
@@ -130,11 +130,11 @@ export const SocketActions = {
   REBUY_OUT_RESPONSE: 'ResetRebuyAutoButtonResponse',
   REBUY_AUTO_RESPONSE: 'RebuyAutoResponse',
 
-  // Told by a tournament
+  // Sent by a tournament
   TOURNAMENT_DETAILS_RESPONSE: 'TournamentDetailsResponse',
 
-  // Made by the client itself and never on the wire; they take the road of a push
-  DEFAULT_PLAYERS_UPDATE: 'DefaultPlayersUpdate',
+  // Created by the client or taken from a response, then handled like a message from the server
+  DEFAULT_PLAYERS_UPDATE: 'DefaultPlayersUpdate', // not used by this client
   SHUFFLE_SEATS: 'ShuffleSeats',
   CURRENT_PLAYER_TIMER_RESPONSE: 'CurrentPlayerTimerResponse',
   EXIT_TABLE_RESPONSE: 'QuitTableResponse',
@@ -145,11 +145,11 @@ export const SocketActions = {
   REBUY_LOAD_RESPONSE: 'RebuyLoadResponse',
   REBUY_RESPONSE: 'RebuyResponse',
 
-  // What a registration request asks for
+  // Actions of a registration request
   TOURNAMENT_REGISTRATION_ACTION: 'REGISTER',
   TOURNAMENT_UNREGISTRATION_ACTION: 'UNREGISTER',
 
-  // Names that no message of ours bears
+  // Not used by this client
   TOPUP_STATUS: 'TOPUP_STATUS',
   ALL_TICKET_RESPONSE: 'MyTicketTournaments',
   CURRENT_PLAYER_TIMER_REQUEST: 'CurrentPlayerTimerRequest',

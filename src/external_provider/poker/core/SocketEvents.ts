@@ -1,4 +1,4 @@
-/** What happens to a connection, named alike on the socket and on the way from the transport to its owner. */
+/** Connection events. The socket and its transport use the same names. */
 export const SocketEvents = {
   CONNECT_ACTION: 'connect',
   CONNECT_ERROR: 'connect_error',

@@ -3,33 +3,33 @@ import { EventEmitter } from '#shared/EventEmitter'
 import type { ActiveTableModel } from './ActiveTableModel'
 import type {
   BetChipAnchor,
-  BySeat,
+  ValuesBySeat,
   ChipConstants,
   ChipMerge,
   ChipWidths,
-  CardPlace,
+  CardPosition,
   Offset,
   Point,
-  SeatCards,
+  HoleCardValues,
   WinnerChipOffset,
 } from './BoardGeometry'
 import { EnvironmentInfo, platformName, type SocketConfig } from './environment'
-import { emptyHandHistory } from './HandHistory'
+import { createEmptyHandHistory } from './HandHistory'
 import type { FilterGroup, LobbyCategory, LobbyRow, ProfileInfo } from './lobbyModel'
-import type { Num } from './num'
+import type { NumberLike } from './toNumber'
 import { PokerTexts, type PokerTextTable } from './texts/PokerTexts'
-import { defaultThemeEngineObject } from './ThemeEngineObject'
+import { createDefaultThemeEngineObject } from './ThemeEngineObject'
 
 export const DEFAULT_LANGUAGE_CODE = 'en'
 export const DEFAULT_THEME_CODE = 0
 export const THEME_CODE = { LIGHT: '', DARK: '_dt1' } as const
-/** Where the device keeps the player's choice. */
+/** Storage key of the player's theme. */
 export const THEME_KEY = 'themeData'
 
-/** The game server that the launcher names, in part or whole. */
+/** The game server's address as received from the launcher. Fields may be missing. */
 export type GameServerConfig = Partial<SocketConfig> & { server?: string }
 
-/** What the launcher hands over for the player who is signed in. */
+/** Data about the signed-in player that the launcher passes to the poker layer. */
 export type ClientParams = {
   sessionId?: string
   displayPlayerName?: string
@@ -37,13 +37,13 @@ export type ClientParams = {
   [field: string]: unknown
 }
 
-/** "p" portrait, "l" landscape, "d" desktop: the beginning of every style key. */
+/** Prefix of the keys in a style sheet: "p" for portrait, "l" for landscape, "d" for desktop. */
 export type OrientationType = 'p' | 'l' | 'd'
 
-const startSize = () => ({ width: 960, height: 540, x: 0, y: 0 })
+const createInitialSize = () => ({ width: 960, height: 540, x: 0, y: 0 })
 
-/** Entries for a lobby that has not answered yet. */
-const placeholderCategories = (count: number): LobbyCategory[] =>
+/** Returns placeholder categories for a lobby that is still loading. No screen of this build shows them. */
+const createPlaceholderCategories = (count: number): LobbyCategory[] =>
   Array.from({ length: count }, () => ({
     id: 0,
     dataKey: 0,
@@ -56,31 +56,31 @@ const placeholderCategories = (count: number): LobbyCategory[] =>
     shimmer: true,
   }))
 
-/** For 4, 6, 8, 10, 12 and more entries. */
-const FONT_SIZES = [
+/** Font sizes for lists with up to 4, 6, 8, 10 and 12 entries, and for longer lists. */
+const LIST_FONT_SIZES = [
   [19.91624125, 17.55171109, 15.18718094, 13.82265078, 10.458120624, 8.093590468],
   [11.64039199, 10.310342993, 8.980293994, 7.650244995, 6.320195996, 4.990146997],
 ]
 
-/** What every part of the poker layer shares. It holds data; whoever needs a value reads and writes the field itself. */
+/** The shared state of the poker layer. Any module may read and write the fields directly. */
 export class StaticKey {
-  /** The poker layer's own bus; the launcher never touches it. */
+  /** The event bus of the poker layer. The launcher has a separate one. */
   static readonly GLOBAL_EMITTER = new EventEmitter()
-  /** A browser has no native side to run animations on. */
+  /** Browsers have no native driver for animations. */
   static readonly USE_NATIVE_DRIVER = platformName !== EnvironmentInfo.os.web
 
-  // Words and look
+  // Texts and theme
   static readonly COMPLETE_LOCAL_DATA: Record<string, PokerTextTable> = PokerTexts
-  /** Empty until the first languageChangeUpdate, so texts are read while drawing or building, never at load. */
+  /** Empty until the first `languageChangeUpdate`, so don't read texts while a module is loading. */
   static LOCALE_DATA = {} as PokerTextTable
-  /** Texts by error code. No language has any yet, so a look-up finds nothing and the server's own message shows. */
+  /** Error messages by code. Unused, because no language has any: the player sees the server's own messages. */
   static readonly ERROR_TEXT: Readonly<Record<string, unknown>> = {}
   static readonly ERROR_DATA: { fit_error_codes: Readonly<Record<string, unknown>> } = { fit_error_codes: {} }
   static readonly CLIENT_ERROR_TEXT: Readonly<Record<string, unknown>> = {}
-  /** Ending of the dark style keys; the light theme has the empty text. */
+  /** Suffix of the style keys for the dark theme. Empty for the light theme. */
   static THEME_TYPE = '_dt1'
 
-  // What the launcher hands over
+  // Data from the launcher
   static sockConClientParams: ClientParams = {}
   static sockConGameParams: string | object | undefined = {}
   static GAME_SERVER_CONFIG: GameServerConfig | null | undefined = null
@@ -97,7 +97,7 @@ export class StaticKey {
   static GROUPING_DATA: Record<string, unknown> = {}
   static CASH_PRACTICE_FILTER_DATA: FilterGroup[] = []
   static TOURNAMENT_FILTER_DATA: FilterGroup[] = []
-  /** The player's open tables are asked for after the next table list. */
+  /** Whether to request the player's open tables when the next table list has arrived. */
   static CALL_USER_PLAYED_REQUEST = true
   static SHOW_PRELODER_SHIMMER = true
   static MAIN_LOBBY_SOCKET_PAUSE = false
@@ -108,11 +108,11 @@ export class StaticKey {
   static readonly MAXIMUM_TABLES_DESKTOP = 6
   static CURRENT_SCREEN_NAME = ''
   static IS_INTERRUPTED = false
-  /** A card is being dealt. */
+  /** Whether a card is being dealt. */
   static IS_ANIMATING = false
-  static HAND_HISTORY_MODEL_DATA = emptyHandHistory()
-  static THEME_ENGINE_OBJECT = defaultThemeEngineObject()
-  static GEO_COORDINATES: { latitude: Num; longitude: Num; isPermissionDenied: boolean } = {
+  static HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
+  static THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
+  static GEO_COORDINATES: { latitude: NumberLike; longitude: NumberLike; isPermissionDenied: boolean } = {
     latitude: '',
     longitude: '',
     isPermissionDenied: false,
@@ -120,25 +120,25 @@ export class StaticKey {
   static readonly GET_TOTAL_PLAYER_CARDS_BY_GAME_ID: Readonly<Record<number, number>> = { 1: 2, 2: 4, 17: 5, 20: 6 }
 
   // The screen
-  /** Replaced by each new layout. */
-  static SCREEN_DIMENSION = startSize()
-  /** Changed in place, so that whoever holds it sees the new size. */
-  static readonly GAME_DIMENSION = startSize()
-  static readonly DEFAULT_DIMENSION = startSize()
+  /** Size of the screen in points. Each layout change assigns a new object. */
+  static SCREEN_DIMENSION = createInitialSize()
+  /** Size of the game area in points. Changed in place, so that existing references see the new size. */
+  static readonly GAME_DIMENSION = createInitialSize()
+  static readonly DEFAULT_DIMENSION = createInitialSize()
   static IS_LANDSCAPE = true
   static ORIENTATION_TYPE: OrientationType = 'p'
   static IS_DESKTOP_BROWSER = false
 
-  // The table's geometry in points, computed once for each layout
+  // Table geometry in points, computed once for each layout
   static BOARD_DIMENSION: { width?: number; height?: number } = {}
-  static BOARD_PLAYER_POSITION: BySeat<Point> = {}
-  static BOARD_PLAYER_CARD_INITIAL_POSITION: Record<number, Record<number, SeatCards<Point>>> = {}
+  static BOARD_PLAYER_POSITION: ValuesBySeat<Point> = {}
+  static BOARD_PLAYER_CARD_INITIAL_POSITION: Record<number, Record<number, HoleCardValues<Point>>> = {}
   static BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION: Record<number, Offset[]> = {}
-  static BOARD_PLAYER_CARD_MOVING_POSITION: Record<number, Record<number, SeatCards<CardPlace>>> = {}
-  static WINNING_PLAYER_CARD_MOVING_POSITION: Record<number, BySeat<Point[]>> = {}
+  static BOARD_PLAYER_CARD_MOVING_POSITION: Record<number, Record<number, HoleCardValues<CardPosition>>> = {}
+  static WINNING_PLAYER_CARD_MOVING_POSITION: Record<number, ValuesBySeat<Point[]>> = {}
   static BOARD_CARD_POSITIONS: Record<number, { x: number }> = {}
-  static BOARD_CHIP_POSITION: BySeat<BetChipAnchor> = {}
-  static BOARD_CHIP_MOVING_POSITION: BySeat<Point> = {}
+  static BOARD_CHIP_POSITION: ValuesBySeat<BetChipAnchor> = {}
+  static BOARD_CHIP_MOVING_POSITION: ValuesBySeat<Point> = {}
   static WINNING_PLAYERS_CHIP_POSITIONS: Record<number, WinnerChipOffset> = {}
   static CHIP_MERGE_POSITION: Partial<ChipMerge> = {}
   static PLAYER_CHIP_DIMENSIONS: Record<number, ChipWidths> = {}
@@ -155,7 +155,7 @@ export class StaticKey {
     chipRightStartPositionRange: 0,
   }
 
-  // Vocabulary
+  // Ids and types
   static readonly LOBBY_CASH_ID = 1
   static readonly LOBBY_TOURNAMENT_ID = 2
   static readonly LOBBY_PRACTICE_ID = 4
@@ -173,7 +173,7 @@ export class StaticKey {
     ticketIcon: 'ticketIcon',
   } as const
   static readonly GROUPING_ORDER: readonly number[] = [3, 8, 4, 1, 6, 7]
-  /** Header of each tournament group; `image` is a key of LOBBY_LIST_DESKTOP. */
+  /** Headers of the tournament groups. `image` is a key of `LOBBY_LIST_DESKTOP`. */
   static readonly GROUPING_NAME = {
     1: { name: 'Announced', image: 'group_icon_completed' },
     2: { name: 'Registered', image: 'group_icon_completed' },
@@ -184,7 +184,9 @@ export class StaticKey {
     7: { name: 'Finished', image: 'group_icon_completed' },
     8: { name: 'Special', image: 'group_icon_featured' },
   } as const
-  /** 0 closes whatever is open. */
+  /**
+   * Popup types for the popup events. 0 closes the open popups. Confirmations stay open, unless a `boardId` is given.
+   */
   static readonly GAME_POPUP_TYPE = {
     CLOSE_ALL_POPUPS: 0,
     SHOW_GAME_STATS_POPUP: 1,
@@ -209,7 +211,7 @@ export class StaticKey {
   } as const
   static readonly OPEN_TOURNAMENT_LOBBY = 'open_tournament_lobby'
 
-  // Names in the device's storage
+  // Keys in the device's storage
   static readonly LOGGED_IN_USER_INFO = '@Poker_User_Login'
 
   static themeChangeUpdate(code: string | number = DEFAULT_THEME_CODE): Promise<object> {
@@ -223,16 +225,16 @@ export class StaticKey {
     return Promise.resolve({})
   }
 
-  /** A font size for so many entries in a row. */
+  /** Returns the font size for a list with `count` entries. `row` selects a row of `table` (default: `LIST_FONT_SIZES`). */
   static DYNAMIC_FONT_SIZE(count: number, row: number, table: number[][] = []) {
     const column = Math.min(Math.max(Math.ceil(count / 2) - 2, 0), 5)
-    return (table.length ? table : FONT_SIZES)[row]?.[column]
+    return (table.length ? table : LIST_FONT_SIZES)[row]?.[column]
   }
 
-  static MAIN_CATEGORY_DATA = () => placeholderCategories(3)
-  static SUB_CATEGORY_DATA = () => placeholderCategories(10)
-  static SUB_TAB_CATEGORY_DATA = () => placeholderCategories(10)
+  static MAIN_CATEGORY_DATA = () => createPlaceholderCategories(3)
+  static SUB_CATEGORY_DATA = () => createPlaceholderCategories(10)
+  static SUB_TAB_CATEGORY_DATA = () => createPlaceholderCategories(10)
 }
 
-// What goes to the launcher tells the layout that holds at that moment.
+// Each message to the launcher includes the layout at the time of sending.
 OperatorCommunication.orientationType = () => StaticKey.ORIENTATION_TYPE

@@ -1,4 +1,4 @@
-/** The betting round of a card, a bet or a timer. RABBIT marks cards shown after the hand was already over. */
+/** The betting round of a card, a bet or a timer. RABBIT marks cards that are revealed after the hand has ended. */
 export const DealerRoundType = {
   PRE_FLOP: 'PreFlop',
   FLOP: 'Flop',
@@ -9,7 +9,7 @@ export const DealerRoundType = {
 
 export type DealerRoundType = (typeof DealerRoundType)[keyof typeof DealerRoundType]
 
-/** The side of the table from which a seat's cards and chips come. */
+/** The side of the table on which a seat is. The positions of its bet and its face-up cards depend on it. */
 export const MoveAnimationType = {
   TOP: 'Top',
   LEFT: 'Left',
@@ -32,7 +32,7 @@ export const WinningRoundType = {
 
 export type WinningRoundType = (typeof WinningRoundType)[keyof typeof WinningRoundType]
 
-/** What a player did last in this betting round. */
+/** A player's last action in the current betting round. */
 export enum ChipAction {
   NONE = 0,
   FOLD = 1,
@@ -43,18 +43,18 @@ export enum ChipAction {
   BET = 6,
 }
 
-/** What a seat's bet chips do. The numbers are not those of ChipAction, and a bet counts as RAISE here. */
+/** State of the chips that a player has bet. The values differ from those of `ChipAction`, and a bet is a RAISE. */
 export enum ChipState {
   /** At rest. */
   INIT = 0,
-  /** Chips that were in before the fold stay on the table. */
+  /** The player has folded. Chips that they bet before stay on the table. */
   FOLD = 1,
   CALL = 2,
   RAISE = 3,
   CHECK = 4,
-  /** On the way to the pot. */
+  /** Moving to the pot. */
   ROUND = 5,
-  /** On the way from the pot to the winners. */
+  /** Moving from the pot to the winners. */
   WINNING = 6,
   RESET = 7,
   USERJOIN = 8,
@@ -67,7 +67,7 @@ export enum WinningState {
   RESET = 2,
 }
 
-/** The note over a seat. DISCONNECTION is also the server's own status of a player who lost the connection. */
+/** The status label at a seat. DISCONNECTION is also the server's status for a player whose connection has dropped. */
 export enum PlayerPatchStatus {
   RESET = 0,
   EXTRATIME = 1,

@@ -3,9 +3,10 @@ import { StaticKey } from './StaticKey'
 export const TableOpenResult = { NEW: 1, ALREADY_OPEN: 2, LIMIT_REACHED: 3 } as const
 export type TableOpenResult = (typeof TableOpenResult)[keyof typeof TableOpenResult]
 
-const mostTables = () => (StaticKey.IS_DESKTOP_BROWSER ? StaticKey.MAXIMUM_TABLES_DESKTOP : StaticKey.MAXIMUM_TABLES)
+const getMaxOpenTables = () =>
+  StaticKey.IS_DESKTOP_BROWSER ? StaticKey.MAXIMUM_TABLES_DESKTOP : StaticKey.MAXIMUM_TABLES
 
-/** Whether one more table may be opened. A desk has room for more of them than a phone. */
+/** Checks whether another table can be opened. The limit is higher on desktop than on a phone. */
 export class TableOpenValidator {
   private static readonly classIns = new Map<string, TableOpenValidator>()
 
@@ -15,10 +16,12 @@ export class TableOpenValidator {
     return shared
   }
 
-  /** An open table can be brought to the front whatever the limit says. */
+  /** Tables that are already open can be brought to the front regardless of the limit. */
   openTable(boardId: string): TableOpenResult {
     if (this.checkIfTableIsOpened(boardId)) return TableOpenResult.ALREADY_OPEN
-    return StaticKey.ACTIVE_TABLES_DATA.length >= mostTables() ? TableOpenResult.LIMIT_REACHED : TableOpenResult.NEW
+    return StaticKey.ACTIVE_TABLES_DATA.length >= getMaxOpenTables()
+      ? TableOpenResult.LIMIT_REACHED
+      : TableOpenResult.NEW
   }
 
   checkIfTableIsOpened(boardId: string) {

@@ -1,15 +1,15 @@
-import type { Num } from './num'
+import type { NumberLike } from './toNumber'
 
-/** The amounts behind the preset buttons; the records are keyed by the button's place, from 1. */
+/** Amounts of the preset bet buttons. Both records are keyed by button number, from 1. */
 export type CustomBet = {
-  /** 1: sizes step in big blinds, 0: in small blinds. */
+  /** Step for adjusting a bet: 0 for the small blind, 1 for the big blind. */
   blind: number
-  preFlop: Record<string, Num>
-  /** Per cent of the pot, or "max". */
-  postFlop: Record<string, Num>
+  preFlop: Record<string, NumberLike>
+  /** Percentage of the pot, or "max". */
+  postFlop: Record<string, NumberLike>
 }
 
-/** How the player likes his tables; the server keeps it. Switches are 0 or 1, designs are places in their picker. */
+/** The player's table preferences, stored by the server. Switches are 0 or 1, themes are indexes in their picker. */
 export type ThemeFields = {
   showBBDetails: number
   showAutoTableSwitching: number
@@ -28,12 +28,12 @@ export type ThemeFields = {
 export type ThemeEngineObject = ThemeFields & {
   avatarImage: string
   customBet: CustomBet
-  customBetOptionsPreFlop: Record<string, Num>
-  customBetOptionsPostFlop: Record<string, Num>
+  customBetOptionsPreFlop: Record<string, NumberLike>
+  customBetOptionsPostFlop: Record<string, NumberLike>
 }
 
-/** A new record each time, because the settings screens change it in place. */
-export const defaultThemeEngineObject = (): ThemeEngineObject => ({
+/** Returns a new object each time, because the settings screens change it in place. */
+export const createDefaultThemeEngineObject = (): ThemeEngineObject => ({
   showBBDetails: 0,
   showAutoTableSwitching: 0,
   seatPreferenceDetails: null,

@@ -1,4 +1,11 @@
-import { commonConvert, formatKLCValue, formatKLCValueWithSlash, getDecimalValue, money, sum } from './amounts'
+import {
+  commonConvert,
+  formatKLCValue,
+  formatKLCValueWithSlash,
+  getDecimalValue,
+  formatMoney,
+  sumAmounts,
+} from './amounts'
 import { StaticKey } from './StaticKey'
 
 test.each([
@@ -15,7 +22,7 @@ test.each([
   [999999999, '1000M'],
   [-5000, -5000],
   [0.5, 0.5],
-])('%d chips read %s', (amount, shown) => expect(commonConvert(amount)).toBe(shown))
+])('the amount %d is shortened to %s', (amount, shown) => expect(commonConvert(amount)).toBe(shown))
 
 test.each([
   [2500, '2.5K'],
@@ -30,7 +37,7 @@ test.each([
   ['free', 'free'],
   ['', ''],
   [undefined, undefined],
-])('the amount %s is written %s', (amount, shown) => expect(formatKLCValue(amount)).toBe(shown))
+])('the amount %s is formatted as %s', (amount, shown) => expect(formatKLCValue(amount)).toBe(shown))
 
 test.each([
   ['5/10', '5/10'],
@@ -39,7 +46,7 @@ test.each([
   ['-/1000', 'NaN/1K'],
   ['500', ''],
   [undefined, ''],
-])('the blinds %s are written "%s"', (pair, shown) => expect(formatKLCValueWithSlash(pair)).toBe(shown))
+])('the blinds %s are shown as "%s"', (pair, shown) => expect(formatKLCValueWithSlash(pair)).toBe(shown))
 
 test.each([
   [10, '10'],
@@ -54,10 +61,10 @@ test.each([
   [-5, '0'],
   ['', '0'],
   [undefined, '0'],
-])('the amount %p reads as %p', (value, text) => expect(getDecimalValue(value)).toBe(text))
+])('the decimal value of %p is %p', (value, text) => expect(getDecimalValue(value)).toBe(text))
 
-test('play money has no sign', () => {
-  expect([StaticKey.LOBBY_CASH_ID, StaticKey.LOBBY_PRACTICE_ID].map((lobby) => money(12.5, lobby))).toEqual([
+test('play money has no currency sign', () => {
+  expect([StaticKey.LOBBY_CASH_ID, StaticKey.LOBBY_PRACTICE_ID].map((lobby) => formatMoney(12.5, lobby))).toEqual([
     '$ 12.5',
     '12.5',
   ])
@@ -69,4 +76,4 @@ test.each([
   [['20', '2.5'], 22.5],
   [[5, undefined, ''], 5],
   [[], 0],
-])('the sum of %j is %d', (amounts, total) => expect(sum(...amounts)).toBe(total))
+])('the sum of %j is %d', (amounts, total) => expect(sumAmounts(...amounts)).toBe(total))

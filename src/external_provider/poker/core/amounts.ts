@@ -1,15 +1,18 @@
 import { CURRENCY, currencyObj } from './currency'
-import { num, type Num } from './num'
+import { toNumber, type NumberLike } from './toNumber'
 import { StaticKey } from './StaticKey'
 
-/** 1234 becomes "1.23K"; what lies below a thousand stays the number it is. */
-export function commonConvert(amount: number): Num {
+/** Shortens 1234 to "1.23K". Amounts below a thousand are returned as numbers. */
+export function commonConvert(amount: number): NumberLike {
   const step = [currencyObj.crore, currencyObj.lakh, currencyObj.thousand].find(({ value }) => amount >= value)
   return step ? `${Number((amount / step.divide).toFixed(2))}${step.symbol}` : amount
 }
 
-/** Shortens an amount and keeps its currency sign on its side. What holds no number comes back as it was. */
-export function formatKLCValue<Value extends Num | null | undefined>(value: Value, currency = CURRENCY): Value | Num {
+/** Shortens an amount and keeps the currency sign before or after it. Returns text without a number unchanged. */
+export function formatKLCValue<Value extends NumberLike | null | undefined>(
+  value: Value,
+  currency = CURRENCY,
+): Value | NumberLike {
   const text = String(value)
   const place = text.indexOf(currency)
   const amount = Number.parseFloat(text.replace(currency, ''))
@@ -19,27 +22,31 @@ export function formatKLCValue<Value extends Num | null | undefined>(value: Valu
   return place === 0 ? `${currency} ${short}` : `${short} ${currency}`
 }
 
-/** "500/1000" becomes "500/1K". */
+/** Shortens "500/1000" to "500/1K". */
 export function formatKLCValueWithSlash(pair: unknown): string {
   const [first, second] = String(pair).split('/')
   if (first === undefined || second === undefined) return ''
   return `${commonConvert(Number.parseFloat(first))}/${commonConvert(Number.parseFloat(second))}`
 }
 
-/** An amount in popups and tiles. Reads "10.50 BB" as "10.5 BB"; currency signs, units and negative amounts read as "0". */
-export function getDecimalValue(value: Num | null | undefined) {
+/**
+ * Rounds an amount to two decimals: "10.50 BB" becomes "10.5 BB". Returns "0" for negative amounts, and for text with a
+ * currency sign or another unit.
+ */
+export function getDecimalValue(value: NumberLike | null | undefined) {
   const [, digits, unit] = /^([\d.]+)(\s*BB)?$/.exec(String(value ?? '').trim()) ?? []
   const amount = Number.parseFloat(digits ?? '')
   if (Number.isNaN(amount)) return '0'
   return `${Math.round(amount * 100) / 100}${unit ? ' BB' : ''}`
 }
 
-/** Nobody pays for the chips of the practice tables. */
-export const hasCurrency = (lobbyId?: number) => lobbyId !== StaticKey.LOBBY_PRACTICE_ID
+/** Returns whether a lobby's tables are played for real money. */
+export const isRealMoneyLobby = (lobbyId?: number) => lobbyId !== StaticKey.LOBBY_PRACTICE_ID
 
-/** "$ 12.5", and "12.5" in a lobby without money. */
-export const money = (amount: Num, lobbyId?: number) => (hasCurrency(lobbyId) ? `${CURRENCY} ${amount}` : `${amount}`)
+/** Formats an amount as "$ 12.5", or as "12.5" for play money. */
+export const formatMoney = (amount: NumberLike, lobbyId?: number) =>
+  isRealMoneyLobby(lobbyId) ? `${CURRENCY} ${amount}` : `${amount}`
 
-/** Fees are given in cents now and then, and 0.1 + 0.2 must stay 0.3. */
-export const sum = (...amounts: unknown[]) =>
-  Math.round(amounts.reduce((total: number, amount) => total + num(amount), 0) * 100) / 100
+/** Adds amounts and rounds the result to cents, because 0.1 + 0.2 isn't exactly 0.3 in floating point. */
+export const sumAmounts = (...amounts: unknown[]) =>
+  Math.round(amounts.reduce((total: number, amount) => total + toNumber(amount), 0) * 100) / 100

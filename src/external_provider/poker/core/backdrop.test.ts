@@ -2,22 +2,22 @@ import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleC
 import { processValues } from '#shared/processValues'
 import { clearBackdrop, dimBackdrop, showBackdrop } from './backdrop'
 import { StaticKey } from './StaticKey'
-import { fetchTableBackground, tableBackground } from './tableBackground'
+import { loadTableBackground, getTableBackground } from './tableBackground'
 
-beforeAll(fetchTableBackground)
+beforeAll(loadTableBackground)
 
 test.each([
-  ['at a table', 'game', {}, ['its room', 'its room, dimmed', 'plain']],
-  ['once the session is over', '', {}, ['its room', 'its room, dimmed', 'plain']],
+  ['at a table', 'game', {}, ['chosen background', 'chosen background, dimmed', 'plain']],
+  ['after the session has ended', '', {}, ['chosen background', 'chosen background, dimmed', 'plain']],
   ['in the lobby', 'lobby', {}, ['plain', 'plain, dimmed', 'plain']],
   ['behind a page of the launcher', 'game', { hideGame: true }, []],
   ['in a window without a launcher', 'game', { isInGameScreen: false }, []],
-])('%s the launcher is asked to paint what belongs there', (_where, screen, launcher, painted) => {
+])('the launcher is asked to draw the right background %s', (_where, screen, launcher, painted) => {
   StaticKey.CURRENT_SCREEN_NAME = screen
   Object.assign(processValues, { isInGameScreen: true, hideGame: false }, launcher)
   const asked: string[] = []
   const hear = ({ navigateLink, otherData }: OperatorMessage) =>
-    asked.push(`${navigateLink === tableBackground() ? 'its room' : 'plain'}${otherData ? ', dimmed' : ''}`)
+    asked.push(`${navigateLink === getTableBackground() ? 'chosen background' : 'plain'}${otherData ? ', dimmed' : ''}`)
   ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', hear)
   showBackdrop()
   dimBackdrop()

@@ -3,28 +3,30 @@ import { processValues } from '#shared/processValues'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
 import { SCREEN_NAMES } from './PokerEnums'
 import { StaticKey } from './StaticKey'
-import { tableBackground } from './tableBackground'
+import { getTableBackground } from './tableBackground'
 
 /**
- * What lies behind the screen in front: at a table the room that the player has chosen, elsewhere the game's plain colour.
- * The launcher paints it, behind the whole app; a window without a launcher around it has none to ask.
+ * Asks the launcher to draw the background behind the app: the player's chosen background at a table, a plain colour
+ * elsewhere. Does nothing in a window without a launcher.
  */
-function paint(document: object | '', tint?: string) {
+function sendBackgroundToLauncher(document: object | '', tint?: string) {
   const { isInGameScreen, hideGame } = processValues
-  // A page that is open over the game would be painted over.
+  // The background would cover the page that is open over the game.
   if (!isInGameScreen || hideGame) return
   const kind = tint === undefined ? 'updateGameBg' : 'updateGameBgBackDrop'
   ExternalBroadcaster.communicateToOperator(kind, document, tint)
 }
 
-/** With a session its tables go, and no screen is left: the room stays under the news of it. */
-const IN_ROOM = ['', SCREEN_NAMES.GAME]
-const ofScreen = () => (IN_ROOM.includes(StaticKey.CURRENT_SCREEN_NAME) ? tableBackground() : '')
+/** Screens with the table background. After a session the screen name is empty, and the background should stay. */
+const SCREENS_WITH_TABLE_BACKGROUND = ['', SCREEN_NAMES.GAME]
+const getScreenBackground = () =>
+  SCREENS_WITH_TABLE_BACKGROUND.includes(StaticKey.CURRENT_SCREEN_NAME) ? getTableBackground() : ''
 
-export const showBackdrop = () => paint(ofScreen())
+export const showBackdrop = () => sendBackgroundToLauncher(getScreenBackground())
 
-/** Something lies over the screen and darkens it. Only the strip behind the phone's status bar is left to the launcher. */
-export const dimBackdrop = (tint: string = ColorPalettesProvider.popups.shadow_bg) => paint(ofScreen(), tint)
+/** Dims the background under a popup. The launcher only has to dim the strip behind the phone's status bar. */
+export const dimBackdrop = (tint: string = ColorPalettesProvider.popups.shadow_bg) =>
+  sendBackgroundToLauncher(getScreenBackground(), tint)
 
-/** The player is leaving the tables. */
-export const clearBackdrop = () => paint('')
+/** Shows the plain background when the player leaves the tables. */
+export const clearBackdrop = () => sendBackgroundToLauncher('')

@@ -1,7 +1,7 @@
-/** Stands before every amount of money. */
+/** Currency sign shown with amounts of money. */
 export const CURRENCY = '$'
 
-/** From which amount on a unit is used; the first that fits wins. */
+/** Suffixes for large amounts. `value` is the minimum amount for a suffix, and the first match is used. */
 export const currencyObj = {
   crore: { symbol: 'M', value: 1000000, divide: 1000000 },
   lakh: { symbol: 'M', value: 1000000, divide: 1000000 },

@@ -1,7 +1,7 @@
 import { settings } from '#shared/settings'
 import { version } from '#shared/version'
 
-/** Where a game server is reached and how its connection behaves. */
+/** Address and connection options of a game server. */
 export type SocketConfig = {
   nameSpaceMainLobby: string
   ws: string
@@ -25,19 +25,19 @@ const socketConfig: SocketConfig = {
   },
 }
 
-/** What a build of the poker layer decides. Nothing writes to it while the app runs. */
+/** Build settings of the poker layer. They don't change while the app is running. */
 export const environment = {
   packVersion: version,
   socketConfig,
   useMockConnection: settings.useMockConnection,
-  /** New versions come through the store that the app came from, not as a package of the operator's. */
+  /** Whether updates come from an app store and not from the operator. */
   isPlayStoreUpdate: false,
-  /** The poker layer runs without a launcher around it. */
+  /** Whether the poker layer runs without the launcher. */
   isProvider: false,
   showInitialLoader: false,
   singleTableDevDebugger: false,
   multiTableSwipeDebugger: false,
-  /** Stacks and bets may be shown in big blinds. */
+  /** Whether players can switch stacks and bets to big blinds. */
   isShowBB: false,
   avatarBaseUrl: settings.avatarBaseUrl,
   externalLinks: { baseWebViewUrl: settings.webPagesUrl },
@@ -45,8 +45,11 @@ export const environment = {
 
 export const EnvironmentInfo = { os: { android: 'android', ios: 'ios', web: 'web' } } as const
 
-/** The platform that this bundle was made for; nothing in plain Node. */
+/** The platform of this bundle. `undefined` in plain Node. */
 export const platformName = process.env.EXPO_OS
 
-/** Who owns the back button: the operator around the app, or our own menu. */
+/**
+ * What the lobby's menu button does: leave poker, for operators whose own app has the menu, or open the lobby's side
+ * menu.
+ */
 export const ConfigTypes = { providerToOperator: 'providerToOperator', providerToMenu: 'providerToMenu' } as const

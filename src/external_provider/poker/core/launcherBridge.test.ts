@@ -2,7 +2,7 @@ import { StaticKey } from './StaticKey'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 
-test('the launcher hears a request at once, with the layout that holds now', () => {
+test('the launcher receives a request immediately, with the current orientation', () => {
   const heard = jest.fn()
   ExternalBroadcaster.communicateToOperator('openWindowLink', 'lost')
   ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', heard)

@@ -1,16 +1,16 @@
-import type { Num } from './num'
+import type { NumberLike } from './toNumber'
 
-/** The records of the lobby that the store holds: who plays, what the menu offers, which tables there are. */
+/** Types of the lobby's data in the store: the player, the categories and the tables. */
 
 /** A main category, one of its tabs ("MIDDLE") or one of its chips ("SUB"). */
 export type LobbyCategory = {
   id: number
-  /** A main category's rows stand under it in the server's lists; a tab filters by it, 0 shows all. */
+  /** For a main category: key of its rows in the server's lists. For a tab: the value to filter by, or 0 for all. */
   dataKey: number
-  /** Main: the display position. Tab and chip: the place in the server's list, before sorting. */
+  /** For a main category: its position on screen. For a tab or chip: its index in the server's list before sorting. */
   index: number
   title: string
-  /** "" only while the lobby is still loading. */
+  /** "" only in placeholder categories. */
   type: 'MAIN' | 'MIDDLE' | 'SUB' | ''
   imageUrl: string
   position: number
@@ -22,7 +22,7 @@ export type LobbyCategory = {
   subCategories?: LobbyCategory[]
 }
 
-/** The signed-in player as the lobby server describes him. */
+/** Profile of the signed-in player, from the lobby server. */
 export type ProfileInfo = {
   username: string
   userId: number
@@ -34,24 +34,24 @@ export type ProfileInfo = {
   errorText: string | null
   errorCode: number
   categories: LobbyCategory[]
-  /** 0 lists every table, anything else groups of like tables. */
+  /** 0 lists every table, any other value lists groups of similar tables. */
   quickLobbyView: number
   cashGameGroupingId: number
   tournamentGroupingId: number
 }
 
-/** One captioned value of a row; `icon` is a value of `LOBBY_ICONS`. */
-export type InfoCell = { icon: string; title: string; value: Num | undefined }
+/** A labelled value in a lobby row. `icon` is a value of `LOBBY_ICONS`. */
+export type InfoCell = { icon: string; title: string; value: NumberLike | undefined }
 
-/** A table or a tournament in the lobby's list. Values that the server left out stay missing. */
+/** A table or a tournament in the lobby's list. Values that the server didn't send are undefined. */
 export type LobbyRow = {
-  /** "25/50": what the Blinds filter compares. */
+  /** Blinds such as "25/50", for the "Blinds" filter. */
   dataBlind: string
-  /** Buy-in band "1" to "4". */
+  /** Buy-in range for the "Buy-In" filter, from "1" (micro) to "4" (high). */
   dataBuyIn: string
   roomId: number
   lobbyId: number
-  limitCheck?: Num
+  limitCheck?: NumberLike
   anonymousTable: boolean
   straddle: boolean
   runItTwiceTable: boolean
@@ -65,14 +65,14 @@ export type LobbyRow = {
   currentPlayerCount?: number
   maxPlayers: number
   waitingListUsersLength: number
-  /** Table: the variant. Tournament: its kind. */
+  /** For a table: the poker variant. For a tournament: the tournament type. */
   gameId?: number
-  /** The variant, in both. */
+  /** The poker variant, for tables and tournaments. */
   tourGameId?: number
-  /** Who receives the session id: it goes to the table's transport only, which checks it. */
+  /** URL of the table's server. It receives the session id, so only pass it to the transport, which checks the URL. */
   serverURL: string
   tournamentWinAmount?: number
-  /** Of a tournament the entry fee is in it. */
+  /** For a tournament, this includes the entry fee. */
   buyIn?: number | null
   entryFee?: number | null
   tournamentStatus?: number
@@ -89,16 +89,16 @@ export type LobbyRow = {
   cashGameStatus: number
   topOfLobbyDisplay?: number
   featured?: number
-  /** "0" nobody sits there, "1" somebody does. */
+  /** "0" if the table is empty, otherwise "1". */
   emptyTable: '0' | '1'
-  /** "0" no seat is free, "2" some are. */
+  /** "0" if no seat is free, otherwise "2". */
   fullTable: '0' | '2'
-  /** Feature cells of a tournament, 0 for a table. */
+  /** The result of `updateTourGameFeature` for a tournament, 0 for a table. */
   tourGameFeatures: { value: string }[] | 0
   groupId?: number
   coinType?: number
   sortingId?: number
-  /** Grouped tournaments: the group of its first row, 9 on the rows below. */
+  /** The group's id in the first row of a tournament group, 9 in the other rows of the group. */
   headerText?: number
   turbo: boolean
   playersCount: number
@@ -115,7 +115,7 @@ export type LobbyRow = {
   tournamentEndTime?: number
 }
 
-/** One choice of the lobby filter; "0" stands for "All". */
+/** A choice in a lobby filter group. The id "0" stands for "All". */
 export type FilterItem = {
   parentId: number
   id: string
@@ -123,18 +123,18 @@ export type FilterItem = {
   selected: boolean
   filterType: 'SUB'
   filterName?: string
-  /** The row's field it is compared with. */
+  /** The field of a lobby row that this filter compares. */
   filterKey: keyof LobbyRow | ''
 }
 
 export type FilterGroup = {
   id: string
-  /** Where the popup finds its icon, and its title in the player's language. */
+  /** The key of the group's icon, and of its title in the player's language. */
   name: 'players' | 'blinds' | 'buyin' | 'tables' | 'status' | 'games' | 'features'
-  /** In English. */
+  /** The title in English. */
   title: string
   filterType: 'MAIN'
-  /** The group that the popup shows. */
+  /** Whether the popup shows this group. */
   selected: boolean
   subFilters: FilterItem[]
 }

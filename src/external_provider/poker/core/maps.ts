@@ -1,21 +1,24 @@
 type Entries<Value> = Record<string, Value> | readonly Value[] | null | undefined
 
-const isMap = (value: unknown) => typeof value === 'object' && value !== null
-const isGiven = <Value>(value: Value): value is NonNullable<Value> => value !== null && value !== undefined
+const isNonNullObject = (value: unknown) => typeof value === 'object' && value !== null
+const isNotNullish = <Value>(value: Value): value is NonNullable<Value> => value !== null && value !== undefined
 
-/** The entries of a map that a message may leave out, send as null or fill with nulls: a null is no entry. */
-export const entriesOf = <Value>(map: Entries<Value>) =>
-  (isMap(map) ? Object.entries(map!) : []).filter((entry): entry is [string, NonNullable<Value>] => isGiven(entry[1]))
+/** Returns the non-null entries of an object or array from a server message. `map` itself may be missing. */
+export const getNonNullEntries = <Value>(map: Entries<Value>) =>
+  (isNonNullObject(map) ? Object.entries(map!) : []).filter((entry): entry is [string, NonNullable<Value>] =>
+    isNotNullish(entry[1]),
+  )
 
-export const valuesOf = <Value>(map: Entries<Value>) => (isMap(map) ? Object.values(map!) : []).filter(isGiven)
+export const getNonNullValues = <Value>(map: Entries<Value>) =>
+  (isNonNullObject(map) ? Object.values(map!) : []).filter(isNotNullish)
 
-/** What a record says in plain words and numbers. A record in the place of one, and a null, count as left out. */
-export function plainFields<Fields extends object>(record: Fields | null | undefined): Fields {
-  // Most say nothing else and stay as they are: a tournament has thousands of them in each message.
+/** Returns the primitive fields of a record, without nested objects and nulls. */
+export function pickPrimitiveFields<Fields extends object>(record: Fields | null | undefined): Fields {
+  // Most records have only primitive fields. Return them unchanged, because a message can contain thousands.
   for (const name in record)
     if (typeof record[name] === 'object')
       return Object.fromEntries(
-        entriesOf(record as Record<string, unknown>).filter(([, value]) => typeof value !== 'object'),
+        getNonNullEntries(record as Record<string, unknown>).filter(([, value]) => typeof value !== 'object'),
       ) as Fields
   return record ?? ({} as Fields)
 }

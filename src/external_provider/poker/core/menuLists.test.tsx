@@ -1,7 +1,7 @@
 import { GENERATE_GAME_MENU_LIST, GENERATE_TOURNAMENT_GAME_MENU_LIST } from './menuLists'
 import { StaticKey } from './StaticKey'
 
-test('a tournament seat cannot be left from the menu', async () => {
+test('the menu of a tournament table has no "Leave Seat"', async () => {
   await StaticKey.languageChangeUpdate()
   const titles = (list: { id: number; title: string }[]) => list.map(({ id, title }) => `${id} ${title}`)
   expect(titles(GENERATE_GAME_MENU_LIST())).toContain('1 Leave Seat')

@@ -13,8 +13,8 @@ export const GENERATE_LOBBY_MENU_LIST = () => {
   ]
 }
 
-/** The menu of a table knows its entries by their titles, in the language on screen. */
-const gameMenu = (hasSeatToLeave: boolean) => {
+/** Returns the entries of a table's menu. Other code identifies an entry by its title in the current language. */
+const createGameMenu = (hasSeatToLeave: boolean) => {
   const texts = StaticKey.LOCALE_DATA.gameHamburgerMenu
   const entries = [
     { title: texts.backToLobby, icon: GAME_MENU.back_to_lobby },
@@ -28,10 +28,10 @@ const gameMenu = (hasSeatToLeave: boolean) => {
   return entries.map((entry, id) => ({ id, ...entry, show: true }))
 }
 
-export const GENERATE_GAME_MENU_LIST = () => gameMenu(true)
+export const GENERATE_GAME_MENU_LIST = () => createGameMenu(true)
 
-/** A tournament seat cannot be left. */
-export const GENERATE_TOURNAMENT_GAME_MENU_LIST = () => gameMenu(false)
+/** Omits "Leave Seat", because players can't give up their seat in a tournament. */
+export const GENERATE_TOURNAMENT_GAME_MENU_LIST = () => createGameMenu(false)
 
 export const GENERATE_TOURNAMENT_DETAILS_LIST = () => [
   { id: 0, title: 'DETAILS', icon: { active: icons.mainInfo, inactive: icons.mainInfoInactive } },

@@ -1,4 +1,4 @@
 import type { TextStyle } from 'react-native'
 
-/** Fields have a border of their own; a browser would add one. */
+/** Removes the browser's focus outline from text fields, which have their own border. */
 export const noBrowserOutline = { outlineStyle: 'none' } as unknown as TextStyle

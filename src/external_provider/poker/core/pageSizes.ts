@@ -1,22 +1,24 @@
 import * as phone from './responsive'
 import { StaticKey } from './StaticKey'
 
-/** The design is drawn for 375 x 812 and measures its texts by 540 points of height. */
-const POINTS_OF_TEXT = 812 / 540
+/** The phone design is drawn for 375 x 812 points, but its font sizes are for a height of 540 points. */
+const FONT_SIZE_SCALE = 812 / 540
 
-/** A desk has room for more, not for larger things: what grows there is the list, hardly its rows. */
-const deskScale = () => Math.min(Math.max(StaticKey.GAME_DIMENSION.width / 1200, 1), 1.4)
+/** Returns the scale of desktop pages. It is limited, so that a large window shows more rows instead of larger ones. */
+const getDesktopPageScale = () => Math.min(Math.max(StaticKey.GAME_DIMENSION.width / 1200, 1), 1.4)
 
-/** A length of the lobby or of a tournament's page, as drawn for the phone. */
-export const pagePoints = (length: number) =>
-  StaticKey.IS_DESKTOP_BROWSER ? length * deskScale() : phone.points(length)
+/** Converts a length in the phone design to points on a lobby or tournament page. */
+export const toPagePoints = (length: number) =>
+  StaticKey.IS_DESKTOP_BROWSER ? length * getDesktopPageScale() : phone.toScreenPoints(length)
 
-/** The size of a text there; at a desk that of the upright phone. */
-export const pageTextSize = (sizes: phone.PhoneSizes) =>
+/** Returns a font size for a lobby or tournament page. Desktop uses the portrait size. */
+export const getPageFontSize = (sizes: phone.PhoneSizes) =>
   Math.max(
-    phone.SMALLEST_TEXT,
-    StaticKey.IS_DESKTOP_BROWSER ? sizes.p * POINTS_OF_TEXT * deskScale() : phone.textSize(sizes),
+    phone.MIN_FONT_SIZE,
+    StaticKey.IS_DESKTOP_BROWSER
+      ? sizes.p * FONT_SIZE_SCALE * getDesktopPageScale()
+      : phone.getOrientationFontSize(sizes),
   )
 
-/** Half a screen: the lobby beside its tables. */
-export const isNarrowDesk = () => StaticKey.IS_DESKTOP_BROWSER && StaticKey.SCREEN_DIMENSION.width < 920
+/** Returns whether a desktop window is narrow, as it is when the lobby and the tables share the screen. */
+export const isNarrowDesktopWindow = () => StaticKey.IS_DESKTOP_BROWSER && StaticKey.SCREEN_DIMENSION.width < 920

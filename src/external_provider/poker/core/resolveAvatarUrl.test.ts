@@ -14,11 +14,11 @@ test.each([
   [{ avatarNumber: '', avatarImage: address }, '1.png'],
   ['NULL', '1.png'],
   [{}, '1.png'],
-])('the avatar %j has its picture on the avatar server', (avatar, file) =>
+])('the avatar %j resolves to a file on the avatar server', (avatar, file) =>
   expect(resolveAvatarUrl(avatar)).toBe(`https://avatars.example/${file}`),
 )
 
-test('a release fetches pictures from the operator alone', () => {
+test("a release loads avatars only from the operator's hosts", () => {
   const usual = { ...settings }
   Object.assign(settings, { allowPlainAddresses: false, gameHostEndings: ['.brenvale.example'] })
   const own = 'https://pictures.brenvale.example:8443/me.jpg'
@@ -36,7 +36,7 @@ test('a release fetches pictures from the operator alone', () => {
   Object.assign(settings, usual)
 })
 
-test('an address or a file name stands for itself, and a missing avatar takes the fallback', () => {
+test('avatar URLs and file names are returned unchanged, and a missing avatar uses the fallback', () => {
   expect(resolveAvatarUrl({ avatarNumber: null, avatarImage: address })).toBe(address)
   expect(resolveAvatarUrl('fox.png')).toBe('fox.png')
   expect(resolveAvatarUrl(undefined, 4)).toBe('https://avatars.example/4.png')

@@ -1,19 +1,19 @@
-import { documentOf } from '#poker/customer_build_config/animations/documentOf'
+import { loadAnimationDocument } from '#poker/customer_build_config/animations/loadAnimationDocument'
 import { GAMES_BACKGROUND } from '#poker/customer_build_config/images/GAMES_BACKGROUND'
 import { StaticKey } from './StaticKey'
 
-let room: { type: number; document: object | '' } = { type: -1, document: '' }
+let loadedBackground: { type: number; document: object | '' } = { type: -1, document: '' }
 
-/** The room that the player has chosen; while it is being fetched, the one before. */
-export const tableBackground = () => room.document
+/** Returns the player's chosen table background, or the previous one while the new one is loading. */
+export const getTableBackground = () => loadedBackground.document
 
-/** Tells whether another room has come. An unknown choice shows the last one. */
-export async function fetchTableBackground() {
+/** Loads the chosen table background and returns whether it has changed. An unknown `backGroundType` loads type 4. */
+export async function loadTableBackground() {
   const type = StaticKey.THEME_ENGINE_OBJECT.backGroundType
-  if (type === room.type) return false
-  const document = await documentOf(GAMES_BACKGROUND, type in GAMES_BACKGROUND ? type : 4)
-  // The player may have gone on choosing.
+  if (type === loadedBackground.type) return false
+  const document = await loadAnimationDocument(GAMES_BACKGROUND, type in GAMES_BACKGROUND ? type : 4)
+  // The player may have chosen another background while this one was loading.
   if (!document || type !== StaticKey.THEME_ENGINE_OBJECT.backGroundType) return false
-  room = { type, document }
+  loadedBackground = { type, document }
   return true
 }

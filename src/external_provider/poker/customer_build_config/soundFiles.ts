@@ -18,5 +18,5 @@ export const soundFiles = new Map([
   ['winning_action', winningAction],
 ])
 
-/** The bundled sound of that name, with or without its ending. */
-export const soundFile = (fileName: string) => soundFiles.get(fileName.replace(/\.mp3$/, ''))
+/** Returns the bundled sound for a file name with or without ".mp3". */
+export const getSoundFile = (fileName: string) => soundFiles.get(fileName.replace(/\.mp3$/, ''))

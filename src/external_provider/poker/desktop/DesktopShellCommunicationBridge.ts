@@ -1,33 +1,33 @@
 import { log } from '#shared/log'
-import { shell, type ShellWindow } from './shell'
+import { getDesktopShell, type ShellWindow } from './desktopShell'
 
 type Listener = (message: unknown) => void
 
-/** Finds the shell's windows by their names, acts on them and talks to them. */
+/** Finds the windows of the desktop shell by name, controls them and sends them messages. */
 export class DesktopShellCommunicationBridge {
   private listeners = new Map<string, Listener>()
 
   addGameWindow = (win: number, key: string) =>
-    shell().desktopShellIpc.invoke('communicateToWindow', { type: 'add', key, win })
+    getDesktopShell().desktopShellIpc.invoke('communicateToWindow', { type: 'add', key, win })
 
   async removeWindow(key: string) {
     try {
-      await shell().desktopShellIpc.invoke('communicateToWindow', { type: 'remove', key })
+      await getDesktopShell().desktopShellIpc.invoke('communicateToWindow', { type: 'remove', key })
     } catch (error) {
-      log('DESKTOP', 'a closed window keeps its name', error) // the next look tries again
+      log('DESKTOP', 'a closed window keeps its name', error) // `getAllWindows` retries this
     }
   }
 
-  /** Names and ids. A name whose window has gone unannounced would keep it from being opened again. */
+  /** Returns the names and ids of open windows. Unregisters closed windows, so that their names can be reused. */
   async getAllWindows(): Promise<[name: string, id: number][]> {
-    const answer = await shell().desktopShellIpc.invoke('communicateToWindow', { type: 'getAll' })
+    const answer = await getDesktopShell().desktopShellIpc.invoke('communicateToWindow', { type: 'getAll' })
     const named = Object.entries((answer ?? {}) as Record<string, number>)
     for (const [name, id] of named) if (!this.getWindowById(id)) void this.removeWindow(name)
     return named.filter(([, id]) => this.getWindowById(id))
   }
 
   getWindowById = (id: number): ShellWindow | undefined =>
-    shell()
+    getDesktopShell()
       .desktopShell.ShellWindow.getAllWindows()
       .find((one) => one.id === id)
 
@@ -39,9 +39,9 @@ export class DesktopShellCommunicationBridge {
 
   winToWinCommunication = (id: number, type: string, message: unknown) => this.getWindowById(id)?.send(type, message)
 
-  /** One listener for each kind of message: a later one takes the place of the one before. */
+  /** Sets the listener for a message type, replacing the previous one. Returns a function that removes the listener. */
   enableCommunicationListener(type: string, listener: Listener) {
-    const { desktopShellIpc } = shell()
+    const { desktopShellIpc } = getDesktopShell()
     const end = () => {
       const known = this.listeners.get(type)
       if (known) desktopShellIpc.off(type, known)

@@ -7,22 +7,22 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveFontSize } from '#poker/core/responsive'
 import { GAME_HEADER_ICONS } from '#poker/customer_build_config/images/GAME_HEADER_ICONS'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
-import { usePointer } from '#shared/views/usePointer'
+import { useHover } from '#shared/views/useHover'
 import { maxWindow, minWindow, tileCascadeWindows } from './windowCommands'
 
 const { common, game, popups } = ColorPalettesProvider
 const { primary_text } = popups.text_colors
 
-const ITEMS = [
+const LAYOUT_ITEMS = [
   { text: 'Tile', image: GAME_HEADER_ICONS.tile, act: () => tileCascadeWindows('tile') },
   { text: 'Full Size', image: GAME_HEADER_ICONS.fullSize, act: maxWindow },
   { text: 'Standard Size', image: GAME_HEADER_ICONS.standard, act: minWindow },
   { text: 'Cascade', image: GAME_HEADER_ICONS.cascade, act: () => tileCascadeWindows('cascade') },
 ]
 
-/** The menu that arranges the windows of the tables. */
+/** The menu for arranging the table windows. */
 export function LayoutView({ onClosed }: { onClosed: () => void }) {
   const [scale] = useState(() => new Animated.Value(0.6))
   const [opacity] = useState(() => new Animated.Value(0.5))
@@ -39,7 +39,7 @@ export function LayoutView({ onClosed }: { onClosed: () => void }) {
     <AnimatedView style={[styles.layer, { opacity }]}>
       <Pressable aria-label="Close menu" onPress={close} style={StyleSheet.absoluteFill} />
       <AnimatedView role="menu" aria-label="Layouts" style={[styles.box, { transform: [{ scale }] }]}>
-        {ITEMS.map(({ text, image, act }, index) => (
+        {LAYOUT_ITEMS.map(({ text, image, act }, index) => (
           <TileItem
             key={text}
             text={text}
@@ -60,7 +60,7 @@ type TileItemProps = { text: string; image: number; isFirst: boolean; onPress: (
 
 function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
   const [scale] = useState(() => new Animated.Value(1))
-  const { isOver, watch } = usePointer()
+  const { isOver, watch } = useHover()
   useEffect(() => spring(scale, { toValue: isOver ? 1.05 : 1 }).start(), [scale, isOver])
   return (
     <Pressable
@@ -79,7 +79,7 @@ function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
   )
 }
 
-const LayoutStyle = responsiveSheet(() => ({
+const LayoutStyle = createResponsiveSheet(() => ({
   text: { fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(12), color: primary_text } as TextStyle,
 }))
 

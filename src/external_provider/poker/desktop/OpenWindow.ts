@@ -1,133 +1,150 @@
 import type { PageWindow } from '#platform/windows.types'
 import { StaticKey } from '#poker/core/StaticKey'
-import { desk } from './desk'
-import { gameWindows, isLobbyWindow, isTableWindow, openWindow, getGameScreenCount, tableWindows } from './gameWindows'
+import { getWindowApi } from './windowApi'
+import {
+  gameWindows,
+  isLobbyWindow,
+  isTableWindow,
+  findOpenWindow,
+  getGameScreenCount,
+  getTableWindows,
+} from './gameWindows'
 import type { WindowKind } from './windowConfig'
 import { windowHandlerComponent } from './WindowHandlerComponent'
 import {
-  type HandOver,
+  type WindowStartData,
   sendToWindow,
-  tellLobby,
-  tellOpener,
+  sendToLobby,
+  sendToOpener,
   type WindowMessage,
   type WindowRecord,
 } from './windowMessages'
 
-/** What each window shows that this page has opened or, in the lobby, has heard of: a reloaded page asks once more. */
-const shown = new Map<string, { page: PageWindow; record: WindowRecord }>()
+/**
+ * What each other window shows, by window name. A reloaded window requests its record again. The lobby knows all
+ * windows, other pages only those that they opened.
+ */
+const windowContents = new Map<string, { page: PageWindow; record: WindowRecord }>()
 
-const nameOf = (kind: WindowKind, { boardId }: WindowRecord) => (kind === 'game' ? `game?${boardId}` : kind)
+const getWindowName = (kind: WindowKind, { boardId }: WindowRecord) => (kind === 'game' ? `game?${boardId}` : kind)
 
-/** As things stand now: a page that is loaded again gets the balance of today. */
-function handOverOf(record: WindowRecord): HandOver {
+/**
+ * Returns everything that a window needs to start. Call this for each request, because a reloaded window needs the
+ * latest balance.
+ */
+function createHandOver(record: WindowRecord): WindowStartData {
   const profile = StaticKey.PROFILE_INFO_DATA && { ...StaticKey.PROFILE_INFO_DATA, categories: [] }
   const { sockConClientParams: clientParams, autoLoginToken, THEME_ENGINE_OBJECT: themeObject } = StaticKey
   return { type: 'handOver', record, profile, clientParams, autoLoginToken, themeObject }
 }
 
-/** The windows of the desktop form. A phone has one window: nothing opens and nothing closes. */
+/** Opens, finds and closes the windows of the desktop version. Does nothing on a phone, which has only one window. */
 export class OpenWindow {
-  /** Opens a window, or brings it to the front when it is open. False when the browser refuses. */
+  /** Opens a window, or brings it to the front if it is already open. Returns false if the browser blocks it. */
   static toNewWindow(kind: WindowKind, record: WindowRecord): boolean {
-    const name = nameOf(kind, record)
-    // There is one window for tournaments, and it turns to the next one.
-    const isAnother = kind === 'tournament_details' && shown.get(name)?.record.roomId !== record.roomId
+    const name = getWindowName(kind, record)
+    // All tournaments share one window, so it may have to switch to another tournament.
+    const isAnother = kind === 'tournament_details' && windowContents.get(name)?.record.roomId !== record.roomId
     const isOpen = OpenWindow.foucsBrowser(name) && !isAnother
-    // A browser lets the lobby alone bring forward what another window has opened; in the shell it opens them all.
-    if (isOpen || (desk().isShell() && !isLobbyWindow())) {
-      tellLobby({ type: 'open', kind, record })
+    // Only the lobby can bring forward windows that another window opened. In the shell, only the lobby opens windows.
+    if (isOpen || (getWindowApi().isInDesktopShell() && !isLobbyWindow())) {
+      sendToLobby({ type: 'open', kind, record })
       return true
     }
     const page = windowHandlerComponent.openWindows(kind, name)
     if (!page) return false
-    OpenWindow.remember(name, page, record)
+    OpenWindow.registerWindow(name, page, record)
     return true
   }
 
-  /** A page of the operator, inside a window of ours. One that is open keeps its page. */
+  /** Opens a page of the operator in the window for external pages. If that window is already open, its page stays. */
   static openExternalWindow = (page: { link: string; linkKey: string }) => OpenWindow.toNewWindow('external', page)
 
-  static nameOfTable = (record: WindowRecord) => nameOf('game', record)
-  static isTableOpen = (record: WindowRecord) => !!openWindow(nameOf('game', record))
+  static tableWindowName = (record: WindowRecord) => getWindowName('game', record)
+  static isTableOpen = (record: WindowRecord) => !!findOpenWindow(getWindowName('game', record))
 
-  static remember(name: string, page: PageWindow, record: WindowRecord) {
+  static registerWindow(name: string, page: PageWindow, record: WindowRecord) {
     gameWindows()[name] = page
-    shown.set(name, { page, record })
+    windowContents.set(name, { page, record })
   }
 
-  /** From now on the lobby counts as the opener of every window. It alone may bring all tables forward. */
-  static adoptAll() {
-    for (const page of Object.values(gameWindows())) page.opener = desk().own() ?? null
-    for (const page of tableWindows()) desk().focus(page)
+  /** Makes the lobby the opener of every window, so that it can bring them forward. Then brings all tables forward. */
+  static adoptAllWindows() {
+    for (const page of Object.values(gameWindows())) page.opener = getWindowApi().getThisWindow() ?? null
+    for (const page of getTableWindows()) getWindowApi().focus(page)
   }
 
-  /** A table that a tournament's window has opened outlives that window, and may be loaded again. */
-  static adoptOrphans() {
-    for (const page of Object.values(gameWindows())) if (!desk().openerOf(page)) page.opener = desk().own() ?? null
+  /**
+   * Makes the lobby the opener of every window whose opener has closed. A table can outlive the tournament window that
+   * opened it, and needs an opener to ask for its data when it is reloaded.
+   */
+  static adoptOrphanedWindows() {
+    for (const page of Object.values(gameWindows()))
+      if (!getWindowApi().getOpener(page)) page.opener = getWindowApi().getThisWindow() ?? null
   }
 
-  /** From the window of the table itself; the record has its new key by now. */
-  static tellMoved(from: string, record: WindowRecord & { boardId: string }) {
-    const own = desk().own()
+  /** Call this in a table's window after a tournament has moved the player. `record` contains the new board id. */
+  static notifyTableMoved(from: string, record: WindowRecord & { boardId: string }) {
+    const own = getWindowApi().getThisWindow()
     if (!own?.lobbyWindow) return
-    const name = nameOf('game', record)
-    // He may have watched that table in a window of its own.
-    const watching = openWindow(name)
-    if (watching) desk().close(watching)
-    desk().rename(name)
+    const name = getWindowName('game', record)
+    // The player may have been watching that table in another window.
+    const watching = findOpenWindow(name)
+    if (watching) getWindowApi().close(watching)
+    getWindowApi().setName(name)
     const message: WindowMessage = { type: 'moved', from, to: record.boardId, record }
-    tellOpener(message)
-    tellLobby(message)
+    sendToOpener(message)
+    sendToLobby(message)
   }
 
-  /** A tournament has seated its player in another room: the window goes on under that table's name. */
-  static moved(page: PageWindow, record: WindowRecord) {
-    const before = [...shown].find(([, one]) => one.page === page)?.[0]
+  /** Registers a table's window under its new name, after a tournament has moved the player to another table. */
+  static renameMovedWindow(page: PageWindow, record: WindowRecord) {
+    const before = [...windowContents].find(([, one]) => one.page === page)?.[0]
     if (before) {
-      shown.delete(before)
+      windowContents.delete(before)
       delete gameWindows()[before]
     }
-    OpenWindow.remember(nameOf('game', record), page, record)
+    OpenWindow.registerWindow(getWindowName('game', record), page, record)
   }
 
-  /** A window of ours has loaded and asks what to show. */
-  static answerReady(page: PageWindow) {
-    const known = [...shown.values()].find((one) => one.page === page)
-    if (known) sendToWindow(page, handOverOf(known.record))
+  /** Responds to a window that has loaded and asks what to show. */
+  static sendHandOver(page: PageWindow) {
+    const known = [...windowContents.values()].find((one) => one.page === page)
+    if (known) sendToWindow(page, createHandOver(known.record))
   }
 
-  /** Brings the open window of that name to the front. */
+  /** Brings the open window with this name to the front. */
   static foucsBrowser(name: string): PageWindow | undefined {
-    const page = openWindow(name)
-    if (page) desk().focus(page)
+    const page = findOpenWindow(name)
+    if (page) getWindowApi().focus(page)
     return page
   }
 
   /**
-   * Forgets the windows that are gone and tells what they showed. A page says the same when it is closed and when it is
-   * loaded again, so the lobby has to look. The settings go with the last table.
+   * Removes closed windows and returns what they showed. The lobby has to poll this, because a page sends the same
+   * event when it is closed and when it is reloaded. Also closes the settings window if the last table was closed.
    */
-  static takeClosed(): WindowRecord[] {
-    const gone = [...shown].filter(([, { page }]) => page.closed)
+  static removeClosedWindows(): WindowRecord[] {
+    const gone = [...windowContents].filter(([, { page }]) => page.closed)
     for (const [name] of gone) {
-      shown.delete(name)
-      if (!openWindow(name)) delete gameWindows()[name]
+      windowContents.delete(name)
+      if (!findOpenWindow(name)) delete gameWindows()[name]
     }
-    const settings = openWindow('settings_lobby')
-    if (settings && gone.some(([name]) => isTableWindow(name)) && !getGameScreenCount()) desk().close(settings)
+    const settings = findOpenWindow('settings_lobby')
+    if (settings && gone.some(([name]) => isTableWindow(name)) && !getGameScreenCount()) getWindowApi().close(settings)
     return gone.map(([, { record }]) => record)
   }
 
-  /** Every window but the lobby. */
+  /** Closes every window except the lobby. */
   static closeAllChild() {
     const pages = gameWindows()
     for (const [name, page] of Object.entries(pages)) {
       delete pages[name]
-      desk().close(page)
+      getWindowApi().close(page)
     }
-    shown.clear()
+    windowContents.clear()
   }
 }
 
-/** Looks and bet buttons hold for all tables, so they have one window beside them. */
+/** Opens the settings window. There is only one, because themes and bet buttons apply to all tables. */
 export const openSettingsWindow = () => void OpenWindow.toNewWindow('settings_lobby', {})

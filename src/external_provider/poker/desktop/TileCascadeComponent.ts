@@ -1,26 +1,26 @@
-import { arrange, type ArrangementKind } from './arrangement'
-import { desk } from './desk'
+import { calculateWindowPlaces, type ArrangementKind } from './windowArrangement'
+import { getWindowApi } from './windowApi'
 import { findLobby } from './findLobby'
-import { tableWindows } from './gameWindows'
-import { getWindowSize, placeWindow } from './screenRecord'
-import { tellLobby } from './windowMessages'
+import { getTableWindows } from './gameWindows'
+import { getWindowSize, placeWindow } from './windowPlacement'
+import { sendToLobby } from './windowMessages'
 
-/** Arranges the tables' windows, and finds the lobby among the windows. */
+/** Arranges the table windows, and finds the lobby's window. */
 export class TileCascadeComponent {
-  /** Brings every table to the front and then puts it into its place. */
+  /** Brings all table windows to the front, then moves them to their new positions. */
   startWindowsOrdering(kind: ArrangementKind) {
-    const tables = tableWindows()
-    for (const page of tables) desk().focus(page)
-    if (tables.length) tellLobby('focus-child')
-    const places = arrange(kind, tables.length, getWindowSize(), desk().isShell())
+    const tables = getTableWindows()
+    for (const page of tables) getWindowApi().focus(page)
+    if (tables.length) sendToLobby('focus-child')
+    const places = calculateWindowPlaces(kind, tables.length, getWindowSize(), getWindowApi().isInDesktopShell())
     tables.forEach((page, index) => places[index] && placeWindow(page, places[index]))
   }
 
-  /** From now on this window knows its lobby. */
+  /** Finds the lobby's window, and makes it the opener of the current window. */
   setOpener() {
-    const own = desk().own()
+    const own = getWindowApi().getThisWindow()
     if (!own || own.lobbyWindow) return
-    const lobby = findLobby(own, desk().openerOf)
+    const lobby = findLobby(own, getWindowApi().getOpener)
     if (!lobby) return
     own.lobbyWindow = lobby
     own.opener = lobby

@@ -1,29 +1,29 @@
-import { desk } from './desk'
-import { centred, getWindowSize, placeOf, placeWindow } from './screenRecord'
+import { getWindowApi } from './windowApi'
+import { getCentredWindowPlace, getWindowSize, getInitialWindowPlace, placeWindow } from './windowPlacement'
 import { windowConfig, type WindowKind } from './windowConfig'
 
 const { aspectRatio, resizeRatio, windowSize } = windowConfig
-const FULL_SIZE = 0.75
+const FULL_SIZE_FRACTION = 0.75
 
-/** Opens windows, and gives the own one its size. */
+/** Opens windows, and resizes the current one. */
 export class WindowHandlerComponent {
-  /** Nothing when the browser refuses. */
-  openWindows = (kind: WindowKind, name: string) => desk().open(kind, name, placeOf(kind))
+  /** Returns `undefined` if the browser blocks the window. */
+  openWindows = (kind: WindowKind, name: string) => getWindowApi().open(kind, name, getInitialWindowPlace(kind))
 
-  /** The size in which a table opens, with its frame. */
+  /** Resizes the current window to the initial size of a table window, frame included. */
   minimizeWinSize = () => {
     const { w } = windowSize.game
-    this.resizeOwn(w, w / resizeRatio)
+    this.resizeCurrentWindow(w, w / resizeRatio)
   }
 
   maximizeWinSize = () => {
-    const width = Math.round(getWindowSize().widthInfo * FULL_SIZE)
-    this.resizeOwn(width, width / aspectRatio)
+    const width = Math.round(getWindowSize().widthInfo * FULL_SIZE_FRACTION)
+    this.resizeCurrentWindow(width, width / aspectRatio)
   }
 
-  private resizeOwn(width: number, height: number) {
-    const own = desk().own()
-    if (own) placeWindow(own, centred(width, height, getWindowSize()))
+  private resizeCurrentWindow(width: number, height: number) {
+    const own = getWindowApi().getThisWindow()
+    if (own) placeWindow(own, getCentredWindowPlace(width, height, getWindowSize()))
   }
 }
 

@@ -1,27 +1,27 @@
 import type { PageWindow } from '#platform/windows.types'
 import { findLobby } from './findLobby'
 
-/** Each window was opened by the next one. */
-function chain(...names: string[]) {
+/** Creates windows with these names. Each one was opened by the next. */
+function createWindowChain(...names: string[]) {
   const pages = names.map((name): PageWindow => ({ name, closed: false, opener: null }))
   pages.forEach((page, place) => (page.opener = pages[place + 1] ?? null))
   return pages
 }
-const found = ([own]: PageWindow[]) => findLobby(own!, ({ opener }) => opener ?? undefined)?.name
-const tables = (count: number) => Array.from({ length: count }, (_, room) => `game?${room}`)
+const findLobbyName = ([own]: PageWindow[]) => findLobby(own!, ({ opener }) => opener ?? undefined)?.name
+const createTableNames = (count: number) => Array.from({ length: count }, (_, room) => `game?${room}`)
 
 test.each([
-  ['a table that the lobby has opened', ['game?1', 'lobby'], 'lobby'],
-  ['a table of a tournament', ['game?1', 'tournament_details', 'lobby'], 'lobby'],
-  ['a page that nobody has opened', ['game?1'], undefined],
-  ['a page that somebody else has opened', ['game?1', 'shop'], undefined],
-  ['the longest way', [...tables(10), 'lobby'], 'lobby'],
-  ['a longer one', [...tables(11), 'lobby'], undefined],
-])('%s', (_case, names, lobby) => expect(found(chain(...names))).toBe(lobby))
+  ['finds the lobby that opened a table', ['game?1', 'lobby'], 'lobby'],
+  ['finds the lobby through the tournament window', ['game?1', 'tournament_details', 'lobby'], 'lobby'],
+  ['finds no lobby from a page without an opener', ['game?1'], undefined],
+  ['finds no lobby from a page that an unknown window opened', ['game?1', 'shop'], undefined],
+  ['finds the lobby through a chain of 10 tables', [...createTableNames(10), 'lobby'], 'lobby'],
+  ['stops searching after a chain of 10 tables', [...createTableNames(11), 'lobby'], undefined],
+])('%s', (_case, names, lobby) => expect(findLobbyName(createWindowChain(...names))).toBe(lobby))
 
-test('a window that has opened itself anew ends the search', () => {
-  const pages = chain('game?1', 'tournament_details')
+test('the search for the lobby stops at a window that is its own opener', () => {
+  const pages = createWindowChain('game?1', 'tournament_details')
   pages[1]!.opener = pages[1]!
-  expect(found(pages)).toBeUndefined()
-  expect(found(pages.slice(1))).toBeUndefined()
+  expect(findLobbyName(pages)).toBeUndefined()
+  expect(findLobbyName(pages.slice(1))).toBeUndefined()
 })

@@ -1,56 +1,56 @@
 import type { LeaveEvent, PageWindow } from '#platform/windows.types'
-import { desk } from './desk'
+import { getWindowApi } from './windowApi'
 
-const LOOK_EVERY_MS = 1000
+const POLL_INTERVAL_MS = 1000
 
-type LobbyDuties = {
+type LobbyWindowHandlers = {
   closeOthers: () => void
-  lookAfter: () => void
+  checkWindows: () => void
   onVisit: (isTyping: boolean) => void
   onLeave: (event: LeaveEvent) => void
 }
 
-/** The lobby's page; its own page for a window that has not found the lobby. */
-const lobbyPage = () => {
-  const own = desk().own()
+/** Returns the lobby's window, or this window if it hasn't found the lobby. */
+const getLobbyPage = () => {
+  const own = getWindowApi().getThisWindow()
   return own?.lobbyWindow ?? own
 }
 
-/** Every window that belongs to the lobby, by its name. The list lies on the lobby's page, where all of them find it. */
+/** Returns all windows that belong to the lobby, by name. They share this object, which the lobby's window holds. */
 export function gameWindows(): Record<string, PageWindow> {
-  const lobby = lobbyPage()
+  const lobby = getLobbyPage()
   return lobby ? (lobby.gameWindows ??= {}) : {}
 }
 
-/** The window of that name, if it is still there. */
-export function openWindow(name: string) {
+/** Returns the window with this name if it is still open. */
+export function findOpenWindow(name: string) {
   const page = gameWindows()[name]
   return page?.closed ? undefined : page
 }
 
-/** The lobby's own page has no module in its address. */
-export const isLobbyWindow = () => !desk().module()
+/** Returns whether this is the lobby's window, the only one without a module in its URL. */
+export const isLobbyWindow = () => !getWindowApi().getModule()
 
 export const isTableWindow = (name: string) => name.startsWith('game')
 
-/** The open tables, in the order in which they were opened. */
-export const tableWindows = () =>
+/** Returns the windows of the open tables, oldest first. */
+export const getTableWindows = () =>
   Object.entries(gameWindows())
     .filter(([name, page]) => isTableWindow(name) && !page.closed)
     .map(([, page]) => page)
 
-export const getGameScreenCount = () => tableWindows().length
+export const getGameScreenCount = () => getTableWindows().length
 
-/** Makes this page the one that the others look for. Gives the function that ends it. */
-export function becomeLobbyWindow({ closeOthers, lookAfter, onVisit, onLeave }: LobbyDuties) {
-  const own = desk().own()
+/** Makes this the lobby's window, which the other windows look for. Returns a function that removes its listeners. */
+export function registerLobbyWindow({ closeOthers, checkWindows, onVisit, onLeave }: LobbyWindowHandlers) {
+  const own = getWindowApi().getThisWindow()
   if (own) own.name = 'lobby'
-  const looking = setInterval(lookAfter, LOOK_EVERY_MS)
+  const looking = setInterval(checkWindows, POLL_INTERVAL_MS)
   const ends = [
-    desk().onVisit(onVisit),
-    desk().onLeave(onLeave),
-    // The next sign-in is a new session, also after the page was loaded again.
-    desk().onGone(closeOthers),
+    getWindowApi().onPlayerActivity(onVisit),
+    getWindowApi().onLeave(onLeave),
+    // Even after a reload the player starts a new session, so the other windows must close with this one.
+    getWindowApi().onPageHide(closeOthers),
   ]
   return () => {
     clearInterval(looking)
@@ -59,19 +59,25 @@ export function becomeLobbyWindow({ closeOthers, lookAfter, onVisit, onLeave }: 
 }
 
 export function focusLobby() {
-  const lobby = desk().own()?.lobbyWindow
-  if (lobby) desk().bringForward(lobby)
+  const lobby = getWindowApi().getThisWindow()?.lobbyWindow
+  if (lobby) getWindowApi().bringForward(lobby)
 }
 
 export function closeOwnWindow() {
-  const own = desk().own()
-  if (own) desk().close(own)
+  const own = getWindowApi().getThisWindow()
+  if (own) getWindowApi().close(own)
 }
 
-export const setWindowTitle = (title: string) => desk().setTitle(title)
+export const setWindowTitle = (title: string) => getWindowApi().setTitle(title)
 
-/** After the browser has asked him. Until then the page loads nothing, not even the picture of a button. */
-export const whenPlayerIsBack = (act: () => void) => desk().onNextMove(act)
+/**
+ * Runs `act` when the player has closed the browser's confirmation dialog. While the dialog is open, the page can't
+ * even load an image.
+ */
+export const runWhenPlayerReturns = (act: () => void) => getWindowApi().onNextMouseMove(act)
 
-/** Lets the window's page decide whether the browser asks before it closes. Gives the function that ends it. */
-export const guardWindow = (ask: (event: LeaveEvent) => void) => desk().onLeave(ask)
+/**
+ * Adds a listener that can make the browser ask for confirmation before the window closes. Returns the function that
+ * removes the listener.
+ */
+export const onBeforeWindowClose = (ask: (event: LeaveEvent) => void) => getWindowApi().onLeave(ask)

@@ -1,34 +1,36 @@
 import type { ScreenArea, WindowSize } from '#platform/windows.types'
-import { desk } from './desk'
-import { getWindowSize } from './screenRecord'
+import { getWindowApi } from './windowApi'
+import { getWindowSize } from './windowPlacement'
 import { windowConfig } from './windowConfig'
 
 const { resizeRatio } = windowConfig
-/** While the player drags its edge the window is left alone. */
-const QUIET_MS = 400
-/** Half the size in which a table opens; on a smaller screen as much as there is. */
-const SMALLEST = { width: 410, height: 330 }
+/** Time without a size change, in milliseconds, after which the player has finished resizing. */
+const RESIZE_DEBOUNCE_MS = 400
+/** Minimum size of a table's window, half of its initial size. On a small screen the window can be even smaller. */
+const MIN_WINDOW_SIZE = { width: 410, height: 330 }
 
-/** The size in a table's proportions that comes closest to what the player has made of the window. */
-export function inShape(now: WindowSize, before: WindowSize, area: ScreenArea): WindowSize {
+/** Returns the window size that fits the screen, has a table's aspect ratio and is closest to the player's choice. */
+export function fitToAspectRatio(now: WindowSize, before: WindowSize, area: ScreenArea): WindowSize {
   const widest = Math.min(area.widthInfo, area.heightInfo * resizeRatio)
   const isByWidth = Math.abs(now.width - before.width) > Math.abs(now.height - before.height)
-  const wanted = isByWidth ? Math.max(now.width, SMALLEST.width) : Math.max(now.height, SMALLEST.height) * resizeRatio
+  const wanted = isByWidth
+    ? Math.max(now.width, MIN_WINDOW_SIZE.width)
+    : Math.max(now.height, MIN_WINDOW_SIZE.height) * resizeRatio
   const width = Math.min(wanted, widest)
   return { width, height: width / resizeRatio }
 }
 
-/** Keeps the window of a table in its proportions when the player changes its size. */
+/** Restores the aspect ratio of a table's window after the player has resized it. */
 class BaseResizeService {
-  private latest: WindowSize = { width: 0, height: 0 }
+  private lastSize: WindowSize = { width: 0, height: 0 }
   private timer: ReturnType<typeof setTimeout> | undefined
 
-  /** Gives the function that ends it. */
+  /** Starts listening for size changes. Returns the function that stops listening. */
   init = () => {
-    this.latest = desk().outerSize()
-    const end = desk().onResize(() => {
+    this.lastSize = getWindowApi().getOuterSize()
+    const end = getWindowApi().onResize(() => {
       clearTimeout(this.timer)
-      this.timer = setTimeout(this.getWindowRatio, QUIET_MS)
+      this.timer = setTimeout(this.getWindowRatio, RESIZE_DEBOUNCE_MS)
     })
     return () => {
       clearTimeout(this.timer)
@@ -37,16 +39,17 @@ class BaseResizeService {
   }
 
   private getWindowRatio = () => {
-    const own = desk().own()
+    const own = getWindowApi().getThisWindow()
     if (!own) return
-    const now = desk().outerSize()
+    const now = getWindowApi().getOuterSize()
     const area = getWindowSize()
     const isMaximised = now.width >= area.widthInfo && now.height >= area.heightInfo
     if (!own.keepSize && !isMaximised) {
-      const size = inShape(now, this.latest, area)
-      if (Math.abs(size.width - now.width) > 1 || Math.abs(size.height - now.height) > 1) desk().resize(own, size)
+      const size = fitToAspectRatio(now, this.lastSize, area)
+      if (Math.abs(size.width - now.width) > 1 || Math.abs(size.height - now.height) > 1)
+        getWindowApi().resize(own, size)
     } else own.keepSize = false
-    this.latest = now
+    this.lastSize = now
   }
 }
 

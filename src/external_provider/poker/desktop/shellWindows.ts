@@ -2,19 +2,19 @@ import { windows } from '#platform/windows'
 import type { PageWindow, ScreenArea, WindowPlace, WindowSize } from '#platform/windows.types'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { desktopShellCommunicationBridge as bridge } from './DesktopShellCommunicationBridge'
-import { shell, type ShellBounds } from './shell'
+import { getDesktopShell, type ShellBounds } from './desktopShell'
 
-/** The lobby's name in the shell's registry. */
-const PARENT = 'parent'
-const MESSAGE = 'windowMessage'
-const LOOK_EVERY_MS = 1000
+/** Key of the lobby's window in the shell's registry. */
+const LOBBY_KEY = 'parent'
+const MESSAGE_CHANNEL = 'windowMessage'
+const POLL_INTERVAL_MS = 1000
 
-type Sent = { from: string; message: unknown }
+type SentWindowMessage = { from: string; message: unknown }
 
-/** Another window. Pages of the shell hold nothing of each other, so it is known by its id. */
-class ShellPage implements PageWindow {
+/** Refers to another window by its id, because pages in the shell can't hold references to each other. */
+class ShellPageWindow implements PageWindow {
   opener = null
-  gameWindows = pages
+  gameWindows = knownWindows
   constructor(
     public name: string,
     readonly id: number,
@@ -24,30 +24,31 @@ class ShellPage implements PageWindow {
   }
 }
 
-/** Every window but the lobby, as far as this page has heard of it. */
-const pages: Record<string, PageWindow> = {}
-const own: PageWindow = { name: '', closed: false, opener: null, gameWindows: pages }
-let lobby: ShellPage | undefined
-let ownKey = ''
+/** All windows that this page knows, by name, without the lobby. */
+const knownWindows: Record<string, PageWindow> = {}
+const ownWindow: PageWindow = { name: '', closed: false, opener: null, gameWindows: knownWindows }
+let lobby: ShellPageWindow | undefined
+let ownWindowKey = ''
 
-async function lookAround() {
+async function refreshKnownWindows() {
   for (const [name, id] of await bridge.getAllWindows()) {
-    if (id === shell().desktopShell.currentWindow.id) ownKey = own.name = name
-    if (name === PARENT) lobby ??= new ShellPage('lobby', id)
-    else if (idOf(pages[name]) !== id) {
-      // It may have gone by another name.
-      for (const before of Object.keys(pages)) if (idOf(pages[before]) === id) delete pages[before]
-      pages[name] = new ShellPage(name, id)
+    if (id === getDesktopShell().desktopShell.currentWindow.id) ownWindowKey = ownWindow.name = name
+    if (name === LOBBY_KEY) lobby ??= new ShellPageWindow('lobby', id)
+    else if (getWindowId(knownWindows[name]) !== id) {
+      // The window may have been renamed.
+      for (const before of Object.keys(knownWindows))
+        if (getWindowId(knownWindows[before]) === id) delete knownWindows[before]
+      knownWindows[name] = new ShellPageWindow(name, id)
     }
   }
 }
 
-const idOf = (page: PageWindow | undefined) =>
-  page === own ? shell().desktopShell.currentWindow.id : page instanceof ShellPage ? page.id : -1
-const windowOf = (page: PageWindow) => bridge.getWindowById(idOf(page))
+const getWindowId = (page: PageWindow | undefined) =>
+  page === ownWindow ? getDesktopShell().desktopShell.currentWindow.id : page instanceof ShellPageWindow ? page.id : -1
+const getShellWindow = (page: PageWindow) => bridge.getWindowById(getWindowId(page))
 
-function setBounds(page: PageWindow, change: Partial<ShellBounds>) {
-  const target = windowOf(page)
+function changeWindowBounds(page: PageWindow, change: Partial<ShellBounds>) {
+  const target = getShellWindow(page)
   if (!target) return
   if (target.isMinimized()) target.restore()
   const { x, y, width, height } = { ...target.getBounds(), ...change }
@@ -55,31 +56,31 @@ function setBounds(page: PageWindow, change: Partial<ShellBounds>) {
   target.setBounds(whole, true)
 }
 
-/** The windows of the desktop shell, to be used like those of a browser. */
+/** The window functions of the desktop shell, with the same interface as those of the browser. */
 export const shellWindows: typeof windows = {
   ...windows,
-  own: () => own,
-  rename(name) {
-    void bridge.removeWindow(ownKey)
-    void bridge.addGameWindow(shell().desktopShell.currentWindow.id, name)
-    ownKey = own.name = name
+  getThisWindow: () => ownWindow,
+  setName(name) {
+    void bridge.removeWindow(ownWindowKey)
+    void bridge.addGameWindow(getDesktopShell().desktopShell.currentWindow.id, name)
+    ownWindowKey = ownWindow.name = name
   },
-  openerOf: (page) => (page === lobby ? undefined : lobby),
+  getOpener: (page) => (page === lobby ? undefined : lobby),
 
-  screenArea(): ScreenArea {
-    const { x, y, width, height } = shell().desktopShell.workArea
+  getScreenArea(): ScreenArea {
+    const { x, y, width, height } = getDesktopShell().desktopShell.workArea
     return { widthInfo: width, heightInfo: height, x, y }
   },
 
-  /** The window for tournaments stays, and loads its page anew. */
+  /** If the window is already open, reloads its page, so that the tournament window can show another tournament. */
   open(module: string, name: string, { width, height }: WindowPlace) {
-    const address = windows.addressOf(module)
-    const known = pages[name]
+    const address = windows.getWindowUrl(module)
+    const known = knownWindows[name]
     if (known && !known.closed) {
-      void windowOf(known)?.loadURL(address)
+      void getShellWindow(known)?.loadURL(address)
       return known
     }
-    const opened = new (shell().desktopShell.ShellWindow)({
+    const opened = new (getDesktopShell().desktopShell.ShellWindow)({
       contentWidth: width,
       contentHeight: height,
       backgroundColor: ColorPalettesProvider.common.secondary_bg,
@@ -91,31 +92,35 @@ export const shellWindows: typeof windows = {
     })
     void opened.loadURL(address)
     void bridge.addGameWindow(opened.id, name)
-    return new ShellPage(name, opened.id)
+    return new ShellPageWindow(name, opened.id)
   },
 
-  focus: (page) => bridge.windowAction(idOf(page), 'focus'),
-  bringForward: (page) => bridge.windowAction(idOf(page), 'focus'),
+  focus: (page) => bridge.windowAction(getWindowId(page), 'focus'),
+  bringForward: (page) => bridge.windowAction(getWindowId(page), 'focus'),
   close(page) {
-    bridge.windowAction(idOf(page), 'close')
+    bridge.windowAction(getWindowId(page), 'close')
     void bridge.removeWindow(page.name)
   },
 
-  outerSize: (): WindowSize => shell().desktopShell.currentWindow.getBounds(),
+  getOuterSize: (): WindowSize => getDesktopShell().desktopShell.currentWindow.getBounds(),
   resize(page, { width, height }) {
     page.keepSize = true
-    setBounds(page, { width, height })
+    changeWindowBounds(page, { width, height })
   },
-  move: (page, left, top) => setBounds(page, { x: left, y: top }),
+  move: (page, left, top) => changeWindowBounds(page, { x: left, y: top }),
 
-  post: (page, message) => bridge.winToWinCommunication(idOf(page), MESSAGE, { from: ownKey, message } satisfies Sent),
-  /** The shell tells nobody when a window comes or goes, so whoever listens also looks around. */
-  hear(take) {
-    void lookAround()
-    const looking = setInterval(() => void lookAround(), LOOK_EVERY_MS)
-    const end = bridge.enableCommunicationListener(MESSAGE, (sent) => {
-      const { from, message } = sent as Sent
-      const page = from === PARENT ? lobby : pages[from]
+  sendMessage: (page, message) =>
+    bridge.winToWinCommunication(getWindowId(page), MESSAGE_CHANNEL, {
+      from: ownWindowKey,
+      message,
+    } satisfies SentWindowMessage),
+  /** Also polls the shell's windows, because the shell sends no event when a window opens or closes. */
+  onMessage(take) {
+    void refreshKnownWindows()
+    const looking = setInterval(() => void refreshKnownWindows(), POLL_INTERVAL_MS)
+    const end = bridge.enableCommunicationListener(MESSAGE_CHANNEL, (sent) => {
+      const { from, message } = sent as SentWindowMessage
+      const page = from === LOBBY_KEY ? lobby : knownWindows[from]
       if (page) take(message, page)
     })
     return () => {

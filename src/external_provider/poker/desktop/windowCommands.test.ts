@@ -1,9 +1,9 @@
 import { callMainLobby } from './windowCommands'
 
 test.each([
-  ["the tournaments' page", true],
-  ['the lobby', false],
-])('the way back from a table of a tournament brings %s forward', (_what, hasPage) => {
+  ['the open tournament window', true],
+  ['the lobby without a tournament window', false],
+])('going back from a tournament table brings %s to the front', (_what, hasPage) => {
   const raised: string[] = []
   const pageOf = (name: string) => ({ name, closed: false, postMessage() {}, open() {}, lobbyWindow: {} })
   const lobbyWindow = {

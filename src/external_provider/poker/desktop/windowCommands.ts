@@ -1,11 +1,11 @@
-import type { ArrangementKind } from './arrangement'
-import { desk } from './desk'
-import { focusLobby, openWindow } from './gameWindows'
+import type { ArrangementKind } from './windowArrangement'
+import { getWindowApi } from './windowApi'
+import { focusLobby, findOpenWindow } from './gameWindows'
 import { tileCascadeComponent } from './TileCascadeComponent'
 import { windowHandlerComponent } from './WindowHandlerComponent'
-import { tellLobby } from './windowMessages'
+import { sendToLobby } from './windowMessages'
 
-/** Arranges all open tables. */
+/** Arranges the windows of all open tables. */
 export function tileCascadeWindows(kind: ArrangementKind = 'tile') {
   tileCascadeComponent.setOpener()
   tileCascadeComponent.startWindowsOrdering(kind)
@@ -14,11 +14,11 @@ export function tileCascadeWindows(kind: ArrangementKind = 'tile') {
 export const maxWindow = () => windowHandlerComponent.maximizeWinSize()
 export const minWindow = () => windowHandlerComponent.minimizeWinSize()
 
-/** Has the lobby show what no table can. */
+/** Asks the lobby to show a page that a table's window can't show. */
 export function callMainLobby(type: 'open_tournament_lobby' | 'Leaderboard', tournamentId = 0) {
-  tellLobby({ type, tournamentId })
-  // The player has clicked here, not in the lobby: only this page may bring another one forward.
-  const tournaments = type === 'open_tournament_lobby' && openWindow('tournament_details')
-  if (tournaments) desk().bringForward(tournaments)
+  sendToLobby({ type, tournamentId })
+  // Bring the window forward here, because browsers only allow this in the window that the player has just clicked.
+  const tournaments = type === 'open_tournament_lobby' && findOpenWindow('tournament_details')
+  if (tournaments) getWindowApi().bringForward(tournaments)
   else focusLobby()
 }

@@ -1,13 +1,13 @@
-/** What a window shows. Its address and, but for a table, its name are this word. */
+/** The type of a window. Also the `module` in the window's URL and, except for tables, the window's name. */
 export type WindowKind = 'game' | 'tournament_details' | 'settings_lobby' | 'external'
 
 const aspectRatio = 1.3694721826
 
-/** Sizes of the windows at a desk. */
+/** Sizes of the desktop windows. */
 export const windowConfig = {
-  /** Width by height of what a table window shows. */
+  /** Aspect ratio (width / height) of a table window's content. */
   aspectRatio,
-  /** Width by height of a table window with its frame, when it is arranged or kept in shape. */
+  /** Aspect ratio (width / height) of a table window with its frame, for arranging and resizing. */
   resizeRatio: 1.2424242424242424,
   windowSize: {
     game: { w: 820, h: 820 / aspectRatio },

@@ -1,23 +1,23 @@
 import type { PageWindow } from '#platform/windows.types'
-import type { ActiveTableModel, WhyAside } from '#poker/core/ActiveTableModel'
+import type { ActiveTableModel, AutoOpenBlock } from '#poker/core/ActiveTableModel'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import type { ClientParams } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { desk } from './desk'
+import { getWindowApi } from './windowApi'
 import { gameWindows } from './gameWindows'
 import type { WindowKind } from './windowConfig'
 
-/** What a window shows. A table's window is named after its board id. */
+/** What a window shows. The window of a table is named after `boardId`. */
 export type WindowRecord = { roomId?: number; boardId?: string; [field: string]: unknown }
 
-/** What a table asks of its player: to act, or to take the seat that it holds for him. */
-export type Question = 'turn' | 'seat'
+/** What a table is waiting for: the player's action, or a decision about a reserved seat. */
+export type WaitingReason = 'turn' | 'seat'
 
-/** Everything that windows say to each other, by the word that each message is known by. */
-type Messages = {
-  /** A page has loaded and asks its opener what to show. */
+/** All messages between windows, by type. */
+type WindowMessagesByType = {
+  /** To the opener: this page has loaded and needs to know what to show. */
   ready: { type: 'ready' }
-  /** All that a new window needs to start. It never stands in an address. */
+  /** Everything that a new window needs to start. Sent as a message, so that the session isn't in the URL. */
   handOver: {
     type: 'handOver'
     record: WindowRecord
@@ -26,101 +26,109 @@ type Messages = {
     autoLoginToken: string
     themeObject: ThemeEngineObject
   }
-  /** To the lobby: the window stands and shows this. */
+  /** To the lobby: the window has loaded and shows `record`. */
   opened: { type: 'opened'; record: WindowRecord }
-  /** To the lobby, which opens this window or brings it forward; from there to a page in which he may have clicked. */
+  /**
+   * To the lobby: open this window or bring it to the front. If the browser blocks a table's window, the lobby sends
+   * this message to the tournament window, because the player may have clicked there.
+   */
   open: { type: 'open'; kind: WindowKind; record: WindowRecord }
-  /** To the lobby: the browser doesn't let that page open it either. */
+  /** To the lobby, in reply to `open`: the browser has blocked the window, so the lobby must offer a button for it. */
   refused: { type: 'refused'; record: WindowRecord }
-  /** A tournament has moved its player; both are board ids. */
+  /** A tournament has moved the player; `from` and `to` are board ids. */
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
   /**
-   * To the lobby, which opens what the player holds: he is leaving this table, has left it, or wants to be back. Only the
-   * last goes on to the other windows.
+   * To the lobby: don't open this table automatically, for the reason in `why`. Without a reason, the player wants to
+   * return to the table, and the lobby forwards the message to the other windows.
    */
-  aside: { type: 'aside'; boardId: string; why: WhyAside | undefined }
-  /** To the window of a tournament's table: its player's seat is at another one now. */
+  aside: { type: 'aside'; boardId: string; why: AutoOpenBlock | undefined }
+  /** To a tournament table's window: the player's seat is now at the table in `record`. */
   called: { type: 'called'; record: ActiveTableModel }
-  /** To the window of a table that was loaded anew while its player was leaving. */
+  /** To a table's window that was reloaded while the player was leaving: continue leaving the table. */
   exit: { type: 'exit'; record: ActiveTableModel }
-  /** To the window in which he has just clicked: without a click a browser brings no other forward. */
+  /** To the window that was last clicked: bring another window to the front. Browsers only allow this after a click. */
   bringForward: { type: 'bringForward'; name: string }
-  /** To the window in which he is: this table waits behind it, or for a window of its own; without one none does. */
+  /**
+   * To the window that the player is using, and to the operator's page: show that the table in `record` is waiting for
+   * the player in another window, or has no window yet. Without `record`, the notice is removed.
+   */
   waiting: { type: 'waiting'; record?: ActiveTableModel }
-  /** To the window in which he is: the lobby says this as well, and he may not see it. */
+  /** To the window in front: show this message from the lobby, because the lobby may be hidden. */
   told: { type: 'told'; text: string }
-  /** To the lobby: the player is at this window now, and may be typing there. */
+  /** To the lobby: the player is now using this window, and may be typing. */
   visited: { type: 'visited'; isTyping: boolean }
   /**
-   * To the lobby, which brings tables forward: this one asks its player, or asks no more. A question that only goes on after
-   * a lost line is not new.
+   * To the lobby, which brings waiting tables to the front: this table is waiting for the player, or no longer is.
+   * `isNew` is false if the table was already waiting before a reconnect.
    */
-  asking: { type: 'asking'; boardId: string; question: Question | undefined; isNew: boolean }
-  /** A window arranges the tables: from now on the lobby counts as the opener of them all. */
+  asking: { type: 'asking'; boardId: string; question: WaitingReason | undefined; isNew: boolean }
+  /** To the lobby: a window is arranging the tables, so the lobby must become the opener of all windows. */
   'focus-child': 'focus-child'
 
-  /** From the lobby to everybody: the session is over, and this is why. */
+  /** From the lobby to all windows: the session has ended. `data` contains the reason. */
   logout: { message: 'logout'; data: unknown }
   balance: { type: 'balance'; realBalance: number; playMoneyBalance: number }
-  /** From the settings by way of the lobby to one table, which has a connection to save them. */
+  /** From the settings window through the lobby to one table, whose connection saves the preferences. */
   themeEngineObjectUpdate: { type: 'themeEngineObjectUpdate'; themeObject: ThemeEngineObject }
-  /** The preferences have changed at a table: by way of the lobby to all other windows. */
+  /** From a table through the lobby to all other windows: the player's preferences have changed. */
   themeEngineChange: { type: 'themeEngineChange'; themeObject: ThemeEngineObject }
 
-  /** He has written about another player at a table: by way of the lobby to all others. */
+  /** From a table through the lobby to all other windows: the player has changed a note about an opponent. */
   notes: { type: 'notes'; players: Record<string, { name: string; color: string; message: string }> }
 
-  /** To the lobby, which stays in view while the player registers in a tournament's window. */
+  /** To the lobby, which stays visible while the player registers in the tournament window. */
   registration: { type: 'registration'; tournamentId: number; isRegistered: boolean }
-  /** To the lobby, which shows what no table can. */
+  /** To the lobby: show a page that a table's window can't show. */
   open_tournament_lobby: { type: 'open_tournament_lobby'; tournamentId: number }
   Leaderboard: { type: 'Leaderboard'; tournamentId: number }
 }
-export type WindowMessage = Messages[keyof Messages]
-export type HandOver = Messages['handOver']
+export type WindowMessage = WindowMessagesByType[keyof WindowMessagesByType]
+export type WindowStartData = WindowMessagesByType['handOver']
 
-/** What a window does with the messages that concern it. */
-export type WindowRoutes = { [Word in keyof Messages]?: (message: Messages[Word], from: PageWindow) => void }
+/** A window's message handlers, by message type. */
+export type WindowMessageHandlers = {
+  [Word in keyof WindowMessagesByType]?: (message: WindowMessagesByType[Word], from: PageWindow) => void
+}
 
-function wordOf(message: unknown) {
+function getMessageType(message: unknown) {
   if (typeof message !== 'object' || !message) return message
   const { type, message: word } = message as { type?: unknown; message?: unknown }
   return type ?? word
 }
 
-/** Whoever else knows how to send a message to this page is not heard. */
-function isOurs(page: PageWindow) {
-  const own = desk().own()
+/** Returns whether a window belongs to the app. Messages from all other windows are ignored. */
+function isAppWindow(page: PageWindow) {
+  const own = getWindowApi().getThisWindow()
   return page === own?.opener || page === own?.lobbyWindow || Object.values(gameWindows()).includes(page)
 }
 
-/** Hears the other windows until the function that it gives is called. */
-export const hearWindows = (routes: WindowRoutes) =>
-  desk().hear((message, from) => {
-    const word = wordOf(message)
-    if (typeof word !== 'string' || !Object.hasOwn(routes, word) || !isOurs(from)) return
-    const route = routes[word as keyof Messages] as (message: unknown, from: PageWindow) => void
+/** Subscribes to messages from the app's other windows. Returns the function that unsubscribes. */
+export const subscribeToWindowMessages = (routes: WindowMessageHandlers) =>
+  getWindowApi().onMessage((message, from) => {
+    const word = getMessageType(message)
+    if (typeof word !== 'string' || !Object.hasOwn(routes, word) || !isAppWindow(from)) return
+    const route = routes[word as keyof WindowMessagesByType] as (message: unknown, from: PageWindow) => void
     route(message, from)
   })
 
-export const sendToWindow = (page: PageWindow, message: WindowMessage) => desk().post(page, message)
+export const sendToWindow = (page: PageWindow, message: WindowMessage) => getWindowApi().sendMessage(page, message)
 
-/** The page that has opened this one, before the lobby took its place. */
-let openedBy: PageWindow | undefined
+/** The window that opened this one, before the lobby replaced it as the opener. */
+let originalOpener: PageWindow | undefined
 
-export function tellOpener(message: WindowMessage) {
-  const own = desk().own()
-  openedBy ??= own && desk().openerOf(own)
-  if (openedBy && !openedBy.closed) sendToWindow(openedBy, message)
-  else openedBy = undefined
+export function sendToOpener(message: WindowMessage) {
+  const own = getWindowApi().getThisWindow()
+  originalOpener ??= own && getWindowApi().getOpener(own)
+  if (originalOpener && !originalOpener.closed) sendToWindow(originalOpener, message)
+  else originalOpener = undefined
 }
 
-export function tellLobby(message: WindowMessage) {
-  const lobby = desk().own()?.lobbyWindow
+export function sendToLobby(message: WindowMessage) {
+  const lobby = getWindowApi().getThisWindow()?.lobbyWindow
   if (lobby) sendToWindow(lobby, message)
 }
 
-/** From the lobby to every other window, or to all but the one that said it. */
-export function tellChildren(message: WindowMessage, but?: PageWindow) {
-  for (const page of Object.values(gameWindows())) if (!page.closed && page !== but) sendToWindow(page, message)
+/** Sends a message from the lobby to all other windows except `excluded`, which is usually the sender. */
+export function sendToOtherWindows(message: WindowMessage, excluded?: PageWindow) {
+  for (const page of Object.values(gameWindows())) if (!page.closed && page !== excluded) sendToWindow(page, message)
 }

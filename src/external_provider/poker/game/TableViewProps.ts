@@ -2,12 +2,12 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { TableActions } from './controls/TableActions'
 
-/** What every view of one table is given. None of the three is replaced while the view is there. */
+/** Props that all views of a table share. None of them is replaced while the view is mounted. */
 export type TableViewProps = {
-  /** The session: the board in `table.boardModel`, and the emitter of the table's events. */
+  /** The table's session, which holds the board in `boardModel` and emits the table's events. */
   table: GameDataService
   /** The table's entry in the list of open tables: its ids, variant, lobby and number of seats. */
   record: ActiveTableModel
-  /** Where taps go. */
+  /** Sends the player's actions to the server. */
   actions: TableActions
 }

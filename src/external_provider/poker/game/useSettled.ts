@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 
 /**
- * Whether something has stood long enough to be meant: a finger on its way to "Check" must not call. Another `meaning`
- * begins anew.
+ * Returns whether a control has been visible long enough for a tap to be deliberate. Otherwise, a tap meant for "Check"
+ * could hit the "Call" that has just replaced it. The time starts again when `meaning` changes.
  */
-export function useSettled(isShown = true, meaning: string | number = 0, settlingMs = 300) {
+export function useIsSettled(isShown = true, meaning: string | number = 0, settlingMs = 300) {
   const [settled, settle] = useState<string | number>()
   useEffect(() => {
     if (!isShown) return

@@ -5,15 +5,15 @@ import { closeOwnWindow } from '#poker/desktop/gameWindows'
 import { useViewState } from '#shared/useViewState'
 import { BaseBG } from './boot/BaseBG'
 import { ChildEntry } from './entry/ChildEntry'
-import { LostWindow } from './overlays/LostWindow'
+import { OrphanedWindow } from './overlays/OrphanedWindow'
 import { ExternalPage } from './pages/ExternalPage'
 import type { ExternalPageRecord } from './pages/ExternalWindowController'
 import { SettingsWindow } from './pages/SettingsWindow'
 import { MainSubScreen } from './switch/MainSubScreen'
 
-/** Everything that a window beside the lobby shows. */
+/** The content of every desktop window except the lobby's. */
 export function ChildWindow() {
-  const [entry] = useState(() => new ChildEntry(windows.module()))
+  const [entry] = useState(() => new ChildEntry(windows.getModule()))
   const view = useViewState(entry.view)
   useEffect(() => entry.start(), [entry])
   if (view.kind === 'open')
@@ -28,7 +28,7 @@ export function ChildWindow() {
   return (
     <View style={StyleSheet.absoluteFill}>
       <BaseBG />
-      {view.kind === 'lost' && <LostWindow />}
+      {view.kind === 'lost' && <OrphanedWindow />}
     </View>
   )
 }

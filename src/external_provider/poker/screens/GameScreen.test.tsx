@@ -2,19 +2,19 @@ import { act, render, screen } from '@testing-library/react'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { lobbyClients } from '#poker/services/lobby/DataService'
-import { playerInfo, tableEntry } from '#poker/services/lobby/testing/lobby'
-import { LobbyPeer } from '#poker/services/lobby/testing/LobbyPeer'
-import { sessions } from '#poker/services/table/GameDataService'
-import { tell } from '#poker/services/tell'
+import { createPlayerInfo, createTableEntry } from '#poker/services/lobby/testing/lobbyFixtures'
+import { FakeLobbyServer } from '#poker/services/lobby/testing/FakeLobbyServer'
+import { tableSessions } from '#poker/services/table/GameDataService'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
 import { until } from '#shared/testing/until'
 import { GameScreen } from './GameScreen'
 
-// The server runs in this process as well, and the browser's half of this library has none.
+// The test server runs in this process too, and the browser build of `ws` has no server.
 jest.mock('ws', () => jest.requireActual<object>('../../../../node_modules/ws/index.js'))
 
-/** Every view is measured as soon as it is drawn. */
+/** Reports the size of every view as soon as it is rendered. */
 window.ResizeObserver = class {
   constructor(private report: ResizeObserverCallback) {}
   observe(target: Element) {
@@ -25,10 +25,10 @@ window.ResizeObserver = class {
 }
 
 /**
- * Whatever waits for a second or more: answers, loaders, lost connections. The network monitor, which belongs to the
- * whole app, looks again every minute.
+ * Returns the set of running timers of at least a second, such as response timeouts. Timers of a minute or more are
+ * left out, because they belong to the app-wide network monitor.
  */
-function countLongTimers() {
+function trackLongTimers() {
   const running = new Set<unknown>()
   const start = window.setTimeout.bind(window)
   const stop = window.clearTimeout.bind(window)
@@ -47,30 +47,30 @@ function countLongTimers() {
   return running
 }
 
-const listeners = () => StaticKey.GLOBAL_EMITTER.listenerCount() + processValues.bridgeBus!.listenerCount()
+const countListeners = () => StaticKey.GLOBAL_EMITTER.listenerCount() + processValues.bridgeBus!.listenerCount()
 
-let peer: LobbyPeer
+let lobbyServer: FakeLobbyServer
 let link: string
 beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation()
-  const lobbyDetailsMap = { 19: [tableEntry()] }
-  peer = new LobbyPeer({
-    PlayerInfoRequest: playerInfo(),
+  const lobbyDetailsMap = { 19: [createTableEntry()] }
+  lobbyServer = new FakeLobbyServer({
+    PlayerInfoRequest: createPlayerInfo(),
     TableRequest: { lobbyDetailsMap, cashGameGroupingDetails: {}, tournamentGroupingDetails: {} },
   })
-  const serverConfig = { ws: 'ws', server: 'localhost', port: await peer.start() }
+  const serverConfig = { ws: 'ws', server: 'localhost', port: await lobbyServer.start() }
   link = `https://any/?clientParams=${encodeURIComponent(JSON.stringify({ sessionId: 's1', serverConfig }))}`
   processValues.bridgeBus = new EventEmitter()
   processValues.isInGameScreen = true
 })
 afterEach(async () => {
   jest.restoreAllMocks()
-  await peer.stop()
+  await lobbyServer.stop()
 })
 
-test('coming and going fifty times leaves no connection, listener or timer behind', async () => {
-  const before = listeners()
-  const timers = countLongTimers()
+test('opening and closing the poker layer 50 times leaves no connection, listener or timer behind', async () => {
+  const before = countListeners()
+  const timers = trackLongTimers()
   const table = {
     boardId: '101',
     roomId: 101,
@@ -79,22 +79,22 @@ test('coming and going fifty times leaves no connection, listener or timer behin
     cards: [] as string[],
   } as ActiveTableModel
   for (let visit = 0; visit < 50; visit++) {
-    const { unmount } = render(<GameScreen link={link} onUnusableLink={jest.fn()} />)
-    await act(() => until(() => StaticKey.CURRENT_SCREEN_NAME === 'lobby' && peer.connections === 1))
+    const { unmount } = render(<GameScreen link={link} onInvalidLink={jest.fn()} />)
+    await act(() => until(() => StaticKey.CURRENT_SCREEN_NAME === 'lobby' && lobbyServer.connectionCount === 1))
     act(() => lobbyClients.get('/ws/mainLobby')!.changeActiveTableModelData({ ...table }))
     expect(screen.getByText('Oak')).toBeTruthy()
-    expect([sessions.size, timers.size > 0]).toEqual([1, true])
-    if (visit % 2) act(() => void tell('CHANGE_SCREEN_EVENT', { screenName: 'lobby' }))
+    expect([tableSessions.size, timers.size > 0]).toEqual([1, true])
+    if (visit % 2) act(() => void emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: 'lobby' }))
     unmount()
-    expect([lobbyClients.size, sessions.size, StaticKey.ACTIVE_TABLES_DATA.length]).toEqual([0, 0, 0])
-    expect(listeners()).toBe(before)
+    expect([lobbyClients.size, tableSessions.size, StaticKey.ACTIVE_TABLES_DATA.length]).toEqual([0, 0, 0])
+    expect(countListeners()).toBe(before)
   }
-  await until(() => peer.connections + timers.size === 0)
+  await until(() => lobbyServer.connectionCount + timers.size === 0)
 }, 120_000)
 
-test('an address that nothing can be played with is told to the launcher, once', () => {
+test('an unusable game URL is reported to the launcher once', () => {
   const tellLauncher = jest.fn()
-  render(<GameScreen link="https://any/?clientParams=%7B%7D" onUnusableLink={tellLauncher} />)
+  render(<GameScreen link="https://any/?clientParams=%7B%7D" onInvalidLink={tellLauncher} />)
   expect(tellLauncher).toHaveBeenCalledTimes(1)
   expect(lobbyClients.size).toBe(0)
 })

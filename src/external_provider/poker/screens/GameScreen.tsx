@@ -5,18 +5,18 @@ import { PokerEntry } from './entry/PokerEntry'
 import { MainSubScreen } from './switch/MainSubScreen'
 
 type GameScreenProps = {
-  /** The game address of this launch. */
+  /** The game URL of this launch. */
   link: string
-  /** Nothing can be played with this address. */
-  onUnusableLink: () => void
+  /** Called if no game can be started with this URL. */
+  onInvalidLink: () => void
 }
 
-/** The poker layer, as the launcher sees it. */
-export const GameScreen = memo(function GameScreen({ link, onUnusableLink }: GameScreenProps) {
+/** The launcher's entry point to the poker layer. */
+export const GameScreen = memo(function GameScreen({ link, onInvalidLink }: GameScreenProps) {
   const [entry] = useState(() => new PokerEntry())
   const isOpen = useViewState(entry.isOpen)
-  // An address that changes during the visit belongs to the next one.
-  const enter = useEffectEvent(() => entry.enter(link, onUnusableLink))
+  // A URL that changes during a visit applies only to the next visit.
+  const enter = useEffectEvent(() => entry.enter(link, onInvalidLink))
   useEffect(() => enter(), [])
   return <View style={StyleSheet.absoluteFill}>{isOpen && <MainSubScreen />}</View>
 })

@@ -1,38 +1,38 @@
-import { entriesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
+import { getNonNullEntries } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import type { ThemeEngineObject, ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { CustomBetChoice, CustomBetOptions } from './protocol/preferences'
 import type { AvatarFields } from './protocol/seats'
 
-/** Bet presets by their place: sizes, and "max". */
-const presetsOf = (presets: CustomBetOptions['preFlop'] | null) =>
-  Object.fromEntries(entriesOf(presets).filter(([, preset]) => typeof preset !== 'object'))
+/** Returns the preset of each bet button: a bet size or "max". Drops malformed values. */
+const toBetPresets = (presets: CustomBetOptions['preFlop'] | null) =>
+  Object.fromEntries(getNonNullEntries(presets).filter(([, preset]) => typeof preset !== 'object'))
 
-/** What the app keeps of the player's preferences; the server sends bet presets and their options beside them. */
-export const themeEngineObjectOf = (
+/** Builds the player's preferences from the server's three records: theme, chosen bet presets and available presets. */
+export const toThemeEngineObject = (
   theme: ThemeFields & AvatarFields,
   customBet: CustomBetChoice | null | undefined,
   options: CustomBetOptions | null | undefined,
 ): ThemeEngineObject => ({
-  showBBDetails: num(theme.showBBDetails),
-  showAutoTableSwitching: num(theme.showAutoTableSwitching),
+  showBBDetails: toNumber(theme.showBBDetails),
+  showAutoTableSwitching: toNumber(theme.showAutoTableSwitching),
   seatPreferenceDetails: theme.seatPreferenceDetails,
-  vibration: num(theme.vibration),
-  soundType: num(theme.soundType),
-  backGroundType: num(theme.backGroundType),
-  tableType: num(theme.tableType),
-  backCardType: num(theme.backCardType),
-  frontCardType: num(theme.frontCardType),
-  autoMuck: num(theme.autoMuck),
-  orientation: num(theme.orientation),
+  vibration: toNumber(theme.vibration),
+  soundType: toNumber(theme.soundType),
+  backGroundType: toNumber(theme.backGroundType),
+  tableType: toNumber(theme.tableType),
+  backCardType: toNumber(theme.backCardType),
+  frontCardType: toNumber(theme.frontCardType),
+  autoMuck: toNumber(theme.autoMuck),
+  orientation: toNumber(theme.orientation),
   avatarImage: resolveAvatarUrl({ avatarNumber: theme.avatarNumber, avatarImage: theme.avatarImage }),
-  showHandStrength: num(theme.showHandStrength),
+  showHandStrength: toNumber(theme.showHandStrength),
   customBet: {
-    blind: num(customBet?.blind),
-    preFlop: presetsOf(customBet?.preFlop),
-    postFlop: presetsOf(customBet?.postFlop),
+    blind: toNumber(customBet?.blind),
+    preFlop: toBetPresets(customBet?.preFlop),
+    postFlop: toBetPresets(customBet?.postFlop),
   },
-  customBetOptionsPreFlop: presetsOf(options?.preFlop),
-  customBetOptionsPostFlop: presetsOf(options?.postFlop),
+  customBetOptionsPreFlop: toBetPresets(options?.preFlop),
+  customBetOptionsPostFlop: toBetPresets(options?.postFlop),
 })

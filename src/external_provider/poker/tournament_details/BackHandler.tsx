@@ -1,6 +1,6 @@
 import { type ImageSourcePropType, type StyleProp, View, type ViewStyle } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Pressable } from '#shared/views/Pressable'
 import { BackHandlerStyles } from './BackHandlerStyles'
 
@@ -11,16 +11,16 @@ type BackHandlerProps = {
   accessibilityLabel?: string
 }
 
-/** The picture at the beginning of a header: an arrow back, or the lobby's menu. */
+/** The icon button at the start of a header, such as the back arrow. */
 export const BackHandler = ({ image, onBackBtnPress, style, accessibilityLabel = 'Back' }: BackHandlerProps) => (
-  <View style={[styleOf(BackHandlerStyles, 'container'), style]}>
+  <View style={[getLayoutStyle(BackHandlerStyles, 'container'), style]}>
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       onPress={onBackBtnPress}
-      style={({ pressed }) => [styleOf(BackHandlerStyles, 'press'), pressed && { opacity: 0.9 }]}
+      style={({ pressed }) => [getLayoutStyle(BackHandlerStyles, 'press'), pressed && { opacity: 0.9 }]}
     >
-      <CustomImageRender defaultImage={image} style={styleOf(BackHandlerStyles, 'image')} />
+      <CustomImageRender defaultImage={image} style={getLayoutStyle(BackHandlerStyles, 'image')} />
     </Pressable>
   </View>
 )

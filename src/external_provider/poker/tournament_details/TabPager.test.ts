@@ -12,32 +12,32 @@ beforeEach(() => {
   scrolledTo = []
   for (const page of [0, 1, 2, 3, 4]) bus.on(`tournamentInfoUpdate_${page}`, () => refreshed.push(page))
   pager = new TabPager()
-  pager.attach((page) => scrolledTo.push(page))
+  pager.attachPages((page) => scrolledTo.push(page))
   scrolledTo = []
 })
 afterEach(() => bus.removeAllListeners())
 
-const swipeOver = (...pages: number[]) => pages.forEach((page) => pager.scrolled(page * 375, 375))
+const scrollThrough = (...pages: number[]) => pages.forEach((page) => pager.onPagesScrolled(page * 375, 375))
 
-test('a tap reads only the page it leads to, though others pass', () => {
+test('tapping a tab refreshes only its own page, not those that scroll past', () => {
   const passed: number[] = []
   bus.on('IndexChanged', ({ roundIndex }: { roundIndex: number }) => passed.push(roundIndex))
-  pager.press(3)
-  swipeOver(0.4, 0.6, 1, 2, 3)
+  pager.selectTab(3)
+  scrollThrough(0.4, 0.6, 1, 2, 3)
   expect([passed, refreshed, scrolledTo]).toEqual([[1, 2, 3], [3], [3]])
   expect(DataHandler.tournamentDetailsObject.activeTabContainerTab).toBe(3)
 })
 
-test('a page that is swiped to is as fresh as one that is tapped', () => {
-  swipeOver(0.5, 1)
+test('swiping to a page refreshes it like tapping its tab', () => {
+  scrollThrough(0.5, 1)
   expect(refreshed).toEqual([1])
   expect(DataHandler.tournamentDetailsObject.activeTabContainerTab).toBe(1)
 })
 
-test('a finger that stops the pages on their way decides anew', () => {
-  pager.press(4)
-  swipeOver(1)
-  pager.grab()
-  swipeOver(2)
+test('touching the pages while they scroll to a tapped tab lets the player swipe elsewhere', () => {
+  pager.selectTab(4)
+  scrollThrough(1)
+  pager.onPagesTouched()
+  scrollThrough(2)
   expect(refreshed).toEqual([4, 1, 2])
 })

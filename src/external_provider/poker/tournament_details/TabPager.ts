@@ -1,48 +1,48 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 
-/** Keeps the tabs and their pages together: a tap scrolls the pages, a swipe moves the tabs. */
+/** Keeps tabs and pages in sync: tapping a tab scrolls the pages, and swiping them selects the tab. */
 export class TabPager {
   private shownPage = 0
-  /** On the way there after a tap; the pages in between are only passed. */
-  private wantedPage?: number
-  private scrollTo: (page: number, isAnimated?: boolean) => void = () => {}
+  /** Set while the pages scroll to a tapped tab, so that the pages in between aren't refreshed. */
+  private targetPage?: number
+  private scrollPagesTo: (page: number, isAnimated?: boolean) => void = () => {}
 
-  /** The pages are there, or have another width since the phone was turned, and say how they are scrolled. */
-  attach = (scrollTo: (page: number, isAnimated?: boolean) => void) => {
-    this.scrollTo = scrollTo
-    const page = this.wantedPage ?? this.shownPage
+  /** Called with a scroll function when the pages are mounted, and again when a rotation changes their width. */
+  attachPages = (scrollTo: (page: number, isAnimated?: boolean) => void) => {
+    this.scrollPagesTo = scrollTo
+    const page = this.targetPage ?? this.shownPage
     DataHandler.tournamentDetailsObject.activeTabContainerTab = page
-    // A leap in the middle of a motion ends beside the page.
-    scrollTo(page, this.wantedPage !== undefined)
+    // Animate if the pages are still scrolling, because a jump would end between two pages.
+    scrollTo(page, this.targetPage !== undefined)
   }
 
-  press = (page: number) => {
-    this.wantedPage = page === this.shownPage ? undefined : page
-    this.open(page)
-    this.scrollTo(page)
+  selectTab = (page: number) => {
+    this.targetPage = page === this.shownPage ? undefined : page
+    this.openPage(page)
+    this.scrollPagesTo(page)
   }
 
-  /** A finger on the pages decides anew where they go. */
-  grab = () => {
-    // They may stay on one that they were only passing.
-    if (this.wantedPage !== undefined) this.open(this.shownPage)
-    this.wantedPage = undefined
+  /** Called when the player touches the pages. From then on, the swipe determines the page, not the tapped tab. */
+  onPagesTouched = () => {
+    // Refresh the current page, because the pages may stop at one that they were only scrolling past.
+    if (this.targetPage !== undefined) this.openPage(this.shownPage)
+    this.targetPage = undefined
   }
 
-  scrolled = (offset: number, width: number) => {
+  onPagesScrolled = (offset: number, width: number) => {
     const page = Math.floor(offset / width + 0.5)
     if (!Number.isFinite(page) || page === this.shownPage) return
     this.shownPage = page
-    tell('INDEX_CHANGED', { roundIndex: page, previousIndex: page })
-    if (this.wantedPage === undefined) this.open(page)
-    else if (this.wantedPage === page) this.wantedPage = undefined
+    emitPokerEvent('INDEX_CHANGED', { roundIndex: page, previousIndex: page })
+    if (this.targetPage === undefined) this.openPage(page)
+    else if (this.targetPage === page) this.targetPage = undefined
   }
 
-  /** The page in front reads the latest details, and hears of the next ones. */
-  private open(page: number) {
+  /** Refreshes the page, and makes it the one that receives further updates. */
+  private openPage(page: number) {
     DataHandler.tournamentDetailsObject.activeTabContainerTab = page
     StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${page}`, true)
   }

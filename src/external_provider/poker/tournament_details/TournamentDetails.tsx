@@ -3,23 +3,23 @@ import { StyleSheet, View } from 'react-native'
 import { CustomLoader } from '#poker/core/CustomLoader'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenTablesBar } from '#poker/game/controls/OpenTablesBar'
-import { useOpenTables } from '#poker/game/controls/useOpenTables'
+import { useHasOpenTables } from '#poker/game/controls/useHasOpenTables'
 import { useViewState } from '#shared/useViewState'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
+import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { TournamentDetailsController } from './TournamentDetailsController'
 import { TourneyLobbyDom } from './TourneyLobbyDom'
 
 type TournamentDetailsProps = {
-  /** The row that was tapped; an empty one opens nothing. */
+  /** The row that was tapped. If the record is empty, no tournament is opened. */
   tournamentDetails: Partial<TournamentRecord>
 }
 
-/** Everything about one tournament, and the way into it. */
+/** The page of one tournament, where the player can register. */
 export function TournamentDetails({ tournamentDetails }: TournamentDetailsProps) {
   const [screen] = useState(() => new TournamentDetailsController())
   const { showLoader, showAmount } = useViewState(screen.view)
-  // At a desk they have windows of their own.
-  const hasTables = useOpenTables() && !StaticKey.IS_DESKTOP_BROWSER
+  // On desktop, tables have their own windows, so the table strip isn't needed.
+  const hasTables = useHasOpenTables() && !StaticKey.IS_DESKTOP_BROWSER
   useEffect(() => screen.start(tournamentDetails), [screen, tournamentDetails])
   return (
     <View style={styles.page}>

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
+import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { MainInfo } from './details/MainInfo'
 import { TournamentEntries } from './lists/TournamentEntries'
 import { TournamentPayouts } from './lists/TournamentPayouts'
@@ -15,13 +15,13 @@ type TourneyInfoProps = {
   loadDifferentTournament: (record: TournamentRecord) => void
 }
 
-/** The five pages side by side. */
+/** The five pages of a tournament, side by side. */
 export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournament }: TourneyInfoProps) {
   const pages = useRef<ScrollView>(null)
   const { width } = StaticKey.SCREEN_DIMENSION
   useEffect(() => {
-    // A desk shows the next page at once.
-    pager.attach((page, animated = !StaticKey.IS_DESKTOP_BROWSER) =>
+    // On desktop, pages change without an animation.
+    pager.attachPages((page, animated = !StaticKey.IS_DESKTOP_BROWSER) =>
       pages.current?.scrollTo({ x: page * width, animated }),
     )
   }, [pager, width])
@@ -33,10 +33,10 @@ export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournam
       bounces={false}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={1}
-      onTouchStart={pager.grab}
+      onTouchStart={pager.onPagesTouched}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
-        // For a moment a turned phone has the old pages in its new width, and they say nothing of where the player is.
-        if (Math.abs(layoutMeasurement.width - width) < 1) pager.scrolled(contentOffset.x, width)
+        // Just after a rotation, the layout and `width` briefly differ, and the offset is meaningless.
+        if (Math.abs(layoutMeasurement.width - width) < 1) pager.onPagesScrolled(contentOffset.x, width)
       }}
       style={styles.pages}
       contentContainerStyle={styles.row}

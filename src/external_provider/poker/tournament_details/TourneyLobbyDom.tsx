@@ -2,14 +2,14 @@ import { useEffect, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { pagePoints } from '#poker/core/pageSizes'
+import { toPagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
 import { OpenTablesBar } from '#poker/game/controls/OpenTablesBar'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { useViewState } from '#shared/useViewState'
 import { TournamentTabContainer } from './header/TournamentTabContainer'
 import { TournamentTopHeader } from './header/TournamentTopHeader'
@@ -26,25 +26,25 @@ import { TourneyInfo } from './TourneyInfo'
 type TourneyLobbyDomProps = {
   screen: TournamentDetailsController
   showAmount: boolean
-  /** Any of them may ask him while he reads here. */
+  /** Whether the player has open tables. Their tiles are shown, because any table may be waiting for the player. */
   hasTables: boolean
 }
 
-/** The overlay's title gives way to the tournament's own. */
-const restoreHeader = () => {
+/** Shows the tournament's title again when an overlay has closed. */
+const showTournamentTitle = () => {
   const { tournamentName, tournamentId, tournamentDesc } = DataHandler.tournamentDetailsObject
-  tell('SET_HEADER_TOPIC', tournamentName, tournamentId, tournamentDesc)
+  emitPokerEvent('SET_HEADER_TOPIC', tournamentName, tournamentId, tournamentDesc)
 }
 
-/** The page once the tournament is known: header, tabs and their pages, the registration, and what lies over them. */
+/** The page of a loaded tournament: header, tabs with their pages, registration and overlays. */
 export function TourneyLobbyDom({ screen, showAmount, hasTables }: TourneyLobbyDomProps) {
   const [pager] = useState(() => new TabPager())
   const [registration] = useState(() => new RegistrationController())
   const isAsked = useViewState(registration.view).kind !== 'idle'
-  useEffect(() => void tell('LOBBY_SHIMMER_LOADER', false), [])
-  // On its side the phone has no height to spare, but width.
+  useEffect(() => void emitPokerEvent('LOBBY_SHIMMER_LOADER', false), [])
+  // In landscape, the footer is beside the table tiles, because height is scarce.
   const isBesideTables = hasTables && StaticKey.IS_LANDSCAPE
-  const footer = <TournamentDetailsFooter isAsked={isAsked} onButtonPress={screen.registerButtonPress} />
+  const footer = <TournamentDetailsFooter isConfirming={isAsked} onButtonPress={screen.registerButtonPress} />
   return (
     <View style={styles.page}>
       <CustomImageRender defaultImage={LOBBY_HEADER.bg} resizeMode="stretch" />
@@ -53,15 +53,15 @@ export function TourneyLobbyDom({ screen, showAmount, hasTables }: TourneyLobbyD
           <TournamentTopHeader />
         </View>
         <View style={styles.below}>
-          <TournamentTabContainer onButtonPress={pager.press} />
+          <TournamentTabContainer onButtonPress={pager.selectTab} />
           <TourneyInfo
             pager={pager}
             onObserveTablePressed={screen.onObserveTablePressed}
             loadDifferentTournament={screen.loadDifferentTournament}
           />
           {!isBesideTables && footer}
-          <TournamentBlinds onClose={restoreHeader} />
-          <TournamentSatellites onBackButtonPressed={screen.loadDifferentTournament} onClose={restoreHeader} />
+          <TournamentBlinds onClose={showTournamentTitle} />
+          <TournamentSatellites onBackButtonPressed={screen.loadDifferentTournament} onClose={showTournamentTitle} />
         </View>
         <TournamentPopupHandler
           registration={registration}
@@ -84,17 +84,17 @@ export function TourneyLobbyDom({ screen, showAmount, hasTables }: TourneyLobbyD
 
 const { primary_bg, header_bg } = ColorPalettesProvider.detail_lobby
 
-const styles = responsiveSheet(() => ({
+const styles = createResponsiveSheet(() => ({
   page: { width: '100%', height: '100%', backgroundColor: primary_bg } satisfies ViewStyle,
-  /** Whatever opens here leaves the tables free. */
+  /** Overlays open inside this view, so that they never cover the table tiles. */
   aboveTables: { flex: 1 } satisfies ViewStyle,
   tables: { flexDirection: 'row' } satisfies ViewStyle,
   bar: { flex: 1 } satisfies ViewStyle,
   header: {
     width: '100%',
-    height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(60) : ResponsiveHeight(0.15, 0.097112861),
+    height: StaticKey.IS_DESKTOP_BROWSER ? toPagePoints(60) : ResponsiveHeight(0.15, 0.097112861),
     backgroundColor: header_bg,
   } satisfies ViewStyle,
-  /** The overlays end at the header, whose arrow closes them. */
+  /** Overlays end below the header, whose back arrow closes them. */
   below: { flex: 1, overflow: 'hidden' } satisfies ViewStyle,
 }))

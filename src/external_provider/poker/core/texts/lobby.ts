@@ -1,5 +1,5 @@
-/** What the player reads in the lobby, and on the buttons of popups everywhere. */
-export const lobby = {
+/** UI texts of the lobby, and the labels of popup buttons on all screens. */
+export const lobbyTexts = {
   button_Text: {
     ok: 'Okay',
     yes: 'Yes',

@@ -1,8 +1,5 @@
-/**
- * What the player reads at a table. The titles of its menu and of its settings are also compared by code, and blanks at
- * the end of a text belong to it.
- */
-export const table = {
+/** UI texts of a table. Other code compares the titles of menu and settings. Trailing spaces are intentional. */
+export const tableTexts = {
   popup_header: {
     confirmation: 'Confirmation',
     warning: 'Warning',

@@ -1,5 +1,5 @@
-/** What the player reads about a tournament. The titles of its overlays are also compared by code. */
-export const tournament = {
+/** UI texts of tournaments. Other code compares the titles of the overlays. */
+export const tournamentTexts = {
   prod_text: {
     details_title_text: 'Brenvale :',
   },

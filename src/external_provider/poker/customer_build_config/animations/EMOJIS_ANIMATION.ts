@@ -1,6 +1,6 @@
-import type { Documents } from './documentOf'
+import type { AnimationLoaders } from './loadAnimationDocument'
 
-/** Played over the seat of the player who sent the emoji. */
+/** Animations of the emoji, played above the seat of the player who sent the emoji. */
 export const EMOJIS_ANIMATION = {
   0: () => import('./emoji/emoji_0.json'),
   1: () => import('./emoji/emoji_1.json'),
@@ -12,4 +12,4 @@ export const EMOJIS_ANIMATION = {
   7: () => import('./emoji/emoji_7.json'),
   8: () => import('./emoji/emoji_8.json'),
   9: () => import('./emoji/emoji_9.json'),
-} satisfies Documents
+} satisfies AnimationLoaders

@@ -1,6 +1,6 @@
-import type { Documents } from './documentOf'
+import type { AnimationLoaders } from './loadAnimationDocument'
 
-/** Played where a thrown object lands. Its first frame is what flies. */
+/** Animations of thrown objects, played where an object lands. The first frame is shown during the flight. */
 export const THROWABLE_ANIMATION = {
   0: () => import('./throwable/throwable_0.json'),
   1: () => import('./throwable/throwable_1.json'),
@@ -11,4 +11,4 @@ export const THROWABLE_ANIMATION = {
   6: () => import('./throwable/throwable_6.json'),
   7: () => import('./throwable/throwable_7.json'),
   8: () => import('./throwable/throwable_8.json'),
-} satisfies Documents
+} satisfies AnimationLoaders

@@ -9,7 +9,7 @@ import emoji7 from '../assets/images/game/emoji/selfEmoji/emoji_7.png'
 import emoji8 from '../assets/images/game/emoji/selfEmoji/emoji_8.png'
 import emoji9 from '../assets/images/game/emoji/selfEmoji/emoji_9.png'
 
-/** Shown over a seat. The key is the number that the server and the animation documents know, the file counts from 1. */
+/** Images of the emoji. The server and the animations use the same keys, from 0. File names count from 1. */
 export const EMOJIS = {
   0: emoji1,
   1: emoji2,

@@ -1,10 +1,10 @@
-import type { Documents } from '../animations/documentOf'
+import type { AnimationLoaders } from '../animations/loadAnimationDocument'
 
-/** Rooms behind the tables, as animation documents of one frame. The launcher draws them behind the poker layer. */
+/** Backgrounds behind the tables, as single-frame animations. The launcher draws them behind the poker layer. */
 export const GAMES_BACKGROUND = {
   0: () => import('../animations/gamebg_p_0.json'),
   1: () => import('../animations/gamebg_p_1.json'),
   2: () => import('../animations/gamebg_p_2.json'),
   3: () => import('../animations/gamebg_p_3.json'),
   4: () => import('../animations/gamebg_p_4.json'),
-} satisfies Documents
+} satisfies AnimationLoaders

@@ -4,5 +4,5 @@ import layouts from '../assets/images/desktop/layouts/layouts.png'
 import standard from '../assets/images/desktop/layouts/standard.png'
 import tile from '../assets/images/desktop/layouts/tile.png'
 
-/** How the windows of the tables are laid out at a desk. */
+/** Icons for arranging the table windows on desktop. */
 export const GAME_HEADER_ICONS = { tile, fullSize, standard, cascade, layouts }

@@ -8,7 +8,7 @@ import sounds from '../assets/images/game/portrait/menu/sounds.png'
 import tableTheme from '../assets/images/game/portrait/menu/table_theme.png'
 import vibrate from '../assets/images/game/portrait/menu/vibrate.png'
 
-/** The table's side menu. */
+/** Icons of the table's side menu. */
 export const GAME_MENU = {
   back_to_lobby: backToLobby,
   leave_seat: leaveSeat,

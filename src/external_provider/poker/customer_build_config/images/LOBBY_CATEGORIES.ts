@@ -10,7 +10,7 @@ import privateIcon from '../assets/images/lobby/lobbyCategories/privatetable.png
 import specialSeriesIcon from '../assets/images/lobby/lobbyCategories/specialSeriesIcon.png'
 import tournamentIcon from '../assets/images/lobby/lobbyCategories/tournamentIcon.png'
 
-/** The lobby's category bar. */
+/** Images of the lobby's category bar. */
 export const LOBBY_CATEGORIES = {
   cashIcon,
   tournamentIcon,

@@ -13,7 +13,7 @@ import statusInact from '../assets/images/lobby/filter/status_inact.png'
 import tablesAct from '../assets/images/lobby/filter/tables_act.png'
 import tablesInact from '../assets/images/lobby/filter/tables_inact.png'
 
-/** Filter groups, chosen and not. */
+/** Icons of the lobby's filter groups, for the selected and the unselected state. */
 export const LOBBY_FILTER_LIST = {
   blinds_act: blindsAct,
   blinds_inact: blindsInact,

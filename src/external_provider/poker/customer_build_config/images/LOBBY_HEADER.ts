@@ -4,7 +4,7 @@ import bakBtnImg from '../assets/images/lobby/header/left-arrow.png'
 import sidebar1 from '../assets/images/lobby/header/sidebar1.png'
 import bg from '../assets/images/lobby/lobby_bg.png'
 
-/** Head of the lobby and of the tournament details. */
+/** Images for the header of the lobby and of the tournament details. */
 export const LOBBY_HEADER = {
   bakBtnImg,
   bg,

@@ -8,7 +8,7 @@ import emoji7 from '../assets/images/game/emoji/throwableEmoji/emoji_7.png'
 import emoji8 from '../assets/images/game/emoji/throwableEmoji/emoji_8.png'
 import emoji9 from '../assets/images/game/emoji/throwableEmoji/emoji_9.png'
 
-/** Thrown at another seat, numbered like EMOJIS. */
+/** Images of the objects that players can throw at each other, numbered like `EMOJIS`. */
 export const THROWABLE_EMOJIS = {
   0: emoji1,
   1: emoji2,

@@ -23,7 +23,7 @@ import tables from '../assets/images/tournament_details/tables_active.png'
 import tablesInactive from '../assets/images/tournament_details/tables_inactive.png'
 import win from '../assets/images/tournament_details/win.png'
 
-/** Tabs and marks of the tournament screens. */
+/** Icons of the tournament screens. */
 export const TOURNAMENT_DETAILS_ICONS = {
   mainInfo,
   entries,

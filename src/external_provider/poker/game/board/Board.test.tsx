@@ -5,12 +5,12 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { generateUpdatedBoardCards } from '#poker/services/table/boardCards'
 import { showdownRoutes } from '#poker/services/table/hand/showdown'
 import { generatePlayerCards } from '#poker/services/table/players'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
 import { GameDomDataHandler } from '#poker/services/table/view/GameDomDataHandler'
 import { layOutBoard, layOutTable } from '../layout/tableGeometry'
 import { Board } from './Board'
 
-function hold(width: number, height: number) {
+function setScreenSize(width: number, height: number) {
   Object.assign(StaticKey.GAME_DIMENSION, { width, height })
   StaticKey.SCREEN_DIMENSION = { x: 0, y: 0, width, height }
   StaticKey.ORIENTATION_TYPE = width > height ? 'l' : 'p'
@@ -19,13 +19,13 @@ function hold(width: number, height: number) {
 beforeEach(async () => {
   jest.useFakeTimers()
   await StaticKey.languageChangeUpdate()
-  hold(375, 812)
+  setScreenSize(375, 812)
   layOutBoard()
   layOutTable({ maxPlayers: 6, gameId: 1 })
 })
 
-test('a phone turned at the showdown goes on showing who has won', async () => {
-  const { board, table, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))
+test('the board still shows the winning hand when the phone is rotated at the showdown', async () => {
+  const { board, table, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
   board.players[3]!.playerCardModel = generatePlayerCards('heart_4,heart_9')
   const view = new GameDomDataHandler('7', table)
   const record = { boardId: '7', lobbyId: 1, maxPlayers: 6, gameId: 1 } as never
@@ -45,7 +45,7 @@ test('a phone turned at the showdown goes on showing who has won', async () => {
 
   const amount = () => screen.getByText('+ $ 50').parentElement!.style.top
   const upright = amount()
-  hold(812, 375)
+  setScreenSize(812, 375)
   act(() => {
     layOutBoard()
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.LAYOUT_UPDATE, true)
@@ -54,9 +54,9 @@ test('a phone turned at the showdown goes on showing who has won', async () => {
   expect(screen.getByText('Two pair')).toBeTruthy()
 })
 
-test('a screen reader says each card that lies open, and none that lies face down', async () => {
-  const { board, table } = tableWith(
-    boardWith({ 0: { ...OWN, seatModel: { isLoggedInUser: true } }, 3: { userId: 5 } }),
+test('the board labels face-up cards for screen readers, but not face-down cards', async () => {
+  const { board, table } = createTestTable(
+    createTestBoard({ 0: { ...OWN_PLAYER, seatModel: { isLoggedInUser: true } }, 3: { userId: 5 } }),
   )
   board.players[0]!.playerCardModel = generatePlayerCards('heart_11,spade_14')
   board.players[3]!.playerCardModel = generatePlayerCards('back_card,back_card')

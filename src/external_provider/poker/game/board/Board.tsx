@@ -2,14 +2,14 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
-import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
+import { type BoardModel, hasSnapshot } from '#poker/services/table/boardModel'
 import { BoardCards } from '../cards/BoardCards'
 import { PlayerChips } from '../chips/PlayerChips'
 import { SplitPotChip } from '../chips/SplitPotChip'
-import { boardSize } from '../layout/boardGeometry'
+import { getBoardSize } from '../layout/boardGeometry'
 import { BoardStyle } from '../layout/BoardStyle'
 import { PlayerSeats } from '../seats/PlayerSeats'
 import { ThrowableEmoji } from '../seats/ThrowableEmoji'
@@ -19,23 +19,23 @@ import { PotChip } from './PotChip'
 import { TableBg } from './TableBg'
 import { ThemeLogo } from './ThemeLogo'
 
-type Drawn = { players: PlayerModel[]; times: number }
+type DrawnBoard = { players: PlayerModel[]; times: number }
 
-/** The felt and all that lies on it. While the connection is lost, the table stays as it was. */
+/** The felt and everything on it. While disconnected, the board keeps showing the last known state. */
 export function Board(view: TableViewProps) {
   const { table } = view
-  const [{ players, times }, draw] = useState<Drawn>({ players: [], times: 0 })
-  const drawAnew = (board: BoardModel) => draw((last) => ({ players: board.players, times: last.times + 1 }))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, drawAnew)
-  // A turned phone has other places for everything; what moves or shines there goes on.
+  const [{ players, times }, draw] = useState<DrawnBoard>({ players: [], times: 0 })
+  const redraw = (board: BoardModel) => draw((last) => ({ players: board.players, times: last.times + 1 }))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, redraw)
+  // When the phone is rotated, everything moves to its new position; running animations continue.
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, () => {
-    if (isFilled(table.boardModel)) drawAnew(table.boardModel)
+    if (hasSnapshot(table.boardModel)) redraw(table.boardModel)
   })
   const isKnown = times > 0
   const isSeated = players.length > 0
   return (
-    <View style={styleOf(BoardStyle, 'container')}>
-      <View style={[styleOf(BoardStyle, 'boardContentArea'), boardSize()]}>
+    <View style={getLayoutStyle(BoardStyle, 'container')}>
+      <View style={[getLayoutStyle(BoardStyle, 'boardContentArea'), getBoardSize()]}>
         <TableBg />
         <ThemeLogo table={table} />
         {isKnown && (
@@ -47,9 +47,9 @@ export function Board(view: TableViewProps) {
         )}
         {isSeated && (
           <>
-            {/* Pots that still lie there leave open cards and won amounts free. */}
+            {/* Rendered before the seats, so that the pots don't cover face-up cards and winnings. */}
             <SplitPotChip table={table} />
-            {/* Some seats lie below others, but none below the felt. */}
+            {/* Some seats have a negative `zIndex`; this wrapper keeps them above the felt. */}
             <View style={styles.seats}>
               <PlayerSeats {...view} players={players} updateType={`${times}`} />
             </View>

@@ -4,65 +4,78 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { points, ResponsiveFontSize } from '#poker/core/responsive'
+import { toScreenPoints, ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import type { BoardInfo } from '#poker/services/table/board/tableInfo'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { BUTTONS, u } from '../layout/sideways'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { BUTTONS_WIDTH, scaleSize } from '../layout/landscapeSizes'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
-/** What the felt says of the table: its name, the blinds and the number of the hand. */
-function detailsOf({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroupId }: BoardInfo) {
+/** Returns the labels on the felt: table name, blinds and hand number. */
+function getFeltLabels({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroupId }: BoardInfo) {
   const tag = runItTwiceTable === 1 ? `(${StaticKey.LOCALE_DATA.LOBBY_TXT.cashPracticeTableList.rit_txt}) ` : ''
   return {
     name: `${tag}${boardName}`,
-    // Nothing is known before the table's first picture.
+    // The blinds are unknown until the first snapshot arrives.
     blinds: bigBlind ? `Blinds: ${smallBlind}/${bigBlind}` : '',
     hand: playGroupId > 0 ? `${playGroupId}` : '',
   }
 }
 
 export function BoardDetails({ table }: { table: GameDataService }) {
-  const [{ name, blinds, hand }, show] = useState(() => detailsOf(table.boardModel.boardInfo))
-  useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info) => show(detailsOf(info)))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }) => show(detailsOf(boardInfo)))
-  // At a desk the window's title says it.
+  const [{ name, blinds, hand }, show] = useState(() => getFeltLabels(table.boardModel.boardInfo))
+  useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info) => show(getFeltLabels(info)))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }) => show(getFeltLabels(boardInfo)))
+  // On desktop, the window title shows these details.
   if (StaticKey.IS_DESKTOP_BROWSER) return null
   const seats = table.boardModel.players.length
   const hasBetBeside = seats >= 5 && seats <= 7
-  const line = styleOf(BoardDetailsStyle, 'line')
+  const line = getLayoutStyle(BoardDetailsStyle, 'line')
   return (
-    <View style={[styleOf(BoardDetailsStyle, 'container'), hasBetBeside && styleOf(BoardDetailsStyle, 'lower')]}>
+    <View
+      style={[
+        getLayoutStyle(BoardDetailsStyle, 'container'),
+        hasBetBeside && getLayoutStyle(BoardDetailsStyle, 'lower'),
+      ]}
+    >
       <Text numberOfLines={hasBetBeside && !StaticKey.IS_LANDSCAPE ? 1 : undefined} style={line}>
         {name}
       </Text>
       <Text style={line}>{blinds}</Text>
-      <Text style={styleOf(BoardDetailsStyle, 'hand')}>{hand}</Text>
+      <Text style={getLayoutStyle(BoardDetailsStyle, 'hand')}>{hand}</Text>
       {environment.isProvider && <Text style={line}>{table.boardId}</Text>}
     </View>
   )
 }
 
-const BoardDetailsStyle = responsiveSheet(() => {
+const BoardDetailsStyle = createResponsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
     color: ColorPalettesProvider.game.text_colors.secondary_text,
     textAlign: 'center',
   }
-  const lineHeight = points(14)
+  const lineHeight = toScreenPoints(14)
   const place = { position: 'absolute', alignItems: 'center', pointerEvents: 'none' } as const
   return {
     p_container: { ...place, width: '32%', minHeight: '10%', top: '66.290322581%' },
-    // Beside the felt, between the open tables and the buttons.
-    l_container: { ...place, width: u(BUTTONS - 16), right: -u(BUTTONS - 8), top: u(100) },
-    /** Clear of the lower left bet, and short enough for the own one below. */
+    // Beside the felt, between the table strip and the buttons.
+    l_container: {
+      ...place,
+      width: scaleSize(BUTTONS_WIDTH - 16),
+      right: -scaleSize(BUTTONS_WIDTH - 8),
+      top: scaleSize(100),
+    },
+    /**
+     * Moves the labels below the bet at the lower left. The table name stays on one line, so that it doesn't cover the
+     * player's bet.
+     */
     p_lower: { top: '70.6%', width: '50%' },
     l_lower: {},
     p_line: { ...text, lineHeight, fontSize: ResponsiveFontSize(6.929555285) },
     p_hand: { ...text, lineHeight, fontSize: ResponsiveFontSize(6.264530785) },
-    l_line: { ...text, lineHeight: u(14), fontSize: u(11) },
-    l_hand: { ...text, lineHeight: u(14), fontSize: u(11) },
+    l_line: { ...text, lineHeight: scaleSize(14), fontSize: scaleSize(11) },
+    l_hand: { ...text, lineHeight: scaleSize(14), fontSize: scaleSize(11) },
   } satisfies Record<string, TextStyle>
 })

@@ -1,10 +1,10 @@
 import { act, render, screen } from '@testing-library/react'
 import { BoardUpdate } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import { bettingRoutes } from '#poker/services/table/hand/betting'
 import { showdownRoutes } from '#poker/services/table/hand/showdown'
-import { boardWith, tableWith } from '#poker/services/table/testing/scene'
+import { createTestBoard, createTestTable } from '#poker/services/table/testing/scene'
 import { GameDomDataHandler } from '#poker/services/table/view/GameDomDataHandler'
 import { PlayerChips } from '../chips/PlayerChips'
 import { SplitPotChip } from '../chips/SplitPotChip'
@@ -14,9 +14,9 @@ import { PotChip } from './PotChip'
 
 const PRACTICE = 4
 
-/** Two players have bet 20 each; messages reach the felt on the same way as at a live table. */
-function felt({ lobbyId = 1 } = {}) {
-  const scene = tableWith(boardWith({ 1: { userId: 5 }, 3: { userId: 6 } }, { lobbyId }))
+/** Renders a felt with two bets of 20. Messages are handled the same way as at a live table. */
+function renderFelt({ lobbyId = 1 } = {}) {
+  const scene = createTestTable(createTestBoard({ 1: { userId: 5 }, 3: { userId: 6 } }, { lobbyId }))
   const { board, table, take } = scene
   Object.assign(board.boardInfo, { boardName: 'Kestrel', smallBlind: 5, bigBlind: 10, runItTwiceTable: 1 })
   for (const seat of [1, 3]) board.players[seat]!.chipModel.chipValue = 20
@@ -30,7 +30,7 @@ function felt({ lobbyId = 1 } = {}) {
       <SplitPotChip table={table} />
     </>,
   )
-  const hear = (action: ToldAction, subject = {}) => act(() => view.updateInitData(board, action, subject))
+  const hear = (action: ViewUpdateName, subject = {}) => act(() => view.updateInitData(board, action, subject))
   return {
     board,
     comeBack: () => act(() => view.updateBoard(board, BoardUpdate.INIT)),
@@ -52,11 +52,11 @@ function felt({ lobbyId = 1 } = {}) {
   }
 }
 
-/** In short steps: each motion begins when the one before it has been drawn to its end. */
-function pass(ms: number) {
+/** Advances the time in small steps, because each animation starts only after the previous one has ended. */
+function advanceTime(ms: number) {
   for (let passed = 0; passed < ms; passed += 50) act(() => jest.advanceTimersByTime(50))
 }
-const amounts = () => screen.queryAllByText(/^(\$ )?[\d.]+$/).map(({ textContent }) => textContent)
+const getShownAmounts = () => screen.queryAllByText(/^(\$ )?[\d.]+$/).map(({ textContent }) => textContent)
 
 beforeEach(async () => {
   jest.useFakeTimers()
@@ -66,50 +66,50 @@ beforeEach(async () => {
   layOutTable({ maxPlayers: 6, gameId: 1 })
 })
 
-test('the bets of a street become pots when they have reached the middle', () => {
-  const { endRound } = felt()
-  expect(amounts()).toEqual(['$ 20', '$ 20'])
+test('bets turn into pots when they reach the middle of the table', () => {
+  const { endRound } = renderFelt()
+  expect(getShownAmounts()).toEqual(['$ 20', '$ 20'])
   endRound()
-  pass(300)
-  expect(amounts()).toEqual(['$ 20', '$ 20'])
-  pass(100)
-  expect(amounts()).toEqual(['$ 30', '$ 10'])
+  advanceTime(300)
+  expect(getShownAmounts()).toEqual(['$ 20', '$ 20'])
+  advanceTime(100)
+  expect(getShownAmounts()).toEqual(['$ 30', '$ 10'])
 })
 
-test('a pot without chips is not shown', () => {
-  const { endRound } = felt()
+test('an empty pot is not shown', () => {
+  const { endRound } = renderFelt()
   endRound({ potBetOrder: { 0: '40', 1: '0' } })
-  pass(1000)
-  expect(amounts()).toEqual(['$ 40'])
+  advanceTime(1000)
+  expect(getShownAmounts()).toEqual(['$ 40'])
 })
 
-test('the winner is paid after the last bets have come in, and the felt is empty before the next hand', () => {
-  const { win } = felt()
+test('the winner is paid after the last bets are collected, which leaves the felt empty', () => {
+  const { win } = renderFelt()
   win('40,0,3,6,140,Two pair,0')
-  pass(400)
-  expect(amounts()).toEqual(['$ 40'])
-  pass(1000)
-  expect(amounts()).toEqual([])
+  advanceTime(400)
+  expect(getShownAmounts()).toEqual(['$ 40'])
+  advanceTime(1000)
+  expect(getShownAmounts()).toEqual([])
 })
 
-test('a table that comes back to the front shows its pots and bets as they stand', () => {
-  const { board, comeBack, endRound } = felt()
+test('the felt shows the current pots and bets when the player returns to the table', () => {
+  const { board, comeBack, endRound } = renderFelt()
   endRound()
-  pass(1000)
+  advanceTime(1000)
   board.players[1]!.chipModel.chipValue = 6
   board.potData.chipValue = 46
   comeBack()
-  expect(amounts()).toEqual(['$ 6', '$ 30', '$ 10'])
+  expect(getShownAmounts()).toEqual(['$ 6', '$ 30', '$ 10'])
   expect(screen.getByText('POT: $ 46')).toBeTruthy()
 })
 
-test('where nobody plays for money no amount looks like it', () => {
-  felt({ lobbyId: PRACTICE })
-  expect([...amounts(), screen.getByText(/POT/).textContent]).toEqual(['20', '20', 'POT: 40'])
+test('amounts have no currency sign at play-money tables', () => {
+  renderFelt({ lobbyId: PRACTICE })
+  expect([...getShownAmounts(), screen.getByText(/POT/).textContent]).toEqual(['20', '20', 'POT: 40'])
 })
 
-test('the felt names the table, its blinds and the hand that is played', () => {
-  const { board, hear } = felt()
+test('the felt shows the table name, the blinds and the hand number', () => {
+  const { board, hear } = renderFelt()
   expect(screen.getByText('(RIT) Kestrel')).toBeTruthy()
   expect(screen.getByText('Blinds: 5/10')).toBeTruthy()
   board.boardInfo.playGroupId = 48213907
@@ -117,8 +117,8 @@ test('the felt names the table, its blinds and the hand that is played', () => {
   expect(screen.getByText('48213907')).toBeTruthy()
 })
 
-test('the news that a hand is run twice comes with the pots and goes with the winner', () => {
-  const { endRound, win } = felt()
+test('the "Run It Twice" banner appears with the pots and disappears when the hand is won', () => {
+  const { endRound, win } = renderFelt()
   endRound({ runItTwice: true })
   expect(screen.getByText('Run It Twice')).toBeTruthy()
   win('40,0,3,6,140,Two pair,0')

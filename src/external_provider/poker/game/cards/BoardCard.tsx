@@ -3,48 +3,52 @@ import { View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import type { BoardCardModel } from '#poker/services/table/board/cardModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { overTime, useTimeline } from '#shared/views/useTimeline'
+import { interpolateOverTime, useTimeline } from '#shared/views/useTimeline'
 import { BoardCardSlots } from '../layout/BoardCardSlots'
 import { BoardCardsStyle } from '../layout/BoardCardsStyle'
 import { BoardCardController, type BoardCardView } from './BoardCardController'
 import { BoardCardDurations, delayForBoardCards, isOnSecondBoard } from './boardCardTimes'
 import { Card } from './Card'
-import { faceOf, getBackCard, getCardBasedOnTheme } from './cardImages'
+import { getCardFaceProps, getBackCard, getCardBasedOnTheme } from './cardImages'
 import { FlipCard } from './FlipCard'
 
-const cardOf = ({ boardCardsInfo }: BoardModel, slot: number) => boardCardsInfo.boardCards[slot - 1]
+const getCardInSlot = ({ boardCardsInfo }: BoardModel, slot: number) => boardCardsInfo.boardCards[slot - 1]
 
-/** One slot of the board, from 1 to 10, with its card. */
+/** One of the ten community card slots, which are numbered from 1. */
 export function BoardCard({ table, slot }: { table: GameDataService; slot: number }) {
-  const [card] = useState(() => new BoardCardController(cardOf(table.boardModel, slot)))
-  useEvent(table, `${PokerEventNames.BOARD_CARD}_${slot}`, card.hear)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => card.redraw(cardOf(board, slot)))
+  const [card] = useState(() => new BoardCardController(getCardInSlot(table.boardModel, slot)))
+  useEvent(table, `${PokerEventNames.BOARD_CARD}_${slot}`, card.onUpdate)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => card.redraw(getCardInSlot(board, slot)))
   useEffect(() => () => card.redraw(), [card])
   const view = useViewState(card.view)
   if (view.kind === 'empty') return null
 
   const isSecond = isOnSecondBoard(slot)
-  const place = styleOf(BoardCardSlots, 'boardCard')[slot]
+  const place = getLayoutStyle(BoardCardSlots, 'boardCard')[slot]
   return (
     <View
       style={[
-        styleOf(BoardCardsStyle, isSecond ? 'cardContainerRit' : 'cardContainer'),
+        getLayoutStyle(BoardCardsStyle, isSecond ? 'cardContainerRit' : 'cardContainer'),
         { left: `${place?.x ?? 0}%`, top: `${place?.y ?? 0}%` },
       ]}
     >
-      {view.kind === 'rest' ? <Card {...faceOf(view.card.boardCard)} /> : <DealtCard view={view} onEnd={card.dealt} />}
-      {view.isGrey && <View style={styleOf(BoardCardsStyle, isSecond ? 'disableCardRit' : 'disableCard')} />}
+      {view.kind === 'rest' ? (
+        <Card {...getCardFaceProps(view.card.boardCard)} />
+      ) : (
+        <DealtCard view={view} onEnd={card.onDealEnd} />
+      )}
+      {view.isGrey && <View style={getLayoutStyle(BoardCardsStyle, isSecond ? 'disableCardRit' : 'disableCard')} />}
     </View>
   )
 }
 
-/** Turns up, and a card of the flop then slides from the first slot to its own. */
+/** Flips a card face up. A flop card then slides from the first slot to its own slot. */
 function DealtCard({ view, onEnd }: { view: Extract<BoardCardView, { card: BoardCardModel }>; onEnd: () => void }) {
   const { card, kind } = view
   const { flipDuration, moveDelay, boardCardDuration, ritBoardCardDuration } = BoardCardDurations
@@ -57,7 +61,7 @@ function DealtCard({ view, onEnd }: { view: Extract<BoardCardView, { card: Board
     onEnd,
   })
   const way = slides ? -(StaticKey.BOARD_CARD_POSITIONS[card.cardIndex]?.x ?? 0) : 0
-  const translateX = overTime(time, [
+  const translateX = interpolateOverTime(time, [
     [slideStart, way],
     [slideEnd, 0],
   ])

@@ -3,49 +3,49 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { DealerRoundType } from '#poker/core/TableEnums'
 import { ViewState } from '#shared/ViewState'
 import type { BoardCardModel } from '#poker/services/table/board/cardModels'
-import type { BoardCardNews } from '#poker/services/table/TableEvents'
+import type { BoardCardEventArgs } from '#poker/services/table/TableEvents'
 import type { Handler } from '#shared/EventEmitter'
 
 export type BoardCardView =
   | { kind: 'empty' }
-  /** Lies still; turns in its slot; turns and slides to its slot. */
+  /** `rest`: no animation. `flip`: flips in its slot. `flipAndMove`: flips, then slides to its slot. */
   | { kind: 'rest' | 'flip' | 'flipAndMove'; card: BoardCardModel; isGrey: boolean }
 
 const { INIT, ROUND, WINNER, RESET } = BoardCardState
 
-const atRest = (card?: BoardCardModel): BoardCardView =>
+const toRestingCardView = (card?: BoardCardModel): BoardCardView =>
   card?.showCard ? { kind: 'rest', card, isGrey: card.disable } : { kind: 'empty' }
 
-/** One slot of the board. */
+/** Controls what one community card slot shows. */
 export class BoardCardController {
   readonly view: ViewState<BoardCardView>
 
   constructor(card?: BoardCardModel) {
-    this.view = new ViewState(atRest(card))
+    this.view = new ViewState(toRestingCardView(card))
   }
 
-  /** Shows the slot as it stands. */
+  /** Shows the card without animation, or an empty slot if there is no card. */
   redraw = (card?: BoardCardModel) => {
     const { kind } = this.view.current
     if (kind === 'flip' || kind === 'flipAndMove') StaticKey.IS_ANIMATING = false
-    this.view.show(atRest(card))
+    this.view.show(toRestingCardView(card))
   }
 
-  hear: Handler<BoardCardNews> = (type, update) => {
+  onUpdate: Handler<BoardCardEventArgs> = (type, update) => {
     if (type === BoardCardListenerType.BOARD_CARD_THEME_UPDATE) return this.view.show({ ...this.view.current })
     const { boardCardModel: card, action } = update
-    if (action === ROUND && card?.showCard) this.deal(card)
+    if (action === ROUND && card?.showCard) this.dealCard(card)
     else if (action === INIT || action === ROUND || action === WINNER) this.redraw(card)
     else if (action === RESET) this.redraw()
   }
 
-  /** The card lies in its slot. */
-  dealt = () => {
+  /** Called when the animation of a dealt card has ended. */
+  onDealEnd = () => {
     const shown = this.view.current
     if (shown.kind !== 'empty') this.redraw(shown.card)
   }
 
-  private deal(card: BoardCardModel) {
+  private dealCard(card: BoardCardModel) {
     StaticKey.IS_ANIMATING = true
     const kind = card.dealerRound === DealerRoundType.FLOP ? 'flipAndMove' : 'flip'
     this.view.show({ kind, card, isGrey: card.disable })

@@ -1,26 +1,25 @@
 import { View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { useRoomForSecondBoard } from '../chips/useRoomForSecondBoard'
+import { useSecondBoardShift } from '../chips/useSecondBoardShift'
 import { BoardCardsStyle } from '../layout/BoardCardsStyle'
 import { BoardCard } from './BoardCard'
 
-/** Five cards, and five more below them when the hand is run twice. */
+/** Slots 1 to 5 are the first board, 6 to 10 the second board of a hand that is run twice. */
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 
-/** The community cards. */
 export function BoardCards({ table }: { table: GameDataService }) {
-  const translateY = useRoomForSecondBoard(table, styleOf(BoardCardsStyle, 'way'))
+  const translateY = useSecondBoardShift(table, getLayoutStyle(BoardCardsStyle, 'way'))
   return (
     <AnimatedView
       style={[
-        styleOf(BoardCardsStyle, 'container'),
-        styleOf(BoardCardsStyle, 'container_normal'),
+        getLayoutStyle(BoardCardsStyle, 'container'),
+        getLayoutStyle(BoardCardsStyle, 'container_normal'),
         { transform: [{ translateY }] },
       ]}
     >
-      <View style={styleOf(BoardCardsStyle, 'tray')} />
+      <View style={getLayoutStyle(BoardCardsStyle, 'tray')} />
       {SLOTS.map((slot) => (
         <BoardCard key={slot} table={table} slot={slot} />
       ))}

@@ -4,12 +4,12 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 
 type CardProps = {
   imageUrl?: ImageSourcePropType
-  /** What a screen reader says of it. */
+  /** The card's name for screen readers. */
   name?: string
   styles?: StyleProp<Animated.WithAnimatedObject<ViewStyle>>
 }
 
-/** One face of a card, front or back; it fills its place. */
+/** One side of a card, front or back. It fills its parent. */
 export function Card({ imageUrl, name, styles }: CardProps) {
   return (
     <AnimatedView accessible={!!name} role={name ? 'img' : undefined} aria-label={name} style={[sheet.card, styles]}>

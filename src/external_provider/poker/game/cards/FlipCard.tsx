@@ -1,29 +1,29 @@
 import { type Animated, type ImageSourcePropType } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { StaticKey } from '#poker/core/StaticKey'
-import { overTime } from '#shared/views/useTimeline'
+import { interpolateOverTime } from '#shared/views/useTimeline'
 import { Card } from './Card'
 
 type FlipCardProps = {
   front: ImageSourcePropType
   back: ImageSourcePropType
-  /** The card turns from 0 on and is not there before. */
+  /** Animated time in ms. The flip starts at 0; before that, the card is invisible. */
   time: Animated.Value
-  /** Milliseconds of the turn. */
+  /** Duration of the flip, in ms. */
   duration: number
 }
 
-/** Without depth a browser would draw a turning card as a shrinking one. */
-const depth = StaticKey.USE_NATIVE_DRIVER ? [] : [{ perspective: 1000 }]
+/** Browsers need a perspective; without it, the card seems to shrink instead of turning over. */
+const perspectiveTransform = StaticKey.USE_NATIVE_DRIVER ? [] : [{ perspective: 1000 }]
 
-/** A card that turns face up in its place. */
+/** A card that flips face up. */
 export function FlipCard({ front, back, time, duration }: FlipCardProps) {
   const over = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
-    overTime(
+    interpolateOverTime(
       time,
       steps.map(([share, value]) => [share * duration, value]),
     )
-  const isThere = overTime(time, [
+  const isThere = interpolateOverTime(time, [
     [-1, 0],
     [0, 1],
   ])
@@ -35,7 +35,7 @@ export function FlipCard({ front, back, time, duration }: FlipCardProps) {
           styles.face,
           {
             opacity: over([0, 1], [0.2, 1], [0.5, 0.1], [1, 0]),
-            transform: [...depth, { rotateY: over([0, '0deg'], [0.5, '60deg'], [1, '180deg']) }],
+            transform: [...perspectiveTransform, { rotateY: over([0, '0deg'], [0.5, '60deg'], [1, '180deg']) }],
           },
         ]}
       />
@@ -45,7 +45,7 @@ export function FlipCard({ front, back, time, duration }: FlipCardProps) {
           styles.face,
           {
             opacity: over([0, 0.1], [0.5, 0.1], [0.8, 0.6], [1, 1]),
-            transform: [...depth, { rotateY: over([0, '180deg'], [0.5, '90deg'], [1, '0deg']) }],
+            transform: [...perspectiveTransform, { rotateY: over([0, '180deg'], [0.5, '90deg'], [1, '0deg']) }],
           },
         ]}
       />

@@ -11,30 +11,36 @@ import * as set2 from '#poker/customer_build_config/images/cards/set_2'
 import * as set3 from '#poker/customer_build_config/images/cards/set_3'
 import * as set4 from '#poker/customer_build_config/images/cards/set_4'
 
-const backs: ImageSourcePropType[] = [back0, back1, back2, back3, back4]
+const cardBacks: ImageSourcePropType[] = [back0, back1, back2, back3, back4]
 type Deck = Record<string, ImageSourcePropType>
 const firstDeck: Deck = set1
-const fronts: Deck[] = [firstDeck, set2, set3, set4]
+const decks: Deck[] = [firstDeck, set2, set3, set4]
 
-/** The back that the player has chosen. */
-export const getBackCard = () => backs[StaticKey.THEME_ENGINE_OBJECT.backCardType] ?? back0
+/** Returns the card back that the player has chosen. */
+export const getBackCard = () => cardBacks[StaticKey.THEME_ENGINE_OBJECT.backCardType] ?? back0
 
-/** A card as the table names it, "heart_11", in the player's deck. The ace is 1 or 14; what is no card lies face down. */
+/**
+ * Returns the image of a card such as "heart_11" (an ace is 1 or 14) in the chosen deck. Unknown names get the default
+ * back.
+ */
 export function getCardBasedOnTheme(card: string): ImageSourcePropType {
   if (card === 'back_card' || card === 'card_back') return getBackCard()
   if (card === 'rabbit_card') return rabbitCard
-  const deck = fronts[StaticKey.THEME_ENGINE_OBJECT.frontCardType] ?? firstDeck
+  const deck = decks[StaticKey.THEME_ENGINE_OBJECT.frontCardType] ?? firstDeck
   const name = card.replace(/_14$/, '_1')
   return (Object.hasOwn(deck, name) && deck[name]) || back0
 }
 
 const HIGH_RANKS: Record<string, string> = { 1: 'ace', 11: 'jack', 12: 'queen', 13: 'king', 14: 'ace' }
 
-/** "heart_11" as one says it, "jack of hearts"; nothing for a card that lies face down. */
-export function nameOfCard(card: string) {
+/** Returns the spoken name of a card, "jack of hearts" for "heart_11"; undefined for a face-down card. */
+export function getSpokenCardName(card: string) {
   const [suit, rank = ''] = card.split('_')
   return /^\d+$/.test(rank) ? `${HIGH_RANKS[rank] ?? rank} of ${suit}s` : undefined
 }
 
-/** What one sees of a card that lies open, and what a screen reader says. */
-export const faceOf = (card: string) => ({ imageUrl: getCardBasedOnTheme(card), name: nameOfCard(card) })
+/** Returns a card's image and its name for screen readers. */
+export const getCardFaceProps = (card: string) => ({
+  imageUrl: getCardBasedOnTheme(card),
+  name: getSpokenCardName(card),
+})

@@ -1,17 +1,17 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import type { TableBus } from '#poker/services/table/TableEvents'
+import type { TableEventEmitter } from '#poker/services/table/TableEvents'
 
-/** The bets on their way to the pot. The pots change once none is left. */
+/** Tracks the bets that are moving to the pots. The pots change once all bets have arrived. */
 export class BetSweep {
-  private moving = new Set<object>()
+  private movingBets = new Set<object>()
 
-  constructor(private table: TableBus) {}
+  constructor(private table: TableEventEmitter) {}
 
-  begin = (bet: object) => void this.moving.add(bet)
+  trackBet = (bet: object) => void this.movingBets.add(bet)
 
-  /** A bet has arrived, or something else happens at its seat. */
-  end = (bet: object) => {
-    if (this.moving.delete(bet) && !this.moving.size)
+  /** Call this when a bet has reached the pots, or when the seat shows something else instead. */
+  releaseBet = (bet: object) => {
+    if (this.movingBets.delete(bet) && !this.movingBets.size)
       this.table.emit(PokerEventNames.START_WINNING_CHIP_ANIMATION, true)
   }
 }

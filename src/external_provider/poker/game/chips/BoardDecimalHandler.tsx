@@ -1,8 +1,8 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { amountText } from './amountText'
+import { formatAmount } from './formatAmount'
 import { CustomDecimalHandler } from './CustomDecimalHandler'
-import { useMoney } from './useMoney'
+import { useMoneyFormat } from './useMoneyFormat'
 
 type BoardDecimalHandlerProps = {
   table: GameDataService
@@ -11,7 +11,7 @@ type BoardDecimalHandlerProps = {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** An amount on the felt. */
+/** An amount on the felt, in chips or big blinds. */
 export function BoardDecimalHandler({ table, value, ...look }: BoardDecimalHandlerProps) {
-  return <CustomDecimalHandler value={amountText(value, useMoney(table))} {...look} />
+  return <CustomDecimalHandler value={formatAmount(value, useMoneyFormat(table))} {...look} />
 }

@@ -5,33 +5,33 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import chip from '#poker/customer_build_config/assets/images/game/chip.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { u } from '../layout/sideways'
-import { chipText } from './amountText'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { scaleSize } from '../layout/landscapeSizes'
+import { formatChipLabel } from './formatAmount'
 import { CustomDecimalHandler } from './CustomDecimalHandler'
-import { useMoney } from './useMoney'
+import { useMoneyFormat } from './useMoneyFormat'
 
 type Motion = StyleProp<Animated.WithAnimatedObject<ViewStyle>>
 
 type ChipProps = {
   table: GameDataService
   amount: number
-  /** What moves the plate with the amount, and the chip on it. */
+  /** Animated styles of the amount label and of the chip icon on it. */
   plateMotion?: Motion
   iconMotion?: Motion
 }
 
-/** A chip at the left end of a plate with its amount; together they fill their place. */
+/** An amount label with a chip icon at its left end. Fills its parent. */
 export function Chip({ table, amount, plateMotion, iconMotion }: ChipProps) {
   return (
     <>
       <AnimatedView style={[ChipStyle.plate, plateMotion]}>
         <CustomDecimalHandler
-          value={chipText(amount, useMoney(table))}
-          style={styleOf(ChipStyle, 'amount')}
+          value={formatChipLabel(amount, useMoneyFormat(table))}
+          style={getLayoutStyle(ChipStyle, 'amount')}
           containerStyle={ChipStyle.amountPlace}
         />
       </AnimatedView>
@@ -46,7 +46,7 @@ export const ChipIcon = ({ motion }: { motion?: Motion }) => (
   </AnimatedView>
 )
 
-const ChipStyle = responsiveSheet(() => {
+const ChipStyle = createResponsiveSheet(() => {
   const { chipIconWidth = 0, chipValuePadding = 0 } = StaticKey.PLAYER_CHIP_CONSTANTS
   const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.game.text_colors.primary_text }
   return {
@@ -62,9 +62,9 @@ const ChipStyle = responsiveSheet(() => {
     },
     amountPlace: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
     p_amount: { ...text, fontSize: Math.ceil(ResponsiveFontSize(6.23)) },
-    l_amount: { ...text, fontSize: u(11) },
+    l_amount: { ...text, fontSize: scaleSize(11) },
     d_amount: { ...text, fontSize: ResponsiveFontSize(12) },
-    // As high as its place allows: the picture is round.
+    // Full height, because the image is round and keeps its aspect ratio.
     icon: { position: 'absolute', left: 0, width: chipIconWidth, height: '100%' },
   } satisfies Record<string, ViewStyle | object>
 })

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 
-type CustomDecimalHandlerProps = { value: Num; style?: TextStyle; containerStyle?: StyleProp<ViewStyle> }
+type CustomDecimalHandlerProps = { value: NumberLike; style?: TextStyle; containerStyle?: StyleProp<ViewStyle> }
 
 const BIG_BLINDS = ' BB'
 
-/** An amount in one line; "BB" behind it is written smaller. */
+/** An amount on one line. The unit "BB" (big blinds) is drawn smaller. */
 export function CustomDecimalHandler({ value, style, containerStyle }: CustomDecimalHandlerProps) {
   const text = String(value)
   const inBigBlinds = text.endsWith(BIG_BLINDS)

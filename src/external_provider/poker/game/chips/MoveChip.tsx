@@ -2,24 +2,24 @@ import { type Animated, StyleSheet } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import type { Point } from '#poker/core/BoardGeometry'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { overTime } from '#shared/views/useTimeline'
+import { interpolateOverTime } from '#shared/views/useTimeline'
 import { Chip } from './Chip'
 
 type MoveChipProps = {
   table: GameDataService
   amount: number
-  /** Seen from the chip's place. */
+  /** Start and end of the slide, as offsets from the chip's layout position. */
   from: Point
   to: Point
-  /** Milliseconds. */
+  /** In milliseconds. */
   duration: number
   time: Animated.Value
 }
 
-/** A chip and its amount slide straight on. */
+/** Slides a chip and its amount in a straight line. */
 export function MoveChip({ table, amount, from, to, duration, time }: MoveChipProps) {
   const over = (start: number, end: number) =>
-    overTime(time, [
+    interpolateOverTime(time, [
       [0, start],
       [duration, end],
     ])

@@ -2,33 +2,33 @@ import type { Animated } from 'react-native'
 import type { Point } from '#poker/core/BoardGeometry'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { overTime } from '#shared/views/useTimeline'
+import { interpolateOverTime } from '#shared/views/useTimeline'
 import { Chip } from './Chip'
 
-/** In: the chip rolls to its place and the plate with the amount unfolds. Out: all of it backwards. */
+/** `IN`: the chip rolls into place while its amount label unfolds. `OUT`: the reverse. */
 export enum MoveRotate {
   IN = 'In',
   OUT = 'Out',
 }
 
 export type Flight = {
-  way: MoveRotate
-  /** Seen from the chip's place at the left end of its plate. */
+  direction: MoveRotate
+  /** Offsets from the chip's resting position at the left end of its amount label. */
   path: readonly [from: Point, middle: Point, to: Point]
-  /** Milliseconds. */
+  /** In milliseconds. */
   duration: number
   start?: number
 }
 
 type MoveRotateChipProps = { table: GameDataService; amount: number; flight: Flight; time: Animated.Value }
 
-/** A chip on its way; it carries its amount for the part of the way that lies at its place. */
+/** Rolls a chip along a path. The amount label is visible only while the chip is near its resting position. */
 export function MoveRotateChip({ table, amount, flight, time }: MoveRotateChipProps) {
-  const { way, path, duration, start = 0 } = flight
-  const isIn = way === MoveRotate.IN
+  const { direction, path, duration, start = 0 } = flight
+  const isIn = direction === MoveRotate.IN
   const turned = StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree
   const over = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
-    overTime(
+    interpolateOverTime(
       time,
       steps.map(([share, value]) => [start + share * duration, value]),
     )

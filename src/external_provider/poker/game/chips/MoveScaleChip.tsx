@@ -1,7 +1,7 @@
 import type { Animated } from 'react-native'
 import type { Point } from '#poker/core/BoardGeometry'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { overTime } from '#shared/views/useTimeline'
+import { interpolateOverTime } from '#shared/views/useTimeline'
 import { ChipIcon } from './Chip'
 import { ScaleInOutChip } from './ScaleInOutChip'
 
@@ -9,15 +9,15 @@ type MoveScaleChipProps = {
   table: GameDataService
   amount: number
   from: Point
-  /** Milliseconds of each of the three steps. */
+  /** Duration of each of the three steps, in ms. */
   step: number
   time: Animated.Value
 }
 
-/** More chips arrive at a bet: one flies onto it, then the whole bet swells and comes back. */
+/** Adds chips to a bet: a chip flies onto the bet, which then grows briefly. */
 export function MoveScaleChip({ from, step, time, ...bet }: MoveScaleChipProps) {
   const arriving = (way: number) =>
-    overTime(time, [
+    interpolateOverTime(time, [
       [0, way],
       [step, 0],
     ])

@@ -5,7 +5,7 @@ import { BetSweep } from './BetSweep'
 import { PlayerChip } from './PlayerChip'
 import { PlayerChipController } from './PlayerChipController'
 
-/** The bets of all seats. */
+/** The bets in front of all seats. */
 export function PlayerChips({ table }: { table: GameDataService }) {
   const [bets] = useState(() => {
     const sweep = new BetSweep(table)

@@ -2,22 +2,22 @@ import type { ReactNode } from 'react'
 import { type Animated, StyleSheet } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { overTime } from '#shared/views/useTimeline'
+import { interpolateOverTime } from '#shared/views/useTimeline'
 import { Chip } from './Chip'
 
 type ScaleInOutChipProps = {
   table: GameDataService
   amount: number
-  /** Milliseconds: when it begins, and how long it takes to swell and again to come back. */
+  /** Start of the animation and duration of each step (grow, then shrink), in ms. */
   start?: number
   step: number
   time: Animated.Value
   children?: ReactNode
 }
 
-/** An amount that has become larger swells once. */
+/** A chip that grows briefly because its amount has increased. */
 export function ScaleInOutChip({ table, amount, start = 0, step, time, children }: ScaleInOutChipProps) {
-  const scale = overTime(time, [
+  const scale = interpolateOverTime(time, [
     [start, 1],
     [start + step, 1.1],
     [start + 2 * step, 1],

@@ -4,28 +4,27 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Chip } from './Chip'
 import { MoveChip } from './MoveChip'
 import { MoveRotate, MoveRotateChip } from './MoveRotateChip'
-import { type PotPlace, toMiddle, toWinner } from './potPlace'
+import { type PotPosition, getOffsetToMiddle, getOffsetToWinner } from './potPosition'
 import { ScaleInOutChip } from './ScaleInOutChip'
 import type { PotsView } from './SplitPotsController'
 import { StretchRotateChip } from './StretchRotateChip'
 
-/** Milliseconds. */
-const UNFOLD = 200
-const SLIDE = 200
-const SWELL_STEP = 400
-const FLIGHT = 400
+const UNFOLD_MS = 200
+const SLIDE_MS = 200
+const SWELL_STEP_MS = 400
+const FLIGHT_MS = 400
 
-/** How long the row moves. */
-export function lengthOf(view: PotsView) {
-  if (view.kind === 'unfold') return UNFOLD
-  if (view.kind === 'swell') return 2 * SWELL_STEP
-  if (view.kind === 'payOut') return view.wait + Math.max(...view.pots.map(({ delay }) => delay)) + FLIGHT
-  return SLIDE
+/** Returns the duration of the whole row's animation, in ms. */
+export function getPotAnimationDuration(view: PotsView) {
+  if (view.kind === 'unfold') return UNFOLD_MS
+  if (view.kind === 'swell') return 2 * SWELL_STEP_MS
+  if (view.kind === 'payOut') return view.wait + Math.max(...view.pots.map(({ delay }) => delay)) + FLIGHT_MS
+  return SLIDE_MS
 }
 
-type SplitPotProps = { table: GameDataService; view: PotsView; index: number; place: PotPlace; time: Animated.Value }
+type SplitPotProps = { table: GameDataService; view: PotsView; index: number; place: PotPosition; time: Animated.Value }
 
-/** One pot, taking its part in what the row does. */
+/** One pot, which follows the animation of the whole row. */
 export function SplitPot({ table, view, index, place, time }: SplitPotProps) {
   const { chipValue: amount = 0, delay = 0, winningIndex = -1 } = view.pots[index] ?? {}
   if (!(amount > 0)) return null
@@ -36,18 +35,18 @@ export function SplitPot({ table, view, index, place, time }: SplitPotProps) {
 
   switch (view.kind) {
     case 'unfold':
-      return <StretchRotateChip {...pot} farEnd={farEnd} duration={UNFOLD} />
+      return <StretchRotateChip {...pot} farEnd={farEnd} duration={UNFOLD_MS} />
     case 'split':
-      return <MoveChip {...pot} from={toMiddle(place, isTwice)} to={here} duration={SLIDE} />
+      return <MoveChip {...pot} from={getOffsetToMiddle(place, isTwice)} to={here} duration={SLIDE_MS} />
     case 'merge':
-      return <MoveChip {...pot} from={here} to={toMiddle(place, isTwice)} duration={SLIDE} />
+      return <MoveChip {...pot} from={here} to={getOffsetToMiddle(place, isTwice)} duration={SLIDE_MS} />
     case 'payOut': {
-      const path = [here, { x: farEnd, y: 0 }, toWinner(place, winningIndex, table.boardModel)] as const
-      const flight = { way: MoveRotate.OUT, path, start: view.wait + delay, duration: FLIGHT }
+      const path = [here, { x: farEnd, y: 0 }, getOffsetToWinner(place, winningIndex, table.boardModel)] as const
+      const flight = { direction: MoveRotate.OUT, path, start: view.wait + delay, duration: FLIGHT_MS }
       return <MoveRotateChip {...pot} flight={flight} />
     }
     case 'swell':
-      if (view.hasGrown[index]) return <ScaleInOutChip {...pot} step={SWELL_STEP} />
+      if (view.hasGrown[index]) return <ScaleInOutChip {...pot} step={SWELL_STEP_MS} />
   }
   return <Chip table={table} amount={amount} />
 }

@@ -3,63 +3,63 @@ import { View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { useEvent, useRedraw } from '#shared/useEvent'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { useEvent, useRenderOnEvent } from '#shared/useEvent'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { useViewState } from '#shared/useViewState'
 import { useTimeline } from '#shared/views/useTimeline'
-import { u } from '../layout/sideways'
+import { scaleSize } from '../layout/landscapeSizes'
 import { SplitPotsStyle } from '../layout/SplitPotsStyle'
-import { calculateChipPositions } from './potPlace'
-import { lengthOf, SplitPot } from './SplitPot'
+import { calculateChipPositions } from './potPosition'
+import { getPotAnimationDuration, SplitPot } from './SplitPot'
 import { type PotsView, SplitPotsController } from './SplitPotsController'
-import { useMoney } from './useMoney'
-import { useRoomForSecondBoard } from './useRoomForSecondBoard'
+import { useMoneyFormat } from './useMoneyFormat'
+import { useSecondBoardShift } from './useSecondBoardShift'
 
 /** The main pot and the side pots below the cards. */
 export function SplitPotChip({ table }: { table: GameDataService }) {
   const [pots] = useState(() => new SplitPotsController(() => table.boardModel))
   useEvent(table, PokerEventNames.SPLIT_POT_UPDATE, pots.updatePots)
-  useEvent(table, PokerEventNames.START_WINNING_CHIP_ANIMATION, pots.collect)
+  useEvent(table, PokerEventNames.START_WINNING_CHIP_ANIMATION, pots.onBetsArrived)
   useEvent(table, PokerEventNames.BOARD_UPDATE, pots.redraw)
-  const translateY = useRoomForSecondBoard(table, styleOf(SplitPotStyle, 'way'))
+  const translateY = useSecondBoardShift(table, getLayoutStyle(SplitPotStyle, 'way'))
   const view = useViewState(pots.view)
   if (!view.pots.length) return null
   return (
     <AnimatedView
       style={[
-        styleOf(SplitPotsStyle, 'container'),
-        styleOf(SplitPotsStyle, 'split_pot_top_normal'),
+        getLayoutStyle(SplitPotsStyle, 'container'),
+        getLayoutStyle(SplitPotsStyle, 'split_pot_top_normal'),
         { transform: [{ translateY }] },
       ]}
     >
-      <PotRow key={view.kind} table={table} view={view} onEnd={pots.ended} />
+      <PotRow key={view.kind} table={table} view={view} onEnd={pots.onMotionEnd} />
     </AnimatedView>
   )
 }
 
-/** One clock moves the whole row. */
+/** The row of pots, animated by a single timeline. */
 function PotRow({ table, view, onEnd }: { table: GameDataService; view: PotsView; onEnd: () => void }) {
-  const time = useTimeline({ length: lengthOf(view), onEnd })
-  useRedraw(table, PokerEventNames.BOARD_CARD)
-  const places = calculateChipPositions(view.pots, useMoney(table), table.boardModel)
+  const time = useTimeline({ length: getPotAnimationDuration(view), onEnd })
+  useRenderOnEvent(table, PokerEventNames.BOARD_CARD)
+  const places = calculateChipPositions(view.pots, useMoneyFormat(table), table.boardModel)
   return places.map((place, index) => (
     <View
       key={index}
-      style={[styleOf(SplitPotStyle, 'container'), { left: place.x, top: place.y, width: place.width }]}
+      style={[getLayoutStyle(SplitPotStyle, 'container'), { left: place.x, top: place.y, width: place.width }]}
     >
       <SplitPot table={table} view={view} index={index} place={place} time={time} />
     </View>
   ))
 }
 
-const SplitPotStyle = responsiveSheet(() => ({
+const SplitPotStyle = createResponsiveSheet(() => ({
   p_container: { position: 'absolute', height: '22.471910112%' } satisfies ViewStyle,
   l_container: { position: 'absolute', height: '24%' } satisfies ViewStyle,
   d_container: { position: 'absolute', height: '43.75%', minHeight: 13 } satisfies ViewStyle,
-  /** Down, clear of the second board; on its side there is no room but above both. */
+  /** Vertical shift that makes room for the second board: down, but in landscape up, above both boards. */
   p_way: ResponsiveHeight(0, 0.061576355),
-  l_way: -u(89),
+  l_way: -scaleSize(89),
   d_way: ResponsiveHeight(0.013411567, 0),
 }))

@@ -1,15 +1,15 @@
 import { SplitType } from '#poker/core/PokerEnums'
-import { freshChips } from '#poker/services/table/board/chipModel'
-import { emptyBoard } from '#poker/services/table/boardModel'
+import { createChipModel } from '#poker/services/table/board/chipModel'
+import { createEmptyBoard } from '#poker/services/table/boardModel'
 import { generateDefaultPlayers } from '#poker/services/table/players'
 import { SplitPotsController } from './SplitPotsController'
 
-const pots = (...amounts: number[]) => amounts.map((amount) => freshChips(amount))
-const shares = (...amounts: number[]) =>
-  amounts.map((amount, place) => ({ ...freshChips(amount), winningIndex: place, delay: place ? 3000 : 250 }))
+const createPots = (...amounts: number[]) => amounts.map((amount) => createChipModel(amount))
+const createShares = (...amounts: number[]) =>
+  amounts.map((amount, place) => ({ ...createChipModel(amount), winningIndex: place, delay: place ? 3000 : 250 }))
 
-function scene(...shown: number[]) {
-  const board = { ...emptyBoard(), players: generateDefaultPlayers(1, 2, 1), splitPotData: pots(...shown) }
+function createPotRow(...shown: number[]) {
+  const board = { ...createEmptyBoard(), players: generateDefaultPlayers(1, 2, 1), splitPotData: createPots(...shown) }
   const row = new SplitPotsController(() => board)
   const seen: string[] = []
   const look = () => {
@@ -22,90 +22,90 @@ function scene(...shown: number[]) {
     row,
     seen,
     bet: (amount: number) => (board.players[0]!.chipModel.chipValue = amount),
-    /** Lets every motion run to its end. */
+    /** Ends all animations, one after another. */
     finish: () => {
-      while (row.view.current.kind !== 'rest') row.ended()
+      while (row.view.current.kind !== 'rest') row.onMotionEnd()
     },
   }
 }
 
 test.each([
-  ['the first pot unfolds in its place', [], [40], ['unfold 40', 'rest 40']],
-  ['several come out of the middle', [], [40, 10], ['split 40 10', 'rest 40 10']],
-  ['a side pot parts from the main pot', [40], [40, 10], ['split 40 10', 'rest 40 10']],
-  ['more pots than before go into the middle first', [4, 1], [4, 1, 8], ['merge 4 1', 'split 4 1 8', 'rest 4 1 8']],
-  ['as many as before stay where they are', [40, 10], [40, 30], ['swell 40 30', 'rest 40 30']],
+  ['the first pot unfolds in place', [], [40], ['unfold 40', 'rest 40']],
+  ['several new pots move out of the middle', [], [40, 10], ['split 40 10', 'rest 40 10']],
+  ['a new side pot separates from the main pot', [40], [40, 10], ['split 40 10', 'rest 40 10']],
+  ['pots merge in the middle before one is added', [4, 1], [4, 1, 8], ['merge 4 1', 'split 4 1 8', 'rest 4 1 8']],
+  ['pots stay in place if their number does not change', [40, 10], [40, 30], ['swell 40 30', 'rest 40 30']],
 ])('%s', (_rule, before, after, expected) => {
-  const { row, seen, finish } = scene(...before)
-  row.updatePots(pots(...after), SplitType.ROUND)
+  const { row, seen, finish } = createPotRow(...before)
+  row.updatePots(createPots(...after), SplitType.ROUND)
   expect(seen).toEqual([])
-  row.collect()
+  row.onBetsArrived()
   finish()
   expect(seen).toEqual(expected)
 })
 
-test('only pots that have grown swell', () => {
-  const { row } = scene(40, 10)
-  row.updatePots(pots(40, 30), SplitType.ROUND)
-  row.collect()
+test('only pots whose amount has increased grow for a moment', () => {
+  const { row } = createPotRow(40, 10)
+  row.updatePots(createPots(40, 30), SplitType.ROUND)
+  row.onBetsArrived()
   expect(row.view.current).toMatchObject({ hasGrown: [false, true] })
 })
 
-test('the shares of a won hand wait for the last bets, come apart, fly and are gone', () => {
-  const { row, seen, bet, finish } = scene(40)
+test('the shares of a won hand wait for the last bets, then split up and fly to the winners', () => {
+  const { row, seen, bet, finish } = createPotRow(40)
   bet(10)
-  row.updatePots(shares(30, 20), SplitType.WINNING)
+  row.updatePots(createShares(30, 20), SplitType.WINNING)
   expect(seen).toEqual([])
   bet(0)
-  row.collect()
+  row.onBetsArrived()
   finish()
   expect(seen).toEqual(['split 30 20', 'payOut 30 20', 'rest'])
 })
 
-test('without bets on the table the winner is paid at once', () => {
-  const { row, seen, finish } = scene(40)
-  row.updatePots(shares(40), SplitType.WINNING)
+test('the winner is paid at once if there are no bets on the table', () => {
+  const { row, seen, finish } = createPotRow(40)
+  row.updatePots(createShares(40), SplitType.WINNING)
   finish()
   expect(seen).toEqual(['unfold 40', 'payOut 40', 'rest'])
 })
 
-test('a hand that ends while pots come together pays the shares, not the pots', () => {
-  const { row, seen, finish } = scene(4, 1)
-  row.updatePots(pots(4, 1, 8), SplitType.ROUND)
-  row.collect()
-  row.updatePots(shares(13), SplitType.WINNING)
+test('a hand that ends while pots are merging pays out the shares, not the pots', () => {
+  const { row, seen, finish } = createPotRow(4, 1)
+  row.updatePots(createPots(4, 1, 8), SplitType.ROUND)
+  row.onBetsArrived()
+  row.updatePots(createShares(13), SplitType.WINNING)
   finish()
   expect(seen).toEqual(['merge 4 1', 'unfold 13', 'payOut 13', 'rest'])
 })
 
 test.each([
-  ['swell', [40], [70], [90], ['swell 70', 'rest 70', 'swell 90', 'rest 90']],
+  ['growing', [40], [70], [90], ['swell 70', 'rest 70', 'swell 90', 'rest 90']],
   [
-    'come together',
+    'being merged',
     [4, 1],
     [4, 1, 8],
     [4, 1, 9],
     ['merge 4 1', 'split 4 1 8', 'rest 4 1 8', 'swell 4 1 9', 'rest 4 1 9'],
   ],
-])('pots that still %s when the next street ends grow with its bets', (_what, before, street, next, expected) => {
-  const { row, seen, finish } = scene(...before)
-  row.updatePots(pots(...street), SplitType.ROUND)
-  row.collect()
-  row.updatePots(pots(...next), SplitType.ROUND)
+])('pots that are still %s when the next street ends also get its bets', (_what, before, street, next, expected) => {
+  const { row, seen, finish } = createPotRow(...before)
+  row.updatePots(createPots(...street), SplitType.ROUND)
+  row.onBetsArrived()
+  row.updatePots(createPots(...next), SplitType.ROUND)
   finish()
-  row.collect()
+  row.onBetsArrived()
   finish()
   expect(seen).toEqual(expected)
 })
 
-test('a reset and a table that comes to the front end whatever moves', () => {
-  const { row, board, seen } = scene(40)
-  row.updatePots(shares(40), SplitType.WINNING)
+test('a reset or a return to the table ends all pot animations', () => {
+  const { row, board, seen } = createPotRow(40)
+  row.updatePots(createShares(40), SplitType.WINNING)
   row.updatePots([], SplitType.RESET)
-  row.updatePots(pots(9), SplitType.ROUND)
-  board.splitPotData = pots(7, 5)
+  row.updatePots(createPots(9), SplitType.ROUND)
+  board.splitPotData = createPots(7, 5)
   row.redraw()
-  row.collect()
-  row.ended()
+  row.onBetsArrived()
+  row.onMotionEnd()
   expect(seen).toEqual(['unfold 40', 'rest', 'rest 7 5'])
 })

@@ -4,81 +4,82 @@ import type { ChipModel } from '#poker/services/table/board/chipModel'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { PotTimes } from '#poker/services/table/hand/winnerTimes'
 
-/** A pot or, at the end of a hand, a share of one with its winner's seat index. */
+/** A pot or, at the end of a hand, a winner's share of a pot; `winningIndex` is the winner's seat index. */
 export type Pot = Pick<ChipModel, 'chipValue' | 'winningIndex' | 'delay'>
 
-/** What the pots become once the bets have arrived. */
-type Next = { pots: Pot[]; isPayout: boolean }
+/** The pots to show once the bets have arrived. */
+type PendingPots = { pots: Pot[]; isPayout: boolean }
 
-/** Each motion knows what follows it: by its end the next street may have been told. */
+/** The pots and their animation. Animations store what follows, because the next street may arrive before they end. */
 export type PotsView = {
   pots: Pot[]
 } & (
   | { kind: 'rest' }
-  /** The first pot unfolds in its place; several come out of the middle. */
+  /** A single new pot unfolds in place; several pots move out of the middle. */
   | { kind: 'unfold' | 'split'; isPayout: boolean }
-  /** They go into the middle, for more to come out of it. */
-  | { kind: 'merge'; next: Next }
-  /** Those that have become larger swell. */
+  /** The pots merge in the middle, before a larger number of pots slides out again. */
+  | { kind: 'merge'; next: PendingPots }
+  /** Pots whose amount has increased grow for a moment. */
   | { kind: 'swell'; hasGrown: boolean[] }
-  /** Each share flies to its winner after its own delay. */
+  /** Each share flies to its winner after `wait` plus the share's own delay, in ms. */
   | { kind: 'payOut'; wait: number }
 )
 
-/** The records are changed in place, so what lies on the table is kept here. */
-const potsOf = (chips: ChipModel[]): Pot[] =>
+/** Copies the displayed values, because the chip models are mutated in place. */
+const copyPots = (chips: ChipModel[]): Pot[] =>
   chips.map(({ chipValue, winningIndex, delay }) => ({ chipValue, winningIndex, delay }))
 
-/** The main pot and the side pots. They change only when the bets have reached the middle. */
+/** Controls the main pot and the side pots, which change only when all bets have reached the middle of the table. */
 export class SplitPotsController {
   readonly view: ViewState<PotsView>
-  private next?: Next
+  private pendingPots?: PendingPots
 
-  constructor(private board: () => BoardModel) {
-    this.view = new ViewState<PotsView>({ kind: 'rest', pots: potsOf(board().splitPotData) })
+  constructor(private getBoard: () => BoardModel) {
+    this.view = new ViewState<PotsView>({ kind: 'rest', pots: copyPots(getBoard().splitPotData) })
   }
 
-  /** Shows the pots as they stand. */
-  redraw = () => this.lay(potsOf(this.board().splitPotData))
+  /** Shows the current pots without animation. */
+  redraw = () => this.showAtRest(copyPots(this.getBoard().splitPotData))
 
   updatePots = (chips: ChipModel[], type: SplitType) => {
-    if (type === SplitType.RESET) return this.lay([])
+    if (type === SplitType.RESET) return this.showAtRest([])
     const isPayout = type === SplitType.WINNING
-    this.next = { pots: potsOf(chips), isPayout }
-    if (isPayout && !this.board().players.some(({ chipModel }) => chipModel.chipValue > 0)) this.collect()
+    this.pendingPots = { pots: copyPots(chips), isPayout }
+    if (isPayout && !this.getBoard().players.some(({ chipModel }) => chipModel.chipValue > 0)) this.onBetsArrived()
   }
 
-  /** The last bet has reached the middle. */
-  collect = () => {
-    const { next } = this
-    if (!next) return
-    this.next = undefined
-    const shown = next.isPayout ? [] : this.view.current.pots
-    if (shown.length > 1 && next.pots.length > shown.length) this.view.show({ kind: 'merge', pots: shown, next })
-    else this.bring(next, shown)
+  /** Called when the last bet has reached the middle of the table. */
+  onBetsArrived = () => {
+    const { pendingPots } = this
+    if (!pendingPots) return
+    this.pendingPots = undefined
+    const shown = pendingPots.isPayout ? [] : this.view.current.pots
+    if (shown.length > 1 && pendingPots.pots.length > shown.length)
+      this.view.show({ kind: 'merge', pots: shown, next: pendingPots })
+    else this.animateNewPots(pendingPots, shown)
   }
 
-  /** The motion of the whole row has run to its end. */
-  ended = () => {
+  /** Called when the animation of the whole row has ended. */
+  onMotionEnd = () => {
     const view = this.view.current
     const { kind, pots } = view
     if (kind === 'rest') return
-    if (kind === 'merge') this.bring(view.next, [])
+    if (kind === 'merge') this.animateNewPots(view.next, [])
     else if ((kind === 'split' || kind === 'unfold') && view.isPayout)
-      this.view.show({ kind: 'payOut', pots, wait: kind === 'split' ? PotTimes.sharesLieStill : 0 })
+      this.view.show({ kind: 'payOut', pots, wait: kind === 'split' ? PotTimes.sharePause : 0 })
     else this.view.show({ kind: 'rest', pots: kind === 'payOut' ? [] : pots })
   }
 
-  private bring({ pots, isPayout }: Next, shown: Pot[]) {
+  private animateNewPots({ pots, isPayout }: PendingPots, shown: Pot[]) {
     if (pots.length > Math.max(shown.length, 1)) return this.view.show({ kind: 'split', pots, isPayout })
     if (!shown.length) return this.view.show({ kind: 'unfold', pots, isPayout })
     const hasGrown = pots.map(({ chipValue }, place) => chipValue > (shown[place]?.chipValue ?? 0))
     this.view.show({ kind: 'swell', pots, hasGrown })
   }
 
-  /** At once, whatever was moving or about to come. */
-  private lay(pots: Pot[]) {
-    this.next = undefined
+  /** Shows pots without animation and discards pending ones. */
+  private showAtRest(pots: Pot[]) {
+    this.pendingPots = undefined
     this.view.show({ kind: 'rest', pots })
   }
 }

@@ -1,23 +1,23 @@
 import type { Animated } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { overTime } from '#shared/views/useTimeline'
+import { interpolateOverTime } from '#shared/views/useTimeline'
 import { Chip } from './Chip'
 
 type StretchRotateChipProps = {
   table: GameDataService
   amount: number
-  /** From the chip's place to the other end of its plate. */
+  /** Distance from the chip's resting position to the far end of its amount label. */
   farEnd: number
-  /** Milliseconds. */
+  /** In milliseconds. */
   duration: number
   time: Animated.Value
 }
 
-/** A pot appears: its plate unfolds while the chip rolls to its place. */
+/** Shows a new pot: its label unfolds while the chip rolls into place. */
 export function StretchRotateChip({ table, amount, farEnd, duration, time }: StretchRotateChipProps) {
   const over = <Value extends number | string>(from: Value, to: Value) =>
-    overTime(time, [
+    interpolateOverTime(time, [
       [0, from],
       [duration, to],
     ])

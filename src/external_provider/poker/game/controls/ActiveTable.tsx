@@ -6,7 +6,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import plus from '#poker/customer_build_config/assets/images/game/portrait/plus.png'
 import { ActiveTableStyle } from './ActiveTableStyle'
@@ -16,28 +16,28 @@ import { passThrough } from './passThrough'
 type ActiveTableProps = {
   loadingFrom: ActiveTableLoadingFrom
   onClick?: (record: ActiveTableModel) => void
-  /** Only a table's header offers one more table. */
+  /** Called when the player taps "+" to look for another table. Only the table header has this button. */
   onPlusPress?: () => void
-  /** The tiles to draw, each at its usual place; without it all. */
-  shows?: (record: ActiveTableModel) => boolean
+  /** Returns whether to draw a table's tile; a hidden tile leaves its space empty. By default, all tiles are drawn. */
+  shouldShow?: (record: ActiveTableModel) => boolean
 }
 
-const openTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
+const getOpenTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
 
-/** The player's open tables side by side. */
-export function ActiveTable({ loadingFrom, onClick, onPlusPress, shows }: ActiveTableProps) {
-  const [tables, setTables] = useState(openTables)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(openTables()))
+/** A row of tiles, one for each of the player's open tables. */
+export function ActiveTable({ loadingFrom, onClick, onPlusPress, shouldShow }: ActiveTableProps) {
+  const [tables, setTables] = useState(getOpenTables)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(getOpenTables()))
   const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY
   const tiles = tables.map((record) => (
-    <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} shows={shows} onClick={onClick} />
+    <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} shows={shouldShow} onClick={onClick} />
   ))
-  if (isInLobby) return <View style={styleOf(ActiveTableStyle, 'strip')}>{tiles}</View>
+  if (isInLobby) return <View style={getLayoutStyle(ActiveTableStyle, 'strip')}>{tiles}</View>
   return (
-    <View style={[styleOf(ActiveTableStyle, 'game_strip'), passThrough]}>
+    <View style={[getLayoutStyle(ActiveTableStyle, 'game_strip'), passThrough]}>
       {tiles}
       {tables.length < StaticKey.MAXIMUM_TABLES && (
-        <View style={styleOf(ActiveTableStyle, 'plus')}>
+        <View style={getLayoutStyle(ActiveTableStyle, 'plus')}>
           {onPlusPress && (
             <AnimatedButton accessibilityLabel="Open another table" onButtonPressed={onPlusPress}>
               <CustomImageRender defaultImage={plus} />

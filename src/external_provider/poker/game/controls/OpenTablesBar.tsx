@@ -1,37 +1,37 @@
 import { View, type ViewStyle } from 'react-native'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { pagePoints } from '#poker/core/pageSizes'
+import { toPagePoints } from '#poker/core/pageSizes'
 import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
-import { lobbyClient } from '#poker/services/lobby/DataService'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { getLobbyClient } from '#poker/services/lobby/DataService'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { ActiveTable } from './ActiveTable'
-import { stripHeight } from './stripHeight'
+import { tableStripHeight } from './tableStripHeight'
 
 const { bg_primary, bg_secondary } = ColorPalettesProvider.lobby
 
-/** The way back to the open tables, at the foot of the lobby's pages. */
+/** The table strip at the bottom of the lobby's pages, which leads back to the open tables. */
 export const OpenTablesBar = () => (
   <View style={styles.ground}>
     <View style={styles.bar}>
       <ActiveTable
         loadingFrom={ActiveTableLoadingFrom.LOBBY}
-        onClick={(table) => lobbyClient()?.changeActiveTableModelData(table)}
+        onClick={(table) => getLobbyClient()?.changeActiveTableModelData(table)}
       />
     </View>
   </View>
 )
 
-const styles = responsiveSheet(() => ({
+const styles = createResponsiveSheet(() => ({
   ground: {
-    paddingBottom: pagePoints(8),
+    paddingBottom: toPagePoints(8),
     paddingHorizontal: 1,
     backgroundColor: bg_primary,
   } satisfies ViewStyle,
   bar: {
-    height: stripHeight(),
+    height: tableStripHeight(),
     borderWidth: 1,
-    borderRadius: pagePoints(7),
+    borderRadius: toPagePoints(7),
     borderColor: ColorPalette.accents.line,
     backgroundColor: bg_secondary,
   } satisfies ViewStyle,

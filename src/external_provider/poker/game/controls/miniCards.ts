@@ -6,8 +6,8 @@ import * as set3 from '#poker/customer_build_config/images/miniCards/set_3'
 
 const decks: Record<string, ImageSourcePropType>[] = [set0, set1, set2, set3]
 
-/** A hole card as a table's tile shows it. The ace is 1 or 14. */
-export function miniCard(card: string, cardThemeIndex: number) {
+/** Returns the image of a hole card on a table tile, for a name such as "heart_11" (an ace is 1 or 14). */
+export function getMiniCardImage(card: string, cardThemeIndex: number) {
   const name = card.replace(/_14$/, '_1')
   const deck = decks[cardThemeIndex] ?? set0
   return Object.hasOwn(deck, name) ? (deck as Record<string, ImageSourcePropType>)[name] : undefined

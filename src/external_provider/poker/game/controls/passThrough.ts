@@ -2,5 +2,8 @@ import { StyleSheet } from 'react-native'
 
 const styles = StyleSheet.create({ passThrough: { pointerEvents: 'box-none' } })
 
-/** Touches beside the controls reach the table. In a browser only a registered style can say so. */
+/**
+ * Lets touches between the controls reach the table. In a browser, `box-none` works only in a style from
+ * `StyleSheet.create`.
+ */
 export const passThrough = styles.passThrough

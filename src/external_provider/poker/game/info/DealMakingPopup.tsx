@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { valuesOf } from '#poker/core/maps'
+import { getNonNullValues } from '#poker/core/maps'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
-import { num, type Num } from '#poker/core/num'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { GET_DEAL_MAKING_TITLES } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
@@ -12,7 +12,7 @@ import tick from '#poker/customer_build_config/assets/images/game/popups/checkbo
 import agreed from '#poker/customer_build_config/assets/images/game/popups/dealTick.png'
 import notAgreed from '#poker/customer_build_config/assets/images/game/popups/noDealTick.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { DealTerms, type Share } from '#poker/services/table/tournament/DealTerms'
+import { DealTerms, type DealShare } from '#poker/services/table/tournament/DealTerms'
 import { PopupSheet } from '../popups/PopupSheet'
 import { DealMakingPopupStyle as styles } from './tournament/DealMakingPopupStyle'
 
@@ -22,16 +22,16 @@ type DealMakingPopupProps = {
   onCheck: (accept: boolean, terms?: string) => Promise<boolean>
 }
 
-/** Prizes and shares have cents, and are never cut. */
-const WIDTHS = ['9%', '22%', '16%', '21%', '21.5%', '10.5%'] as const
+/** Column widths that leave room for prizes with cents, which must never be cut off. */
+const COLUMN_WIDTHS = ['9%', '22%', '16%', '21%', '21.5%', '10.5%'] as const
 
-/** What each player would get if the tournament ended now. */
+/** The prize deal: what each player would get if the tournament ended now. */
 export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps) {
   const [deal] = useState(() => new DealTerms(table))
   useEffect(() => deal.start(), [deal])
   const terms = useViewState(deal.view)
   useEffect(() => () => MultiClickHandler.getInstance().disable(), [])
-  const rows = valuesOf(terms.deals).sort((one, other) => num(one.rank) - num(other.rank))
+  const rows = getNonNullValues(terms.deals).sort((one, other) => toNumber(one.rank) - toNumber(other.rank))
   const isAccepted = terms.dealAccepted === true
   const isMade = rows.length > 0 && rows.every(({ dealStatus }) => dealStatus)
   const news = isMade ? 'The deal is made.' : terms.message
@@ -39,19 +39,19 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
     <PopupSheet title={title}>
       <View style={styles.titles}>
         {GET_DEAL_MAKING_TITLES().map((heading, column) => (
-          <ListItem key={heading} data={heading} width={WIDTHS[column]} />
+          <ListItem key={heading} data={heading} width={COLUMN_WIDTHS[column]} />
         ))}
       </View>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
         {rows.map((share) => (
-          <DealRow key={share.userId} share={share} isOwn={num(share.userId) === num(terms.userId, -1)} />
+          <DealRow key={share.userId} share={share} isOwn={toNumber(share.userId) === toNumber(terms.userId, -1)} />
         ))}
       </ScrollView>
       <AnimatedButton
         accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
-        // Nobody agrees to terms that he cannot read.
+        // Players can't agree to terms that they can't read.
         disabled={!rows.length || !!news}
-        // Once taken, it can be taken back until all have agreed.
+        // The player can withdraw until all have agreed.
         onButtonPressed={async () => {
           await onCheck(!isAccepted, terms.terms)
         }}
@@ -70,10 +70,10 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
   )
 }
 
-const DealRow = ({ share, isOwn }: { share: Share; isOwn: boolean }) => (
+const DealRow = ({ share, isOwn }: { share: DealShare; isOwn: boolean }) => (
   <View style={[styles.row, isOwn && styles.ownRow]}>
     {[share.rank, share.userName, share.chips, share.payout, share.icm].map((text, column) => (
-      <ListItem key={column} data={text} width={WIDTHS[column]} />
+      <ListItem key={column} data={text} width={COLUMN_WIDTHS[column]} />
     ))}
     <View aria-label={share.dealStatus ? 'Agreed' : 'Not agreed'} style={styles.status}>
       <CustomImageRender defaultImage={share.dealStatus ? agreed : notAgreed} />
@@ -81,7 +81,7 @@ const DealRow = ({ share, isOwn }: { share: Share; isOwn: boolean }) => (
   </View>
 )
 
-const ListItem = ({ data, width }: { data: Num; width?: `${number}%` }) => (
+const ListItem = ({ data, width }: { data: NumberLike; width?: `${number}%` }) => (
   <Text numberOfLines={1} style={[styles.cell, { width }]}>
     {data}
   </Text>

@@ -5,45 +5,45 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import type { SessionFigures } from '#poker/services/table/TableEvents'
+import type { SessionStatistics } from '#poker/services/table/TableEvents'
 import { PopupTabs } from './PopupTabs'
 import { GameInfo } from './session/GameInfo'
 import { GameStatsPopupsStyle } from './session/GameStatsPopupsStyle'
 import { GameStatsTab } from './session/GameStatsTab'
-import { gameInfoRows } from './session/infoRows'
+import { createGameInfoRows } from './session/infoRows'
 import { TournamentInfo } from './session/TournamentInfo'
-import { AnswerWait } from './shared/AnswerWait'
+import { ResponseLoader } from './shared/ResponseLoader'
 import { CloseButton } from './shared/CloseButton'
 import { SidePanel } from './shared/SidePanel'
 
 type GameStatModuleProps = { table: GameDataService; lobbyId: number; closeGameStatsPopup: () => void }
 
-/** Who has won what at a table, and the table's rules. The figures have been asked for. */
+/** The players' winnings at a table, and the table's rules. Request the statistics before mounting this panel. */
 export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStatModuleProps) => (
-  <SidePanel label="Game information" side="left" closed={closeGameStatsPopup}>
+  <SidePanel label="Game information" side="left" onClosed={closeGameStatsPopup}>
     {(close) =>
       lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? (
         <TournamentInfo table={table} onClosePress={close} />
       ) : (
-        <CashTable table={table} lobbyId={lobbyId} onClosePress={close} />
+        <CashTableStats table={table} lobbyId={lobbyId} onClosePress={close} />
       )
     }
   </SidePanel>
 )
 
-type CashTableProps = { table: GameDataService; lobbyId: number; onClosePress: () => void }
+type CashTableStatsProps = { table: GameDataService; lobbyId: number; onClosePress: () => void }
 
-function CashTable({ table, lobbyId, onClosePress }: CashTableProps) {
-  const [answer, setAnswer] = useState<SessionFigures>()
+function CashTableStats({ table, lobbyId, onClosePress }: CashTableStatsProps) {
+  const [sessionStatistics, setAnswer] = useState<SessionStatistics>()
   const [tab, chooseTab] = useState(0)
   const [{ playerInGame }] = useState(table.boardModel.playerStatus)
   useEvent(table, `${PokerEventNames.UPDATE_GAME_STATS}_${table.boardId}`, (told) => {
-    // A bare list of players comes under the same name and says nothing of the own visit.
+    // The same event can carry a plain list of players, which doesn't include the session statistics.
     if (Array.isArray(told)) return
     setAnswer(told)
     MultiClickHandler.getInstance().disable()
   })
-  if (!answer) return <AnswerWait />
+  if (!sessionStatistics) return <ResponseLoader />
   return (
     <>
       <View style={GameStatsPopupsStyle.header}>
@@ -53,9 +53,9 @@ function CashTable({ table, lobbyId, onClosePress }: CashTableProps) {
         <CloseButton onPress={onClosePress} />
       </View>
       {tab === 0 ? (
-        <GameStatsTab gameStatsInfo={answer.GameStatsModel} isInGame={playerInGame} lobbyId={lobbyId} />
+        <GameStatsTab gameStatsInfo={sessionStatistics.GameStatsModel} isInGame={playerInGame} lobbyId={lobbyId} />
       ) : (
-        <GameInfo gameInfoValue={gameInfoRows(answer.gameInfo)} />
+        <GameInfo gameInfoValue={createGameInfoRows(sessionStatistics.gameInfo)} />
       )}
     </>
   )

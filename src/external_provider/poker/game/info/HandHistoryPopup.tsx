@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -12,7 +12,7 @@ import { HandHistoryHeader } from './hands/HandHistoryHeader'
 import { HandHistoryPopupStyles } from './hands/HandHistoryPopupStyles'
 import { SummaryTab } from './hands/SummaryTab'
 import { PopupTabs } from './PopupTabs'
-import { AnswerWait } from './shared/AnswerWait'
+import { ResponseLoader } from './shared/ResponseLoader'
 import { CloseButton } from './shared/CloseButton'
 import { SidePanel } from './shared/SidePanel'
 
@@ -20,33 +20,33 @@ type HandHistoryPopupProps = {
   table: GameDataService
   lobbyId: number
   closePopup: () => void
-  /** Asks for a page by its place, from 0. */
+  /** Requests a page by its 0-based index. */
   getHandHistoryInfoForPage: (page: number) => void
 }
 
-/** The hands of this visit to a table, one at a time. The first page has been asked for. */
+/** The hands of the current session at a table, one at a time. Request the first page before mounting this panel. */
 export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInfoForPage }: HandHistoryPopupProps) {
   const [history] = useState(() => new HandHistoryController(getHandHistoryInfoForPage))
   const [tab, chooseTab] = useState(0)
   const { isLoading, hand, index, totalCount } = useViewState(history.view)
-  useEvent(table, 'HandHistoryResponse', history.showAnswer)
+  useEvent(table, 'HandHistoryResponse', history.showResponse)
   const closed = () => {
     history.close()
     closePopup()
   }
   return (
-    <SidePanel label="Hand history" side="left" closed={closed}>
+    <SidePanel label="Hand history" side="left" onClosed={closed}>
       {(close) => {
-        if (isLoading) return <AnswerWait />
+        if (isLoading) return <ResponseLoader />
         if (!hand)
           return (
-            <View style={styleOf(HandHistoryPopupStyles, 'empty')}>
+            <View style={getLayoutStyle(HandHistoryPopupStyles, 'empty')}>
               {!StaticKey.IS_DESKTOP_BROWSER && (
-                <View style={styleOf(HandHistoryPopupStyles, 'emptyClose')}>
+                <View style={getLayoutStyle(HandHistoryPopupStyles, 'emptyClose')}>
                   <CloseButton onPress={close} />
                 </View>
               )}
-              <Text style={styleOf(HandHistoryPopupStyles, 'emptyText')}>
+              <Text style={getLayoutStyle(HandHistoryPopupStyles, 'emptyText')}>
                 {StaticKey.LOCALE_DATA.handHistoryPopupList.emptyHandHistory}
               </Text>
             </View>
@@ -54,7 +54,7 @@ export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInf
         return (
           <>
             <HandHistoryHeader {...hand} onCloseBtn={close} />
-            <View style={styleOf(HandHistoryPopupStyles, 'tabs')}>
+            <View style={getLayoutStyle(HandHistoryPopupStyles, 'tabs')}>
               <PopupTabs names={['Summary', 'Details']} chosen={tab} tabSelected={chooseTab} />
             </View>
             {tab === 0 ? (

@@ -1,23 +1,23 @@
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ReadableFontSize, ResponsiveHeight } from '#poker/core/responsive'
-import { styleOf } from '#poker/core/styleOf'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { getReadableFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 
 type PopupTabsProps = {
   names: string[]
-  /** The place of the chosen tab; -1 none. */
+  /** Index of the selected tab, or -1 for none. */
   chosen: number
   tabSelected: (index: number) => void
-  /** For every tab, when there are more than two. */
+  /** Style of every tab, for popups with more than two tabs. */
   headerStyle?: StyleProp<ViewStyle>
 }
 
-/** The tabs of an information popup. Whoever draws them says which one is chosen. */
+/** The tabs of an information popup. The parent decides which one is selected. */
 export const PopupTabs = ({ names, chosen, tabSelected, headerStyle }: PopupTabsProps) => (
-  <View role="tablist" style={styleOf(PopupTabsStyles, 'tabsOuter')}>
+  <View role="tablist" style={getLayoutStyle(PopupTabsStyles, 'tabsOuter')}>
     {names.map((name, index) => (
       <Pressable
         key={name}
@@ -26,10 +26,15 @@ export const PopupTabs = ({ names, chosen, tabSelected, headerStyle }: PopupTabs
         disabled={index === chosen}
         hitSlop={8}
         onPress={() => tabSelected(index)}
-        style={({ pressed }) => [styleOf(PopupTabsStyles, 'tabs'), headerStyle, pressed && { opacity: 0.9 }]}
+        style={({ pressed }) => [getLayoutStyle(PopupTabsStyles, 'tabs'), headerStyle, pressed && { opacity: 0.9 }]}
       >
-        <View style={[styleOf(PopupTabsStyles, 'TabOuter'), index === chosen && { backgroundColor: popups.highlight }]}>
-          <Text numberOfLines={1} style={styleOf(PopupTabsStyles, 'TabText')}>
+        <View
+          style={[
+            getLayoutStyle(PopupTabsStyles, 'TabOuter'),
+            index === chosen && { backgroundColor: popups.highlight },
+          ]}
+        >
+          <Text numberOfLines={1} style={getLayoutStyle(PopupTabsStyles, 'TabText')}>
             {name}
           </Text>
         </View>
@@ -47,7 +52,7 @@ const text: TextStyle = {
   textAlign: 'center',
 }
 
-const PopupTabsStyles = responsiveSheet(() => ({
+const PopupTabsStyles = createResponsiveSheet(() => ({
   p_tabsOuter: outer,
   l_tabsOuter: { ...outer, justifyContent: 'flex-start', gap: 8 } satisfies ViewStyle,
   d_tabsOuter: outer,
@@ -61,6 +66,6 @@ const PopupTabsStyles = responsiveSheet(() => ({
     borderRadius: ResponsiveHeight(0.004279601, 0.004279601),
     backgroundColor: popups.secondary_bg,
   } satisfies ViewStyle,
-  p_TabText: { ...text, fontSize: ReadableFontSize(10) } satisfies TextStyle,
-  l_TabText: { ...text, fontSize: ReadableFontSize(16) } satisfies TextStyle,
+  p_TabText: { ...text, fontSize: getReadableFontSize(10) } satisfies TextStyle,
+  l_TabText: { ...text, fontSize: getReadableFontSize(16) } satisfies TextStyle,
 }))

@@ -1,26 +1,30 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import { EMOJIS } from '#poker/customer_build_config/images/EMOJIS'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { PopupSheet } from '../popups/PopupSheet'
 import { PlayerEmoji } from './player/PlayerEmoji'
 import { StatisticsListContainer } from './player/StatisticsListContainer'
 import type { StatisticsPopUpProps, UserStatsModel } from './player/StatisticsPopUpProps'
 import { StatisticsPopupStyles } from './player/StatisticsPopupStyles'
 import { StatisticsSubHeader } from './player/StatisticsSubHeader'
-import { AnswerWait } from './shared/AnswerWait'
+import { ResponseLoader } from './shared/ResponseLoader'
 
-/** How a player plays, notes on him, and what to throw at him. The figures have been asked for. */
+/**
+ * A popup with a player's statistics, notes about the player and emoji. Request the statistics before mounting the
+ * popup.
+ */
 export function StatisticsPopUp(props: StatisticsPopUpProps) {
-  // A swipe belongs to the popup, not to the tables below.
+  // Announces that the tables must not be swiped while the popup is open. No view subscribes to this event at present,
+  // because `GameCommonPopup` captures the touches.
   useEffect(() => {
-    tell('TABLE_SCROLL_UPDATE', false)
+    emitPokerEvent('TABLE_SCROLL_UPDATE', false)
     return () => {
-      tell('TABLE_SCROLL_UPDATE', true)
+      emitPokerEvent('TABLE_SCROLL_UPDATE', true)
       MultiClickHandler.getInstance().disable()
     }
   }, [])
@@ -41,8 +45,8 @@ function PlayerStats(props: StatisticsPopUpProps) {
   const { table, playerModel, lobbyId } = props
   const [userStatsModel, setStats] = useState<UserStatsModel>()
   useEvent(table, PokerEventNames.UPDATE_USER_STATS, (answer) => {
-    // The answer about a player looked at before may still be on its way.
-    if (num(answer.userId, playerModel.userId) !== playerModel.userId) return
+    // Ignore a late response about a player viewed earlier.
+    if (toNumber(answer.userId, playerModel.userId) !== playerModel.userId) return
     setStats(answer)
     MultiClickHandler.getInstance().disable()
   })
@@ -50,7 +54,7 @@ function PlayerStats(props: StatisticsPopUpProps) {
     <PopupSheet title="Player Stats">
       <StatisticsSubHeader table={table} playerModel={playerModel} lobbyId={lobbyId} />
       <View style={StatisticsPopupStyles.body}>
-        {userStatsModel ? <StatisticsListContainer {...props} userStatsModel={userStatsModel} /> : <AnswerWait />}
+        {userStatsModel ? <StatisticsListContainer {...props} userStatsModel={userStatsModel} /> : <ResponseLoader />}
       </View>
     </PopupSheet>
   )

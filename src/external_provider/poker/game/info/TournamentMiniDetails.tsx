@@ -4,67 +4,69 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import { useEvent } from '#shared/useEvent'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
-import { AnswerWait } from './shared/AnswerWait'
+import { ResponseLoader } from './shared/ResponseLoader'
 import { CloseButton } from './shared/CloseButton'
 import { SidePanel } from './shared/SidePanel'
-import { endsInText, type Fact, factRows, headerName } from './tournament/miniDetailsTexts'
+import { formatTimeLeft, type Fact, getFactRows, shortenTournamentName } from './tournament/miniDetailsTexts'
 import { StakesMainContainer } from './tournament/StakesMainContainer'
 import { TournamentMiniDetailsStyles as styles } from './tournament/TournamentMiniDetailsStyles'
 
 type TournamentMiniDetailsProps = {
   table: GameDataService
   closeHamburgerMenu: () => void
-  /** Another table of the tournament, as "<tournament>T<table>". */
+  /** Called with the pressed table's id, such as "812T40" for table 40 of tournament 812. */
   onTablePressed: (boardId: string) => void
 }
 
-/** The tournament in a drawer: ranking, prizes, tables, blinds. The details have been asked for. */
+/**
+ * A drawer with the tournament's ranking, prizes, tables and blinds. Request the details before mounting the drawer.
+ */
 export function TournamentMiniDetails({ table, closeHamburgerMenu, onTablePressed }: TournamentMiniDetailsProps) {
   const [details, setDetails] = useState<MiniDetailsModel>()
   const [levels, setLevels] = useState(() => table.tournamentGameHandler.blindLevels)
-  const [timeLeft] = useState(() => endsInText(table.boardModel.tournamentMainInfo))
+  const [timeLeft] = useState(() => formatTimeLeft(table.boardModel.tournamentMainInfo))
   useEvent(table, 'TournamentDetailsResponse', (answer) => {
     setDetails(answer)
     MultiClickHandler.getInstance().disable()
   })
   useEvent(table, PokerEventNames.UPDATE_TOURNAMENT_INFO, setLevels)
   return (
-    <SidePanel label="Tournament details" side="right" closed={closeHamburgerMenu}>
+    <SidePanel label="Tournament details" side="right" onClosed={closeHamburgerMenu}>
       {(close) =>
         details ? (
           <>
             <View style={styles.header}>
               <CloseButton onPress={close} />
               <Text role="heading" numberOfLines={1} style={styles.name}>
-                {headerName(details.tournamentName ?? '')}
+                {shortenTournamentName(details.tournamentName ?? '')}
               </Text>
             </View>
             <View style={styles.page}>
               <ScrollView showsVerticalScrollIndicator={false} style={styles.overview}>
-                <Facts details={details} timeLeft={timeLeft} />
+                <TournamentFacts details={details} timeLeft={timeLeft} />
               </ScrollView>
               <StakesMainContainer details={details} tournamentInfo={levels} onTablePressed={onTablePressed} />
             </View>
           </>
         ) : (
-          <AnswerWait />
+          <ResponseLoader />
         )
       }
     </SidePanel>
   )
 }
 
-function Facts({ details, timeLeft }: { details: MiniDetailsModel; timeLeft: string }) {
+function TournamentFacts({ details, timeLeft }: { details: MiniDetailsModel; timeLeft: string }) {
   const { Largest, Average, smallest } = details.stakes
   return (
     <>
-      {factRows(details).map((facts, place) => (
+      {getFactRows(details).map((facts, place) => (
         <View key={place} style={styles.facts}>
           {facts.map((fact) => (
             <DataRenderer key={fact.title} {...fact} />
@@ -88,7 +90,7 @@ function Facts({ details, timeLeft }: { details: MiniDetailsModel; timeLeft: str
   )
 }
 
-/** A sentence stands without a title, the prize below a cup. */
+/** A value with its title above. Sentences have no title, and the prize has a cup icon instead. */
 const DataRenderer = ({ title, value, mark, isMoney }: Fact & { isMoney?: boolean }) => (
   <View style={styles.fact}>
     {mark === 'cup' ? (
@@ -98,7 +100,7 @@ const DataRenderer = ({ title, value, mark, isMoney }: Fact & { isMoney?: boolea
     )}
     <View style={styles.valueRow}>
       <Text style={[title === '' ? styles.factTitle : styles.factValue, isMoney && styles.money]}>
-        {text(value, '-')}
+        {toText(value, '-')}
       </Text>
       {mark === 'rise' && <CustomImageRender defaultImage={POPUPS.upArrow} style={styles.arrow} />}
     </View>

@@ -1,7 +1,10 @@
 type Slot = { x: number; y: number }
 
-/** In percent of the card row: 1 to 5 the board, 6 to 10 the second board of a hand run twice. */
-const slots = (first: number[], second: number[], secondTop: number): Record<number, Slot> =>
+/**
+ * Returns the slot positions in percent of the card row. Slots 1 to 5 are the first board, 6 to 10 the second board of
+ * a hand that is run twice.
+ */
+const createSlots = (first: number[], second: number[], secondTop: number): Record<number, Slot> =>
   Object.fromEntries(
     [...first.map((x) => ({ x, y: 0 })), ...second.map((x) => ({ x, y: secondTop }))].map((slot, index) => [
       index + 1,
@@ -9,10 +12,14 @@ const slots = (first: number[], second: number[], secondTop: number): Record<num
     ]),
   )
 
-const FIRST = [0, 19.651741294, 39.303482587, 58.830845771, 78.358208955]
+const FIRST_BOARD_X = [0, 19.651741294, 39.303482587, 58.830845771, 78.358208955]
 
 export const BoardCardSlots = {
-  p_boardCard: slots(FIRST, [10.199004975, 25.870646766, 41.417910448, 56.965174129, 72.512437811], 80.41014571),
-  d_boardCard: slots(FIRST, FIRST, 45.252305113),
-  l_boardCard: slots(FIRST, [15.5, 29, 42.5, 56, 69.5], 87),
+  p_boardCard: createSlots(
+    FIRST_BOARD_X,
+    [10.199004975, 25.870646766, 41.417910448, 56.965174129, 72.512437811],
+    80.41014571,
+  ),
+  d_boardCard: createSlots(FIRST_BOARD_X, FIRST_BOARD_X, 45.252305113),
+  l_boardCard: createSlots(FIRST_BOARD_X, [15.5, 29, 42.5, 56, 69.5], 87),
 }

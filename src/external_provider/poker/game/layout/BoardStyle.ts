@@ -1,30 +1,30 @@
 import type { ViewStyle } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { DESK_BOARD, deskFrame } from './deskRing'
-import { ICONS, sideFrame, u } from './sideways'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { DESKTOP_BOARD, getDesktopFrame } from './desktopLayout'
+import { ICONS_WIDTH, getLandscapeFrame, scaleSize } from './landscapeSizes'
 
 const full: ViewStyle = { width: '100%', height: '100%' }
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
-/** The felts stand upright. Turned, they are drawn out to the length of the board area. */
-function feltOnItsSide(heightOfBoard: number): ViewStyle {
+/** Returns the style that rotates the felt, which is drawn in portrait, and stretches it to the board's width. */
+function getLandscapeFeltStyle(heightFraction: number): ViewStyle {
   const board = { width: 0, height: 1, ...StaticKey.BOARD_DIMENSION }
-  const width = board.height * heightOfBoard
+  const width = board.height * heightFraction
   const height = (width * 1362) / 891
   return { width, height, transform: [{ rotate: '90deg' }, { scaleY: board.width / height }] }
 }
 
-/** The board area in the game area, and the felt and the logo in it. */
-export const BoardStyle = responsiveSheet(
+/** Styles of the board area, the felt and the logo. */
+export const BoardStyle = createResponsiveSheet(
   () =>
     ({
       p_container: { ...full, alignItems: 'center' },
-      l_container: sideFrame(),
-      d_container: deskFrame(),
-      d_boardContentArea: { ...DESK_BOARD, alignItems: 'center' },
+      l_container: getLandscapeFrame(),
+      d_container: getDesktopFrame(),
+      d_boardContentArea: { ...DESKTOP_BOARD, alignItems: 'center' },
       p_boardContentArea: { width: '100%', height: '76.067323481%', top: '11.330049261%', alignItems: 'center' },
-      l_boardContentArea: { position: 'absolute', left: u(ICONS), alignItems: 'center' },
+      l_boardContentArea: { position: 'absolute', left: scaleSize(ICONS_WIDTH), alignItems: 'center' },
       p_boardImageContainer: full,
       l_boardImageContainer: { ...full, ...centred, position: 'absolute' },
       d_boardImageContainer: {
@@ -35,11 +35,12 @@ export const BoardStyle = responsiveSheet(
         height: '85.092724679%',
       },
       p_boardImage: { width: '100%', height: '91.129032258%' },
-      l_boardImage: feltOnItsSide(0.92),
-      d_boardImage: feltOnItsSide(0.9),
+      l_boardImage: getLandscapeFeltStyle(0.92),
+      d_boardImage: getLandscapeFeltStyle(0.9),
       p_logo_container: { ...full, ...centred, position: 'absolute' },
       p_logo_image: { position: 'absolute', width: '30.081300813%', height: '6.93442623%', top: '54.37704918%' },
-      // Between the pots and the own turn's ring; in a small window nobody could read it there.
+      // Between the pots and the turn ring around the player. Hidden in a small window, where the logo would be
+      // unreadable.
       d_logo_image: {
         position: 'absolute',
         width: '13.0813%',

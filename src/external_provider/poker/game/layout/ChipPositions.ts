@@ -1,7 +1,7 @@
-import type { AnchorRow } from './rows'
+import type { BetRow } from './positionRows'
 
-/** Where the bets of an upright table for two to nine lie. */
-export const ChipPositions: AnchorRow[][] = [
+/** Positions of the bets in portrait, for two to nine seats. */
+export const ChipPositions: BetRow[][] = [
   [
     [44.888888889, 77.334052887, 'Top'],
     [44.888888889, 17.269293038, 'Bottom'],

@@ -5,50 +5,63 @@ import type { MoveAnimationType } from '#poker/core/TableEnums'
 
 type Size = { width: number; height: number }
 
-/** `side` is the seat's side of the table, for those whose open cards move inwards; `zIndex` the layer where boxes overlap. */
+/**
+ * `side` is the side of the table, for seats whose face-up cards may move inwards. `zIndex` is set where seats overlap.
+ */
 export type SeatBox = Point & Size & { side?: MoveAnimationType; zIndex?: number }
 
-/** One end of a bet's plate: `x` counts from the left edge to the left end, or from the right edge to the right end. */
-export type BetPlace = Point & { fromRight: boolean; isCentred: boolean }
+/**
+ * `x` is the distance from the bet's label to the left edge of the board, or to the right edge if `fromRight` is set.
+ */
+export type BetPosition = Point & { fromRight: boolean; isCentred: boolean }
 
-/** The plate with a bet: its widths for one character, what each further one adds, and what lies on it. */
-export type BetPlate = { widths: ChipWidths; step: number; icon: number; padding: number; height: number }
+/** Sizes of a bet's label: `widths` apply to a label of one character, and each further character adds `step`. */
+export type BetLabel = { widths: ChipWidths; step: number; icon: number; padding: number; height: number }
 
-/** The pots in the middle, in shares of their row's width; `rowPitch` is one of its height. */
+/**
+ * Sizes of the pots, as fractions of the pot row's width. `rowPitch` and `maxTotalHeight` are fractions of its height.
+ */
 export type PotRow = {
-  inRow: number
+  maxPerRow: number
   rowPitch: number
-  /** As high as all rows together may be; more of them move closer. */
-  highest?: number
+  /** Maximum height of all rows together. Rows that don't fit move closer together. */
+  maxTotalHeight?: number
   gap: number
-  /** Of a plate for one character: plain, with a point, and both in big blinds. */
+  /**
+   * Label widths for one character: in chips without and with a decimal point, then in big blinds without and with one.
+   */
   widths: [plain: number, dot: number, bb: number, bbDot: number]
   step: number
   icon: number
-  /** Between two boards and the players above there is the whole width, and room only upwards. */
+  /**
+   * Whether the pots are above the boards if there are two. The pots can then use the full width, and extra rows go
+   * upwards.
+   */
   isAboveTwoBoards?: boolean
 }
 
-/** Where the things of a table lie, in points of the board area. */
+/** Positions and sizes of everything on a table, in points relative to the board area. */
 export type TableLayout = {
   board: () => Size
-  /** Seat 0 is the own one, the others follow clockwise. */
+  /** Seat 0 is the player's; the others follow clockwise. */
   seat: (seats: number, seat: number) => SeatBox
-  /** The box of the own seat, with its cards, in sizes of another one and seen from its corner. */
+  /** Left offset and size of the player's seat including their cards, in multiples of a normal seat. */
   ownBox: { left: number } & Size
-  bet: (seats: number, seat: number) => BetPlace
-  betPlate: () => BetPlate
+  bet: (seats: number, seat: number) => BetPosition
+  betLabel: () => BetLabel
   pots: PotRow
-  /** Where the dealer's button lies at the seat of another player: on the side that looks to the middle of the table. */
+  /** Position of the dealer button at an opponent's seat, on the side that faces the middle of the table. */
   dealerButton: (seats: number, seat: number) => Pick<ViewStyle, 'left' | 'top'>
-  /** In the box of the seat; left out, a won amount stands above the seat. */
-  wonAmount?: (seats: number, seat: number) => ViewStyle
-  /** The own cards in the box of their seat. */
+  /** Position of the winnings label within the seat's box. By default, the label is above the seat. */
+  winningsLabel?: (seats: number, seat: number) => ViewStyle
+  /** One of the player's hole cards, within the box of their seat. */
   ownCard: (cards: number, card: number) => Offset & Size
-  /** The meter below the own cards, in the box of the own seat; left out, it has one place for all hands. */
-  meter?: (cards: number) => ViewStyle
-  /** From one open card of another player to the next, as a share of the seat's width. */
+  /**
+   * The hand strength meter below the player's cards, within the box of their seat. By default, its position is fixed.
+   */
+  strengthMeter?: (cards: number) => ViewStyle
+  /** Distance between the left edges of an opponent's face-up cards, as a fraction of the seat's width. */
   openCardPitch: number
-  /** The size of a text at a seat, from the sizes with which it was designed for both ways to hold a phone. */
-  seatText: (sizes: PhoneSizes) => number
+  /** Returns the font size of a text at a seat, given its design sizes for portrait and landscape. */
+  seatTextSize: (sizes: PhoneSizes) => number
 }

@@ -1,46 +1,46 @@
-import { commonConvert, money } from '#poker/core/amounts'
+import { commonConvert, formatMoney } from '#poker/core/amounts'
 import type { ChipWidths } from '#poker/core/BoardGeometry'
 
-/** How a chip's amount is written. */
+/** How the amount on a chip is displayed. */
 export type AmountStyle = { isBB?: boolean; showCurrency?: boolean; inlineBBSuffix?: boolean }
 
-/** The longest label for which chips have a width. */
-export const LONGEST_LABEL = 18
+/** Maximum length of a chip's label, in characters. Longer labels get the width of this length. */
+export const MAX_LABEL_LENGTH = 18
 
-/** "12.50 and more" reads as 12.5; what holds no amount as nothing. */
-function amountOf(value: unknown) {
+/** Parses an amount: "12.50 and more" is 12.5. Returns undefined for anything but a positive number or 0. */
+function parseAmount(value: unknown) {
   const amount = typeof value === 'string' ? Number.parseFloat(value) : value
   return typeof amount === 'number' && Number.isFinite(amount) && amount >= 0 ? amount : undefined
 }
 
-/** An amount as the felt writes it, with at most two decimals: 12.5, 3.46, 2. Popups use that of `core/amounts.ts`. */
+/** Formats an amount for the felt, with at most two decimals: 12.5, 3.46, 2. For popups, see `core/amounts.ts`. */
 export function getDecimalValue(value: unknown) {
-  return String(Number((amountOf(value) ?? 0).toFixed(2)))
+  return String(Number((parseAmount(value) ?? 0).toFixed(2)))
 }
 
-/** From here on the plates of two neighbours would touch. */
-const LONG = 100_000
+/** Amounts from here on are abbreviated, because the labels of neighbouring bets would otherwise touch. */
+const MIN_ABBREVIATED_AMOUNT = 100_000
 
-/** An amount as a chip's plate has room for it: 2500.25, 12346, 250K. */
+/** Formats an amount to fit on the label of a chip: 2500.25, 12346, 250K. */
 export function getChipAmount(value: unknown) {
-  const amount = amountOf(value) ?? 0
-  if (amount >= LONG) return String(commonConvert(amount))
-  return getDecimalValue(amount < LONG / 10 ? amount : Math.round(amount))
+  const amount = parseAmount(value) ?? 0
+  if (amount >= MIN_ABBREVIATED_AMOUNT) return String(commonConvert(amount))
+  return getDecimalValue(amount < MIN_ABBREVIATED_AMOUNT / 10 ? amount : Math.round(amount))
 }
 
-/** The digits of an amount as it is written, without its point. */
+/** Returns the number of digits in a formatted amount, without the decimal point. */
 export function getDigitLength(value: unknown) {
-  return amountOf(value) === undefined ? 0 : getDecimalValue(value).replace('.', '').length
+  return parseAmount(value) === undefined ? 0 : getDecimalValue(value).replace('.', '').length
 }
 
-/** The digits and what stands beside them. */
+/** Returns the length of a chip's label in characters: the digits plus the currency sign or unit. */
 export function getChipDigitLength(value: unknown, { isBB, showCurrency, inlineBBSuffix }: AmountStyle = {}) {
-  const beside = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? money('') : ''
-  const digits = amountOf(value) === undefined ? 0 : getChipAmount(value).replace('.', '').length
-  return Math.min(digits + beside.length, LONGEST_LABEL)
+  const beside = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? formatMoney('') : ''
+  const digits = parseAmount(value) === undefined ? 0 : getChipAmount(value).replace('.', '').length
+  return Math.min(digits + beside.length, MAX_LABEL_LENGTH)
 }
 
-/** How wide the label of a chip is. */
+/** Returns the width of a chip's label, in points. */
 export function getChipWidthForDisplay(value: unknown, widths: Record<number, ChipWidths>, style: AmountStyle = {}) {
   const row = widths[getChipDigitLength(value, style)]
   if (!row) return 0

@@ -1,40 +1,43 @@
 import type { ChipMerge, ChipWidths } from '#poker/core/BoardGeometry'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
-import { gameAreaChanged } from '#shared/responsiveSheet'
-import { LONGEST_LABEL } from './amounts'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { invalidateResponsiveSheets } from '#shared/createResponsiveSheet'
+import { MAX_LABEL_LENGTH } from './amounts'
 import { BoardCardSlots } from './BoardCardSlots'
 import { BoardCardsStyle } from './BoardCardsStyle'
-import { tableLayout } from './layouts'
-import { numbered, share } from './shares'
+import { getTableLayout } from './layouts'
+import { createIndexedRecord, parsePercent } from './layoutHelpers'
 import { SplitPotsStyle } from './SplitPotsStyle'
 
-/** The board area in points; nothing before the game screen has measured it. */
-export const boardSize = () => ({ width: 0, height: 0, ...StaticKey.BOARD_DIMENSION })
+/** Returns the size of the board area in points, or 0 x 0 until the game screen has measured it. */
+export const getBoardSize = () => ({ width: 0, height: 0, ...StaticKey.BOARD_DIMENSION })
 
 export function updateBoardDimensions(force = false) {
   if (StaticKey.BOARD_DIMENSION.width && !force) return
-  // Changed in place, like the game area it follows.
-  Object.assign(StaticKey.BOARD_DIMENSION, tableLayout().board())
-  // Style sheets that follow the board may have been built between the turn of the phone and this.
-  gameAreaChanged()
+  Object.assign(StaticKey.BOARD_DIMENSION, getTableLayout().board())
+  // Style sheets that use the board size may have been built after the phone was rotated, but before this change.
+  invalidateResponsiveSheets()
 }
 
-/** How far the cards of a flop slide from the first slot. */
+/** Computes the distance of each card slot from the first slot, from which flop cards slide. */
 export function updateBoardCardDimensions(force = false) {
   if (StaticKey.BOARD_CARD_POSITIONS[1] && !force) return
-  const { width } = boardSize()
-  const row = share(styleOf(BoardCardsStyle, 'container').width) * width
-  const slots = styleOf(BoardCardSlots, 'boardCard')
-  // Where the second board is indented, it is dealt from a place further left.
+  const { width } = getBoardSize()
+  const row = parsePercent(getLayoutStyle(BoardCardsStyle, 'container').width) * width
+  const slots = getLayoutStyle(BoardCardSlots, 'boardCard')
+  // If the second board is indented, its cards are dealt from a point further left.
   const shift = (slot: number) => (slot > 5 && slots[6]?.x ? width * 0.072951807 : 0)
-  StaticKey.BOARD_CARD_POSITIONS = numbered(10, (slot) => ({ x: ((slots[slot]?.x ?? 0) / 100) * row - shift(slot) }), 1)
+  StaticKey.BOARD_CARD_POSITIONS = createIndexedRecord(
+    10,
+    (slot) => ({ x: ((slots[slot]?.x ?? 0) / 100) * row - shift(slot) }),
+    1,
+  )
 }
 
-/** Widths for each length of a label, growing by the same step. */
-export const widthTable = ({ width, dotWidth, bbWidth, bbDotWidth }: ChipWidths, step: number) =>
-  numbered(
-    LONGEST_LABEL,
+/** Returns the label widths by number of characters. Each further character adds `step`. */
+export const createLabelWidths = ({ width, dotWidth, bbWidth, bbDotWidth }: ChipWidths, step: number) =>
+  createIndexedRecord(
+    MAX_LABEL_LENGTH,
     (length) => {
       const more = (length - 1) * step
       return {
@@ -47,40 +50,40 @@ export const widthTable = ({ width, dotWidth, bbWidth, bbDotWidth }: ChipWidths,
     1,
   )
 
-/** The main pot and the side pots: a few in a row, each row centred. */
+/** Computes the positions of the main pot and the side pots, in centred rows. */
 export function updateSplitPotPixelPosition(force = false) {
   if (StaticKey.CHIP_MERGE_POSITION.width && !force) return
-  const board = boardSize()
-  const container = styleOf(SplitPotsStyle, 'container')
-  const width = share(container.width) * board.width
-  const height = share(container.height) * board.height
-  const pots = tableLayout().pots
+  const board = getBoardSize()
+  const container = getLayoutStyle(SplitPotsStyle, 'container')
+  const width = parsePercent(container.width) * board.width
+  const height = parsePercent(container.height) * board.height
+  const pots = getTableLayout().pots
   const gap = width * pots.gap
   const x = (board.width - width) / 2
 
   const chipPositions: ChipMerge['chipPositions'] = (count, pot, widest, room, hasSecondBoard) => {
     const goesUp = hasSecondBoard && pots.isAboveTwoBoards
     const fitting = Math.max(1, Math.floor(((goesUp ? board.width : room) + gap) / (widest + gap)))
-    // Rows of one length, as far as the count allows.
-    const inRow = goesUp ? Math.ceil(count / Math.ceil(count / fitting)) : Math.min(fitting, pots.inRow)
+    // Make the rows equally long, as far as the number of pots allows.
+    const inRow = goesUp ? Math.ceil(count / Math.ceil(count / fitting)) : Math.min(fitting, pots.maxPerRow)
     const row = Math.floor(pot / inRow)
     const rows = Math.ceil(count / inRow)
     const rowsAbove = goesUp ? rows - 1 : 0
-    const pitch = Math.min(pots.rowPitch, (pots.highest ?? Infinity) / rows)
+    const pitch = Math.min(pots.rowPitch, (pots.maxTotalHeight ?? Infinity) / rows)
     const inThisRow = Math.min(count - row * inRow, inRow)
     const left = (width - (widest * inThisRow + gap * (inThisRow - 1))) / 2
     return { x: left + (pot % inRow) * (widest + gap), y: (row - rowsAbove) * height * pitch }
   }
   const [plain, dot, bb, bbDot] = pots.widths
-  const widthOption = widthTable(
+  const widthOption = createLabelWidths(
     { width: width * plain, dotWidth: width * dot, bbWidth: width * bb, bbDotWidth: width * bbDot },
     width * pots.step,
   )
   StaticKey.SPLIT_CHIP_DIMENSIONS = widthOption
   StaticKey.CHIP_MERGE_POSITION = {
     width,
-    normal: { x, y: share(styleOf(SplitPotsStyle, 'split_pot_top_normal').top) * board.height },
-    rit: { x, y: share(styleOf(SplitPotsStyle, 'split_pot_top_rit').top) * board.height },
+    normal: { x, y: parsePercent(getLayoutStyle(SplitPotsStyle, 'split_pot_top_normal').top) * board.height },
+    rit: { x, y: parsePercent(getLayoutStyle(SplitPotsStyle, 'split_pot_top_rit').top) * board.height },
     widthOption,
     chipPositions,
     chipIconWidth: width * pots.icon,

@@ -1,25 +1,25 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
-import { boardSize, widthTable } from './boardGeometry'
-import { tableLayout } from './layouts'
-import { numbered, share } from './shares'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { getBoardSize, createLabelWidths } from './boardGeometry'
+import { getTableLayout } from './layouts'
+import { createIndexedRecord, parsePercent } from './layoutHelpers'
 import { SplitPotsStyle } from './SplitPotsStyle'
 
-/** Labels and icons of the bets in front of the seats. */
+/** Computes the sizes of labels and icons for the bets in front of the seats. */
 export function calculatePlayerChipsDimensions() {
-  const { widths, step, icon, padding, height } = tableLayout().betPlate()
-  StaticKey.PLAYER_CHIP_DIMENSIONS = widthTable(widths, step)
+  const { widths, step, icon, padding, height } = getTableLayout().betLabel()
+  StaticKey.PLAYER_CHIP_DIMENSIONS = createLabelWidths(widths, step)
   StaticKey.PLAYER_CHIP_CONSTANTS = { chipIconWidth: icon, chipValuePadding: padding, chipHeight: height }
 }
 
-/** From the anchor back to the player, where a bet starts. */
+/** Computes the offset from each bet's position to its player, where the bet's animation starts. */
 export function updateChipInitialMovingPosition(seats: number) {
-  const { width, height } = boardSize()
+  const { width, height } = getBoardSize()
   const short = Math.min(width, height)
   StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree = '120deg'
-  StaticKey.BOARD_CHIP_MOVING_POSITION[seats] ??= numbered(seats, (seat) => {
-    const anchor = tableLayout().bet(seats, seat)
-    const box = tableLayout().seat(seats, seat)
+  StaticKey.BOARD_CHIP_MOVING_POSITION[seats] ??= createIndexedRecord(seats, (seat) => {
+    const anchor = getTableLayout().bet(seats, seat)
+    const box = getTableLayout().seat(seats, seat)
     const middle = box.x + box.width / 2
     return {
       x: anchor.fromRight ? anchor.x - width + short * 0.021 + middle : middle - anchor.x,
@@ -28,13 +28,13 @@ export function updateChipInitialMovingPosition(seats: number) {
   })
 }
 
-/** Where a bet lies, and from there the way to the pot. */
+/** Computes the position of each bet, and the offset from there to the pots. */
 export function updateChipPixelPosition(seats: number) {
-  const { width, height } = boardSize()
-  const pots = share(styleOf(SplitPotsStyle, 'split_pot_top_normal').top) * height
-  const potsOfTwoBoards = share(styleOf(SplitPotsStyle, 'split_pot_top_rit').top) * height
-  StaticKey.BOARD_CHIP_POSITION[seats] ??= numbered(seats, (seat) => {
-    const { x, y, fromRight } = tableLayout().bet(seats, seat)
+  const { width, height } = getBoardSize()
+  const pots = parsePercent(getLayoutStyle(SplitPotsStyle, 'split_pot_top_normal').top) * height
+  const potsOfTwoBoards = parsePercent(getLayoutStyle(SplitPotsStyle, 'split_pot_top_rit').top) * height
+  StaticKey.BOARD_CHIP_POSITION[seats] ??= createIndexedRecord(seats, (seat) => {
+    const { x, y, fromRight } = getTableLayout().bet(seats, seat)
     return {
       x,
       y,
@@ -44,12 +44,12 @@ export function updateChipPixelPosition(seats: number) {
   })
 }
 
-/** What a won pot corrects on its way to the seat. */
+/** Computes the offsets from a winner's seat to the point where the animation of a won pot ends. */
 export function winningPlayersChipPositions(seats: number) {
   const { width, height } = StaticKey.GAME_DIMENSION
   const long = Math.max(width, height)
   StaticKey.WINNING_PLAYERS_CHIP_POSITIONS[seats] ??= {
-    x: -Math.min(...Object.values(boardSize())) * 0.024,
+    x: -Math.min(...Object.values(getBoardSize())) * 0.024,
     y: long * 0.08,
     yRIT: long * 0.06,
     yLoggedInUser: long * 0.13,

@@ -1,11 +1,15 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { desk } from './deskRing'
-import { landscape } from './landscapeRing'
+import { desktopLayout } from './desktopLayout'
+import { landscapeLayout } from './landscapeLayout'
 import type { TableLayout } from './TableLayout'
-import { upright } from './upright'
+import { portraitLayout } from './portraitLayout'
 
-/** A further layout is one more entry, and its own entries in the style sheets of this folder. */
-const layouts: Record<typeof StaticKey.ORIENTATION_TYPE, TableLayout> = { p: upright, l: landscape, d: desk }
+/** To add a layout, add an entry here, and its entries in the style sheets of this folder. */
+const layouts: Record<typeof StaticKey.ORIENTATION_TYPE, TableLayout> = {
+  p: portraitLayout,
+  l: landscapeLayout,
+  d: desktopLayout,
+}
 
-/** The layout on screen. */
-export const tableLayout = () => layouts[StaticKey.ORIENTATION_TYPE]
+/** Returns the layout for the current orientation. */
+export const getTableLayout = () => layouts[StaticKey.ORIENTATION_TYPE]

@@ -1,10 +1,10 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { tableLayout } from './layouts'
-import { numbered } from './shares'
+import { getTableLayout } from './layouts'
+import { createIndexedRecord } from './layoutHelpers'
 
 export function updatePlayersPosition(seats: number) {
-  StaticKey.BOARD_PLAYER_POSITION[seats] ??= numbered(seats, (seat) => {
-    const { x, y } = tableLayout().seat(seats, seat)
+  StaticKey.BOARD_PLAYER_POSITION[seats] ??= createIndexedRecord(seats, (seat) => {
+    const { x, y } = getTableLayout().seat(seats, seat)
     return { x, y }
   })
 }

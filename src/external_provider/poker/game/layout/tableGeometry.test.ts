@@ -1,48 +1,48 @@
 import type { ViewStyle } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { generateDefaultPlayers } from '#poker/services/table/players'
 import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
 import { BoardCardsStyle } from './BoardCardsStyle'
-import { tableLayout } from './layouts'
-import { roomForPots } from './roomForPots'
-import { share } from './shares'
-import type { Money } from '../chips/amountText'
-import { betBox as writtenBetBox } from '../chips/betPlace'
-import { chatPlace, seatBox, seatStyle } from '../seats/seatStyles'
-import { u } from './sideways'
+import { getTableLayout } from './layouts'
+import { getMaxPotRowWidth } from './maxPotRowWidth'
+import { parsePercent } from './layoutHelpers'
+import type { MoneyFormat } from '../chips/formatAmount'
+import { getBetBoxStyle as writtenBetBox } from '../chips/betPosition'
+import { getChatBubblePosition, getSeatBox, getSeatPartStyle } from '../seats/seatStyles'
+import { scaleSize } from './landscapeSizes'
 import { layOutBoard, layOutTable } from './tableGeometry'
 
-const upright = { width: 375, height: 812 }
-const onItsSide = { width: 812, height: 375 }
-/** The window of a table at a desk. */
-const atDesk = { width: 820, height: 597 }
-/** One of six that lie side by side on a small screen. */
-const tile = { width: 455, height: 331 }
+const portraitPhone = { width: 375, height: 812 }
+const landscapePhone = { width: 812, height: 375 }
+/** A table window on desktop. */
+const desktopWindow = { width: 820, height: 597 }
+/** One of six table windows side by side on a small screen. */
+const smallDesktopWindow = { width: 455, height: 331 }
 
-function show(screen: typeof upright) {
-  const isDesk = screen === atDesk || screen === tile
-  const { isLandscape, ...area } = isDesk
+function setScreen(screen: typeof portraitPhone) {
+  const isDesktop = screen === desktopWindow || screen === smallDesktopWindow
+  const { isLandscape, ...area } = isDesktop
     ? fitTableArea(screen.width, screen.height, 1.3694721826)
     : fitGameArea(screen.width, screen.height)
   Object.assign(StaticKey.GAME_DIMENSION, area)
   StaticKey.SCREEN_DIMENSION = { x: 0, y: 0, ...screen }
   StaticKey.IS_LANDSCAPE = isLandscape
-  StaticKey.ORIENTATION_TYPE = isDesk ? 'd' : isLandscape ? 'l' : 'p'
+  StaticKey.ORIENTATION_TYPE = isDesktop ? 'd' : isLandscape ? 'l' : 'p'
   layOutBoard()
 }
 
-beforeEach(() => show(upright))
+beforeEach(() => setScreen(portraitPhone))
 afterEach(() => void (StaticKey.ACTIVE_TABLES_DATA = []))
 
-const rounded = ({ x, y }: { x: number; y: number }) => [Math.round(x), Math.round(y)]
+const roundPoint = ({ x, y }: { x: number; y: number }) => [Math.round(x), Math.round(y)]
 
-test('the own seat is in the middle below, the others follow clockwise from the lower left', () => {
+test("the player's seat is at the bottom centre, the others follow clockwise from the lower left", () => {
   const ring = (seats: number) => {
     layOutTable({ maxPlayers: seats, gameId: 1 })
-    return Object.values(StaticKey.BOARD_PLAYER_POSITION[seats] ?? {}).map(rounded)
+    return Object.values(StaticKey.BOARD_PLAYER_POSITION[seats] ?? {}).map(roundPoint)
   }
   const own = [152, 501]
   const top = [152, 0]
@@ -59,133 +59,140 @@ test('the own seat is in the middle below, the others follow clockwise from the 
 })
 
 type Box = { x: number; y: number; width: number; height: number }
-const overlap = (one: Box, other: Box) =>
+const doOverlap = (one: Box, other: Box) =>
   one.x < other.x + other.width &&
   other.x < one.x + one.width &&
   one.y < other.y + other.height &&
   other.y < one.y + one.height
 
-/** The label of an amount like "$ 12.5", as the chips draw it. */
-function betBox(seats: number, seat: number): Box {
+/** Returns the box of a bet's label with an amount like "$ 12.5". */
+function getSimpleBetBox(seats: number, seat: number): Box {
   const width = 60
   const board = StaticKey.BOARD_DIMENSION.width ?? 0
-  const { x, y, fromRight, isCentred } = tableLayout().bet(seats, seat)
+  const { x, y, fromRight, isCentred } = getTableLayout().bet(seats, seat)
   return { x: isCentred ? (board - width) / 2 : fromRight ? board - x - width : x, y, width, height: 13 }
 }
 
-const each = <Thing>(seats: number, make: (seat: number) => Thing) =>
+const mapSeats = <Thing>(seats: number, make: (seat: number) => Thing) =>
   Array.from({ length: seats }, (_, seat) => make(seat))
 
-function expectApart(things: Box[]) {
+function expectNoOverlap(things: Box[]) {
   const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
   things.forEach((thing, place) => {
     expect(thing.x).toBeGreaterThanOrEqual(0)
     expect(thing.y).toBeGreaterThanOrEqual(0)
     expect(thing.x + thing.width).toBeLessThanOrEqual(width)
     expect(thing.y + thing.height).toBeLessThanOrEqual(height)
-    expect(things.slice(place + 1).filter((other) => overlap(thing, other))).toEqual([])
+    expect(things.slice(place + 1).filter((other) => doOverlap(thing, other))).toEqual([])
   })
 }
 
-const PHONES = [onItsSide, { width: 667, height: 375 }, { width: 915, height: 412 }]
+const PHONES = [landscapePhone, { width: 667, height: 375 }, { width: 915, height: 412 }]
 const SIZES = [2, 3, 4, 5, 6, 7, 8, 9]
 
-describe.each([upright, ...PHONES, atDesk])('on a screen of $width x $height', (screen) => {
-  test.each(SIZES)('%p players and their bets lie on the board, none over another', (seats) => {
-    show(screen)
+describe.each([portraitPhone, ...PHONES, desktopWindow])('on a screen of $width x $height', (screen) => {
+  test.each(SIZES)('%p players and their bets fit on the board without overlapping', (seats) => {
+    setScreen(screen)
     layOutTable({ maxPlayers: seats, gameId: 1 })
-    const players = each(seats, (seat) => tableLayout().seat(seats, seat))
-    expectApart([...players, ...each(seats, (seat) => betBox(seats, seat))])
+    const players = mapSeats(seats, (seat) => getTableLayout().seat(seats, seat))
+    expectNoOverlap([...players, ...mapSeats(seats, (seat) => getSimpleBetBox(seats, seat))])
   })
 })
 
-const numbers = (style: ViewStyle) => style as Record<'left' | 'right' | 'top' | 'width' | 'height', number>
+const toNumericStyle = (style: ViewStyle) => style as Record<'left' | 'right' | 'top' | 'width' | 'height', number>
 
-/** A part of a seat, in the board area. */
-function partBox(seats: number, seat: number, part: 'avatar' | 'playerInfo' | 'dealerInfo'): Box {
+/** Returns the box of a part of a seat, in the board area. */
+function getSeatPartBox(seats: number, seat: number, part: 'avatar' | 'playerInfo' | 'dealerInfo'): Box {
   const isOwn = seat === 0
-  const { left, top, width, height } = numbers(seatBox(seats, seat, isOwn))
-  const button = part === 'dealerInfo' && !isOwn && tableLayout().dealerButton(seats, seat)
-  const place = { ...seatStyle(isOwn, part), ...button } as Record<'left' | 'top' | 'width' | 'height', `${number}%`>
+  const { left, top, width, height } = toNumericStyle(getSeatBox(seats, seat, isOwn))
+  const button = part === 'dealerInfo' && !isOwn && getTableLayout().dealerButton(seats, seat)
+  const place = { ...getSeatPartStyle(isOwn, part), ...button } as Record<
+    'left' | 'top' | 'width' | 'height',
+    `${number}%`
+  >
   return {
-    x: left + width * share(place.left),
-    y: top + height * share(place.top),
-    width: width * share(place.width),
-    height: height * share(place.height),
+    x: left + width * parsePercent(place.left),
+    y: top + height * parsePercent(place.top),
+    width: width * parsePercent(place.width),
+    height: height * parsePercent(place.height),
   }
 }
 
-/** The plates of all bets, as they are written. */
-const betsOf = (seats: number, amount: number, money: Money) =>
-  each(seats, (seat): Box => {
-    const { left, right, top, width, height } = numbers(writtenBetBox({ seats, seat }, amount, money))
+/** Returns the boxes of all bet labels if every player has bet `amount`. */
+const getBetBoxes = (seats: number, amount: number, money: MoneyFormat) =>
+  mapSeats(seats, (seat): Box => {
+    const { left, right, top, width, height } = toNumericStyle(writtenBetBox({ seats, seat }, amount, money))
     return { x: left ?? (StaticKey.BOARD_DIMENSION.width ?? 0) - right - width, y: top, width, height }
   })
-const dollars = { isBB: false, showCurrency: true, bigBlind: 10 }
+const dollarFormat = { isBB: false, showCurrency: true, bigBlind: 10 }
 
-describe.each([atDesk, tile])('in a window of $width x $height', (screen) => {
-  test.each(SIZES)("the dealer's button hides no player and no long bet at a table for %p", (seats) => {
-    show(screen)
+describe.each([desktopWindow, smallDesktopWindow])('in a window of $width x $height', (screen) => {
+  test.each(SIZES)('the dealer button covers no player and no long bet at a table with %p seats', (seats) => {
+    setScreen(screen)
     layOutTable({ maxPlayers: seats, gameId: 1 })
     const things = [
-      ...betsOf(seats, 1234.5, dollars),
-      ...betsOf(seats, 1234.5, { isBB: true, showCurrency: false, bigBlind: 1 }),
-      ...each(seats, (seat) => partBox(seats, seat, 'avatar')),
-      ...each(seats, (seat) => partBox(seats, seat, 'playerInfo')),
+      ...getBetBoxes(seats, 1234.5, dollarFormat),
+      ...getBetBoxes(seats, 1234.5, { isBB: true, showCurrency: false, bigBlind: 1 }),
+      ...mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'avatar')),
+      ...mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'playerInfo')),
     ]
-    for (const button of each(seats, (seat) => partBox(seats, seat, 'dealerInfo')))
-      expect(things.filter((thing) => overlap(button, thing))).toEqual([])
+    for (const button of mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'dealerInfo')))
+      expect(things.filter((thing) => doOverlap(button, thing))).toEqual([])
   })
 
-  test.each(SIZES)('no bet hides another at a table for %p', (seats) => {
-    show(screen)
+  test.each(SIZES)('bets do not overlap at a table with %p seats', (seats) => {
+    setScreen(screen)
     layOutTable({ maxPlayers: seats, gameId: 1 })
-    expectApart(betsOf(seats, 149.5, dollars))
+    expectNoOverlap(getBetBoxes(seats, 149.5, dollarFormat))
   })
 
-  test.each(SIZES)('no long bet hides the pot at a table for %p', (seats) => {
-    show(screen)
+  test.each(SIZES)('long bets do not cover the pot at a table with %p seats', (seats) => {
+    setScreen(screen)
     layOutTable({ maxPlayers: seats, gameId: 1 })
     const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
-    // "POT: $ 37077.25", above the cards.
+    // The label "POT: $ 37077.25", above the cards.
     const pot = { x: width * 0.37, y: height * 0.285, width: width * 0.26, height: height * 0.065 }
-    expect(betsOf(seats, 12345.5, dollars).filter((bet) => overlap(bet, pot))).toEqual([])
+    expect(getBetBoxes(seats, 12345.5, dollarFormat).filter((bet) => doOverlap(bet, pot))).toEqual([])
   })
 
-  test.each(SIZES)('the longest bets lie beside each other and three pots at a table for %p', (seats) => {
-    show(screen)
+  test.each(SIZES)('the longest bets and three pots do not overlap at a table with %p seats', (seats) => {
+    setScreen(screen)
     layOutTable({ maxPlayers: seats, gameId: 1 })
     const { chipPositions, normal, widthOption } = StaticKey.CHIP_MERGE_POSITION
-    const width = getChipWidthForDisplay(111_111, widthOption!, dollars)
-    const room = roomForPots(seats, 2, false)
+    const width = getChipWidthForDisplay(111_111, widthOption!, dollarFormat)
+    const room = getMaxPotRowWidth(seats, 2, false)
     const pots = [0, 1, 2].map((pot): Box => {
       const { x, y } = chipPositions!(3, pot, width, room, false)
       return { x: normal!.x + x, y: normal!.y + y, width, height: 13 }
     })
-    expectApart([...betsOf(seats, 9999.25, dollars), ...pots])
+    expectNoOverlap([...getBetBoxes(seats, 9999.25, dollarFormat), ...pots])
   })
 })
 
-/** The five cards in the middle. */
-function cardRow(): Box {
+/** Returns the box around the five community cards. */
+function getCardRowBox(): Box {
   const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
   const row = {
-    width: share(styleOf(BoardCardsStyle, 'container').width) * width,
-    height: share(styleOf(BoardCardsStyle, 'container').height) * height,
+    width: parsePercent(getLayoutStyle(BoardCardsStyle, 'container').width) * width,
+    height: parsePercent(getLayoutStyle(BoardCardsStyle, 'container').height) * height,
   }
-  return { ...row, x: (width - row.width) / 2, y: share(styleOf(BoardCardsStyle, 'container_normal').top) * height }
+  return {
+    ...row,
+    x: (width - row.width) / 2,
+    y: parsePercent(getLayoutStyle(BoardCardsStyle, 'container_normal').top) * height,
+  }
 }
 
-describe.each([...PHONES, atDesk])('at the showdown on a screen of $width x $height', (screen) => {
+describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width x $height', (screen) => {
   const tables = SIZES.flatMap((seats) => [[seats, 2, 1], ...(seats <= 7 ? [[seats, 6, 20]] : [])])
   test.each(tables)(
-    '%p players with %p cards each: open cards and won amounts hide nothing',
+    '%p players with %p cards each: face-up cards and winnings cover nothing',
     (seats, cards, gameId) => {
-      show(screen)
+      setScreen(screen)
       layOutTable({ maxPlayers: seats!, gameId: gameId! })
       const others = Array.from({ length: seats! - 1 }, (_, other) => other + 1)
       const hands = others.map((seat): Box => {
-        const { x, y, width, height } = tableLayout().seat(seats!, seat)
+        const { x, y, width, height } = getTableLayout().seat(seats!, seat)
         const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
         const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
         const margin = width * 0.06
@@ -194,51 +201,51 @@ describe.each([...PHONES, atDesk])('at the showdown on a screen of $width x $hei
         return { x: left, y, width: right - left, height: height * 0.58 }
       })
       const won = others.map((seat): Box => {
-        const seatBox = tableLayout().seat(seats!, seat)
-        const { left, right, top } = tableLayout().wonAmount!(seats!, seat) as {
+        const seatBox = getTableLayout().seat(seats!, seat)
+        const { left, right, top } = getTableLayout().winningsLabel!(seats!, seat) as {
           left?: number
           right?: number
           top: number
         }
-        const width = u(80)
-        const isCentred = tableLayout().bet(seats!, seat).isCentred
+        const width = scaleSize(80)
+        const isCentred = getTableLayout().bet(seats!, seat).isCentred
         const x = isCentred
           ? seatBox.x + (seatBox.width - width) / 2
           : left === undefined
             ? seatBox.x + seatBox.width - right! - width
             : seatBox.x + left
-        return { x, y: seatBox.y + top, width, height: u(18) }
+        return { x, y: seatBox.y + top, width, height: scaleSize(18) }
       })
-      // One pot has one winner: amounts may lie where other amounts would.
+      // A pot has a single winner, so the winnings labels of different seats may overlap.
       for (const amount of won) {
-        expectApart([...hands, cardRow(), amount])
-        expectApart([...others.map((seat) => tableLayout().seat(seats!, seat)), amount])
+        expectNoOverlap([...hands, getCardRowBox(), amount])
+        expectNoOverlap([...others.map((seat) => getTableLayout().seat(seats!, seat)), amount])
       }
     },
   )
 })
 
-test.each([upright, onItsSide, atDesk])('a bet starts at its player, however the phone is held', (area) => {
-  show(area)
+test.each([portraitPhone, landscapePhone, desktopWindow])('bets fly in from their player in every layout', (area) => {
+  setScreen(area)
   layOutTable({ maxPlayers: 6, gameId: 1 })
   const { width: board = 0 } = StaticKey.BOARD_DIMENSION
   for (let seat = 0; seat < 6; seat++) {
-    const player = tableLayout().seat(6, seat)
-    const { x, width } = betBox(6, seat)
+    const player = getTableLayout().seat(6, seat)
+    const { x, width } = getSimpleBetBox(6, seat)
     const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seat]?.x ?? 0)
-    // Chips that are placed from the right start with their right edge there.
+    // Bets that are positioned from the right start with their right edge at the player.
     const offsets = [start, start + width].map((edge) => Math.abs(edge - player.x - player.width / 2))
     expect(Math.min(...offsets)).toBeLessThan(board * 0.06)
   }
 })
 
-test('every bet ends at the same height in the pot', () => {
+test('all bets move to the height of the pots', () => {
   layOutTable({ maxPlayers: 9, gameId: 1 })
   const ends = Object.values(StaticKey.BOARD_CHIP_POSITION[9] ?? {}).map(({ y, endPosition }) => y + endPosition.y)
   expect(new Set(ends.map(Math.round))).toEqual(new Set([281]))
 })
 
-test('the flop slides to its slots, and pots stand four in a row', () => {
+test('flop cards slide to their slots, and a row holds four pots', () => {
   expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 375, height: 618 })
   expect(StaticKey.BOARD_CARD_POSITIONS[2]?.x).toBeCloseTo(52.67, 2)
   const chip = StaticKey.CHIP_MERGE_POSITION.widthOption?.[3]?.width ?? 0
@@ -249,9 +256,9 @@ test('the flop slides to its slots, and pots stand four in a row', () => {
 })
 
 test.each(PHONES)(
-  'on a screen of $width x $height no share of a hand run twice lies on another or on the boards',
+  'on a screen of $width x $height, shares of a hand run twice overlap neither each other nor the boards',
   (screen) => {
-    show(screen)
+    setScreen(screen)
     const { width = 0 } = StaticKey.BOARD_DIMENSION
     const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
     const shares = Array.from({ length: 24 }, (_, share) => chipPositions!(24, share, 58, 0, true))
@@ -264,52 +271,55 @@ test.each(PHONES)(
   },
 )
 
-test.each([upright, atDesk, ...PHONES])('on a screen of $width x $height pots leave the open cards free', (screen) => {
-  show(screen)
-  const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
-  const [widest, pots] = [screen === upright ? 70 : 90, 8]
-  for (const [seats, cards] of [
-    [9, 2],
-    [8, 5],
-    [7, 6],
-  ] as const) {
-    layOutTable({ maxPlayers: seats, gameId: { 2: 1, 5: 17, 6: 20 }[cards] })
-    const room = roomForPots(seats, cards, false)
-    const rows = Array.from({ length: pots }, (_, pot) => chipPositions!(pots, pot, widest, room, false))
-    const row = rows.map(({ x, y }): Box => ({ x: normal!.x + x, y: normal!.y + y, width: widest, height: 13 }))
-    expectApart(row)
-    for (let seat = 1; seat < seats; seat++) {
-      const { x, y, width, height } = tableLayout().seat(seats, seat)
-      const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
-      const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
-      const left = x + open[0]!.x + resting[0]!.left
-      const right = x + open.at(-1)!.x + resting.at(-1)!.left + width * 0.598
-      const hand = { x: left, y, width: right - left, height: height * 0.58 }
-      expect(row.filter((pot) => overlap(pot, hand))).toEqual([])
+test.each([portraitPhone, desktopWindow, ...PHONES])(
+  'on a screen of $width x $height, pots do not cover face-up cards',
+  (screen) => {
+    setScreen(screen)
+    const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
+    const [widest, pots] = [screen === portraitPhone ? 70 : 90, 8]
+    for (const [seats, cards] of [
+      [9, 2],
+      [8, 5],
+      [7, 6],
+    ] as const) {
+      layOutTable({ maxPlayers: seats, gameId: { 2: 1, 5: 17, 6: 20 }[cards] })
+      const room = getMaxPotRowWidth(seats, cards, false)
+      const rows = Array.from({ length: pots }, (_, pot) => chipPositions!(pots, pot, widest, room, false))
+      const row = rows.map(({ x, y }): Box => ({ x: normal!.x + x, y: normal!.y + y, width: widest, height: 13 }))
+      expectNoOverlap(row)
+      for (let seat = 1; seat < seats; seat++) {
+        const { x, y, width, height } = getTableLayout().seat(seats, seat)
+        const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
+        const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
+        const left = x + open[0]!.x + resting[0]!.left
+        const right = x + open.at(-1)!.x + resting.at(-1)!.left + width * 0.598
+        const hand = { x: left, y, width: right - left, height: height * 0.58 }
+        expect(row.filter((pot) => doOverlap(pot, hand))).toEqual([])
+      }
     }
-  }
-})
+  },
+)
 
-test('on its side ten shares end above the own cards', () => {
-  show({ width: 640, height: 360 })
+test("in landscape, ten pots fit above the player's cards", () => {
+  setScreen({ width: 640, height: 360 })
   layOutTable({ maxPlayers: 6, gameId: 1 })
   const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
   const rows = Array.from({ length: 10 }, (_, pot) => chipPositions!(10, pot, 73, 278, false).y)
   expect(new Set(rows).size).toBe(4)
-  const { top, height } = tableLayout().ownCard(2, 0)
-  // The picture of a card has a clear margin.
-  const ownCards = tableLayout().seat(6, 0).y + top + height * 0.07
+  const { top, height } = getTableLayout().ownCard(2, 0)
+  // Card images have a transparent margin.
+  const ownCards = getTableLayout().seat(6, 0).y + top + height * 0.07
   expect(normal!.y + Math.max(...rows) + 13).toBeLessThan(ownCards)
 })
 
-test('every hand size has its own places at every size of table', () => {
+test('card positions are computed for each number of hole cards and seats', () => {
   layOutTable({ maxPlayers: 6, gameId: 17 })
   layOutTable({ maxPlayers: 9, gameId: 17 })
   const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION
   expect(Object.keys(open[6]?.[5] ?? {})).toHaveLength(6)
   expect(Object.keys(open[9]?.[5] ?? {})).toHaveLength(9)
   expect(open[9]?.[5]?.[8]).toHaveLength(5)
-  // Open cards at the left edge move to the right, those at the right edge to the left.
+  // Face-up cards at the left edge move to the right, those at the right edge to the left.
   expect(open[6]?.[5]?.[1]?.[0]?.x).toBeGreaterThan(open[6]?.[5]?.[0]?.[0]?.x ?? 0)
   expect(open[6]?.[5]?.[5]?.[0]?.x).toBeLessThan(open[6]?.[5]?.[0]?.[0]?.x ?? 0)
 })
@@ -317,53 +327,56 @@ test('every hand size has its own places at every size of table', () => {
 test.each([
   [8, 17, 5],
   [7, 20, 6],
-])('at a table for %i the first and the last open card stay on the screen', (maxPlayers, gameId, cards) => {
+])('at a table with %i seats, all face-up cards stay on the screen', (maxPlayers, gameId, cards) => {
   layOutTable({ maxPlayers, gameId })
   for (let seat = 1; seat < maxPlayers; seat++) {
-    const { x, width } = tableLayout().seat(maxPlayers, seat)
+    const { x, width } = getTableLayout().seat(maxPlayers, seat)
     const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
     const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
     const lefts = open.map((card, place) => x + card.x + (resting[place]?.left ?? NaN))
-    // The picture of a card has a clear margin.
+    // Card images have a transparent margin.
     expect(lefts[0]).toBeGreaterThan(-width * 0.06)
     expect((lefts.at(-1) ?? NaN) + width * 0.54).toBeLessThan(375)
   }
 })
 
-test.each([upright, onItsSide, atDesk])('whatever a player says at a full table stays on it', (screen) => {
-  show(screen)
-  const { width = 0 } = StaticKey.BOARD_DIMENSION
-  for (let seat = 1; seat < 9; seat++) {
-    const box = tableLayout().seat(9, seat)
-    const words = chatPlace(false, 9, seat)
-    const left = box.x + Number(words.left)
-    expect(left).toBeGreaterThanOrEqual(0)
-    expect(left + Number(words.width)).toBeLessThanOrEqual(width + 0.01)
-  }
-})
+test.each([portraitPhone, landscapePhone, desktopWindow])(
+  'chat bubbles at a full table stay within the table',
+  (screen) => {
+    setScreen(screen)
+    const { width = 0 } = StaticKey.BOARD_DIMENSION
+    for (let seat = 1; seat < 9; seat++) {
+      const box = getTableLayout().seat(9, seat)
+      const words = getChatBubblePosition(false, 9, seat)
+      const left = box.x + Number(words.left)
+      expect(left).toBeGreaterThanOrEqual(0)
+      expect(left + Number(words.width)).toBeLessThanOrEqual(width + 0.01)
+    }
+  },
+)
 
-test('a table of a thousand million seats has as many as the largest one', () => {
+test('a table that claims a billion seats is laid out with nine', () => {
   layOutTable({ maxPlayers: 1e9, gameId: 1 })
   expect(generateDefaultPlayers(7, 1e9, 1)).toHaveLength(9)
   expect(Object.keys(StaticKey.BOARD_PLAYER_POSITION[9]!)).toHaveLength(9)
 })
 
-test('a turned phone gives the open tables new places', () => {
+test('rotating the phone lays out the open tables again', () => {
   StaticKey.ACTIVE_TABLES_DATA = [{ maxPlayers: 9, gameId: 2 }] as never
-  show(onItsSide)
+  setScreen(landscapePhone)
   expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 608, height: 375 })
   expect(StaticKey.BOARD_PLAYER_POSITION[9]?.[7]).toEqual({ x: 608 - 6 - 68.6, y: 142 })
   expect(StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[9]?.[4]?.LoggedInUser).toHaveLength(4)
 })
 
-test('sizes taken from the board are measured again, even where a view drew before the board was laid out', () => {
-  const sheet = responsiveSheet(() => ({ height: StaticKey.BOARD_DIMENSION.height }))
+test('style sheets that use the board size are rebuilt after a new layout, even if already in use', () => {
+  const sheet = createResponsiveSheet(() => ({ height: StaticKey.BOARD_DIMENSION.height }))
   expect(sheet.height).toBe(618)
-  show(onItsSide)
+  setScreen(landscapePhone)
   expect(sheet.height).toBe(375)
 })
 
-describe('the width of an amount', () => {
+describe('the label of an amount', () => {
   test.each([
     [0, 1, '0'],
     [1500, 4, '1500'],
@@ -381,13 +394,13 @@ describe('the width of an amount', () => {
     expect(getDecimalValue(amount)).toBe(text)
   })
 
-  test('counts what stands beside the digits', () => {
+  test('has room for the currency sign or the unit', () => {
     expect(getChipDigitLength(1500, { showCurrency: true })).toBe(6)
     expect(getChipDigitLength(1500, { isBB: true, inlineBBSuffix: true })).toBe(7)
-    // "$ 250K", "$ 1.25M": long amounts are short on a chip.
+    // "$ 250K", "$ 1.25M": large amounts are abbreviated on a chip.
     expect(getChipDigitLength(250_000, { showCurrency: true })).toBe(6)
     expect(getChipDigitLength('1250000', { showCurrency: true })).toBe(6)
-    // "$ 12346": there cents count for little.
+    // "$ 12346": large amounts are shown without cents.
     expect(getChipDigitLength(12345.67, { showCurrency: true })).toBe(7)
     const widths = StaticKey.PLAYER_CHIP_DIMENSIONS
     expect(widths[6]).toEqual({ width: 56, dotWidth: 56, bbWidth: 63, bbDotWidth: 66 })

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { seatCount } from '#poker/services/table/players'
+import { getSeatCount } from '#poker/services/table/players'
 import { updateBoardCardDimensions, updateBoardDimensions, updateSplitPotPixelPosition } from './boardGeometry'
 import {
   calculatePlayerChipsDimensions,
@@ -14,12 +14,12 @@ import {
 } from './holeCardGeometry'
 import { updatePlayersPosition } from './seatGeometry'
 
-const holeCards = (gameId: number) => StaticKey.GET_TOTAL_PLAYER_CARDS_BY_GAME_ID[gameId] ?? 2
+const getHoleCardCount = (gameId: number) => StaticKey.GET_TOTAL_PLAYER_CARDS_BY_GAME_ID[gameId] ?? 2
 
-/** Places of the seats, cards and chips of one table, computed once for each size of table and hand. */
+/** Computes the positions of seats, cards and chips, once for each number of seats and of hole cards. */
 export function layOutTable(table: { maxPlayers: number; gameId: number }) {
-  const seats = seatCount(table.maxPlayers)
-  const cards = holeCards(table.gameId)
+  const seats = getSeatCount(table.maxPlayers)
+  const cards = getHoleCardCount(table.gameId)
   updatePlayerCardInitialPosition(seats, cards)
   updatePlayerCardMovingPosition(seats, cards)
   updateWinningPlayerCardMovingPosition(seats, cards)
@@ -29,7 +29,7 @@ export function layOutTable(table: { maxPlayers: number; gameId: number }) {
   winningPlayersChipPositions(seats)
 }
 
-function forgetTables() {
+function clearTablePositions() {
   StaticKey.BOARD_PLAYER_POSITION = {}
   StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION = {}
   StaticKey.BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION = {}
@@ -40,20 +40,20 @@ function forgetTables() {
   StaticKey.WINNING_PLAYERS_CHIP_POSITIONS = {}
 }
 
-/** The screen for which the places hold. */
-let laidOut = ''
+/** Orientation and size of the screen for which the positions were last computed. */
+let lastScreen = ''
 
-/** The board for the screen as it is held. After the phone was turned, the open tables get new places too. */
+/** Lays out the board. If the size or orientation of the screen has changed, also lays out the open tables again. */
 export function layOutBoard() {
   const { width, height } = StaticKey.SCREEN_DIMENSION
   const area = `${StaticKey.ORIENTATION_TYPE} ${width} ${height}`
-  const isNew = area !== laidOut
-  laidOut = area
+  const isNew = area !== lastScreen
+  lastScreen = area
   updateBoardDimensions(isNew)
   updateSplitPotPixelPosition(isNew)
   updateBoardCardDimensions(isNew)
   if (!isNew) return
   calculatePlayerChipsDimensions()
-  forgetTables()
+  clearTablePositions()
   StaticKey.ACTIVE_TABLES_DATA.forEach(layOutTable)
 }

@@ -1,8 +1,8 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ReadableFontSize } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { getReadableFontSize } from '#poker/core/responsive'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { PURPLE_OUTLINE } from '../popups/popupColours'
 
 const { popups } = ColorPalettesProvider
@@ -19,11 +19,11 @@ const track: ViewStyle = {
 }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_colors.primary_text }
 
-/** The pill with its knob and label, on and off. */
-export const CustomSwitchStyles = responsiveSheet(() => ({
+/** Styles of an on/off switch: track, knob and label. */
+export const CustomSwitchStyles = createResponsiveSheet(() => ({
   p_box: { width: '30%', height: '90%', marginRight: '4%' } satisfies ViewStyle,
   l_box: { width: '30%', height: '80%', marginRight: '4%' } satisfies ViewStyle,
-  /** A browser knows no invisible margin around a control. */
+  /** Enlarges the touch area in the browser, which ignores `hitSlop`. */
   p_margin: { position: 'absolute', top: -10, bottom: -10, left: -10, right: -10 } satisfies ViewStyle,
   p_track: track,
   p_knob: { height: '78%', aspectRatio: 1, borderRadius: ROUND, borderWidth: 1, marginLeft: 2 } satisfies ViewStyle,
@@ -31,5 +31,5 @@ export const CustomSwitchStyles = responsiveSheet(() => ({
   p_off: { borderColor: popups.text_colors.secondary_text } satisfies ViewStyle,
   p_label: { flex: 1, alignItems: 'center' } satisfies ViewStyle,
   p_text: text,
-  l_text: { ...text, fontSize: ReadableFontSize(14) } satisfies TextStyle,
+  l_text: { ...text, fontSize: getReadableFontSize(14) } satisfies TextStyle,
 }))

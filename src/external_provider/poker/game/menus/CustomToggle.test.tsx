@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { CustomToggle } from './CustomToggle'
 
-function toggle({ active = false, enabled = true, taken = true } = {}) {
+function renderToggle({ active = false, enabled = true, taken = true } = {}) {
   const changes: [boolean, string][] = []
   render(
     <CustomToggle
@@ -18,9 +18,9 @@ function toggle({ active = false, enabled = true, taken = true } = {}) {
   return { changes, tap: () => act(async () => void fireEvent.click(found)), text: () => found.textContent }
 }
 
-test('a tap turns the switch over and tells its owner; a second one waits until the answer is known', async () => {
+test('a tap flips the switch and reports the change, and a double tap counts as one tap', async () => {
   jest.useFakeTimers()
-  const { changes, tap, text } = toggle({ active: true })
+  const { changes, tap, text } = renderToggle({ active: true })
   expect(text()).toBe('ON')
   await tap()
   await tap()
@@ -34,14 +34,14 @@ test('a tap turns the switch over and tells its owner; a second one waits until 
   ])
 })
 
-test('a change that was not taken goes back', async () => {
-  const { tap, text } = toggle({ taken: false })
+test('the switch flips back if the change is rejected', async () => {
+  const { tap, text } = renderToggle({ taken: false })
   await tap()
   expect(text()).toBe('OFF')
 })
 
-test('a disabled switch takes no taps', async () => {
-  const { changes, tap } = toggle({ enabled: false })
+test('a disabled switch ignores taps', async () => {
+  const { changes, tap } = renderToggle({ enabled: false })
   await tap()
   expect(changes).toEqual([])
 })

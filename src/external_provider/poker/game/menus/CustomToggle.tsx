@@ -2,18 +2,18 @@ import { useEffect, useState } from 'react'
 import { Animated, type DimensionValue, type LayoutChangeEvent, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ReadableFontSize } from '#poker/core/responsive'
+import { getReadableFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Pressable } from '#shared/views/Pressable'
 import { usePress } from '#shared/views/usePress'
-import { moveTo } from '../moveTo'
+import { animateTo } from '../animateTo'
 import { CustomSwitchStyles } from './CustomSwitchStyles'
 
 type CustomToggleProps<Item> = {
-  /** `active` is where it starts; only an enabled switch takes taps. */
+  /** `active` is the initial state. If `enabled` is false, the switch ignores taps. */
   toggleButtonStatus: { active: boolean; enabled: boolean }
-  /** Tells whether the change was taken; the switch goes back when it was not. */
+  /** Returns whether the change was accepted. If not, the switch flips back. */
   toggleCallback: (value: boolean, item: Item) => Promise<boolean>
   item: Item
   accessibilityLabel: string
@@ -24,7 +24,7 @@ type CustomToggleProps<Item> = {
   ActivebuttonColor?: string
   InActivebuttonColor?: string
   width?: DimensionValue
-  /** Of the label in portrait, in design points. */
+  /** Font size of the label in portrait, in design points. Landscape uses the style sheet's size. */
   fontSize?: number
 }
 
@@ -32,17 +32,17 @@ const { popups } = ColorPalettesProvider
 const SLIDE_MS = 350
 const GAP = 6
 
-/** The on/off switch of the menus: it moves at the tap, the label makes room for the knob. */
+/** An on/off switch. It flips immediately on tap, and flips back if the change is rejected. */
 export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, ...look }: CustomToggleProps<Item>) {
   const [isToggledOn, setToggledOn] = useState(toggleButtonStatus.active)
   const [position] = useState(() => new Animated.Value(isToggledOn ? 1 : 0))
-  const [track, measureTrack] = useWidth()
-  const [knob, measureKnob] = useWidth()
-  const [label, measureLabel] = useWidth()
+  const [track, measureTrack] = useMeasuredWidth()
+  const [knob, measureKnob] = useMeasuredWidth()
+  const [label, measureLabel] = useMeasuredWidth()
   useEffect(() => () => position.stopAnimation(), [position])
 
   const turn = (isOn: boolean) => {
-    moveTo(position, isOn ? 1 : 0, SLIDE_MS).start()
+    animateTo(position, isOn ? 1 : 0, SLIDE_MS).start()
     setToggledOn(isOn)
   }
   const flip = async () => {
@@ -50,14 +50,14 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
     turn(isOn)
     if (!(await toggleCallback(isOn, item))) turn(!isOn)
   }
-  const press = usePress(flip, !toggleButtonStatus.enabled, { isStill: true })
+  const press = usePress(flip, !toggleButtonStatus.enabled, { skipsAnimation: true })
   const shift = (distance: number) => [
     { translateX: position.interpolate({ inputRange: [0, 1], outputRange: [0, distance] }) },
   ]
 
   const { activeBackgroundColor = popups.secondary_bg, inActiveBackgroundColor = popups.secondary_bg } = look
   const { ActivebuttonColor = popups.highlight, InActivebuttonColor = popups.text_colors.detail_info_text } = look
-  const fontSize = StaticKey.IS_LANDSCAPE ? undefined : { fontSize: ReadableFontSize(look.fontSize ?? 8.5) }
+  const fontSize = StaticKey.IS_LANDSCAPE ? undefined : { fontSize: getReadableFontSize(look.fontSize ?? 8.5) }
   return (
     <Pressable
       role="switch"
@@ -66,30 +66,30 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
       disabled={!toggleButtonStatus.enabled}
       hitSlop={10}
       onPress={press.onPress}
-      style={[styleOf(CustomSwitchStyles, 'box'), look.width !== undefined && { width: look.width }]}
+      style={[getLayoutStyle(CustomSwitchStyles, 'box'), look.width !== undefined && { width: look.width }]}
     >
-      <View style={styleOf(CustomSwitchStyles, 'margin')} />
+      <View style={getLayoutStyle(CustomSwitchStyles, 'margin')} />
       <View
         onLayout={measureTrack}
         style={[
-          styleOf(CustomSwitchStyles, 'track'),
+          getLayoutStyle(CustomSwitchStyles, 'track'),
           { backgroundColor: isToggledOn ? activeBackgroundColor : inActiveBackgroundColor },
         ]}
       >
         <AnimatedView
           onLayout={measureKnob}
           style={[
-            styleOf(CustomSwitchStyles, 'knob'),
-            styleOf(CustomSwitchStyles, isToggledOn ? 'on' : 'off'),
+            getLayoutStyle(CustomSwitchStyles, 'knob'),
+            getLayoutStyle(CustomSwitchStyles, isToggledOn ? 'on' : 'off'),
             { backgroundColor: isToggledOn ? ActivebuttonColor : InActivebuttonColor },
             { transform: shift(track - knob - GAP) },
           ]}
         />
         <AnimatedView
           onLayout={measureLabel}
-          style={[styleOf(CustomSwitchStyles, 'label'), { transform: shift(label - track + GAP) }]}
+          style={[getLayoutStyle(CustomSwitchStyles, 'label'), { transform: shift(label - track + GAP) }]}
         >
-          <Text numberOfLines={1} style={[styleOf(CustomSwitchStyles, 'text'), fontSize]}>
+          <Text numberOfLines={1} style={[getLayoutStyle(CustomSwitchStyles, 'text'), fontSize]}>
             {isToggledOn ? (look.activeText ?? 'ON') : (look.inActiveText ?? 'OFF')}
           </Text>
         </AnimatedView>
@@ -98,7 +98,7 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
   )
 }
 
-function useWidth() {
+function useMeasuredWidth() {
   const [width, setWidth] = useState(0)
   return [width, ({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)] as const
 }

@@ -4,7 +4,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import handsRank from '#poker/customer_build_config/assets/images/game/popups/handsRank.png'
 import { PopupSheet } from '../popups/PopupSheet'
 
-/** Which hand beats which. On its side the list has its two halves beside each other, or nobody could read it. */
+/** An overview of the hand rankings. In landscape, the image is split into two halves side by side to stay readable. */
 export const HandRankings = () => (
   <PopupSheet title={StaticKey.LOCALE_DATA.gameHamburgerMenu.handRankings}>
     {StaticKey.IS_LANDSCAPE ? (
@@ -30,6 +30,6 @@ const styles = StyleSheet.create({
   halves: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   half: { width: '50%', aspectRatio: 1125 / (1587 / 2), overflow: 'hidden' },
   upper: { position: 'absolute', top: '-0.5%', width: '100%', height: '200%' },
-  // Level with the rows of the upper half; no edge of a card from the other half shows in either.
+  // Aligns the rows of both halves and hides the edges of cards that belong to the other half.
   lower: { position: 'absolute', bottom: '-1.2%', width: '100%', height: '200%' },
 })

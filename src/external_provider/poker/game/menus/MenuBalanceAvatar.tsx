@@ -1,13 +1,13 @@
 import { Text, View } from 'react-native'
-import { money } from '#poker/core/amounts'
+import { formatMoney } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { Pressable } from '#shared/views/Pressable'
-import { avatarPicture } from '../avatarPicture'
+import { getBundledAvatar } from '../bundledAvatar'
 import { MenuBalanceAvatarStyles } from './MenuBalanceAvatarStyles'
 
 type MenuBalanceAvatarProps = {
@@ -17,33 +17,33 @@ type MenuBalanceAvatarProps = {
   lobbyId?: number
 }
 
-/** Who plays and what he has, at the top of both side menus. */
+/** The player's avatar, name and balance, shown at the top of the lobby's and the table's side menu. */
 export function MenuBalanceAvatar({ avatar, userName, balance, lobbyId }: MenuBalanceAvatarProps) {
   return (
-    <View style={styleOf(MenuBalanceAvatarStyles, 'container')}>
+    <View style={getLayoutStyle(MenuBalanceAvatarStyles, 'container')}>
       <Pressable
         growth={1.1}
         {...(processValues.isInGameScreen && { role: 'button', 'aria-label': 'Avatar', onPress: openAvatarPage })}
       >
         <CustomImageRender
-          defaultImage={avatarPicture(avatar)}
+          defaultImage={getBundledAvatar(avatar)}
           uri={avatar}
-          style={styleOf(MenuBalanceAvatarStyles, 'avatar')}
+          style={getLayoutStyle(MenuBalanceAvatarStyles, 'avatar')}
         />
       </Pressable>
-      <View style={styleOf(MenuBalanceAvatarStyles, 'texts')}>
-        <Text numberOfLines={1} style={styleOf(MenuBalanceAvatarStyles, 'name')}>
+      <View style={getLayoutStyle(MenuBalanceAvatarStyles, 'texts')}>
+        <Text numberOfLines={1} style={getLayoutStyle(MenuBalanceAvatarStyles, 'name')}>
           {userName}
         </Text>
-        <Text numberOfLines={1} style={styleOf(MenuBalanceAvatarStyles, 'balance')}>
-          {money(balance, lobbyId)}
+        <Text numberOfLines={1} style={getLayoutStyle(MenuBalanceAvatarStyles, 'balance')}>
+          {formatMoney(balance, lobbyId)}
         </Text>
       </View>
     </View>
   )
 }
 
-/** The launcher has the page: without it around, as in the window of a table, the picture is no button. */
+/** Opens the launcher's avatar page. In windows without a launcher, such as table windows, avatars aren't buttons. */
 function openAvatarPage() {
   StaticKey.IS_INTERRUPTED = true
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES

@@ -1,12 +1,12 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, textSize } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { ResponsiveHeight, getOrientationFontSize } from '#poker/core/responsive'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
 const { primary_text, balance_text } = ColorPalettesProvider.popups.text_colors
 
-export const MenuBalanceAvatarStyles = responsiveSheet(() => {
+export const MenuBalanceAvatarStyles = createResponsiveSheet(() => {
   const avatar = ResponsiveHeight(0.12, 0.0634, 0.09)
   return {
     p_container: {
@@ -22,12 +22,12 @@ export const MenuBalanceAvatarStyles = responsiveSheet(() => {
     p_name: {
       fontFamily: CUSTOM_FONT.bold,
       color: primary_text,
-      fontSize: textSize({ p: 11.97044099, l: 16.55 }),
+      fontSize: getOrientationFontSize({ p: 11.97044099, l: 16.55 }),
     } satisfies TextStyle,
     p_balance: {
       fontFamily: CUSTOM_FONT.bold,
       color: balance_text,
-      fontSize: textSize({ p: 10.64039199, l: 16.55 }),
+      fontSize: getOrientationFontSize({ p: 10.64039199, l: 16.55 }),
     } satisfies TextStyle,
   }
 })

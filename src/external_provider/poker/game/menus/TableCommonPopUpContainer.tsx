@@ -1,30 +1,34 @@
 import { Fragment, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
-import { SecondTapCover } from '#shared/views/SecondTapCover'
-import { TilesAbove } from '../controls/TilesAbove'
-import { confirmations } from './host/Confirmations'
+import { DoubleTapGuard } from '#shared/views/DoubleTapGuard'
+import { PopupTableTiles } from '../controls/PopupTableTiles'
+import { confirmationPopups } from './host/Confirmations'
 import { informationPopups } from './host/InformationPopups'
 import { playerPopups } from './host/PlayerPopups'
 import { SharedPopupController } from './host/SharedPopupController'
-import { type SharedKind, touchedShared } from './host/sharedPopups'
-import type { SharedViews } from './host/SharedViews'
+import { type SharedPopupKind, getTouchableSharedPopups } from './host/sharedPopups'
+import type { SharedPopupRenderers } from './host/SharedPopupRenderers'
 
-const views: SharedViews<SharedKind> = { ...confirmations, ...informationPopups, ...playerPopups }
+const sharedPopupRenderers: SharedPopupRenderers<SharedPopupKind> = {
+  ...confirmationPopups,
+  ...informationPopups,
+  ...playerPopups,
+}
 
-/** The popups that all open tables share: menus, settings, chat, history, statistics. */
+/** The popups that exist once for all open tables: menu, settings, chat, hand history, statistics and others. */
 export function TableCommonPopUpContainer() {
   const [host] = useState(() => new SharedPopupController())
   useEffect(() => host.start(), [host])
   const open = useViewState(host.view)
-  const taking = touchedShared(open)
+  const taking = getTouchableSharedPopups(open)
   return (
     <View style={styles.layer}>
       {open.map((popup) => (
-        <Fragment key={popup.kind}>{views[popup.kind](popup as never, host)}</Fragment>
+        <Fragment key={popup.kind}>{sharedPopupRenderers[popup.kind](popup as never, host)}</Fragment>
       ))}
-      <SecondTapCover popups={taking} />
-      {taking.length > 0 && <TilesAbove onClick={host.goToTable} />}
+      <DoubleTapGuard popups={taking} />
+      {taking.length > 0 && <PopupTableTiles onClick={host.openWaitingTable} />}
     </View>
   )
 }

@@ -16,7 +16,7 @@ beforeEach(() => {
   void StaticKey.languageChangeUpdate()
 })
 
-test('a popup restores the background before its button acts, and stays until its host takes it away', () => {
+test('a popup button restores the background before it calls its handler, and the popup stays open', () => {
   const heard: string[] = []
   const hear = ({ navigationType }: OperatorMessage) => heard.push(navigationType)
   ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', hear)
@@ -34,7 +34,7 @@ test('a popup restores the background before its button acts, and stays until it
   expect(screen.getByText('Too late')).toBeTruthy()
 })
 
-test('a button that waits shows no label and, once disabled, takes no press', () => {
+test('a loading button shows no label, and ignores taps only if it is also disabled', () => {
   const submit = jest.fn()
   const data = { buttonText: 'Submit', callbackMethod: submit }
   const { rerender } = render(<CustomButton data={data} buttonText="" showLoader />)

@@ -1,13 +1,13 @@
 import { useEffect } from 'react'
 import { Text, View } from 'react-native'
-import { Entrance } from '#platform/entrance'
+import { FocusOnOpen } from '#platform/focusOnOpen'
 import { dimBackdrop, showBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
-import { shownTexts } from '#poker/core/texts/shownTexts'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { Pressable } from '#shared/views/Pressable'
 import type { PressAction } from '#shared/views/usePress'
@@ -34,16 +34,16 @@ type ActionPopupProps = {
   onTransferPressed?: PressAction
   showCloseButton?: boolean
   onPressshowCloseButton?: () => void
-  /** Share of the game area's height, in portrait. */
+  /** Height in portrait, as a fraction of the game area's height. */
   popupHeight?: number
 }
 
 const { popups } = ColorPalettesProvider
 const { primary_btn, disable_btn } = popups
 
-/** A message over everything below. It closes nothing by itself: each button calls its host, who takes it away. */
+/** A message box above everything else. It doesn't close automatically: the parent must remove it. */
 export function ActionPopup(props: ActionPopupProps) {
-  const { LOBBY_TXT, button_Text } = shownTexts()
+  const { LOBBY_TXT, button_Text } = getCurrentTexts()
   const { headingText = 'Info', cancelText = button_Text.cancel, popupHeight } = props
 
   useEffect(() => dimBackdrop(popups.opacity_bg), [])
@@ -62,33 +62,33 @@ export function ActionPopup(props: ActionPopupProps) {
   ]
   const height = popupHeight && !StaticKey.IS_LANDSCAPE ? { height: ResponsiveHeight(0, popupHeight) } : undefined
   return (
-    <View style={styleOf(ActionPopupStyles, 'tint')}>
-      <View role="alertdialog" style={[styleOf(ActionPopupStyles, 'box'), height]}>
-        <Entrance />
-        <View style={styleOf(ActionPopupStyles, 'heading')}>
-          <Text style={styleOf(ActionPopupStyles, 'headingText')}>{headingText}</Text>
+    <View style={getLayoutStyle(ActionPopupStyles, 'tint')}>
+      <View role="alertdialog" style={[getLayoutStyle(ActionPopupStyles, 'box'), height]}>
+        <FocusOnOpen />
+        <View style={getLayoutStyle(ActionPopupStyles, 'heading')}>
+          <Text style={getLayoutStyle(ActionPopupStyles, 'headingText')}>{headingText}</Text>
           {props.showCloseButton && (
             <Pressable
               role="button"
               aria-label="Close"
               onPress={props.onPressshowCloseButton}
-              style={styleOf(ActionPopupStyles, 'close')}
+              style={getLayoutStyle(ActionPopupStyles, 'close')}
             >
               <CustomImageRender
                 defaultImage={LOBBY_LIST_DESKTOP.close_white}
-                style={styleOf(ActionPopupStyles, 'closeIcon')}
+                style={getLayoutStyle(ActionPopupStyles, 'closeIcon')}
               />
             </Pressable>
           )}
         </View>
-        <View style={styleOf(ActionPopupStyles, 'body')}>
-          <View style={styleOf(ActionPopupStyles, 'textArea')}>
-            <Text style={styleOf(ActionPopupStyles, 'text')}>{props.errorText}</Text>
+        <View style={getLayoutStyle(ActionPopupStyles, 'body')}>
+          <View style={getLayoutStyle(ActionPopupStyles, 'textArea')}>
+            <Text style={getLayoutStyle(ActionPopupStyles, 'text')}>{props.errorText}</Text>
             {props.showAmount && (
-              <Text style={styleOf(ActionPopupStyles, 'amount')}>{`Amount : ${props.buyInAmount}`}</Text>
+              <Text style={getLayoutStyle(ActionPopupStyles, 'amount')}>{`Amount : ${props.buyInAmount}`}</Text>
             )}
           </View>
-          <View style={styleOf(ActionPopupStyles, 'buttons')}>
+          <View style={getLayoutStyle(ActionPopupStyles, 'buttons')}>
             {buttons
               .filter(({ show }) => show)
               .map(({ text, color, act }) => (

@@ -13,20 +13,20 @@ import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { platformName } from '#poker/core/environment'
-import { panelText } from '#poker/core/panelText'
+import { getPanelTextStyle } from '#poker/core/getPanelTextStyle'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PressAction } from '#shared/views/usePress'
 
-/** What a popup says about one of its buttons. Widths and heights are shares of the game area. */
+/** A popup button. Widths and heights are fractions of the game area. */
 type ButtonModel = {
   buttonText?: string
   callbackMethod: PressAction
   backgroundColor?: string
-  /** The whole outer box; sizes, corners, border and place are then its own affair. */
+  /** Replaces the style of the outer box, including its size, corners, border and position. */
   buttonStyle?: StyleProp<ViewStyle>
   buttonSubViewStyle?: StyleProp<ViewStyle>
-  /** Colour and weight of the label. Size, family and place are the button's. */
+  /** Colour and weight of the label. Font, font size and alignment can't be changed. */
   textStyle?: StyleProp<TextStyle>
   landscapeButtonWidth?: number
   potraitButtonWidth?: number
@@ -34,11 +34,11 @@ type ButtonModel = {
   potraitButtonHeight?: number
   landscapeFontSize?: number
   potraitFontSize?: number
-  /** No size: set, the corners are a little sharper. */
+  /** Any truthy value makes the corners slightly sharper. The number itself is ignored. */
   borderRadius?: boolean | number
   borderColor?: string
   borderWidth?: number
-  /** Fades the surface, never the label. */
+  /** Makes the background translucent, but not the label. */
   showOpacity?: boolean
 }
 
@@ -47,7 +47,7 @@ type CustomButtonProps = {
   useBGImage?: boolean
   buttonImage?: ImageSourcePropType
   buttonText?: string
-  /** A spinner in place of the label. Presses still count unless `disbleBtn` is set as well. */
+  /** Shows a spinner instead of the label. The button still accepts taps unless `disbleBtn` is also set. */
   showLoader?: boolean
   disbleBtn?: boolean
   position?: ViewStyle['position']
@@ -56,7 +56,7 @@ type CustomButtonProps = {
 
 const { primary_text } = ColorPalettesProvider.common.text_colors
 
-/** The push button of all popups. */
+/** The button used by all popups. */
 export function CustomButton(props: CustomButtonProps) {
   const { data, useBGImage, buttonImage, showLoader = false, disbleBtn = false } = props
   const corners = { borderRadius: data.borderRadius ? 4 : 5 }
@@ -72,7 +72,10 @@ export function CustomButton(props: CustomButtonProps) {
     position: props.position,
     right: props.right,
   }
-  const { fontSize } = panelText({ p: data.potraitFontSize ?? 10.68694371, l: data.landscapeFontSize ?? 18.91624125 })
+  const { fontSize } = getPanelTextStyle({
+    p: data.potraitFontSize ?? 10.68694371,
+    l: data.landscapeFontSize ?? 18.91624125,
+  })
   const text = props.buttonText || data.buttonText
   return (
     <View style={[data.buttonStyle ?? box, styles.box, disbleBtn && !showLoader && styles.disabled]}>

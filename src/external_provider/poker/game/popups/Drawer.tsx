@@ -1,36 +1,36 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import { Entrance } from '#platform/entrance'
+import { FocusOnOpen } from '#platform/focusOnOpen'
 import { dimBackdrop } from '#poker/core/backdrop'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { Pressable } from '#shared/views/Pressable'
-import { moveTo } from '../moveTo'
+import { animateTo } from '../animateTo'
 
 type DrawerProps = {
   label: string
-  /** Points from its place to where it comes from; below 0 at the left. */
-  from: number
+  /** Horizontal offset in points from which the drawer slides in. Negative values are on the left. */
+  slideOffset: number
   style: StyleProp<ViewStyle>
-  /** Laid over the table; a menu lays none. */
+  /** Colour that dims the table behind the drawer. Omitted for menus. */
   tint?: string
-  /** It has slid away. */
+  /** Called when the closing animation has ended. */
   closed: () => void
   children: (close: () => void) => ReactNode
 }
 
 const SLIDE_MS = 100
 
-/** Slides in from the side; a tap beside it closes it and reaches nothing below. */
-export function Drawer({ label, from, style, tint, closed, children }: DrawerProps) {
+/** A panel that slides in from the side. A tap outside closes it without reaching the table. */
+export function Drawer({ label, slideOffset, style, tint, closed, children }: DrawerProps) {
   const [shown] = useState(() => new Animated.Value(0))
-  const close = () => moveTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && closed())
+  const close = () => animateTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && closed())
 
   useEffect(() => {
-    moveTo(shown, 1, SLIDE_MS).start()
+    animateTo(shown, 1, SLIDE_MS).start()
     return () => {
       shown.stopAnimation()
-      // The button that opened it holds back every guarded tap until then.
+      // Release the tap guard that the opening button has set, because it blocks all other guarded buttons.
       MultiClickHandler.getInstance().disable()
     }
   }, [shown])
@@ -38,7 +38,7 @@ export function Drawer({ label, from, style, tint, closed, children }: DrawerPro
     if (tint) dimBackdrop(tint)
   }, [tint])
 
-  const translateX = shown.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
+  const translateX = shown.interpolate({ inputRange: [0, 1], outputRange: [slideOffset, 0] })
   return (
     <View style={styles.layer}>
       <Pressable aria-label={`Close ${label}`} onPress={close} style={[styles.beside, { backgroundColor: tint }]} />
@@ -47,7 +47,7 @@ export function Drawer({ label, from, style, tint, closed, children }: DrawerPro
         aria-label={label}
         style={[styles.panel, style, { opacity: shown, transform: [{ translateX }] }]}
       >
-        <Entrance />
+        <FocusOnOpen />
         {children(close)}
       </AnimatedView>
     </View>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Keyboard, StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import { Entrance } from '#platform/entrance'
+import { FocusOnOpen } from '#platform/focusOnOpen'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { dimBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -11,14 +11,14 @@ import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 import { Pressable } from '#shared/views/Pressable'
-import { moveTo } from '../moveTo'
+import { animateTo } from '../animateTo'
 
 export type GameCommonPopupProps = {
-  /** False closes the frame; `closePopup` is called once it has slid away. */
+  /** `false` closes the popup. `closePopup` is called after the closing animation. */
   showPopUp: boolean
   closePopup: () => void
   popUpToShow: ReactNode
-  /** In points. */
+  /** Height in points. */
   popupHeight?: number
   popupWidth?: number
   showCloseBtn?: boolean
@@ -33,26 +33,26 @@ export type GameCommonPopupProps = {
 const { popups } = ColorPalettesProvider
 const SLIDE_MS = 100
 
-/** The frame in which popups slide up over the table. */
+/** The frame of popups that slide up over the table. */
 export function GameCommonPopup(props: GameCommonPopupProps) {
   const { showPopUp, closePopup, isBuyInpopup = false, boardId } = props
   const [shown] = useState(() => new Animated.Value(0))
-  const isKeyboardUp = useKeyboard()
+  const isKeyboardUp = useIsKeyboardOpen()
 
   const closed = () => {
     MultiClickHandler.getInstance().disable()
     closePopup()
   }
 
-  /** A tap beside an amount that is being typed only puts the keyboard away. */
+  /** While the player is typing an amount, the first tap outside only hides the keyboard. */
   const close = () => {
-    if (!isBuyInpopup) moveTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && closed())
+    if (!isBuyInpopup) animateTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && closed())
     else if (isKeyboardUp) Keyboard.dismiss()
     else closed()
   }
 
   const follow = useEffectEvent(() => {
-    if (showPopUp) moveTo(shown, 1, SLIDE_MS).start()
+    if (showPopUp) animateTo(shown, 1, SLIDE_MS).start()
     else if (!isBuyInpopup) close()
   })
   useEffect(() => follow(), [showPopUp, boardId])
@@ -68,13 +68,13 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
     <View style={[styles.frame, StaticKey.IS_DESKTOP_BROWSER && styles.inTheMiddle]}>
       <Pressable
         accessibilityLabel="Close popup"
-        // Where a tap does nothing, it must not reach the table either.
+        // Even without a handler, this layer keeps taps from reaching the table.
         onPress={props.disableTintClick && !isBuyInpopup ? undefined : close}
         style={styles.tint}
       />
       <AnimatedView
         role="dialog"
-        // A finger that slips beside a control would pull the table away, and so would the next one.
+        // Captures all touches, because a swipe that starts next to a control would otherwise switch to another table.
         onStartShouldSetResponder={() => true}
         onResponderTerminationRequest={() => false}
         style={[
@@ -82,11 +82,11 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
           { height, width: props.popupWidth || '100%', opacity: shown, transform: [{ translateY }] },
         ]}
       >
-        <Entrance />
+        <FocusOnOpen />
         {props.popUpToShow}
         {isKeyboardUp && !props.isStatsPopup && <Pressable onPress={Keyboard.dismiss} style={styles.besideKeyboard} />}
         {props.showCloseBtn && (
-          <View style={[styles.close, closePlace(!!props.closeBtnWidth)]}>
+          <View style={[styles.close, getCloseButtonPosition(!!props.closeBtnWidth)]}>
             <AnimatedButton accessibilityLabel="Close" disabled={!props.isCloseBtnEnabled} onButtonPressed={close}>
               <CustomImageRender defaultImage={closeImage} style={styles.closeImage} />
             </AnimatedButton>
@@ -97,7 +97,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
   )
 }
 
-function useKeyboard() {
+function useIsKeyboardOpen() {
   const [isUp, setUp] = useState(false)
   useEffect(() => {
     const heard = [
@@ -109,8 +109,8 @@ function useKeyboard() {
   return isUp
 }
 
-/** Where the cross is drawn, with room around it for a thumb. */
-function closePlace(isHigher: boolean) {
+/** Returns the position of the close button, whose touch area is larger than its icon. */
+function getCloseButtonPosition(isHigher: boolean) {
   const size = 44
   const width = ResponsiveWidth(0.020833333, 0.06)
   const height = ResponsiveHeight(0.02853067, 0.038945813)

@@ -3,41 +3,41 @@ import { StyleSheet, View } from 'react-native'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { useViewState } from '#shared/useViewState'
-import { SecondTapCover } from '#shared/views/SecondTapCover'
-import { TilesAbove } from '../controls/TilesAbove'
-import { FrontCover } from '../FrontCover'
+import { DoubleTapGuard } from '#shared/views/DoubleTapGuard'
+import { PopupTableTiles } from '../controls/PopupTableTiles'
+import { SettlingTapGuard } from '../SettlingTapGuard'
 import type { TableViewProps } from '../TableViewProps'
-import { alerts } from './container/Alerts'
+import { alertPopups } from './container/Alerts'
 import { framedPopups } from './container/FramedPopups'
-import { messages } from './container/Messages'
+import { messagePopups } from './container/Messages'
 import { PopupController } from './container/PopupController'
-import { asksServer, type PopupKind, touched } from './container/popupState'
-import type { PopupViews } from './container/PopupViews'
+import { needsConnection, type PopupKind, getTouchablePopups } from './container/popupState'
+import type { PopupRenderers } from './container/PopupRenderers'
 
-const views: PopupViews<PopupKind> = { ...messages, ...framedPopups, ...alerts }
+const popupRenderers: PopupRenderers<PopupKind> = { ...messagePopups, ...framedPopups, ...alertPopups }
 
-/** The popups of one table: buy-in, fold, statistics, top-up, rebuy, alerts. */
+/** The popups that belong to a single table: buy-in, top-up, rebuy, player statistics, messages and others. */
 export function PopUpContainer({ table, record }: TableViewProps) {
   const [controller] = useState(() => new PopupController(table, record))
   useEffect(() => controller.start(), [controller])
   const popups = useViewState(controller.view)
   const isLive = useViewState(table.connection.state).kind === 'live'
-  const taking = touched(popups)
-  // Money is read best on a dark table.
+  const taking = getTouchablePopups(popups)
+  // Dim the table behind popups with an amount, which is easier to read then.
   const dimming = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
-  /** Of this table only while he is to act; a seat that is held for him is what lies open. */
+  /** Shows this table's own tile only during the player's turn. For a reserved seat, the buy-in is already open. */
   const showsTile = (tile: ActiveTableModel) => tile !== record || table.boardModel.userActions.actionModel.show
   return (
     <View style={styles.layer}>
       {popups.open.map((popup) => (
-        <View key={popup.kind} style={{ display: isLive || !asksServer(popup) ? 'contents' : 'none' }}>
+        <View key={popup.kind} style={{ display: isLive || !needsConnection(popup) ? 'contents' : 'none' }}>
           {popup === dimming && <View style={styles.dim} />}
-          {views[popup.kind](popup as never, { table, record, controller })}
+          {popupRenderers[popup.kind](popup as never, { table, record, controller })}
         </View>
       ))}
-      {taking.length > 0 && <FrontCover />}
-      <SecondTapCover popups={taking} />
-      {taking.length > 0 && <TilesAbove shows={showsTile} onClick={controller.goToTable} />}
+      {taking.length > 0 && <SettlingTapGuard />}
+      <DoubleTapGuard popups={taking} />
+      {taking.length > 0 && <PopupTableTiles shows={showsTile} onClick={controller.openWaitingTable} />}
     </View>
   )
 }

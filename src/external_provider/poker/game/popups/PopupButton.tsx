@@ -7,28 +7,28 @@ import { PURPLE_OUTLINE } from './popupColours'
 type PopupButtonProps = {
   text: string
   onPress: PressAction
-  /** Turns the offer down. */
-  isQuiet?: boolean
-  /** The server is asked: a spinner, and no further press. */
+  /** For the less important choice, such as "Cancel". */
+  isSecondary?: boolean
+  /** Shows a spinner and ignores taps while the request is pending. */
   isWaiting?: boolean
   isDisabled?: boolean
-  /** Share of the game area in portrait; at a desk the button follows it. */
+  /** Width in portrait, as a fraction of the game area. The desktop width is derived from it. */
   width?: number
 }
 
 const { popups } = ColorPalettesProvider
 
-/** The button under a popup. */
-export const PopupButton = ({ text, onPress, isQuiet, isWaiting, isDisabled, width = 0.32 }: PopupButtonProps) => (
+/** A button at the bottom of a popup. */
+export const PopupButton = ({ text, onPress, isSecondary, isWaiting, isDisabled, width = 0.32 }: PopupButtonProps) => (
   <CustomButton
     showLoader={isWaiting}
     disbleBtn={isWaiting || isDisabled}
     data={{
       buttonText: text,
       callbackMethod: onPress,
-      backgroundColor: isQuiet ? popups.disable_btn : popups.primary_btn,
-      borderColor: isQuiet ? undefined : PURPLE_OUTLINE,
-      borderWidth: isQuiet ? 0 : 1,
+      backgroundColor: isSecondary ? popups.disable_btn : popups.primary_btn,
+      borderColor: isSecondary ? undefined : PURPLE_OUTLINE,
+      borderWidth: isSecondary ? 0 : 1,
       textStyle: { color: popups.text_colors.primary_text },
       landscapeButtonWidth: StaticKey.IS_DESKTOP_BROWSER ? 0.423 * width : 0.16,
       landscapeButtonHeight: StaticKey.IS_DESKTOP_BROWSER ? 0.065333333 : 0.11,

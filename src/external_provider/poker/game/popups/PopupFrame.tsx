@@ -1,26 +1,26 @@
 import type { ReactNode } from 'react'
 import { type PhoneSizes, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { deskShare } from './deskShare'
+import { getDesktopPopupFraction } from './getDesktopPopupFraction'
 import { GameCommonPopup, type GameCommonPopupProps } from './GameCommonPopup'
 
 type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 'popupHeight' | 'popupWidth'> & {
-  /** Share of the game area. */
+  /** Height in portrait and landscape, as fractions of the game area. */
   height: PhoneSizes
-  /** Share of the game area in landscape; a phone held upright gives the whole width. */
+  /** Width in landscape, as a fraction of the game area. In portrait, the popup has the full width. */
   width?: number
-  /** Shares of the window at a desk. */
-  desk: readonly [width: number, height: number]
+  /** Size on desktop, as fractions of the window. */
+  desktopSize: readonly [width: number, height: number]
   children: ReactNode
 }
 
-/** Slides a popup up over the tables, at a desk to the middle of the window; the cross and a tap beside it close it. */
-export const PopupFrame = ({ height, width = 0.6, desk, children, ...frame }: PopupFrameProps) => (
+/** A popup that slides up over the table, on desktop to the centre. The close button or a tap outside closes it. */
+export const PopupFrame = ({ height, width = 0.6, desktopSize, children, ...frame }: PopupFrameProps) => (
   <GameCommonPopup
     showPopUp
     showCloseBtn
     isCloseBtnEnabled
-    popupHeight={ResponsiveHeight(height.l, height.p, deskShare(desk[1]))}
-    popupWidth={ResponsiveWidth(width, 1, deskShare(desk[0]))}
+    popupHeight={ResponsiveHeight(height.l, height.p, getDesktopPopupFraction(desktopSize[1]))}
+    popupWidth={ResponsiveWidth(width, 1, getDesktopPopupFraction(desktopSize[0]))}
     popUpToShow={children}
     {...frame}
   />

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react'
 import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
+import { toPagePoints, getPageFontSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
-/** What a frame holds: a surface with its title. */
+/** The background of a popup's content, with an optional title. */
 export const PopupSheet = ({ title, children }: { title?: string; children: ReactNode }) => (
   <View style={PopupSheetStyle.sheet}>
     {title !== undefined && (
@@ -23,7 +23,7 @@ export const PopupSheet = ({ title, children }: { title?: string; children: Reac
 
 const { popups } = ColorPalettesProvider
 
-const PopupSheetStyle = responsiveSheet(() => ({
+const PopupSheetStyle = createResponsiveSheet(() => ({
   sheet: {
     width: '100%',
     height: '100%',
@@ -31,20 +31,20 @@ const PopupSheetStyle = responsiveSheet(() => ({
     backgroundColor: popups.primary_bg,
     borderColor: popups.border_color,
     borderWidth: 1,
-    // On a phone it stands on the lower edge.
+    // On a phone the popup touches the bottom of the screen, so it needs no lower border or corners.
     ...(StaticKey.IS_DESKTOP_BROWSER
       ? { borderRadius: 8 }
       : { borderBottomWidth: 0, borderTopLeftRadius: 16, borderTopRightRadius: 16 }),
   } as ViewStyle,
   heading: {
     width: '100%',
-    height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(44) : ResponsiveHeight(0.105, 0.061576355),
+    height: StaticKey.IS_DESKTOP_BROWSER ? toPagePoints(44) : ResponsiveHeight(0.105, 0.061576355),
     alignItems: 'center',
     justifyContent: 'center',
   } as ViewStyle,
   title: {
     fontFamily: CUSTOM_FONT.regular,
     color: popups.text_colors.primary_text,
-    fontSize: pageTextSize({ p: 13.30048999, l: 22 }),
+    fontSize: getPageFontSize({ p: 13.30048999, l: 22 }),
   } as TextStyle,
 }))

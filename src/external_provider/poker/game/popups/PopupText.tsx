@@ -2,15 +2,15 @@ import type { ReactNode } from 'react'
 import { type StyleProp, Text, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { heldSize, type PhoneSizes, ReadableFontSize } from '#poker/core/responsive'
+import { pickByOrientation, type PhoneSizes, getReadableFontSize } from '#poker/core/responsive'
 
 const { primary_text, secondary_text, balance_text } = ColorPalettesProvider.popups.text_colors
-const COLOURS = { primary: primary_text, secondary: secondary_text, money: balance_text }
+const TEXT_COLOURS = { primary: primary_text, secondary: secondary_text, money: balance_text }
 
 type PopupTextProps = {
-  /** Design points. */
+  /** Font sizes in portrait and landscape, in design points. */
   size?: PhoneSizes
-  colour?: keyof typeof COLOURS
+  colour?: keyof typeof TEXT_COLOURS
   isBold?: boolean
   numberOfLines?: number
   style?: StyleProp<TextStyle>
@@ -27,8 +27,8 @@ export function PopupText({
 }: PopupTextProps) {
   const look: TextStyle = {
     fontFamily: isBold ? CUSTOM_FONT.bold : CUSTOM_FONT.regular,
-    fontSize: ReadableFontSize(heldSize(size)),
-    color: COLOURS[colour],
+    fontSize: getReadableFontSize(pickByOrientation(size)),
+    color: TEXT_COLOURS[colour],
     textAlign: 'center',
   }
   return <Text {...text} style={[look, style]} />

@@ -1,2 +1,2 @@
-/** Purple surfaces would lose their edge on the dark popups. */
+/** Outline of purple buttons, which are hard to see on dark popups without it. */
 export const PURPLE_OUTLINE = '#A95BD6'

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
-import { emptyBoard } from '#poker/services/table/boardModel'
+import { createEmptyBoard } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { EventEmitter } from '#shared/EventEmitter'
 import { reducedMotion } from '#shared/views/reducedMotion'
@@ -12,10 +12,10 @@ import { TournamentMessagePopup } from './tournament/TournamentMessagePopup'
 import { TooltipPopup } from './notices/TooltipPopup'
 import { RebuyPopUp } from './tournament/RebuyPopUp'
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 async function press(name: string) {
   fireEvent.click(screen.getByRole('button', { name }))
-  await pass(200)
+  await advanceTime(200)
 }
 
 beforeEach(() => {
@@ -24,10 +24,16 @@ beforeEach(() => {
   void StaticKey.languageChangeUpdate()
 })
 
-function buyIn(isHeard = true) {
+function renderBuyIn(isHeard = true) {
   const table = new EventEmitter() as GameDataService
   const onBuyInPressed = jest.fn(() => Promise.resolve(isHeard))
-  const buyInData = { ...emptyBoard().buyInInfo, minBuyIn: 100, maxBuyIn: 2500, tableIndex: 3, blinds: '500/1000' }
+  const buyInData = {
+    ...createEmptyBoard().buyInInfo,
+    minBuyIn: 100,
+    maxBuyIn: 2500,
+    tableIndex: 3,
+    blinds: '500/1000',
+  }
   const popup = (change = {}) => (
     <BuyInPopUp table={table} lobbyId={1} buyInData={{ ...buyInData, ...change }} onBuyInPressed={onBuyInPressed} />
   )
@@ -37,8 +43,8 @@ function buyIn(isHeard = true) {
   return { onBuyInPressed, field, type, offer: (change: object) => rerender(popup(change)) }
 }
 
-test('the buy-in starts at the most the table takes, and sends one choice', async () => {
-  const { onBuyInPressed } = buyIn()
+test('the buy-in starts at the maximum amount and is sent only once on a double tap', async () => {
+  const { onBuyInPressed } = renderBuyIn()
   expect(screen.getByText('100/2.5K')).toBeTruthy()
   expect(screen.getByText('500/1K')).toBeTruthy()
   fireEvent.click(screen.getByRole('checkbox'))
@@ -48,11 +54,11 @@ test('the buy-in starts at the most the table takes, and sends one choice', asyn
 })
 
 test.each([
-  ['the most there is', undefined, [1500]],
-  ['600 in the range', '600', [600]],
-  ['2000 above the range', '2000', []],
-])('when the line is back with another maximum, %s is bought or told', async (_chosen, typed, bought) => {
-  const { onBuyInPressed, type, offer } = buyIn()
+  ['an unchanged amount follows the new maximum', undefined, [1500]],
+  ['a typed amount within the new range is kept', '600', [600]],
+  ['a typed amount above the new maximum shows an error', '2000', []],
+])('when a reconnect lowers the maximum buy-in, %s', async (_chosen, typed, bought) => {
+  const { onBuyInPressed, type, offer } = renderBuyIn()
   fireEvent.click(screen.getByRole('checkbox'))
   if (typed) type(typed)
   offer({ maxBuyIn: 1500 })
@@ -61,22 +67,22 @@ test.each([
   expect(screen.queryAllByRole('alert')).toHaveLength(bought.length ? 0 : 1)
 })
 
-test('an amount out of range stays in its field and is told for four seconds', async () => {
-  const { onBuyInPressed, type } = buyIn()
+test('a buy-in outside the range stays in the field and shows an error for four seconds', async () => {
+  const { onBuyInPressed, type } = renderBuyIn()
   type('99')
   await press('Buyin')
   expect(onBuyInPressed).not.toHaveBeenCalled()
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('99')
   expect(screen.getByRole('alert')).toBeTruthy()
-  await pass(4000)
+  await advanceTime(4000)
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
 test.each([
   ['1,000', 1000],
   ['250,5', 250.5],
-])('"%s" typed key by key stays as it is and buys for %d', async (keys, amount) => {
-  const { onBuyInPressed, field, type } = buyIn()
+])('typing "%s" into the buy-in keeps the text and buys in for %d', async (keys, amount) => {
+  const { onBuyInPressed, field, type } = renderBuyIn()
   type('')
   for (const key of keys) type(field.value + key)
   expect(field.value).toBe(keys)
@@ -84,10 +90,10 @@ test.each([
   expect(onBuyInPressed).toHaveBeenCalledWith(expect.objectContaining({ buyIn: amount }))
 })
 
-test('a buy-in that was not sent can be sent again', async () => {
-  const { onBuyInPressed } = buyIn(false)
+test('a buy-in that the server did not accept can be sent again', async () => {
+  const { onBuyInPressed } = renderBuyIn(false)
   await press('Buyin')
-  await pass(300)
+  await advanceTime(300)
   await press('Buyin')
   expect(onBuyInPressed).toHaveBeenCalledTimes(2)
 })
@@ -97,7 +103,7 @@ test.each([
   [{ errorCode: 102 }, /Please Deposit and enjoy/, 'Deposit'],
   [{ errorCode: '105', message: 'Sure?' }, 'Sure?', 'Okay'],
   [{ errorCode: 103, message: 'Stack full' }, 'Stack full', null],
-])('a top-up without an offer: %j', (topupData, text, button) => {
+])('without an offer, the top-up popup shows a spinner or the reason (%j)', (topupData, text, button) => {
   render(
     <TopupPopup
       lobbyId={StaticKey.LOBBY_CASH_ID}
@@ -116,7 +122,7 @@ test.each([
 test.each([
   [StaticKey.LOBBY_CASH_ID, '$ 25000'],
   [StaticKey.LOBBY_PRACTICE_ID, '25000'],
-])('a top-up in lobby %d names the balance as "%s"', (lobbyId, text) => {
+])('a top-up in lobby %d shows the balance as "%s"', (lobbyId, text) => {
   const topupData = { topupLoad: true, balance: 25000, minimumBuyIn: 1, maximumBuyIn: 200 }
   const send = jest.fn()
   render(
@@ -125,7 +131,7 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy()
 })
 
-test('a rebuy is answered once and goes a second after its last', async () => {
+test('a rebuy offer accepts only one choice and closes when the time is up', async () => {
   const rebuyRequest = jest.fn(() => Promise.resolve(true))
   const closePopupCB = jest.fn()
   const offer = { timeCounter: 2, totalTimerValue: 20, rebuyButton: true, doubleRebuyButton: true } as RebuyTimer
@@ -135,13 +141,13 @@ test('a rebuy is answered once and goes a second after its last', async () => {
   await press('Rebuy')
   expect(rebuyRequest.mock.calls).toEqual([[1]])
   rerender(popup({ ...offer, timeCounter: 1 }))
-  await pass(900)
+  await advanceTime(900)
   expect(closePopupCB).not.toHaveBeenCalled()
-  await pass(100)
+  await advanceTime(100)
   expect(closePopupCB).toHaveBeenCalledTimes(1)
 })
 
-const shortLived = {
+const temporaryMessages = {
   toast: (text: string, gone: () => void) => {
     const message = { text }
     return () => <TooltipPopup message={message} delay={5000} closePopup={gone} />
@@ -158,33 +164,33 @@ test.each([
   ['toast', 'One'],
   ['banner', 'Two'],
   ['banner', 'One'],
-] as const)('a %s that follows another has its whole time: "%s" after "One"', async (kind, text) => {
+] as const)('a new %s is shown for its full duration: "%s" after "One"', async (kind, text) => {
   const gone = jest.fn()
-  const first = shortLived[kind]('One', gone)
-  const second = shortLived[kind](text, gone)
+  const first = temporaryMessages[kind]('One', gone)
+  const second = temporaryMessages[kind](text, gone)
   const { rerender } = render(first())
-  await pass(4900)
+  await advanceTime(4900)
   rerender(second())
-  await pass(3000)
+  await advanceTime(3000)
   rerender(second())
-  await pass(1900)
+  await advanceTime(1900)
   expect(screen.getByText(text)).toBeTruthy()
   expect(gone).not.toHaveBeenCalled()
-  await pass(600)
+  await advanceTime(600)
   expect(gone).toHaveBeenCalledTimes(1)
 })
 
 test.each([
-  ['beside the popup', 'Close popup', {}, 1],
-  ['beside one that has to be answered', 'Close popup', { disableTintClick: true }, 0],
-  ['on its cross', 'Close', { isCloseBtnEnabled: true }, 1],
-  ['on a cross that has to wait', 'Close', {}, 0],
-  ['beside a buy-in', 'Close popup', { disableTintClick: true, isBuyInpopup: true }, 1],
+  ['outside a popup closes it', 'Close popup', {}, 1],
+  ['outside a popup that needs an answer does nothing', 'Close popup', { disableTintClick: true }, 0],
+  ['on the close button closes a popup', 'Close', { isCloseBtnEnabled: true }, 1],
+  ['on a disabled close button does nothing', 'Close', {}, 0],
+  ['outside a buy-in closes it', 'Close popup', { disableTintClick: true, isBuyInpopup: true }, 1],
 ])('a tap %s', async (_where, label, more, times) => {
   const closePopup = jest.fn()
   render(<GameCommonPopup showPopUp showCloseBtn closePopup={closePopup} popUpToShow={null} {...more} />)
-  await pass(200)
+  await advanceTime(200)
   fireEvent.click(screen.getByLabelText(label))
-  await pass(400)
+  await advanceTime(400)
   expect(closePopup).toHaveBeenCalledTimes(times)
 })

@@ -9,20 +9,20 @@ import { DealmakingIcon } from './own/DealmakingIcon'
 import { HandStrength } from './own/HandStrength'
 import { TopUpIcon } from './own/TopUpIcon'
 import { Seated } from './seated/Seated'
-import { seatBox } from './seatStyles'
+import { getSeatBox } from './seatStyles'
 import { TakeSeat } from './take/TakeSeat'
 import { useSeatRecord } from './useSeatRecord'
 
 type PlayerSeatProps = TableViewProps & { seats: number; seatIndex: number; drawn: PlayerModel; updateType: string }
 
-/** One seat: the player in it, or the offer to sit down. */
+/** A seat at the table: either the seated player or the button to take the seat. */
 export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, updateType }: PlayerSeatProps) {
   const player = useSeatRecord(table, seatIndex, drawn, updateType)
   const { isLoggedInUser, isSeatTaken } = player.seatModel
   const isSeated = isSeatTaken && player.userId > 0
 
   const showStatistics = useCallback(() => {
-    // The popup releases the guard.
+    // The popup releases the tap guard when it has the statistics or closes.
     MultiClickHandler.getInstance().enable(ClickHandler.STATISTICS, () => actions.onClickPlayerStats(player))
     const { SHOW_PLAYER_STATISTICS } = StaticKey.GAME_POPUP_TYPE
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_PLAYER_STATISTICS, true, player)
@@ -30,9 +30,10 @@ export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, up
 
   const seat = { table, seatIndex, player, updateType, isOwn: isLoggedInUser }
   return (
-    <View style={[seatBox(seats, seatIndex, isLoggedInUser), styles.passing]}>
+    <View style={[getSeatBox(seats, seatIndex, isLoggedInUser), styles.passing]}>
       {isSeated ? (
-        // The own join turns the table, and then somebody else sits here.
+        // Use the user id as the key, because the seats rotate when the signed-in player sits down, and this seat may
+        // then belong to another player.
         <Seated key={player.userId} {...seat} seats={seats} onPress={showStatistics} />
       ) : (
         <TakeSeat table={table} player={player} />

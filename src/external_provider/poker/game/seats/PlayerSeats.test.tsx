@@ -3,7 +3,7 @@ import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { BoardUpdate } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction, PlayerPatchStatus, WinningState } from '#poker/core/TableEnums'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
 import type { EventEmitter } from '#shared/EventEmitter'
 import { PlayerSeats } from './PlayerSeats'
 
@@ -13,8 +13,8 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-function ring(...scene: Parameters<typeof boardWith>) {
-  const { table, board, heard } = tableWith(boardWith(...scene))
+function renderSeats(...scene: Parameters<typeof createTestBoard>) {
+  const { table, board, heard } = createTestTable(createTestBoard(...scene))
   const actions = { onClickPlayerStats: jest.fn(), showCardUpdate: jest.fn() }
   const view = { table, actions: actions as never, record: { boardId: '7', roomId: 7, lobbyId: 1 } as never }
   const draw = (updateType: string) => <PlayerSeats {...view} players={board.players} updateType={updateType} />
@@ -26,8 +26,8 @@ function ring(...scene: Parameters<typeof boardWith>) {
   return { board, heard, actions, tell, pass, seen, redraw: () => rerender(draw('2')), unmount }
 }
 
-test('several taps on a free seat ask for it once', () => {
-  const { heard, pass } = ring({ 3: { userId: 5 } })
+test('several taps on a free seat send one request', () => {
+  const { heard, pass } = renderSeats({ 3: { userId: 5 } })
   const seat = screen.getByLabelText('Take seat 2')
   fireEvent.click(seat)
   pass(300)
@@ -38,8 +38,8 @@ test('several taps on a free seat ask for it once', () => {
   expect(heard.map(([name, ...values]) => [name, ...values.slice(0, 2)])).toEqual([['takeSeatAction', true, 1]])
 })
 
-test('a seat that he has pressed is asked for, also when he turns to the lobby at once', () => {
-  const { heard, pass, unmount } = ring({ 3: { userId: 5 } })
+test('a free seat that was tapped is requested even if the player goes to the lobby immediately', () => {
+  const { heard, pass, unmount } = renderSeats({ 3: { userId: 5 } })
   fireEvent.click(screen.getByLabelText('Take seat 2'))
   pass(100)
   unmount()
@@ -47,16 +47,16 @@ test('a seat that he has pressed is asked for, also when he turns to the lobby a
   expect(heard.map(([name]) => name)).toEqual(['takeSeatAction'])
 })
 
-test('opponents are masked, the own name is not', () => {
-  const { seen } = ring({
-    0: { ...OWN, userName: 'Ada', seatModel: { isLoggedInUser: true } },
+test('names of opponents are masked, but not the name of the signed-in player', () => {
+  const { seen } = renderSeats({
+    0: { ...OWN_PLAYER, userName: 'Ada', seatModel: { isLoggedInUser: true } },
     3: { userId: 5, userName: 'Bertram' },
   })
   expect(['Ada', 'B*****m', 'Bertram'].map(seen)).toEqual([1, 1, 0])
 })
 
-test("a winner's stack grows when he is shown to win, and follows the next hand again", () => {
-  const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
+test("a winner's stack grows when the win is shown, and is updated by the next hand", () => {
+  const { board, tell, pass, seen } = renderSeats({ 3: { userId: 5, tempBetBalance: 40 } })
   const player = board.players[3]!
   player.tempBetBalance = 160
   const won = { seatIndex: 3, show: true, isRit: false, runItTwice: false, winningAmount: 160 }
@@ -68,13 +68,13 @@ test("a winner's stack grows when he is shown to win, and follows the next hand 
   player.tempBetBalance = 158
   tell('updateParticularSeat_3', player)
   expect(seen('$ 158')).toBe(1)
-  player.tempBetBalance = 40 // as much as before he won
+  player.tempBetBalance = 40 // the same as before the win
   tell('updateParticularSeat_3', player)
   expect(seen('$ 40')).toBe(1)
 })
 
-test('the longer the amount won, the smaller it is written, so that all of it can be read', () => {
-  const { tell, pass } = ring({ 3: { userId: 5 } })
+test('longer winning amounts use a smaller font', () => {
+  const { tell, pass } = renderSeats({ 3: { userId: 5 } })
   const sizes = [282.5, 113_040.5, 11_369_591.5].map((amount) => {
     tell('netWinning_3', [{ show: true, amount, isRit: false, runItTwice: false }])
     pass(1000)
@@ -83,8 +83,8 @@ test('the longer the amount won, the smaller it is written, so that all of it ca
   expect(sizes).toEqual([...new Set(sizes)].sort((one, other) => other - one))
 })
 
-test('a stack grows twice for who wins both boards', () => {
-  const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
+test('the stack of a player who wins both boards of a hand run twice grows twice', () => {
+  const { board, tell, pass, seen } = renderSeats({ 3: { userId: 5, tempBetBalance: 40 } })
   const won = { seatIndex: 3, show: true, isRit: false, runItTwice: true, winningAmount: 100 }
   board.players[3]!.tempBetBalance = 160
   tell('winHighlighter_3', [won, { ...won, isRit: true, winningAmount: 160 }], WinningState.WINNING)
@@ -94,8 +94,8 @@ test('a stack grows twice for who wins both boards', () => {
   expect(seen('$ 160')).toBe(1)
 })
 
-test.each([500, 1000])('chips that a winner buys %s ms after the hand stay on his stack', (ms) => {
-  const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
+test.each([500, 1000])('chips that a winner buys %s ms after the hand are included in the stack', (ms) => {
+  const { board, tell, pass, seen } = renderSeats({ 3: { userId: 5, tempBetBalance: 40 } })
   const won = { seatIndex: 3, show: true, isRit: false, runItTwice: true, winningAmount: 100 }
   const player = board.players[3]!
   player.tempBetBalance = 160
@@ -107,8 +107,8 @@ test.each([500, 1000])('chips that a winner buys %s ms after the hand stay on hi
   expect(seen('$ 180')).toBe(1)
 })
 
-test('a hand that ends before its second board was shown leaves the whole stack', () => {
-  const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
+test('the full stack is shown if the hand ends before the second board was shown', () => {
+  const { board, tell, pass, seen } = renderSeats({ 3: { userId: 5, tempBetBalance: 40 } })
   const player = board.players[3]!
   player.tempBetBalance = 160
   const won = { seatIndex: 3, show: true, isRit: false, runItTwice: true, winningAmount: 100 }
@@ -119,8 +119,8 @@ test('a hand that ends before its second board was shown leaves the whole stack'
   expect(seen('$ 160')).toBe(1)
 })
 
-test('a table that comes back to the front shows what is left of the time bank', () => {
-  const { board, tell, seen } = ring({ 0: { ...OWN, seatModel: { isLoggedInUser: true } } })
+test('a table that returns to the front shows the seconds left in the time bank', () => {
+  const { board, tell, seen } = renderSeats({ 0: { ...OWN_PLAYER, seatModel: { isLoggedInUser: true } } })
   const { timerModel } = board.players[0]!
   board.players[0]!.timerModel = { ...timerModel, extraTime: true, reminingExtraTime: 17 }
   tell('extraTimer_0', { totalTime: 30, timeCounter: 17 })
@@ -130,8 +130,8 @@ test('a table that comes back to the front shows what is left of the time bank',
   expect(['17', '11'].map(seen)).toEqual([0, 1])
 })
 
-test('the last action stays until the turn comes back, and a redraw of the table shows it again', () => {
-  const { board, tell, seen, redraw } = ring({ 3: { userId: 5 } })
+test('the last action of a player is shown until their next turn, and again after the table is redrawn', () => {
+  const { board, tell, seen, redraw } = renderSeats({ 3: { userId: 5 } })
   const call = { ...board.players[3]!.chipModel, chipAction: ChipAction.CALL }
   tell('playerActionStatus_3', call)
   expect(seen('Call')).toBe(1)
@@ -145,8 +145,8 @@ test('the last action stays until the turn comes back, and a redraw of the table
   expect(['Call', '14'].map(seen)).toEqual([1, 0])
 })
 
-test('a table that comes back to the front shows the turn that runs there at once', () => {
-  const { board, tell, seen } = ring({ 3: { userId: 5 }, 4: { userId: 6 } })
+test('a table that returns to the front shows the current turn timer immediately', () => {
+  const { board, tell, seen } = renderSeats({ 3: { userId: 5 }, 4: { userId: 6 } })
   tell('timerUpdate_3', { totalTime: 15, timeCounter: 14 })
   const { timerModel } = board.players[4]!
   board.players[4]!.timerModel = { ...timerModel, totalTimerValue: 15, timeCounter: 9 }
@@ -154,16 +154,16 @@ test('a table that comes back to the front shows the turn that runs there at onc
   expect(['14', '9'].map(seen)).toEqual([0, 1])
 })
 
-test('when the table turns, nobody inherits the last action of another player', () => {
-  const { board, tell, seen } = ring({ 3: { userId: 5 }, 4: { userId: 6 } })
+test('the last action of a player is not shown at another seat when the seats rotate', () => {
+  const { board, tell, seen } = renderSeats({ 3: { userId: 5 }, 4: { userId: 6 } })
   tell('playerActionStatus_3', { chipAction: ChipAction.RAISE })
   expect(seen('Raise')).toBe(1)
   tell('updateParticularSeat_3', board.players[4])
   expect(seen('Raise')).toBe(0)
 })
 
-test('what a player says is gone after two seconds, counted from his last words', () => {
-  const { tell, pass, seen } = ring({ 3: { userId: 5 } })
+test('a chat bubble disappears two seconds after the latest message', () => {
+  const { tell, pass, seen } = renderSeats({ 3: { userId: 5 } })
   tell('chatUpdate_3', { message: 'Hello', chatBubble: true })
   pass(1500)
   tell('chatUpdate_3', { message: 'Nice hand', chatBubble: true })
@@ -178,16 +178,16 @@ test.each([
   [PlayerPatchStatus.DISCONNECTION, 'Disconnect'],
   [PlayerPatchStatus.DISCONNECTTIMER, 'Disconnect Time'],
   [PlayerPatchStatus.REBUYTIMER, 'Rebuy Timer'],
-])('a player whose state is %p says so until the next word about him', (status, text) => {
-  const { tell, seen } = ring({ 3: { userId: 5 } })
+])('the player status %p is shown as "%s" until it changes', (status, text) => {
+  const { tell, seen } = renderSeats({ 3: { userId: 5 } })
   tell('playerPatchInfo_3', status)
   expect(seen(text)).toBe(1)
   tell('playerPatchInfo_3', PlayerPatchStatus.RESET)
   expect(seen(text)).toBe(0)
 })
 
-test('the stronger the own hand, the more of the meter is lit, and a tap shows the rankings', () => {
-  const { tell } = ring({ 0: { ...OWN, seatModel: { isLoggedInUser: true } } })
+test('the hand strength meter lights more segments for a stronger hand, and a tap opens the hand rankings', () => {
+  const { tell } = renderSeats({ 0: { ...OWN_PLAYER, seatModel: { isLoggedInUser: true } } })
   const asked = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('showGameCommonPopup', asked)
   const litFor = (handStrength: string) => {
@@ -203,8 +203,8 @@ test('the stronger the own hand, the more of the meter is lit, and a tap shows t
   expect(screen.queryByText('Flush')).toBeNull()
 })
 
-test('a bounty is shown for a while, and no bounty not at all', () => {
-  const { tell, pass } = ring({ 3: { userId: 5 } })
+test('a bounty is shown for 3.6 seconds, and a bounty of 0 is not shown', () => {
+  const { tell, pass } = renderSeats({ 3: { userId: 5 } })
   tell('bountyResult_3', 0)
   expect(screen.queryByText(/BOUNTY/)).toBeNull()
   tell('bountyResult_3', 12.5)

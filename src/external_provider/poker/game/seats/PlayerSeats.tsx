@@ -7,13 +7,13 @@ import { ChatBubble } from './talk/ChatBubble'
 import { PlayerEmoji } from './talk/PlayerEmoji'
 
 type PlayerSeatsProps = TableViewProps & {
-  /** One entry a seat; the place in the list is the seat index. */
+  /** The players and free seats, by seat index. */
   players: PlayerModel[]
-  /** Another value whenever the whole table is drawn anew: the seats then take their state from the board again. */
+  /** Changes when the whole table is redrawn, so that the seats read their state from the board again. */
   updateType: string
 }
 
-/** The players around the table. Their cards lie above all seats, because those of one may reach over the next. */
+/** All seats around the table. Cards are drawn above all seats, because they can overlap the next seat. */
 export function PlayerSeats({ players, updateType, ...view }: PlayerSeatsProps) {
   const seats = players.length
   const seat = { ...view, seats, updateType }

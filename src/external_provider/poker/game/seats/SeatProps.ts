@@ -2,16 +2,16 @@ import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**
- * What the parts of one seat are given. Most are drawn anew only for another one of these: the record changes in place,
- * so what a part shows of it comes as a value of its own or by an event.
+ * Props of the components at a seat. Most of them are memoised and only render again when a prop changes. `player` is
+ * changed in place, so pass each displayed value as a separate prop or update it on an event.
  */
 export type SeatProps = {
   table: GameDataService
-  /** The place in the list of players, which names the seat's events. */
+  /** Index in the board's `players`, and suffix of the names of this seat's events. */
   seatIndex: number
   player: PlayerModel
-  /** The signed-in player's own seat. */
+  /** Whether this is the seat of the signed-in player. */
   isOwn: boolean
-  /** Another value whenever the whole table is drawn anew. */
+  /** Changes when the whole table is redrawn. */
   updateType?: string
 }

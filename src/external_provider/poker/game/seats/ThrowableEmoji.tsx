@@ -2,62 +2,62 @@ import { memo, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import type { Throw } from '#poker/services/table/TableEvents'
+import type { ThrownEmoji } from '#poker/services/table/TableEvents'
 import { useEvent } from '#shared/useEvent'
 import { THROWABLE_ANIMATION } from '#poker/customer_build_config/animations/THROWABLE_ANIMATION'
 import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
-import { overTime, useTimeline } from '#shared/views/useTimeline'
-import { tableLayout } from '../layout/layouts'
+import { interpolateOverTime, useTimeline } from '#shared/views/useTimeline'
+import { getTableLayout } from '../layout/layouts'
 import type { TableViewProps } from '../TableViewProps'
-import { useDocument } from '../useDocument'
+import { useAnimationDocument } from '../useAnimationDocument'
 
-const FLIGHT = 200
+const FLIGHT_MS = 200
 
-const idOf = ({ from, to, emojiId }: Throw) => `${from}:${to}:${emojiId}`
+const getThrowId = ({ from, to, emojiId }: ThrownEmoji) => `${from}:${to}:${emojiId}`
 
-/** Objects that players throw at each other. */
+/** The objects that players throw at each other. */
 export function ThrowableEmoji({ table }: Pick<TableViewProps, 'table'>) {
-  const [throws, show] = useState<Throw[]>([])
+  const [throws, show] = useState<ThrownEmoji[]>([])
   useEvent(table, PokerEventNames.SHOW_THROWABLE_EMOJI, (thrown) =>
-    // The own throw comes twice: as the answer and with the news for everybody.
-    show((flying) => (flying.some((one) => idOf(one) === idOf(thrown)) ? flying : [...flying, thrown])),
+    // The player's own throw arrives twice: in the response and in the broadcast.
+    show((flying) => (flying.some((one) => getThrowId(one) === getThrowId(thrown)) ? flying : [...flying, thrown])),
   )
-  const ended = useCallback((id: string) => show((flying) => flying.filter((one) => idOf(one) !== id)), [])
+  const ended = useCallback((id: string) => show((flying) => flying.filter((one) => getThrowId(one) !== id)), [])
   if (!throws.length) return null
   return (
     <View style={styles.layer}>
       {throws.map((thrown) => (
-        <ThrownObject key={idOf(thrown)} {...thrown} id={idOf(thrown)} onEnd={ended} />
+        <ThrownObject key={getThrowId(thrown)} {...thrown} id={getThrowId(thrown)} onEnd={ended} />
       ))}
     </View>
   )
 }
 
-type ThrownObjectProps = Throw & { id: string; onEnd: (id: string) => void }
+type ThrownObjectProps = ThrownEmoji & { id: string; onEnd: (id: string) => void }
 
-/** The phone's player gets its whole document anew with each drawing: what comes and goes beside it must not cause one. */
+/** Memoised, because on a phone each render sends the whole animation document to the native view again. */
 const ThrownObject = memo(function ThrownObject(thrown: ThrownObjectProps) {
-  const document = useDocument(THROWABLE_ANIMATION, thrown.emojiId)
+  const document = useAnimationDocument(THROWABLE_ANIMATION, thrown.emojiId)
   return document && <Flight {...thrown} document={document} />
 })
 
 function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { document: LottieDocument }) {
   const [hasHit, hit] = useState(false)
-  const time = useTimeline({ length: FLIGHT, onEnd: () => hit(true) })
+  const time = useTimeline({ length: FLIGHT_MS, onEnd: () => hit(true) })
   const over = (from: number, to: number) =>
-    overTime(time, [
+    interpolateOverTime(time, [
       [0, from],
-      [FLIGHT, to],
+      [FLIGHT_MS, to],
     ])
-  const scale = overTime(time, [
+  const scale = interpolateOverTime(time, [
     [0, 1],
-    [FLIGHT / 2, 2],
-    [FLIGHT, 1],
+    [FLIGHT_MS / 2, 2],
+    [FLIGHT_MS, 1],
   ])
   const transform = [{ translateX: over(start.x, end.x) }, { translateY: over(start.y, end.y) }, { scale }]
   return (
-    <AnimatedView style={[styles.object, { width: tableLayout().seat(2, 0).width * 1.155, transform }]}>
+    <AnimatedView style={[styles.object, { width: getTableLayout().seat(2, 0).width * 1.155, transform }]}>
       <CustomLottie lottieFile={document} autoplay={false} start={hasHit} restsAt="start" id={id} handleLoop={onEnd} />
     </AnimatedView>
   )

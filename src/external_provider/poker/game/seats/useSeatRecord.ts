@@ -5,14 +5,14 @@ import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**
- * The seat's record, drawn again with each piece of news about it: records are changed in place. `drawn` is that of the
- * last redraw of the whole table, and `updateType` tells one redraw from the next.
+ * Returns a seat's player record, and renders again on each event about the seat, because records are changed in place.
+ * `drawn` is the record from the last redraw of the whole table, and `updateType` identifies that redraw.
  */
 export function useSeatRecord(table: GameDataService, seatIndex: number, drawn: PlayerModel, updateType: string) {
-  const [news, hear] = useState({ player: drawn, updateType })
-  const take = (player: PlayerModel) => hear({ player, updateType })
+  const [latestRecord, setLatestRecord] = useState({ player: drawn, updateType })
+  const take = (player: PlayerModel) => setLatestRecord({ player, updateType })
   useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, take)
-  // Comes together with PLAYER_SEAT_DETAILS_UPDATE, which brings the same record.
+  // `PLAYER_SEAT_DETAILS_UPDATE` needs no listener, because it always comes with this event and the same record.
   useEvent(table, `${PokerEventNames.PLAYER_DETAILS_UPDATE}_${seatIndex}`, take)
-  return news.updateType === updateType ? news.player : drawn
+  return latestRecord.updateType === updateType ? latestRecord.player : drawn
 }

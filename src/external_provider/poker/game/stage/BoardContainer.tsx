@@ -6,31 +6,31 @@ import { CommonGameFooter } from '../controls/CommonGameFooter'
 import { CommonGameHeader } from '../controls/CommonGameHeader'
 import { FooterInfoIcon } from '../controls/FooterInfoIcon'
 import { PopUpContainer } from '../popups/PopUpContainer'
-import { FrontCover } from '../FrontCover'
+import { SettlingTapGuard } from '../SettlingTapGuard'
 import { TableCover } from './TableCover'
-import { TableSight } from './TableSight'
-import { TableStage } from './TableStage'
+import { TableVisibility } from './TableVisibility'
+import { TableController } from './TableController'
 
-type BoardContainerProps = { record: ActiveTableModel; onMoved: () => void }
+type BoardContainerProps = { record: ActiveTableModel; onTableMoved: () => void }
 
 /** The screen of one open table. */
-export function BoardContainer({ record, onMoved }: BoardContainerProps) {
-  const [stage] = useState(() => new TableStage(record, onMoved))
-  useEffect(() => stage.start(), [stage])
-  const { table, actions } = stage
+export function BoardContainer({ record, onTableMoved }: BoardContainerProps) {
+  const [controller] = useState(() => new TableController(record, onTableMoved))
+  useEffect(() => controller.start(), [controller])
+  const { table, actions } = controller
   const view = { table, record, actions }
   return (
-    <TableSight table={table} record={record}>
+    <TableVisibility table={table} record={record}>
       <View style={styles.table}>
         <Board {...view} />
         <FooterInfoIcon {...view} />
         <CommonGameFooter {...view} />
         <TableCover {...view} />
-        <FrontCover />
+        <SettlingTapGuard />
         <CommonGameHeader {...view} />
         <PopUpContainer {...view} />
       </View>
-    </TableSight>
+    </TableVisibility>
   )
 }
 

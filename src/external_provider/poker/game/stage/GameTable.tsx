@@ -8,16 +8,16 @@ import { MainBG } from './MainBG'
 import { OpenTables } from './OpenTables'
 import { TablesSwipeContainer } from './TablesSwipeContainer'
 
-/** The open tables in front of their room. */
+/** The open tables and their background. */
 export function GameTable() {
-  const [open] = useState(() => new OpenTables())
-  const tables = useViewState(open.view)
-  useEffect(() => open.start(), [open])
+  const [openTables] = useState(() => new OpenTables())
+  const tables = useViewState(openTables.view)
+  useEffect(() => openTables.start(), [openTables])
   return (
     <View style={styles.tables}>
       <MainBG />
-      <TablesSwipeContainer carousel={open.carousel} tables={tables}>
-        {(record) => <BoardContainer record={record} onMoved={open.refresh} />}
+      <TablesSwipeContainer carousel={openTables.carousel} tables={tables}>
+        {(record) => <BoardContainer record={record} onTableMoved={openTables.refresh} />}
       </TablesSwipeContainer>
       {(environment.singleTableDevDebugger || environment.multiTableSwipeDebugger) && <GameTableDebugger />}
     </View>

@@ -3,24 +3,27 @@ import { showBackdrop } from '#poker/core/backdrop'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { fetchTableBackground, tableBackground } from '#poker/core/tableBackground'
+import { loadTableBackground, getTableBackground } from '#poker/core/tableBackground'
 import { useEvent } from '#shared/useEvent'
 import { processValues } from '#shared/processValues'
 import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
 
-/** The room behind the tables. Inside the launcher it is the launcher that draws it, behind the whole app. */
+/**
+ * The background of the tables. Draws nothing inside the launcher, because the launcher draws the background behind the
+ * whole app.
+ */
 export function MainBG() {
-  const [room, setRoom] = useState<object | ''>('')
+  const [background, setRoom] = useState<object | ''>('')
   const draw = () => {
-    // The player may be back in the lobby by now.
+    // The player may have returned to the lobby in the meantime.
     if (StaticKey.CURRENT_SCREEN_NAME !== SCREEN_NAMES.GAME) return
-    setRoom(tableBackground())
+    setRoom(getTableBackground())
     showBackdrop()
   }
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, () => {
     draw()
-    void fetchTableBackground().then((isNew) => isNew && draw())
+    void loadTableBackground().then((isNew) => isNew && draw())
   })
-  return room && !processValues.isInGameScreen ? <CustomLottie lottieFile={room as LottieDocument} /> : null
+  return background && !processValues.isInGameScreen ? <CustomLottie lottieFile={background as LottieDocument} /> : null
 }

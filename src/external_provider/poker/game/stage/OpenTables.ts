@@ -3,10 +3,10 @@ import { clearBackdrop, showBackdrop } from '#poker/core/backdrop'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/GameDataService'
-import { tell } from '#poker/services/tell'
+import { tableSessions } from '#poker/services/table/GameDataService'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { ViewState } from '#shared/ViewState'
-import { hear } from '#shared/EventEmitter'
+import { subscribe } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
 import { TableCarousel } from './TableCarousel'
 
@@ -23,16 +23,19 @@ export class OpenTables {
 
   start = () => {
     const { GLOBAL_EMITTER } = StaticKey
-    const endGlobalEvents = hear(
+    const endGlobalEvents = subscribe(
       GLOBAL_EMITTER,
       [PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, this.refresh],
       [PokerEventNames.ON_ACTIVE_TABLE_CLICK, this.updateScroll],
       [PokerEventNames.OPEN_NEW_GAME_TABLE, (boardId: string) => this.updateScroll({ boardId })],
-      [PokerEventNames.UPDATE_ACTIVE_TABLES, this.bringPlaceToFront],
+      [PokerEventNames.UPDATE_ACTIVE_TABLES, this.bringIndexToFront],
       [PokerEventNames.ON_TABLE_EXIT, this.onActiveTableExit],
       [PokerEventNames.LAYOUT_UPDATE, this.carousel.settle],
     )
-    const endBridgeEvents = hear(processValues.bridgeBus, [PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, showBackdrop])
+    const endBridgeEvents = subscribe(processValues.bridgeBus, [
+      PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER,
+      showBackdrop,
+    ])
     this.carousel.settle()
     return () => {
       endGlobalEvents()
@@ -41,12 +44,12 @@ export class OpenTables {
     }
   }
 
-  /** A table was opened or closed, or has moved to another room. */
+  /** Updates the list after a table was opened or closed, or has moved to another room. */
   refresh = () => {
     const before = this.view.current
     const tables = [...StaticKey.ACTIVE_TABLES_DATA]
     this.view.show(tables)
-    this.carousel.take(
+    this.carousel.setTables(
       tables,
       tables.find((table) => table.active && !before.includes(table)),
     )
@@ -57,25 +60,25 @@ export class OpenTables {
     if (table) this.carousel.bringToFront(table)
   }
 
-  /** A tournament names its table by the place in the list. */
-  private bringPlaceToFront = ([place]: number[]) => {
+  /** Tournaments identify their table by its index in the list. */
+  private bringIndexToFront = ([place]: number[]) => {
     const table = StaticKey.ACTIVE_TABLES_DATA[place ?? -1]
     if (table) this.updateScroll(table)
   }
 
-  /** Only the tables that can be seen draw what happens there. */
+  /** Marks the visible tables as active, because only active tables are redrawn on each message. */
   private updateActiveTables(shown: ActiveTableModel[]) {
     for (const table of this.view.current) {
       table.active = shown.includes(table)
-      const session = sessions.get(table.boardId)
+      const session = tableSessions.get(table.boardId)
       session?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`, table.active, table === shown[0])
     }
-    tell('ON_ACTIVE_TABLE_UPDATE', true)
+    emitPokerEvent('ON_ACTIVE_TABLE_UPDATE', true)
   }
 
   private onActiveTableExit = () => {
     if (StaticKey.ACTIVE_TABLES_DATA.length) return
     clearBackdrop()
-    tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
+    emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
   }
 }

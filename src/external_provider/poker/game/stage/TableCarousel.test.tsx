@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react'
-import { OUT_OF_SIGHT } from '#platform/sliding.types'
+import { HIDDEN_OFFSET } from '#platform/sliding.types'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import { reducedMotion } from '#shared/views/reducedMotion'
@@ -22,16 +22,16 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-function scene(tables: Table[], front = tables[0]) {
+function createCarousel(tables: Table[], front = tables[0]) {
   const seen: string[] = []
   const carousel = new TableCarousel(tables, front, (shown) => void seen.push(shown.map(({ name }) => name).join('+')))
   carousel.settle()
   const drag = (...way: number[]) => {
-    carousel.grab()
-    way.forEach(carousel.drag)
-    carousel.letGo(way.at(-1) ?? 0)
+    carousel.startDrag()
+    way.forEach(carousel.dragTables)
+    carousel.endDrag(way.at(-1) ?? 0)
   }
-  const at = (table: Table) => (carousel.shiftOf(table) as unknown as { __getValue(): number }).__getValue()
+  const at = (table: Table) => (carousel.getOffset(table) as unknown as { __getValue(): number }).__getValue()
   return { carousel, seen, drag, at, rest: () => act(() => jest.advanceTimersByTime(500)) }
 }
 
@@ -42,47 +42,47 @@ test.each([
   [3, -100, 'Birch'],
   [4, 100, 'Dogwood'],
   [4, -100, 'Birch'],
-  [4, 80, 'Ash'], // not more than a fifth of the screen
-])('with %p tables a drag by %p ends at %s', (count, way, end) => {
-  const { seen, drag, rest } = scene([ash, birch, cedar, dogwood].slice(0, count))
+  [4, 80, 'Ash'], // exactly a fifth of the screen, which is not enough
+])('with %p tables, a drag by %p points ends at table %s', (count, way, end) => {
+  const { seen, drag, rest } = createCarousel([ash, birch, cedar, dogwood].slice(0, count))
   drag(way / 2, way)
-  expect(seen.at(-1)).toContain('+') // both tables draw while they slide
+  expect(seen.at(-1)).toContain('+') // both tables are active while they slide
   rest()
   expect(seen.at(-1)).toBe(end)
 })
 
-test('dragging on and on in one direction comes round to the first table', () => {
-  const { seen, drag, rest } = scene([ash, birch, cedar])
+test('repeated drags in one direction lead back to the first table', () => {
+  const { seen, drag, rest } = createCarousel([ash, birch, cedar])
   for (let time = 0; time < 3; time++) {
     drag(-200)
     rest()
   }
-  // The one in front stands first: it changes as soon as the finger has let go.
+  // The table in front comes first, and changes as soon as the finger is lifted.
   const ways = ['Ash+Birch', 'Birch+Ash', 'Birch', 'Birch+Cedar', 'Cedar+Birch', 'Cedar', 'Cedar+Ash', 'Ash+Cedar']
   expect(seen).toEqual(['Ash', ...ways, 'Ash'])
 })
 
-test('the neighbour follows edge to edge, and a finger that turns round pulls the other one', () => {
-  const { carousel, at } = scene([ash, birch, cedar])
-  carousel.grab()
-  carousel.drag(30)
-  expect([at(ash), at(cedar), at(birch)]).toEqual([30, 30 - WIDTH, OUT_OF_SIGHT])
-  carousel.drag(-30)
-  expect([at(ash), at(birch), at(cedar)]).toEqual([-30, WIDTH - 30, OUT_OF_SIGHT])
+test('the neighbouring table follows edge to edge, and reversing the drag pulls in the table on the other side', () => {
+  const { carousel, at } = createCarousel([ash, birch, cedar])
+  carousel.startDrag()
+  carousel.dragTables(30)
+  expect([at(ash), at(cedar), at(birch)]).toEqual([30, 30 - WIDTH, HIDDEN_OFFSET])
+  carousel.dragTables(-30)
+  expect([at(ash), at(birch), at(cedar)]).toEqual([-30, WIDTH - 30, HIDDEN_OFFSET])
 })
 
-test('a finger that comes back to where it began leaves the tables as they lay', () => {
-  const { drag, at } = scene([ash, birch])
+test('a drag that returns to its start leaves the tables in place', () => {
+  const { drag, at } = createCarousel([ash, birch])
   drag(50, 0)
-  expect([at(ash), at(birch)]).toEqual([0, OUT_OF_SIGHT])
+  expect([at(ash), at(birch)]).toEqual([0, HIDDEN_OFFSET])
 })
 
-test('a quick flick changes the table on a short way, but not against its own direction', () => {
-  const { carousel, seen, rest } = scene([ash, birch])
+test('a short, quick flick changes the table, unless the finger reverses at the end', () => {
+  const { carousel, seen, rest } = createCarousel([ash, birch])
   const flick = (way: number, speed: number) => {
-    carousel.grab()
-    carousel.drag(way)
-    carousel.letGo(way, speed)
+    carousel.startDrag()
+    carousel.dragTables(way)
+    carousel.endDrag(way, speed)
     rest()
     return seen.at(-1)
   }
@@ -90,8 +90,8 @@ test('a quick flick changes the table on a short way, but not against its own di
   expect(flick(-40, -0.8)).toBe('Birch')
 })
 
-test('taps and drags exclude each other until the tables lie still', () => {
-  const { carousel, seen, drag, rest } = scene([ash, birch])
+test('taps and drags block each other until the tables have stopped moving', () => {
+  const { carousel, seen, drag, rest } = createCarousel([ash, birch])
   const guard = MultiClickHandler.getInstance()
   guard.enable(ClickHandler.MENU, () => {})
   drag(-200)
@@ -100,28 +100,28 @@ test('taps and drags exclude each other until the tables lie still', () => {
 
   drag(-200)
   expect(guard.isClicked).toBe(true)
-  drag(-200) // the first one still slides
+  drag(-200) // ignored, because the first drag is still sliding
   rest()
   expect([seen.at(-1), guard.isClicked]).toEqual(['Birch', false])
 
-  carousel.grab()
-  carousel.letGo(0)
+  carousel.startDrag()
+  carousel.endDrag(0)
   expect(guard.isClicked).toBe(false)
 })
 
-test('a table that is opened or picked while others slide is in front at once', () => {
-  const { carousel, seen, drag, at, rest } = scene([ash, birch])
+test('a table opened or selected while others are sliding comes to the front immediately', () => {
+  const { carousel, seen, drag, at, rest } = createCarousel([ash, birch])
   drag(-200)
-  carousel.take([ash, birch, cedar], cedar)
+  carousel.setTables([ash, birch, cedar], cedar)
   rest()
-  expect([at(ash), at(birch), at(cedar)]).toEqual([OUT_OF_SIGHT, OUT_OF_SIGHT, 0])
+  expect([at(ash), at(birch), at(cedar)]).toEqual([HIDDEN_OFFSET, HIDDEN_OFFSET, 0])
   expect(seen.at(-1)).toBe('Cedar')
 })
 
-test('after the table in front has closed the last one follows; another one closing changes nothing', () => {
-  const { carousel, seen } = scene([ash, birch, cedar])
-  carousel.take([ash, cedar])
+test('closing the front table shows the last table, closing another table changes nothing', () => {
+  const { carousel, seen } = createCarousel([ash, birch, cedar])
+  carousel.setTables([ash, cedar])
   expect(seen.at(-1)).toBe('Ash')
-  carousel.take([cedar])
+  carousel.setTables([cedar])
   expect(seen.at(-1)).toBe('Cedar')
 })

@@ -1,38 +1,38 @@
 import { Animated, Easing } from 'react-native'
-import { OUT_OF_SIGHT } from '#platform/sliding.types'
+import { HIDDEN_OFFSET } from '#platform/sliding.types'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import { reducedMotion } from '#shared/views/reducedMotion'
 
 const SLIDE_MS = 350
-/** Share of the screen beyond which a drag changes the table. */
-const FAR = 0.2
-/** Points a millisecond: a flick changes the table on a shorter way. */
-const QUICK = 0.3
-const FLICK_FROM = 20
+/** Fraction of the screen width beyond which a drag changes the table. */
+const MIN_DRAG_FRACTION = 0.2
+/** Minimum speed of a flick, in points per ms. A flick changes the table over a shorter distance than a drag. */
+const MIN_FLICK_SPEED = 0.3
+const MIN_FLICK_DISTANCE = 20
 
-const guard = () => MultiClickHandler.getInstance()
+const getTapGuard = () => MultiClickHandler.getInstance()
 
 /**
- * Tables side by side in a ring. One fills the screen, and a drag pulls its neighbour after it. Only the shifts change
- * while tables move; no table is drawn anew.
+ * A circular carousel of tables. One table fills the screen, and a drag pulls in a neighbouring table. Movements only
+ * change animated offsets, so no table is rendered again.
  */
 export class TableCarousel<Table extends object> {
-  private shifts = new WeakMap<Table, Animated.Value>()
+  private offsets = new WeakMap<Table, Animated.Value>()
   private shown: Table[] = []
-  private isHeld = false
+  private isDragging = false
 
   constructor(
     private tables: Table[],
     private front: Table | undefined,
-    /** Hears which tables can be seen, the one in front first: one, or two while they slide. */
+    /** Receives the visible tables, with the front table first. Two tables are visible while they slide. */
     private onShown: (tables: Table[]) => void,
   ) {}
 
-  /** How far a table is off its place on screen. */
-  shiftOf(table: Table) {
-    const shift = this.shifts.get(table) ?? new Animated.Value(table === this.front ? 0 : OUT_OF_SIGHT)
-    this.shifts.set(table, shift)
+  /** Returns a table's animated horizontal offset, which is 0 for a table that fills the screen. */
+  getOffset(table: Table) {
+    const shift = this.offsets.get(table) ?? new Animated.Value(table === this.front ? 0 : HIDDEN_OFFSET)
+    this.offsets.set(table, shift)
     return shift
   }
 
@@ -44,92 +44,91 @@ export class TableCarousel<Table extends object> {
     return this.tables.length > 1
   }
 
-  /** Tables were opened or closed. Where the one in front is gone, the last one follows. */
-  take(tables: Table[], opened?: Table) {
+  /** Updates the tables after one was opened or closed. If the front table was closed, the last table replaces it. */
+  setTables(tables: Table[], opened?: Table) {
     this.tables = tables
     const stays = this.front && tables.includes(this.front)
     this.front = opened ?? (stays ? this.front : tables.at(-1))
     this.settle()
   }
 
-  /** At once, whatever was moving. */
+  /** Brings a table to the front without animation. */
   bringToFront(front: Table) {
     this.front = front
     this.settle()
   }
 
-  /** Everything lies still: one table on screen, the others out of sight. */
+  /** Stops all movement, with one table on the screen and the others out of sight. */
   settle = () => {
     const { front } = this
-    this.isHeld = false
-    for (const table of this.tables) this.shiftOf(table).setValue(table === front ? 0 : OUT_OF_SIGHT)
-    if (front) this.show([front])
-    guard().disable()
+    this.isDragging = false
+    for (const table of this.tables) this.getOffset(table).setValue(table === front ? 0 : HIDDEN_OFFSET)
+    if (front) this.showTables([front])
+    getTapGuard().disable()
   }
 
-  // A drag
-
-  /** Taps and drags exclude each other, on all tables together. */
-  grab = () => {
-    this.isHeld = false
-    guard().enable(ClickHandler.ACTIVE_TABLE_SWIPE, () => (this.isHeld = true))
+  /** Starts a drag, unless a tap is still being handled at any table. Taps are ignored during a drag. */
+  startDrag = () => {
+    this.isDragging = false
+    getTapGuard().enable(ClickHandler.ACTIVE_TABLE_SWIPE, () => (this.isDragging = true))
   }
 
-  drag = (distance: number) => {
+  dragTables = (distance: number) => {
     const { front } = this
-    if (!this.isHeld || !distance || !front) return
-    const beside = this.neighbour(distance)
-    for (const table of this.shown) if (table !== front && table !== beside) this.shiftOf(table).setValue(OUT_OF_SIGHT)
-    this.shiftOf(front).setValue(distance)
-    this.shiftOf(beside).setValue(distance - Math.sign(distance) * this.width)
-    this.show([front, beside])
+    if (!this.isDragging || !distance || !front) return
+    const beside = this.getNeighbour(distance)
+    for (const table of this.shown)
+      if (table !== front && table !== beside) this.getOffset(table).setValue(HIDDEN_OFFSET)
+    this.getOffset(front).setValue(distance)
+    this.getOffset(beside).setValue(distance - Math.sign(distance) * this.width)
+    this.showTables([front, beside])
   }
 
-  /** `speed` in points a millisecond. */
-  letGo = (distance: number, speed = 0) => {
+  /** `speed` is in points per ms. */
+  endDrag = (distance: number, speed = 0) => {
     const { front } = this
-    if (!this.isHeld || !front) return
-    this.isHeld = false
-    // The finger may have come back to where it began.
+    if (!this.isDragging || !front) return
+    this.isDragging = false
+    // The finger may have returned to where it started.
     if (!distance) return this.settle()
     const side = Math.sign(distance)
-    const isFlick = speed * side > QUICK && distance * side > FLICK_FROM
-    const isFar = Math.abs(distance) / this.width > FAR
-    const beside = this.neighbour(distance)
-    if (isFar || isFlick) this.slide(beside, front, side)
-    else this.slide(front, beside, -side)
+    const isFlick = speed * side > MIN_FLICK_SPEED && distance * side > MIN_FLICK_DISTANCE
+    const isFar = Math.abs(distance) / this.width > MIN_DRAG_FRACTION
+    const beside = this.getNeighbour(distance)
+    if (isFar || isFlick) this.slideTables(beside, front, side)
+    else this.slideTables(front, beside, -side)
   }
 
-  /** The tables leave the screen, perhaps under the finger. */
+  /** Stops the animations. Called when the tables leave the screen, possibly during a drag. */
   dispose = () => {
-    this.tables.forEach((table) => this.shiftOf(table).stopAnimation())
-    guard().disable()
+    this.tables.forEach((table) => this.getOffset(table).stopAnimation())
+    getTapGuard().disable()
   }
 
-  /** A drag to the right shows the table before. */
-  private neighbour(distance: number): Table {
+  /** Returns the table that a drag pulls in; a drag to the right shows the previous one. */
+  private getNeighbour(distance: number): Table {
     const { length } = this.tables
     const place = this.tables.indexOf(this.front as Table) - Math.sign(distance)
     return this.tables[(place + length) % length] as Table
   }
 
-  private slide(comes: Table, goes: Table, side: number) {
-    this.front = comes
-    this.show([comes, goes])
+  private slideTables(incoming: Table, outgoing: Table, side: number) {
+    this.front = incoming
+    this.showTables([incoming, outgoing])
     const move = (table: Table, toValue: number) =>
-      Animated.timing(this.shiftOf(table), {
+      Animated.timing(this.getOffset(table), {
         toValue,
         duration: reducedMotion.isOn ? 0 : SLIDE_MS,
         easing: Easing.out(Easing.quad),
         useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
       })
-    Animated.parallel([move(comes, 0), move(goes, side * this.width)]).start(({ finished }) => {
-      // Whoever cut the motion short has placed the tables himself.
+    Animated.parallel([move(incoming, 0), move(outgoing, side * this.width)]).start(({ finished }) => {
+      // If another movement has interrupted the animation, the tables are already in position.
       if (finished) this.settle()
     })
   }
 
-  private show(tables: Table[]) {
+  private showTables(tables: Table[]) {
     if (tables.length === this.shown.length && tables.every((table, place) => table === this.shown[place])) return
     this.shown = tables
     this.onShown(tables)

@@ -2,14 +2,14 @@ import { fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { Text } from 'react-native'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
 import { RaiseController } from '../controls/raise/RaiseController'
 import { RaiseSliderComponent } from '../controls/raise/RaiseSliderComponent'
 import { GameCommonPopup } from '../popups/GameCommonPopup'
 import { TableCarousel } from './TableCarousel'
 import { TablesSwipeContainer } from './TablesSwipeContainer'
 
-test('a table that takes over the id of another one is not drawn with what that one remembers', () => {
+test('a table that takes over the id of another table does not inherit the old state', () => {
   const Remembered = ({ table }: { table: ActiveTableModel }) => <Text>{useState(table.tournamentName)[0]}</Text>
   const own = { boardId: '55T9', tournamentName: 'own' } as ActiveTableModel
   const watched = { boardId: '55T10', tournamentName: 'watched' } as ActiveTableModel
@@ -25,7 +25,7 @@ test('a table that takes over the id of another one is not drawn with what that 
   expect(screen.getAllByText(/./).map(({ textContent }) => textContent)).toEqual(['own'])
 })
 
-const { table } = tableWith(boardWith({ 0: OWN }))
+const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
 const money = { isBB: false, bigBlind: 2, showCurrency: true }
 const sheets = {
   'a popup': <GameCommonPopup showPopUp closePopup={() => {}} popUpToShow={<Text>Here</Text>} />,
@@ -33,11 +33,11 @@ const sheets = {
     <RaiseSliderComponent table={table} raise={new RaiseController(table)} money={money} onRaise={() => {}} />
   ),
 }
-test.each(Object.entries(sheets))('while a thumb rests on %s, the other hand pulls no table away', (_name, sheet) => {
+test.each(Object.entries(sheets))('a second finger does not drag the tables while one rests on %s', (_name, sheet) => {
   const tables = ['1', '2'].map((boardId) => ({ boardId }) as ActiveTableModel)
   const carousel = new TableCarousel(tables, tables[0], () => {})
   let isPulled = false
-  carousel.grab = () => void (isPulled = true)
+  carousel.startDrag = () => void (isPulled = true)
   render(
     <TablesSwipeContainer carousel={carousel} tables={tables.slice(1)}>
       {() => sheet}

@@ -10,32 +10,35 @@ type TablesSwipeContainerProps = {
   children: (table: ActiveTableModel) => ReactNode
 }
 
-/** Takes every touch that no control of a table wants, and pulls the tables with it. */
-const dragOf = (carousel: TableCarousel<ActiveTableModel>) =>
+/** Drags the tables with touches that no control has handled. */
+const createTableDrag = (carousel: TableCarousel<ActiveTableModel>) =>
   PanResponder.create({
     onStartShouldSetPanResponder: () => carousel.isSwipeable,
-    onPanResponderGrant: carousel.grab,
-    onPanResponderMove: (_, { dx }) => carousel.drag(dx),
-    onPanResponderRelease: (_, { dx, vx }) => carousel.letGo(dx, vx),
-    onPanResponderTerminate: (_, { dx }) => carousel.letGo(dx),
+    onPanResponderGrant: carousel.startDrag,
+    onPanResponderMove: (_, { dx }) => carousel.dragTables(dx),
+    onPanResponderRelease: (_, { dx, vx }) => carousel.endDrag(dx, vx),
+    onPanResponderTerminate: (_, { dx }) => carousel.endDrag(dx),
   })
 
-const ids = new WeakMap<ActiveTableModel, number>()
+const tableIds = new WeakMap<ActiveTableModel, number>()
 let lastId = 0
 
-/** A table can take over the board id of another one, and is drawn anew then as with an id of its own. */
-function keyOf(table: ActiveTableModel) {
-  const id = ids.get(table) ?? ++lastId
-  ids.set(table, id)
+/**
+ * Returns a React key. The key changes when a table takes over another table's board id, so that the old state is
+ * dropped.
+ */
+function getTableKey(table: ActiveTableModel) {
+  const id = tableIds.get(table) ?? ++lastId
+  tableIds.set(table, id)
   return `${table.boardId} ${id}`
 }
 
 export function TablesSwipeContainer({ carousel, tables, children }: TablesSwipeContainerProps) {
-  const [{ panHandlers }] = useState(() => dragOf(carousel))
+  const [{ panHandlers }] = useState(() => createTableDrag(carousel))
   return (
     <View style={styles.ring} {...panHandlers}>
       {tables.map((table) => (
-        <SlidingView key={keyOf(table)} shift={carousel.shiftOf(table)}>
+        <SlidingView key={getTableKey(table)} offset={carousel.getOffset(table)}>
           {children(table)}
         </SlidingView>
       ))}
@@ -47,7 +50,7 @@ const styles = StyleSheet.create({
   ring: {
     width: '100%',
     height: '100%',
-    // Selecting text would end a drag with the mouse, and the browser's own panning one with the finger.
+    // Text selection would interrupt a mouse drag, and the browser's own panning would interrupt a touch drag.
     userSelect: 'none',
     ...({ touchAction: 'pan-y' } as ViewStyle),
   },

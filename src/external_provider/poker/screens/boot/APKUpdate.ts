@@ -2,67 +2,70 @@ import { device } from '#platform/device'
 import { environment } from '#poker/core/environment'
 import {
   ApkAutoupdate,
-  type Packages,
-  putOffVersions,
-  readVersionFile,
+  type PackageInstaller,
+  postponedVersions,
+  fetchVersionFile,
   type UpdateStep,
   type VersionFile,
 } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
 import { settings } from '#shared/settings'
-import { tellAtDoor } from './tellAtDoor'
+import { showMessageBeforeLobby } from './showMessageBeforeLobby'
 import { type Store, StoreInappUpdate, UPDATE_COMPLETED } from './StoreInappUpdate'
 
-const installedVersion = () => device.appVersion ?? environment.packVersion
+const getInstalledVersion = () => device.appVersion ?? environment.packVersion
 
-/** Offers a newer version at the door of the tables. Whoever has put it off since the start is not asked again. */
+/**
+ * Offers a newer app version before the lobby opens. A skipped version isn't offered again until the app restarts,
+ * unless it has become mandatory.
+ */
 export class APKUpdate {
-  private offer: VersionFile = {}
+  private offeredVersion: VersionFile = {}
   private updater: ApkAutoupdate
   constructor(
     private onComplete: () => void,
-    packages?: Packages,
+    packages?: PackageInstaller,
     private store?: Store,
   ) {
     this.updater = new ApkAutoupdate(this.callBackUpdate, packages)
   }
 
-  start = () => (environment.isPlayStoreUpdate ? this.askStore() : this.askVersionFile())
+  start = () => (environment.isPlayStoreUpdate ? this.checkAppStore() : this.checkVersionFile())
 
-  private async askVersionFile() {
-    // Without the file nothing is offered.
-    this.offer = await readVersionFile(settings.versionFileUrl).catch(() => ({}))
-    const { versionName = '', forceUpdate } = this.offer
-    const isKnown = device.isRenewed || (!forceUpdate && putOffVersions.has(versionName))
-    if (isKnown || !isNewerVersion(versionName, installedVersion())) this.onComplete()
+  private async checkVersionFile() {
+    // If the version file can't be read, no update is offered.
+    this.offeredVersion = await fetchVersionFile(settings.versionFileUrl).catch(() => ({}))
+    const { versionName = '', forceUpdate } = this.offeredVersion
+    const isKnown = device.isReloaded || (!forceUpdate && postponedVersions.has(versionName))
+    if (isKnown || !isNewerVersion(versionName, getInstalledVersion())) this.onComplete()
     else this.showOffer()
   }
 
-  private async askStore() {
+  private async checkAppStore() {
     const update = new StoreInappUpdate(this.store)
-    const answer = await update.isCheckUpdate(installedVersion())
+    const answer = await update.isCheckUpdate(getInstalledVersion())
     if (answer.status !== 1) return this.onComplete()
     update.once(UPDATE_COMPLETED, this.onComplete)
     await update.updateLatestPack(answer.resultObject)
   }
 
   private showOffer = () =>
-    tellAtDoor({
+    showMessageBeforeLobby({
       status: true,
       heading: 'APK Update',
-      message: this.offer.whatsNew || `Version ${this.offer.versionName} is here.`,
+      message: this.offeredVersion.whatsNew || `Version ${this.offeredVersion.versionName} is here.`,
       okayText: 'UPDATE',
-      onOkay: () => this.updater.initUpdate(settings.versionFileUrl, installedVersion()),
-      ...(!this.offer.forceUpdate && { laterText: 'SKIP', onLater: this.putOff }),
+      onOkay: () => this.updater.initUpdate(settings.versionFileUrl, getInstalledVersion()),
+      ...(!this.offeredVersion.forceUpdate && { laterText: 'SKIP', onLater: this.postponeVersion }),
     })
 
-  private putOff = () => {
-    putOffVersions.add(this.offer.versionName ?? '')
+  private postponeVersion = () => {
+    postponedVersions.add(this.offeredVersion.versionName ?? '')
     this.onComplete()
   }
 
   private showProgress = (percent: number) =>
-    tellAtDoor({
+    showMessageBeforeLobby({
       status: true,
       heading: 'APK Update',
       message: `Download In Progress ${percent}%`,
@@ -83,13 +86,13 @@ export class APKUpdate {
       case 'notNeedUpdateApp':
         return this.close()
       case 'downloadApkEnd':
-        // Whoever has sent the installer away may go on, unless he needs the new version.
-        return this.offer.forceUpdate ? this.showOffer() : this.close()
+        // The player dismissed the installer and may continue, unless the update is mandatory.
+        return this.offeredVersion.forceUpdate ? this.showOffer() : this.close()
     }
   }
 
   private close() {
-    tellAtDoor({ status: false, message: '' })
+    showMessageBeforeLobby({ status: false, message: '' })
     this.onComplete()
   }
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 
-/** The plain ground of the poker layer. */
+/** The poker layer's plain background. */
 export const BaseBG = () => <View style={styles.ground} />
 
 const styles = StyleSheet.create({

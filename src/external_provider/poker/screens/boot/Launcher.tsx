@@ -3,50 +3,57 @@ import { useEffect, useState } from 'react'
 import { Image } from 'react-native'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { settings } from '#shared/settings'
 import { APKUpdate } from './APKUpdate'
 import { BaseBG } from './BaseBG'
-import { checkHouse } from './checkHouse'
+import { checkForMaintenance } from './checkForMaintenance'
 import { DownloadStatus, PreLoader } from './PreLoader'
 
 const { MAINTENANCE, APKUPDATE, PRELOADER: LAST } = SCREEN_NAMES
 
 /**
- * The first screen: the pictures are fetched, then the player is asked for. An operator's own platform is asked before
- * whether it is open and what is new: the launcher has done so at the start, which may be weeks ago.
+ * The first screen, which prefetches images and then opens the screen that connects to the lobby. For operators with
+ * their own platform, it first checks for maintenance and updates again, because the launcher's check at app start may
+ * be weeks old.
  */
 export function Launcher() {
   const [step, setStep] = useState<string>(settings.isAgent ? LAST : MAINTENANCE)
   useEffect(() => {
     let isHere = true
     const goTo = (next: string) => () => isHere && setStep(next)
-    if (step === MAINTENANCE) void checkHouse(goTo(APKUPDATE))
+    if (step === MAINTENANCE) void checkForMaintenance(goTo(APKUPDATE))
     else if (step === APKUPDATE) void new APKUpdate(goTo(LAST)).start()
-    else return fetchPictures()
+    else return prefetchImages()
     return () => void (isHere = false)
   }, [step])
   return <BaseBG />
 }
 
-/** Gives the function that ends it. */
-function fetchPictures() {
-  void fetchLogo()
+/**
+ * Prefetches images, then opens the next screen. Returns a function that prevents the change of screen, but doesn't
+ * stop the downloads.
+ */
+function prefetchImages() {
+  void prefetchLoaderLogo()
   const preLoader = new PreLoader({
     assetJsonURL: 'assetConfig.json',
     loadImage: (url) => Image.prefetch(url),
     cBFun: (status) => {
-      if (status === DownloadStatus.COMPLETED) tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.PRELOADER })
+      if (status === DownloadStatus.COMPLETED)
+        emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.PRELOADER })
     },
   })
-  return preLoader.stop
+  return preLoader.stopReporting
 }
 
-/** "Reconnecting..." stands under this logo, and then it could not be fetched any more. */
-async function fetchLogo() {
+/**
+ * Prefetches the logo of the "Reconnecting..." loader, because the logo can't be fetched once the connection is lost.
+ */
+async function prefetchLoaderLogo() {
   try {
     await Asset.loadAsync(PRELOADER.logo_title as number)
   } catch {
-    // The words are there without it.
+    // The loader also works without the logo.
   }
 }

@@ -1,47 +1,47 @@
 import { PreLoader } from './PreLoader'
 
 let list: unknown
-const settle = async () => {
+const flushPromises = async () => {
   for (let turn = 0; turn < 10; turn++) await Promise.resolve()
 }
 
-async function load(loadImage: (url: string) => Promise<unknown>) {
+async function startPreLoader(loadImage: (url: string) => Promise<unknown>) {
   const reports: string[] = []
   const preLoader = new PreLoader({
     assetJsonURL: 'assetConfig.json',
     loadImage,
     cBFun: (status, percentage) => reports.push(`${status} ${percentage ?? ''}`.trim()),
   })
-  await settle()
+  await flushPromises()
   return { reports, preLoader }
 }
-const images = (...urls: string[]) => ({ imageList: urls.map((url) => ({ url })) })
+const createImageList = (...urls: string[]) => ({ imageList: urls.map((url) => ({ url })) })
 
 beforeEach(() => {
   jest.useFakeTimers()
   Object.assign(globalThis, { location: {}, fetch: async () => ({ json: async () => list }) })
 })
 
-test('three pictures load in three steps; one that fails counts as done', async () => {
-  list = images('a', 'b', 'c')
-  const { reports } = await load(async (url) => url === 'b' && Promise.reject(new Error('missing')))
+test('the image preloader reports progress after each image and counts a failed image as done', async () => {
+  list = createImageList('a', 'b', 'c')
+  const { reports } = await startPreLoader(async (url) => url === 'b' && Promise.reject(new Error('missing')))
   expect(reports.sort()).toEqual(['Completed 100', 'Failed', 'Progress 100', 'Progress 33', 'Progress 66'])
 })
 
 test.each([[null], [[]], [{ imageList: [] }], [{}], ['text'], [{ imageList: 3 }]])(
-  'the list %j has nothing to wait for',
+  'the image preloader completes immediately if the image list is %j',
   async (unusable) => {
     list = unusable
-    const { reports } = await load(async () => {})
+    const { reports } = await startPreLoader(async () => {})
     expect(reports).toEqual(['Completed 100'])
   },
 )
 
-test('a picture that never comes holds nobody up, and whoever has left hears nothing', async () => {
-  list = images('a')
-  const stuck = await load(() => new Promise(() => {}))
-  const left = await load(() => new Promise(() => {}))
-  left.preLoader.stop()
+test('the image preloader completes after 10 seconds if an image hangs, and reports nothing once stopped', async () => {
+  list = createImageList('a')
+  const stuck = await startPreLoader(() => new Promise(() => {}))
+  const left = await startPreLoader(() => new Promise(() => {}))
+  left.preLoader.stopReporting()
   jest.advanceTimersByTime(10_000)
   expect([stuck.reports, left.reports]).toEqual([['Completed 100'], []])
 })

@@ -2,47 +2,47 @@ export const DownloadStatus = { FAILED: 'Failed', PROGRESS: 'Progress', COMPLETE
 export type DownloadStatus = (typeof DownloadStatus)[keyof typeof DownloadStatus]
 
 type PreLoaderSource = {
-  /** Names the pictures: {"imageList": [{"url": "..."}]}. */
+  /** JSON file that lists the images: {"imageList": [{"url": "..."}]}. */
   assetJsonURL: string
   cBFun: (status: DownloadStatus, percentage?: number) => void
-  /** Fetches one picture into the browser's store. */
+  /** Loads one image into the browser's cache. */
   loadImage: (url: string) => Promise<unknown>
 }
 
-/** Whoever waits for longer is better served by pictures that come later. */
-const LONGEST_WAIT = 10_000
+/** After this time the next screen opens anyway, and the remaining images load later. */
+const MAX_WAIT_MS = 10_000
 
-/** Fetches the pictures of a browser build ahead. It always completes: a picture that fails is drawn later or never. */
+/** Prefetches the images of a browser build. Always completes, even if images fail to load. */
 export class PreLoader {
   private loadCompleteCnt = 0
-  private isOver = false
-  private timer = setTimeout(() => this.complete(), LONGEST_WAIT)
+  private isStopped = false
+  private timer = setTimeout(() => this.complete(), MAX_WAIT_MS)
 
   constructor(private source: PreLoaderSource) {
     void this.load()
   }
 
-  /** Nothing is reported any more. */
-  stop = () => {
-    this.isOver = true
+  /** Stops the progress reports, but not the downloads. */
+  stopReporting = () => {
+    this.isStopped = true
     clearTimeout(this.timer)
   }
 
   private async load() {
-    const urls = await imagesOf(this.source.assetJsonURL)
+    const urls = await fetchImageList(this.source.assetJsonURL)
     if (!urls.length) return this.complete()
     for (const url of urls) {
       this.source.loadImage(url).then(
-        () => this.loaded(urls.length),
+        () => this.onImageSettled(urls.length),
         () => {
           this.report(DownloadStatus.FAILED)
-          this.loaded(urls.length)
+          this.onImageSettled(urls.length)
         },
       )
     }
   }
 
-  private loaded(totalImgCnt: number) {
+  private onImageSettled(totalImgCnt: number) {
     this.loadCompleteCnt += 1
     this.report(DownloadStatus.PROGRESS, Math.floor((this.loadCompleteCnt / totalImgCnt) * 100))
     if (this.loadCompleteCnt === totalImgCnt) this.complete()
@@ -50,16 +50,16 @@ export class PreLoader {
 
   private complete() {
     this.report(DownloadStatus.COMPLETED, 100)
-    this.stop()
+    this.stopReporting()
   }
 
   private report(status: DownloadStatus, percentage?: number) {
-    if (!this.isOver) this.source.cBFun(status, percentage)
+    if (!this.isStopped) this.source.cBFun(status, percentage)
   }
 }
 
-/** A phone has its pictures in the app, and no page whose list it could read. */
-async function imagesOf(address: string): Promise<string[]> {
+/** Returns the image URLs in the list. Returns none on a phone, where all images are part of the app. */
+async function fetchImageList(address: string): Promise<string[]> {
   if (!globalThis.location) return []
   try {
     const list = (await (await fetch(address)).json()) as { imageList?: { url: string }[] } | null

@@ -1,8 +1,11 @@
 import { EventEmitter } from '#shared/EventEmitter'
 import { log } from '#shared/log'
-import { withTimeLimit } from '#shared/withTimeLimit'
+import { withTimeout } from '#shared/withTimeout'
 
-/** What a store tells of an update that it runs. */
+/**
+ * Event names of the update statuses that a store reports. A status that ends the update is sent with
+ * "UPDATE_COMPLETED" instead.
+ */
 const STATUS_EVENTS = {
   available: 'UPDATE_AVAILABLE',
   developerTriggered: 'DEVELOPER_TRIGGERED',
@@ -25,45 +28,48 @@ export type StoreStatus = {
 }
 export type StoreAnswer = { shouldUpdate: boolean; other?: { updatePriority?: number } }
 
-/** The store that the app came from. */
+/** The app store from which the app was installed. */
 export type Store = {
   checkNeedsUpdate: (curVersion: string, toVersionName: (code: string) => string) => Promise<StoreAnswer>
-  /** An immediate update covers the app until it is done. */
+  /** An immediate update blocks the app until it is finished. */
   startUpdate: (isImmediate: boolean) => Promise<unknown>
-  /** Gives the function that ends it. */
+  /** Subscribes to status reports; returns the function that unsubscribes. */
   watch: (report: (status: StoreStatus) => void) => () => void
 }
 
-/** This app is published in no store. */
+/** The default, because this app isn't published in a store. */
 const noStore: Store = {
   checkNeedsUpdate: async () => ({ shouldUpdate: false }),
   startUpdate: async () => {},
   watch: () => () => {},
 }
 
-const ENDINGS: StoreStatus['status'][] = ['unavailable', 'installed', 'failed', 'cancelled']
-const LONGEST_SILENCE = 10_000
-const URGENT = 5
+const FINAL_STATUSES: StoreStatus['status'][] = ['unavailable', 'installed', 'failed', 'cancelled']
+const STORE_TIMEOUT_MS = 10_000
+const IMMEDIATE_UPDATE_PRIORITY = 5
 
-/** 10203 is version 1.2.3. */
-export function versionNameOf(versionCode: string) {
+/** Converts a version code to a name: 10203 is version 1.2.3. */
+export function parseVersionCode(versionCode: string) {
   const code = Number.parseInt(versionCode, 10)
   return [Math.floor(code / 10_000), Math.floor((code % 10_000) / 100), code % 100].join('.')
 }
 
-/** An update that the store itself runs, on screens of its own. "UPDATE_COMPLETED" says that it is over, however it went. */
+/**
+ * Runs an update through the app store, which shows its own screens. Emits "UPDATE_COMPLETED" at the end, even on
+ * failure.
+ */
 export class StoreInappUpdate extends EventEmitter {
-  private endWatch = () => {}
-  private silence: ReturnType<typeof setTimeout> | undefined
+  private stopWatching = () => {}
+  private reportTimer: ReturnType<typeof setTimeout> | undefined
   constructor(private store: Store = noStore) {
     super()
   }
 
   async isCheckUpdate(installedVersion: string) {
     try {
-      const resultObject = await withTimeLimit(
-        this.store.checkNeedsUpdate(installedVersion, versionNameOf),
-        LONGEST_SILENCE,
+      const resultObject = await withTimeout(
+        this.store.checkNeedsUpdate(installedVersion, parseVersionCode),
+        STORE_TIMEOUT_MS,
       )
       if (resultObject.shouldUpdate) return { status: 1, message: 'Need an update', resultObject } as const
       return { status: 0, message: 'No need any update' } as const
@@ -74,10 +80,10 @@ export class StoreInappUpdate extends EventEmitter {
   }
 
   async updateLatestPack({ other }: StoreAnswer) {
-    this.endWatch = this.store.watch(this.listenStatusCB)
-    this.awaitNews()
+    this.stopWatching = this.store.watch(this.listenStatusCB)
+    this.restartTimeout()
     try {
-      await this.store.startUpdate((other?.updatePriority ?? 0) >= URGENT)
+      await this.store.startUpdate((other?.updatePriority ?? 0) >= IMMEDIATE_UPDATE_PRIORITY)
     } catch (error) {
       log('UPDATE', 'catch startUpdate', error)
       this.removeStatusListen(STATUS_EVENTS.failed)
@@ -85,22 +91,22 @@ export class StoreInappUpdate extends EventEmitter {
   }
 
   listenStatusCB = ({ status, ...bytes }: StoreStatus) => {
-    if (ENDINGS.includes(status)) return this.removeStatusListen(STATUS_EVENTS[status])
+    if (FINAL_STATUSES.includes(status)) return this.removeStatusListen(STATUS_EVENTS[status])
     this.emit(STATUS_EVENTS[status], bytes)
-    // The store installs it now or at the next start: nobody has to wait for that.
+    // The store installs the update now or at the next start, so the player doesn't have to wait.
     if (status === 'downloaded') this.removeStatusListen(STATUS_EVENTS.downloaded)
-    else this.awaitNews()
+    else this.restartTimeout()
   }
 
-  /** A store that says nothing more holds nobody. */
-  private awaitNews() {
-    clearTimeout(this.silence)
-    this.silence = setTimeout(() => this.removeStatusListen(STATUS_EVENTS.unknown), LONGEST_SILENCE)
+  /** Ends the update if the store doesn't report again in time, so that the player isn't stuck. */
+  private restartTimeout() {
+    clearTimeout(this.reportTimer)
+    this.reportTimer = setTimeout(() => this.removeStatusListen(STATUS_EVENTS.unknown), STORE_TIMEOUT_MS)
   }
 
   removeStatusListen = (status: string) => {
-    clearTimeout(this.silence)
-    this.endWatch()
+    clearTimeout(this.reportTimer)
+    this.stopWatching()
     this.emit(UPDATE_COMPLETED, { status })
   }
 }

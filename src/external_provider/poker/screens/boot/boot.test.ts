@@ -1,13 +1,13 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { startPlatform } from '#poker/services/http/testing/startPlatform'
-import { putOffVersions } from '#shared/ApkAutoupdate'
+import { postponedVersions } from '#shared/ApkAutoupdate'
 import { environment } from '#poker/core/environment'
-import type { MessagePopup } from '#poker/services/tell'
+import type { MessagePopup } from '#poker/services/uiEvents'
 import { settings } from '#shared/settings'
 import { until } from '#shared/testing/until'
 import { APKUpdate } from './APKUpdate'
-import { checkHouse } from './checkHouse'
-import { type Store, type StoreStatus, versionNameOf } from './StoreInappUpdate'
+import { checkForMaintenance } from './checkForMaintenance'
+import { type Store, type StoreStatus, parseVersionCode } from './StoreInappUpdate'
 
 let platform: Awaited<ReturnType<typeof startPlatform>>
 let popup: MessagePopup | undefined
@@ -26,11 +26,11 @@ afterEach(() => {
   shown.length = 0
 })
 
-describe('the house', () => {
-  test('that is closed says why, and lets in who asks again once it is open', async () => {
+describe('the maintenance check', () => {
+  test('shows why the tables are closed, and continues after "Okay" once they are open', async () => {
     const onComplete = jest.fn()
-    Object.assign(platform.tableNews, { status: 1, description: 'Back at noon' })
-    await checkHouse(onComplete)
+    Object.assign(platform.maintenanceStatus, { status: 1, description: 'Back at noon' })
+    await checkForMaintenance(onComplete)
     expect(popup?.message).toBe('Back at noon')
     expect(onComplete).not.toHaveBeenCalled()
     platform.reset()
@@ -38,11 +38,11 @@ describe('the house', () => {
     await until(() => onComplete.mock.calls.length)
   })
 
-  test('that says nothing holds nobody', async () => {
+  test('lets the player continue if the server does not respond', async () => {
     const { pokerApiUrl } = settings
     settings.pokerApiUrl = 'http://127.0.0.1:1'
     const onComplete = jest.fn()
-    await checkHouse(onComplete)
+    await checkForMaintenance(onComplete)
     settings.pokerApiUrl = pokerApiUrl
     expect(onComplete).toHaveBeenCalledTimes(1)
   })
@@ -62,7 +62,7 @@ describe('a new version', () => {
     return { onComplete, download }
   }
 
-  test('is fetched and handed to the installer', async () => {
+  test('is downloaded and passed to the installer', async () => {
     offer()
     const { onComplete, download } = await arrive()
     expect(popup).toMatchObject({ message: 'Faster', okayText: 'UPDATE', laterText: 'SKIP' })
@@ -74,9 +74,9 @@ describe('a new version', () => {
   })
 
   test.each([
-    ['that never came', {}, null],
-    ['that the player needs and has not installed', { forceUpdate: true }, 'NewApp.apk'],
-    ['from an address that is none', { apkUrl: 'file:///b.apk' }, 'NewApp.apk'],
+    ['whose download failed', {}, null],
+    ['that is mandatory but was not installed', { forceUpdate: true }, 'NewApp.apk'],
+    ['with an invalid download address', { apkUrl: 'file:///b.apk' }, 'NewApp.apk'],
   ])('%s is offered again', async (_which, file, place) => {
     offer(file)
     const { onComplete } = await arrive({ place })
@@ -85,7 +85,7 @@ describe('a new version', () => {
     expect(onComplete).not.toHaveBeenCalled()
   })
 
-  test('that was put off is not offered again before the next start, unless it is needed', async () => {
+  test('that was skipped is not offered again until the app restarts, unless it becomes mandatory', async () => {
     offer()
     const { onComplete } = await arrive()
     popup?.onLater?.()
@@ -95,11 +95,11 @@ describe('a new version', () => {
     offer({ forceUpdate: true })
     expect((await arrive()).onComplete).not.toHaveBeenCalled()
     expect(popup).not.toHaveProperty('laterText')
-    putOffVersions.clear()
+    postponedVersions.clear()
   })
 })
 
-describe('a store', () => {
+describe('the app store', () => {
   beforeAll(() => void (environment.isPlayStoreUpdate = true))
   afterAll(() => void (environment.isPlayStoreUpdate = false))
 
@@ -124,7 +124,7 @@ describe('a store', () => {
     [5, true],
     [4, false],
   ])(
-    'runs an update of priority %i at once: %s, and the player waits for its end',
+    'runs an update of priority %i as an immediate update: %s, and the player waits until it ends',
     async (updatePriority, isImmediate) => {
       const checkNeedsUpdate = async () => ({ shouldUpdate: true, other: { updatePriority } })
       const { onComplete, startUpdate, report } = await updateFrom({ checkNeedsUpdate })
@@ -136,7 +136,7 @@ describe('a store', () => {
     },
   )
 
-  test('that has the update on the phone, or falls silent, holds nobody', async () => {
+  test('lets the player continue after the download, or after 10 seconds without a report', async () => {
     jest.useFakeTimers()
     const [fetched, silent] = [await updateFrom({}), await updateFrom({})]
     fetched.report('downloaded')
@@ -151,15 +151,15 @@ describe('a store', () => {
   })
 
   test.each<[string, Partial<Store>]>([
-    ['has nothing new', { checkNeedsUpdate: async () => ({ shouldUpdate: false }) }],
+    ['has no update', { checkNeedsUpdate: async () => ({ shouldUpdate: false }) }],
     ['fails', { checkNeedsUpdate: () => Promise.reject(new Error('no store')) }],
-    ['cannot start', { startUpdate: () => Promise.reject(new Error('busy')) }],
-  ])('that %s holds nobody', async (_how, more) => {
+    ['cannot start the update', { startUpdate: () => Promise.reject(new Error('busy')) }],
+  ])('lets the player continue if it %s', async (_how, more) => {
     jest.spyOn(console, 'warn').mockImplementation()
     expect((await updateFrom(more)).onComplete).toHaveBeenCalledTimes(1)
   })
 
-  test('names its versions by one number', () => {
-    expect(['10203', '99'].map(versionNameOf)).toEqual(['1.2.3', '0.0.99'])
+  test('encodes a version in one number: 10203 is 1.2.3', () => {
+    expect(['10203', '99'].map(parseVersionCode)).toEqual(['1.2.3', '0.0.99'])
   })
 })

@@ -1,88 +1,107 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { desk } from '#poker/desktop/desk'
-import { guardWindow } from '#poker/desktop/gameWindows'
+import { getWindowApi } from '#poker/desktop/windowApi'
+import { onBeforeWindowClose } from '#poker/desktop/gameWindows'
 import { resizeService } from '#poker/desktop/resizeService'
 import { tileCascadeComponent } from '#poker/desktop/TileCascadeComponent'
-import { type HandOver, hearWindows, tellLobby, tellOpener, type WindowRecord } from '#poker/desktop/windowMessages'
+import {
+  type WindowStartData,
+  subscribeToWindowMessages,
+  sendToLobby,
+  sendToOpener,
+  type WindowRecord,
+} from '#poker/desktop/windowMessages'
 import { addActiveTable } from '#poker/services/table/openTables/activeTables'
-import { tell } from '#poker/services/tell'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { ViewState } from '#shared/ViewState'
 import type { ScreenChange } from '../switch/MainSubScreenController'
 import { childRoutes } from './childRoutes'
-import { fillPorts } from './fillPorts'
+import { provideDeviceServices } from './provideDeviceServices'
 
-const ASK_EVERY_MS = 250
-const PATIENCE_MS = 5000
+const REQUEST_INTERVAL_MS = 250
+const OPENER_TIMEOUT_MS = 5000
 
 export type ChildView = { kind: 'waiting' | 'lost' } | { kind: 'open'; first: ScreenChange; record: WindowRecord }
 
-const askOpener = () => tellOpener({ type: 'ready' })
-const tellVisit = (isTyping: boolean) => tellLobby({ type: 'visited', isTyping })
+const requestSessionData = () => sendToOpener({ type: 'ready' })
+const reportVisit = (isTyping: boolean) => sendToLobby({ type: 'visited', isTyping })
 
-/** A window beside the lobby. It signs nobody in: the page that has opened it hands everything over. */
+/**
+ * Starts a desktop window other than the lobby's. No sign-in is needed, because the window's opener passes on the
+ * session.
+ */
 export class ChildEntry {
   readonly view = new ViewState<ChildView>({ kind: 'waiting' })
   constructor(private module: string) {}
 
-  /** Asks until it is answered: when its opener has closed, the lobby steps in. Gives the function that ends it. */
+  /**
+   * Requests data from the opener until a response arrives, for up to `OPENER_TIMEOUT_MS`. If the opener has closed,
+   * the lobby responds instead. Returns the cleanup function.
+   */
   start = () => {
-    const asking = setInterval(askOpener, ASK_EVERY_MS)
-    const patience = setTimeout(() => {
-      clearInterval(asking)
+    const requestTimer = setInterval(requestSessionData, REQUEST_INTERVAL_MS)
+    const openerTimeout = setTimeout(() => {
+      clearInterval(requestTimer)
       this.view.show({ kind: 'lost' })
-    }, PATIENCE_MS)
-    const stopAsking = () => {
-      clearInterval(asking)
-      clearTimeout(patience)
+    }, OPENER_TIMEOUT_MS)
+    const stopRequests = () => {
+      clearInterval(requestTimer)
+      clearTimeout(openerTimeout)
     }
-    const endMessages = hearWindows({
+    const endMessages = subscribeToWindowMessages({
       ...childRoutes,
       handOver: (message) => {
         if (this.view.current.kind !== 'waiting') return
-        stopAsking()
-        this.takeOver(message)
+        stopRequests()
+        this.applyHandOver(message)
       },
     })
-    askOpener()
-    const ends = this.module === 'game' ? [askBeforeLeaving(), resizeService.init()] : []
-    // What he types on a page of the operator nobody can see: such a window brings no other forward.
-    if (this.module !== 'external') ends.push(desk().onVisit(tellVisit))
+    requestSessionData()
+    const ends = this.module === 'game' ? [confirmBeforeClosing(), resizeService.init()] : []
+    // Typing on an operator's page can't be detected. If its window reported visits, a waiting table could cover the
+    // page while the player types.
+    if (this.module !== 'external') ends.push(getWindowApi().onPlayerActivity(reportVisit))
     return () => {
-      stopAsking()
+      stopRequests()
       for (const end of ends) end()
       endMessages()
     }
   }
 
-  private takeOver({ record, profile, clientParams, autoLoginToken, themeObject }: HandOver) {
+  private applyHandOver({ record, profile, clientParams, autoLoginToken, themeObject }: WindowStartData) {
     StaticKey.GAME_SERVER_CONFIG = clientParams.serverConfig
     StaticKey.sockConClientParams = clientParams
     StaticKey.autoLoginToken = autoLoginToken
     StaticKey.PROFILE_INFO_DATA = profile
     StaticKey.THEME_ENGINE_OBJECT = themeObject
-    fillPorts()
+    provideDeviceServices()
     void StaticKey.languageChangeUpdate()
     if (this.module === 'game') addActiveTable(record as ActiveTableModel)
     tileCascadeComponent.setOpener()
-    // While it loaded he may have gone on to another one.
-    if (this.module !== 'external' && desk().isInFront()) tellVisit(false)
-    tellLobby({ type: 'opened', record })
-    this.view.show({ kind: 'open', first: this.firstScreen(record), record })
+    // The player may have switched to another window while this one was loading.
+    if (this.module !== 'external' && getWindowApi().isInFront()) reportVisit(false)
+    sendToLobby({ type: 'opened', record })
+    this.view.show({ kind: 'open', first: this.getFirstScreen(record), record })
   }
 
-  /** Settings and pages have no screen in the lobby's window; theirs are called as the window is. */
-  private firstScreen = (record: WindowRecord): ScreenChange =>
+  /**
+   * Returns the window's first screen. Settings and operator pages aren't screens of the lobby's window, so their
+   * screen is named after the module.
+   */
+  private getFirstScreen = (record: WindowRecord): ScreenChange =>
     this.module === 'tournament_details'
       ? { screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel: record as TournamentRecord }
       : { screenName: this.module }
 }
 
-/** The browser asks before the player closes a table at which he sits, and so do we if he stays. */
-const askBeforeLeaving = () =>
-  guardWindow((event) => {
+/**
+ * Makes the browser ask for confirmation if a seated player closes the window. If the player stays, the exit popup
+ * opens.
+ */
+const confirmBeforeClosing = () =>
+  onBeforeWindowClose((event) => {
     const [record] = StaticKey.ACTIVE_TABLES_DATA
-    if (record) tell('GAME_EXIT_POPUP', record, event)
+    if (record) emitPokerEvent('GAME_EXIT_POPUP', record, event)
   })

@@ -1,27 +1,28 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { enterLobby } from '#poker/services/lobby/testing/lobby'
+import { enterLobby } from '#poker/services/lobby/testing/lobbyFixtures'
 import { processValues } from '#shared/processValues'
 import { PokerEntry } from './PokerEntry'
 
-const link = (sessionId: string) => `https://any/?clientParams=${JSON.stringify({ sessionId, serverConfig: {} })}`
+const createGameUrl = (sessionId: string) =>
+  `https://any/?clientParams=${JSON.stringify({ sessionId, serverConfig: {} })}`
 
-function visit(username?: string) {
+function visitPoker(username?: string) {
   processValues.loginData = { userData: { username } }
   const entry = new PokerEntry()
-  const leave = entry.enter(link(`session of ${username}`), jest.fn())
+  const leave = entry.enter(createGameUrl(`session of ${username}`), jest.fn())
   expect(entry.isOpen.current).toBe(true)
   return leave
 }
 
-test('the same player finds his lobby again, anybody else an empty one', () => {
-  visit('ada')()
+test('a returning player sees the lobby data of the last visit, but another player does not', () => {
+  visitPoker('ada')()
   enterLobby()
-  visit('ada')()
+  visitPoker('ada')()
   expect(StaticKey.PROFILE_INFO_DATA?.username).toBe('Ada')
 
   for (const next of ['bert', undefined]) {
     enterLobby()
-    visit(next)()
+    visitPoker(next)()
     expect(StaticKey.sockConClientParams.sessionId).toBe(`session of ${next}`)
     expect([StaticKey.PROFILE_INFO_DATA, StaticKey.LOBBY_MAIN_CATEGORY]).toEqual([undefined, undefined])
   }

@@ -1,28 +1,28 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { hostChildWindows } from '#poker/services/lobby/childWindows'
+import { manageChildWindows } from '#poker/services/lobby/childWindows'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
-import { readGameUrl } from '#shared/gameUrl'
+import { parseGameUrl } from '#shared/gameUrl'
 import { ViewState } from '#shared/ViewState'
-import { fillPorts } from './fillPorts'
-import { takeHandOver } from './takeHandOver'
+import { provideDeviceServices } from './provideDeviceServices'
+import { storeGameUrlData } from './storeGameUrlData'
 
-/** One visit to the poker layer, from the game address to the last closed connection. */
+/** One visit to the poker layer, from reading the game URL to closing all connections. */
 export class PokerEntry {
-  /** The screens may be drawn: they know the player. */
+  /** Whether the session data is set, so that the screens can be rendered. */
   readonly isOpen = new ViewState(false)
 
-  /** Gives the function that ends the visit. */
+  /** Starts the visit; returns the function that ends it. */
   enter = (link: string, onUnusableLink: () => void) => {
-    const handOver = readGameUrl(link)
+    const handOver = parseGameUrl(link)
     if (!handOver) {
       onUnusableLink()
       return () => {}
     }
-    fillPorts()
-    takeHandOver(handOver)
+    provideDeviceServices()
+    storeGameUrlData(handOver)
     void StaticKey.languageChangeUpdate()
     this.isOpen.show(true)
-    const closeWindows = hostChildWindows()
+    const closeWindows = manageChildWindows()
     return () => {
       closeWindows()
       leavePoker()

@@ -1,59 +1,59 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { tellLobby, type WindowRoutes } from '#poker/desktop/windowMessages'
-import { followMove } from '#poker/services/lobby/opening'
-import { sessions } from '#poker/services/table/GameDataService'
-import { takeTheme } from '#poker/services/table/preferences'
+import { sendToLobby, type WindowMessageHandlers } from '#poker/desktop/windowMessages'
+import { replaceTableAfterMove } from '#poker/services/lobby/tableOpening'
+import { tableSessions } from '#poker/services/table/GameDataService'
+import { applyPreferences } from '#poker/services/table/preferences'
 import { savePreferences } from '#poker/services/table/savePreferences'
-import { placeOf } from '#poker/services/table/openTables/activeTables'
-import { goOnLeaving } from '#poker/services/table/openTables/exits'
-import { bringForward, nameWaiting } from '#poker/services/table/openTables/waitingTable'
-import { takeNotes } from '#poker/services/table/talk/saveNote'
-import { showMessage, tell } from '#poker/services/tell'
+import { getTournamentOrTableKey } from '#poker/services/table/openTables/activeTables'
+import { resumeExit } from '#poker/services/table/openTables/tableExits'
+import { bringWindowToFront, updateWaitingTableNotice } from '#poker/services/table/openTables/waitingTable'
+import { applyNotes } from '#poker/services/table/talk/saveNote'
+import { showMessage, emitPokerEvent } from '#poker/services/uiEvents'
 import { refreshTournaments } from '../pages/refreshBalance'
 
-/** What a window beside the lobby learns from the others. */
-export const childRoutes: WindowRoutes = {
-  // A tournament's window opens tables too.
-  ready: (_message, from) => OpenWindow.answerReady(from),
+/** Message handlers of every desktop window except the lobby's. */
+export const childRoutes: WindowMessageHandlers = {
+  // A tournament's window can open table windows, which then request their data from it.
+  ready: (_message, from) => OpenWindow.sendHandOver(from),
   open({ kind, record }) {
-    if (!OpenWindow.toNewWindow(kind, record)) tellLobby({ type: 'refused', record })
+    if (!OpenWindow.toNewWindow(kind, record)) sendToLobby({ type: 'refused', record })
   },
-  bringForward: ({ name }) => void bringForward(name),
-  waiting: ({ record }) => nameWaiting(record),
+  bringForward: ({ name }) => void bringWindowToFront(name),
+  waiting: ({ record }) => updateWaitingTableNotice(record),
   told: ({ text }) => showMessage(text),
-  moved: ({ record }, from) => OpenWindow.moved(from, record),
-  exit: ({ record }) => goOnLeaving(record),
-  // He wants to be back at a table that he may be leaving here.
+  moved: ({ record }, from) => OpenWindow.renameMovedWindow(from, record),
+  exit: ({ record }) => resumeExit(record),
+  // The player is returning to a table that this window may still be leaving.
   aside({ boardId }) {
     const [record] = StaticKey.ACTIVE_TABLES_DATA
-    if (!record || placeOf(record.boardId) !== placeOf(boardId)) return
-    const connection = sessions.get(record.boardId)?.connection
+    if (!record || getTournamentOrTableKey(record.boardId) !== getTournamentOrTableKey(boardId)) return
+    const connection = tableSessions.get(record.boardId)?.connection
     if (connection?.state.current.kind === 'leaving') connection.reopen(record.boardId, record.serverURL)
   },
-  // Whoever only watches here needs another window for his own table.
+  // If the player is only watching a table in this window, their own table opens in another window.
   called({ record }) {
-    followMove(record)
+    replaceTableAfterMove(record)
     if (!TableOpenValidator.getInstance().checkIfTableIsOpened(record.boardId))
-      tellLobby({ type: 'open', kind: 'game', record })
+      sendToLobby({ type: 'open', kind: 'game', record })
   },
 
   logout({ data }) {
-    tell('LOGOUT_SCREEN_EVENT')
-    tell('SHOW_ERROR_MESSAGE_POPUP', data)
+    emitPokerEvent('LOGOUT_SCREEN_EVENT')
+    emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', data)
   },
   balance({ realBalance, playMoneyBalance }) {
     const profile = StaticKey.PROFILE_INFO_DATA
     if (!profile) return
     profile.realBalance = realBalance
     profile.practiceBalance = playMoneyBalance
-    tell('PLAYER_BALANCE_UPDATE', profile)
+    emitPokerEvent('PLAYER_BALANCE_UPDATE', profile)
     refreshTournaments()
   },
   themeEngineObjectUpdate({ themeObject }) {
-    for (const table of sessions.values()) void savePreferences(table, () => themeObject)
+    for (const table of tableSessions.values()) void savePreferences(table, () => themeObject)
   },
-  themeEngineChange: ({ themeObject }) => takeTheme(themeObject, [...sessions.values()]),
-  notes: ({ players }) => takeNotes(players),
+  themeEngineChange: ({ themeObject }) => applyPreferences(themeObject, [...tableSessions.values()]),
+  notes: ({ players }) => applyNotes(players),
 }

@@ -1,19 +1,19 @@
 import { View } from 'react-native'
 import { LinearGradient } from '#platform/gradient'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { OpenTablesBar } from '#poker/game/controls/OpenTablesBar'
-import { useOpenTables } from '#poker/game/controls/useOpenTables'
+import { useHasOpenTables } from '#poker/game/controls/useHasOpenTables'
 import { LobbyStyle } from './LobbyStyle'
 
 const { bg_primary } = ColorPalettesProvider.lobby
 
-/** The open tables, over the end of the list. */
+/** The table strip, which covers the bottom of the lobby's list. */
 export function LobbyActiveTable() {
-  if (!useOpenTables()) return null
+  if (!useHasOpenTables()) return null
   return (
-    <View style={styleOf(LobbyStyle, 'activeTable_layer')} pointerEvents="box-none">
-      <LinearGradient colors={[`${bg_primary}00`, bg_primary]} style={styleOf(LobbyStyle, 'activeTable_fade')} />
+    <View style={getLayoutStyle(LobbyStyle, 'activeTable_layer')} pointerEvents="box-none">
+      <LinearGradient colors={[`${bg_primary}00`, bg_primary]} style={getLayoutStyle(LobbyStyle, 'activeTable_fade')} />
       <OpenTablesBar />
     </View>
   )

@@ -1,10 +1,10 @@
 import { View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { FilterGroup, FilterItem } from '#poker/core/lobbyModel'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
-import { lobbyClient } from '#poker/services/lobby/DataService'
-import { tell } from '#poker/services/tell'
+import { getLobbyClient } from '#poker/services/lobby/DataService'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { LobbyTableLoader } from '../overlays/LobbyTableLoader'
 import { LobbyCategories } from './categories/LobbyCategories'
 import { onItemTapped } from './categoryTap'
@@ -18,19 +18,18 @@ import { LobbyProfilePopup } from './menu/LobbyProfilePopup'
 import { LobbyPasswordPopup } from './password/LobbyPasswordPopup'
 import { MyTicketPopup } from './tickets/MyTicketPopup'
 
-const openFilters = () => void tell('SHOW_FILTER_POPUP', true)
-const askForTickets = () => void lobbyClient()?.getMyTicketResponse()
-const filterSelection = (tapped: FilterGroup | FilterItem) => lobbyClient()?.filterLobbySelection(tapped)
-const applyFilters = () => lobbyClient()?.filterLobbyTables()
+const openFilters = () => void emitPokerEvent('SHOW_FILTER_POPUP', true)
+const requestTickets = () => void getLobbyClient()?.getMyTicketResponse()
+const filterSelection = (tapped: FilterGroup | FilterItem) => getLobbyClient()?.filterLobbySelection(tapped)
+const applyFilters = () => getLobbyClient()?.filterLobbyTables()
 
-/** Where the player finds his table. */
 export const LobbyScreen = () => (
-  <View style={styleOf(LobbyStyle, 'screen')}>
+  <View style={getLayoutStyle(LobbyStyle, 'screen')}>
     <CustomImageRender defaultImage={LOBBY_HEADER.bg} resizeMode="stretch" />
     <LobbyHeader />
-    <View style={styleOf(LobbyStyle, 'body')}>
-      <LobbyCategories onItemTapped={onItemTapped} onFilterTapped={openFilters} onClickMyTicket={askForTickets} />
-      <View style={styleOf(LobbyStyle, 'list')}>
+    <View style={getLayoutStyle(LobbyStyle, 'body')}>
+      <LobbyCategories onItemTapped={onItemTapped} onFilterTapped={openFilters} onClickMyTicket={requestTickets} />
+      <View style={getLayoutStyle(LobbyStyle, 'list')}>
         <LobbyList />
       </View>
     </View>

@@ -1,18 +1,18 @@
 import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { pagePoints } from '#poker/core/pageSizes'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { toPagePoints } from '#poker/core/pageSizes'
 
 const { bg_primary } = ColorPalettesProvider.lobby
 
-export const LobbyStyle = responsiveSheet(() => ({
+export const LobbyStyle = createResponsiveSheet(() => ({
   p_screen: { width: '100%', height: '100%', backgroundColor: bg_primary } satisfies ViewStyle,
   p_body: { flex: 1 } satisfies ViewStyle,
   l_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
-  // A desk has its columns in a high window too.
+  // On desktop, the columns stay side by side even in a portrait window.
   d_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
-  p_list: { flex: 1, paddingTop: pagePoints(10.5) } satisfies ViewStyle,
-  /** Above the menu, which leaves it in sight. */
+  p_list: { flex: 1, paddingTop: toPagePoints(10.5) } satisfies ViewStyle,
+  /** Above the side menu, so that the open tables stay visible. */
   p_activeTable_layer: {
     position: 'absolute',
     zIndex: 1,
@@ -35,5 +35,5 @@ export const LobbyStyle = responsiveSheet(() => ({
     width: '73%',
     paddingHorizontal: `${0.015 * 73}%`,
   } satisfies ViewStyle,
-  p_activeTable_fade: { height: pagePoints(16), pointerEvents: 'none' } satisfies ViewStyle,
+  p_activeTable_fade: { height: toPagePoints(16), pointerEvents: 'none' } satisfies ViewStyle,
 }))

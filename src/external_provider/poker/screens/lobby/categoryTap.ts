@@ -1,71 +1,70 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { lobbyClient } from '#poker/services/lobby/DataService'
-import { tell } from '#poker/services/tell'
+import { getLobbyClient } from '#poker/services/lobby/DataService'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 
-/** A tap on a main category, a tab or a chip: the choice goes into the store, the buttons hear of it, the rows follow. */
+type HighlightEvent = 'MAIN_CATEGORRY_BTN_ACTIVE' | 'SUB_CATEGORRY_BTN_ACTIVE' | 'SUB_TAB_BTN_ACTIVE'
 
-type Button = 'MAIN_CATEGORRY_BTN_ACTIVE' | 'SUB_CATEGORRY_BTN_ACTIVE' | 'SUB_TAB_BTN_ACTIVE'
-
-/** Each button hears only of itself. */
-export const light = (button: Button, key: number, isActive: boolean) =>
+/** Highlights a button or removes its highlight. Each button listens to its own event. */
+export const setButtonHighlight = (button: HighlightEvent, key: number, isActive: boolean) =>
   StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames[button]}_${key}`, isActive)
 
-/** Announced, but without any tables yet. */
+/** Title of a category that is announced but has no tables yet. */
 const COMING_SOON = 'Free Tourneys'
 
+/** Stores the tapped main category, tab or chip as the selection, highlights its button and updates the rows. */
 export function onItemTapped(category: LobbyCategory) {
-  if (category.type === 'MAIN') chooseMain(category)
-  else if (category.type === 'MIDDLE') chooseTab(category)
-  else if (category.type === 'SUB') chooseChip(category)
+  if (category.type === 'MAIN') onMainCategoryTapped(category)
+  else if (category.type === 'MIDDLE') onTabTapped(category)
+  else if (category.type === 'SUB') onChipTapped(category)
 }
 
-function chooseMain(main: LobbyCategory) {
-  // The store knows the old choice, also after a list that never came has set it back.
+function onMainCategoryTapped(main: LobbyCategory) {
+  // Read the old selection from the store, where it was reset if the last list failed to load.
   const before = StaticKey.LOBBY_MAIN_CATEGORY
   StaticKey.LOBBY_MAIN_CATEGORY = main
-  tell('LOBBY_BALANCE_BANNER_UPDATE', main)
-  if (before) light('MAIN_CATEGORRY_BTN_ACTIVE', before.dataKey, false)
-  light('MAIN_CATEGORRY_BTN_ACTIVE', main.dataKey, true)
-  clearChip()
+  emitPokerEvent('LOBBY_BALANCE_BANNER_UPDATE', main)
+  if (before) setButtonHighlight('MAIN_CATEGORRY_BTN_ACTIVE', before.dataKey, false)
+  setButtonHighlight('MAIN_CATEGORRY_BTN_ACTIVE', main.dataKey, true)
+  deselectChip()
   const isComingSoon = main.title === COMING_SOON
-  if (!isComingSoon) tell('LOBBY_TABLE_LOADER', true, true)
-  tell('OPEN_COMING_SOON', isComingSoon)
-  if (!isComingSoon) void lobbyClient()?.getLobbyTables(main)
+  if (!isComingSoon) emitPokerEvent('LOBBY_TABLE_LOADER', true, true)
+  emitPokerEvent('OPEN_COMING_SOON', isComingSoon)
+  if (!isComingSoon) void getLobbyClient()?.getLobbyTables(main)
 }
 
-function chooseTab(tab: LobbyCategory) {
+function onTabTapped(tab: LobbyCategory) {
   const before = StaticKey.LOBBY_MIDDLE_CATEGORY
   StaticKey.LOBBY_MIDDLE_CATEGORY = tab
-  clearChip()
-  if (before) light('SUB_CATEGORRY_BTN_ACTIVE', before.id, false)
-  tell('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
-  lobbyClient()?.updateSubCategoryHighlightData(tab)
+  deselectChip()
+  if (before) setButtonHighlight('SUB_CATEGORRY_BTN_ACTIVE', before.id, false)
+  emitPokerEvent('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
+  getLobbyClient()?.updateSubCategoryHighlightData(tab)
 }
 
-function chooseChip(chip: LobbyCategory) {
+function onChipTapped(chip: LobbyCategory) {
   const before = StaticKey.LOBBY_SUB_CATEGORY
-  // The rows are filtered by this very record.
+  // The row filter reads `highlight` from this record.
   chip.highlight = true
   StaticKey.LOBBY_SUB_CATEGORY = chip
-  if (before && before.id !== chip.id) light('SUB_TAB_BTN_ACTIVE', before.id, false)
-  light('SUB_TAB_BTN_ACTIVE', chip.id, true)
-  lobbyClient()?.updateSubCategoryHighlightData(chip)
+  if (before && before.id !== chip.id) setButtonHighlight('SUB_TAB_BTN_ACTIVE', before.id, false)
+  setButtonHighlight('SUB_TAB_BTN_ACTIVE', chip.id, true)
+  getLobbyClient()?.updateSubCategoryHighlightData(chip)
 }
 
-/** The chip stays in the store and keeps nothing back. */
-function clearChip() {
+/** Deselects the chip: it stays in the store but no longer filters. */
+function deselectChip() {
   const chip = StaticKey.LOBBY_SUB_CATEGORY
   if (!chip) return
   chip.highlight = false
-  light('SUB_TAB_BTN_ACTIVE', chip.id, false)
+  setButtonHighlight('SUB_TAB_BTN_ACTIVE', chip.id, false)
 }
 
-/** Lets the rows back in that the chip has kept out. */
-export function releaseChip() {
+/** Deselects the chip and shows the rows that the chip had filtered out. */
+export function clearChipFilter() {
   const chip = StaticKey.LOBBY_SUB_CATEGORY
   if (!chip?.highlight) return
-  clearChip()
-  lobbyClient()?.updateSubCategoryHighlightData(chip)
+  deselectChip()
+  getLobbyClient()?.updateSubCategoryHighlightData(chip)
 }

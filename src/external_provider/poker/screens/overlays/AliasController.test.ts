@@ -1,55 +1,55 @@
 import { type DataService, lobbyClients } from '#poker/services/lobby/DataService'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { AliasController } from './AliasController'
 
-const asked: string[] = []
+const sentAliases: string[] = []
 let answer: object | undefined
-let names: AliasController
+let controller: AliasController
 let end: () => void
-const refuse = (errorMessage: string) =>
-  tell('ALIAS_UPDATE_INFO', { data: { classObj: { errorCode: 210, errorMessage } } })
+const refuseAlias = (errorMessage: string) =>
+  emitPokerEvent('ALIAS_UPDATE_INFO', { data: { classObj: { errorCode: 210, errorMessage } } })
 
 beforeEach(() => {
-  asked.length = 0
+  sentAliases.length = 0
   const updateAliasName = async (alias: string) => {
-    asked.push(alias)
+    sentAliases.push(alias)
     return { answer }
   }
   lobbyClients.set('/ws/mainLobby', { updateAliasName } as unknown as DataService)
-  names = new AliasController()
-  end = names.start()
+  controller = new AliasController()
+  end = controller.start()
 })
 afterEach(() => {
   end()
   lobbyClients.clear()
 })
 
-test('a refused name says why, until the player types another that will do', async () => {
-  refuse('Taken')
-  expect(names.view.current).toMatchObject({ show: true, message: 'Taken' })
-  names.onAliasNameChanged('Ada ')
-  expect(names.view.current.message).toBe('')
+test('a refused alias shows the reason until the player types, and an accepted alias closes the popup', async () => {
+  refuseAlias('Taken')
+  expect(controller.view.current).toMatchObject({ show: true, message: 'Taken' })
+  controller.onAliasNameChanged('Ada ')
+  expect(controller.view.current.message).toBe('')
   answer = {}
-  const sent = names.onOkButtonPress()
-  expect(names.view.current.showLoader).toBe(true)
-  tell('ALIAS_UPDATE_INFO', { data: { classObj: { errorCode: 0, errorMessage: null } } })
+  const sent = controller.onOkButtonPress()
+  expect(controller.view.current.showLoader).toBe(true)
+  emitPokerEvent('ALIAS_UPDATE_INFO', { data: { classObj: { errorCode: 0, errorMessage: null } } })
   await sent
-  expect(asked).toEqual(['Ada '])
-  expect(names.view.current).toMatchObject({ show: false, showLoader: false })
+  expect(sentAliases).toEqual(['Ada '])
+  expect(controller.view.current).toMatchObject({ show: false, showLoader: false })
 })
 
 test.each([
-  ['no answer comes', () => (answer = undefined)],
-  ['the connection is gone', () => lobbyClients.clear()],
-])('when %s the player can try again', async (_, fail) => {
-  refuse('')
+  ['the server does not respond', () => (answer = undefined)],
+  ['the lobby is disconnected', () => lobbyClients.clear()],
+])('if %s, the player can submit the alias again', async (_, fail) => {
+  refuseAlias('')
   fail()
-  await names.onOkButtonPress()
-  expect(names.view.current).toMatchObject({ show: true, showLoader: false, message: 'Please Try again!' })
+  await controller.onOkButtonPress()
+  expect(controller.view.current).toMatchObject({ show: true, showLoader: false, message: 'Please Try again!' })
 })
 
-test('the popup gives way when the session ends', () => {
-  refuse('')
-  tell('SHOW_ERROR_MESSAGE_POPUP', 'Session expired')
-  expect(names.view.current.show).toBe(false)
+test('the alias popup closes when the session ends', () => {
+  refuseAlias('')
+  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', 'Session expired')
+  expect(controller.view.current.show).toBe(false)
 })

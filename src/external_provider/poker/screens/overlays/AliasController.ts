@@ -1,13 +1,13 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { lobbyClient } from '#poker/services/lobby/DataService'
-import { hear } from '#shared/EventEmitter'
+import { getLobbyClient } from '#poker/services/lobby/DataService'
+import { subscribe } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
 
 export type AliasView = {
   show: boolean
-  /** Why the last name was refused. */
+  /** Why the server refused the last alias. */
   message: string
   alias: string
   showLoader: boolean
@@ -15,36 +15,36 @@ export type AliasView = {
 
 type PlayerInfoReply = { data?: { classObj?: { errorCode?: unknown; errorMessage?: string | null } } }
 
-const ALIAS_WANTED = 210
+const ALIAS_REQUIRED = 210
 
-/** Asks a new player for the name that the others will see; the server says whether it will do. */
+/** Asks a new player for an alias, the name that other players see. The server accepts or refuses the alias. */
 export class AliasController {
   readonly view = new ViewState<AliasView>({ show: false, message: '', alias: '', showLoader: false })
 
-  /** Begins to listen. Gives the function that ends it. */
+  /** Subscribes to the events; returns the function that unsubscribes. */
   start = () =>
-    hear(
+    subscribe(
       StaticKey.GLOBAL_EMITTER,
       [PokerEventNames.ALIAS_UPDATE_INFO, this.onAliasUpdate],
-      // It would lie over the popup that says why the session is over.
+      // The alias popup would cover the message that explains why the session ended.
       [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
     )
 
-  private show = (change: Partial<AliasView>) => this.view.show({ ...this.view.current, ...change })
-  private hide = () => this.show({ show: false, showLoader: false })
+  private updateView = (change: Partial<AliasView>) => this.view.show({ ...this.view.current, ...change })
+  private hide = () => this.updateView({ show: false, showLoader: false })
 
   private onAliasUpdate = ({ data }: PlayerInfoReply) => {
     const { errorCode, errorMessage } = data?.classObj ?? {}
-    this.show({ show: num(errorCode) === ALIAS_WANTED, message: errorMessage ?? '', showLoader: false })
+    this.updateView({ show: toNumber(errorCode) === ALIAS_REQUIRED, message: errorMessage ?? '', showLoader: false })
   }
 
-  onAliasNameChanged = (alias: string) => this.show({ alias, message: '' })
+  onAliasNameChanged = (alias: string) => this.updateView({ alias, message: '' })
 
   onOkButtonPress = async () => {
-    this.show({ showLoader: true })
-    const lobby = lobbyClient()
+    this.updateView({ showLoader: true })
+    const lobby = getLobbyClient()
     const reply = await lobby?.updateAliasName(this.view.current.alias)
-    if (!reply?.answer) this.show({ message: 'Please Try again!' })
-    this.show({ showLoader: false })
+    if (!reply?.answer) this.updateView({ message: 'Please Try again!' })
+    this.updateView({ showLoader: false })
   }
 }

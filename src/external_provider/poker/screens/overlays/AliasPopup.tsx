@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
-import { useKeyboardShift } from '#platform/keyboard'
+import { useKeyboardOffset } from '#platform/keyboard'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { pageTextSize } from '#poker/core/pageSizes'
+import { getPageFontSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
 import userIcon from '#poker/customer_build_config/assets/images/login/user.png'
@@ -15,15 +15,17 @@ import { AliasController } from './AliasController'
 const { common, popups } = ColorPalettesProvider
 const { primary_text, secondary_text, error_text } = common.text_colors
 
-/** Landscape measures its texts by a larger design. */
-const size = (points: number) => pageTextSize({ p: points, l: points * 1.6 })
+/**
+ * Returns a font size that looks about the same in both orientations, although landscape sizes are for a larger design.
+ */
+const getFontSize = (points: number) => getPageFontSize({ p: points, l: points * 1.6 })
 
-/** Until the player has a name there is no lobby for him. */
+/** Covers the lobby until the player has an alias. */
 export function AliasPopup() {
-  const [names] = useState(() => new AliasController())
-  const { show, message, alias, showLoader } = useViewState(names.view)
-  useEffect(() => names.start(), [names])
-  const shift = useKeyboardShift()
+  const [controller] = useState(() => new AliasController())
+  const { show, message, alias, showLoader } = useViewState(controller.view)
+  useEffect(() => controller.start(), [controller])
+  const shift = useKeyboardOffset()
   if (!show) return null
 
   const { width, height } = StaticKey.SCREEN_DIMENSION
@@ -34,12 +36,12 @@ export function AliasPopup() {
         style={[
           styles.box,
           StaticKey.IS_LANDSCAPE && styles.wide,
-          StaticKey.IS_DESKTOP_BROWSER && styles.atDesk,
+          StaticKey.IS_DESKTOP_BROWSER && styles.desktopBox,
           { borderRadius: Math.min(width * 0.04, 16), transform: [{ translateY: -shift / 2 }] },
         ]}
       >
         <View style={styles.title}>
-          <Text style={[styles.titleText, { fontSize: size(11.27044099) }]}>Alias Name</Text>
+          <Text style={[styles.titleText, { fontSize: getFontSize(11.27044099) }]}>Alias Name</Text>
         </View>
         <View style={[styles.entry, { height: message ? '45%' : '60%' }]}>
           <View
@@ -52,18 +54,18 @@ export function AliasPopup() {
             <CustomImageRender defaultImage={userIcon} style={styles.icon} />
             <TextInput
               value={alias}
-              onChangeText={names.onAliasNameChanged}
+              onChangeText={controller.onAliasNameChanged}
               aria-label="Alias Name"
               placeholder="Enter Alias Name"
               placeholderTextColor={secondary_text}
               autoCorrect={false}
-              style={[styles.input, { fontSize: size(9.310342993) }]}
+              style={[styles.input, { fontSize: getFontSize(9.310342993) }]}
             />
           </View>
         </View>
         {message !== '' && (
           <View style={styles.message}>
-            <Text numberOfLines={2} style={[styles.messageText, { fontSize: size(8.57044099) }]}>
+            <Text numberOfLines={2} style={[styles.messageText, { fontSize: getFontSize(8.57044099) }]}>
               {message}
             </Text>
           </View>
@@ -78,7 +80,7 @@ export function AliasPopup() {
               borderColor: PURPLE_OUTLINE,
               borderWidth: 1,
               textStyle: { color: primary_text },
-              callbackMethod: names.onOkButtonPress,
+              callbackMethod: controller.onOkButtonPress,
             }}
           />
         </View>
@@ -97,7 +99,7 @@ const styles = StyleSheet.create({
   },
   box: { width: '80%', height: '25%', overflow: 'hidden', backgroundColor: common.secondary_bg },
   wide: { width: '50%', height: '60%' },
-  atDesk: { width: 480, height: 300 },
+  desktopBox: { width: 480, height: 300 },
   title: { height: '20%', alignItems: 'center', justifyContent: 'center', backgroundColor: common.header_bg },
   titleText: { fontFamily: CUSTOM_FONT.bold, color: primary_text },
   entry: { alignItems: 'center', justifyContent: 'center' },

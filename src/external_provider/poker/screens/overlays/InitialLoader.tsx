@@ -4,18 +4,18 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { textSize } from '#poker/core/responsive'
+import { getOrientationFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
 
 const { secondary_bg, text_colors } = ColorPalettesProvider.common
 
-/** Covers everything while a build without a launcher starts. */
+/** Covers the screen while a build without a launcher starts. */
 export function InitialLoader({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) {
   const [isVisible, setVisible] = useState(true)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.INITIAL_LOADER, setVisible)
-  const fontSize = textSize({ p: 12.64039199, l: 18.91624125 })
+  const fontSize = getOrientationFontSize({ p: 12.64039199, l: 18.91624125 })
   return (
     <View style={style ?? styles.layer}>
       {isVisible && (

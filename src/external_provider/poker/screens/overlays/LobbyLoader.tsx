@@ -1,24 +1,24 @@
 import { useState } from 'react'
-import { fetchPlayer } from '#platform/lottie'
+import { loadLottiePlayer } from '#platform/lottie'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { dimBackdrop, showBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
-import { fetchTableBackground } from '#poker/core/tableBackground'
+import { loadTableBackground } from '#poker/core/tableBackground'
 import { useEvent } from '#shared/useEvent'
 import { fetchFelt } from '#poker/game/board/TableBg'
 import { LobbyLoaderDom } from './LobbyLoaderDom'
 
-/** Covers the start until the lobby has its first tables. */
+/** Shows a placeholder until the lobby has loaded its first tables, or until a table or a message must be visible. */
 export function LobbyLoader() {
   const [showLoader, setShowLoader] = useState(true)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_SHIMMER_LOADER, () => {
     setShowLoader(false)
     if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME) showBackdrop()
     else dimBackdrop(ColorPalettesProvider.lobby.bg_secondary)
-    // The first table opens with its felt and its room.
-    void Promise.all([fetchPlayer(), fetchFelt(), fetchTableBackground()])
+    // Prefetch the felt, the background and the animation player, so that the first table opens complete.
+    void Promise.all([loadLottiePlayer(), fetchFelt(), loadTableBackground()])
   })
   return showLoader ? <LobbyLoaderDom /> : null
 }

@@ -5,13 +5,13 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 
-/** Keeps the lobby from further taps while a category's tables are on their way. */
+/** Blocks taps on the lobby while the tables of a category are loading. */
 export function LobbyTableLoader() {
   const [showLoader, setShowLoader] = useState(false)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_TABLE_LOADER, setShowLoader)
   if (!showLoader) return null
   return (
-    // A phone leaves out a view that shows nothing, and the taps would go through.
+    // Without `collapsable={false}`, React Native removes a view that draws nothing, and taps pass through.
     <View style={styles.cover} collapsable={false} aria-busy>
       <ActivityIndicator size="large" color={ColorPalettesProvider.common.text_colors.primary_text} />
     </View>

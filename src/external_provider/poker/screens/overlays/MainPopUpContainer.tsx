@@ -3,30 +3,29 @@ import { StyleSheet, View } from 'react-native'
 import { CustomLoader } from '#poker/core/CustomLoader'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { useViewState } from '#shared/useViewState'
-import { SecondTapCover } from '#shared/views/SecondTapCover'
+import { DoubleTapGuard } from '#shared/views/DoubleTapGuard'
 import type { PressAction } from '#shared/views/usePress'
-import { yieldedKeyboards } from '#shared/views/useYieldingKeyboard'
-import { TilesAbove } from '#poker/game/controls/TilesAbove'
+import { keyboardCloseCount } from '#shared/views/useCloseKeyboardOnTurn'
+import { PopupTableTiles } from '#poker/game/controls/PopupTableTiles'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { WaitingTable } from '#poker/game/popups/notices/WaitingTable'
 import { LobbyActiveTable } from '../lobby/LobbyActiveTable'
 import { MainPopUpController } from './MainPopUpController'
 
 type MainPopUpContainerProps = {
-  /** The screen in front. */
   screenName: string
   onSessionExpiry: PressAction
 }
 
-/** Loader, lost connection, messages and the end of a session, over whichever poker screen is in front. */
+/** The loader, "Reconnecting...", messages and the popup for an expired session, shown above every poker screen. */
 export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpContainerProps) {
   const [popUps] = useState(() => new MainPopUpController())
   const view = useViewState(popUps.view)
   useEffect(() => popUps.start(), [popUps])
-  const yielded = useViewState(yieldedKeyboards)
-  // A table has a connection of its own, and goes on without the lobby's.
+  const keyboardCloses = useViewState(keyboardCloseCount)
+  // A table has its own connection, so it keeps working without the lobby's connection.
   const isAtTable = screenName === SCREEN_NAMES.GAME
-  // Under the hint nobody could read a message.
+  // Hide "Reconnecting..." while a message is open, because it would cover the message.
   const isLost = view.showDisconnectPopup && !isAtTable && !view.message?.status
   const canWait = view.message?.status && (!view.message.onOkay || view.message.laterText)
   return (
@@ -34,7 +33,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
       {view.sessionExpiry && (
         <ActionPopup errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
       )}
-      {/* Above the end of a session too: nobody is signed out without a network, and he has to read why. */}
+      {/* Above the session popup, because this message explains that the player can't be signed out offline. */}
       {view.message?.status && (
         <ActionPopup
           headingText={view.message.heading}
@@ -44,10 +43,10 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
           onOkButtonPressed={popUps.closePopup}
           showCancelButton={!!view.message.laterText}
           cancelText={view.message.laterText}
-          onCancelButtonPress={popUps.putOff}
+          onCancelButtonPress={popUps.postponeMessage}
         />
       )}
-      {canWait && <TilesAbove onClick={popUps.goToTable} />}
+      {canWait && <PopupTableTiles onClick={popUps.openWaitingTable} />}
       <WaitingTable />
       {(view.loading || isLost) && (
         <CustomLoader
@@ -57,14 +56,14 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
           isDisconnect={isLost}
         />
       )}
-      {/* His tables go on without the lobby, and one of them may be waiting for him. */}
+      {/* The open tables keep running without the lobby, and one of them may be waiting for the player. */}
       {isLost && (
         <View style={styles.aboveLoader}>
           <LobbyActiveTable />
         </View>
       )}
-      {/* The second tap on "Yes, exit" was not meant for the lobby, nor that on a table's row for one of its seats. */}
-      <SecondTapCover popups={[screenName, view.message?.status ? 'message' : '', `${yielded}`]} />
+      {/* Blocks the second tap of a double tap, which would otherwise hit the next screen, for example a seat. */}
+      <DoubleTapGuard popups={[screenName, view.message?.status ? 'message' : '', `${keyboardCloses}`]} />
     </View>
   )
 }

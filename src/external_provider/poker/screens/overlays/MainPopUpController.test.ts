@@ -1,10 +1,10 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
-import { offer, popupTexts, showMessage, tell } from '#poker/services/tell'
+import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
+import { showActionPrompt, getPopupTexts, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
-import { MainPopUpController, sessionErrorText } from './MainPopUpController'
+import { MainPopUpController, getSessionErrorText } from './MainPopUpController'
 
 let popUps: MainPopUpController
 let end: () => void
@@ -26,42 +26,42 @@ afterEach(() => {
   ModuleCommunicator.MODULE_EMITTER.removeAllListeners()
 })
 
-test('a loader that nobody ends goes after half a minute, and a message says so', () => {
-  tell('LOADER_ANIMATE_EVENT', { status: true, text: 'Loading game' })
+test('a loader that is never hidden is replaced by an error message after 30 seconds', () => {
+  emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true, text: 'Loading game' })
   expect(shown()).toMatchObject({ loading: true, loaderText: 'Loading game' })
   jest.advanceTimersByTime(30_000)
-  expect(shown()).toMatchObject({ loading: false, message: { message: popupTexts().server_error_txt } })
+  expect(shown()).toMatchObject({ loading: false, message: { message: getPopupTexts().server_error_txt } })
 })
 
-test('"Reconnecting..." stays for as long as it takes, whatever loaders come and go', () => {
-  tell('SHOW_DISCONNECTION_POPUP', true, '')
-  tell('LOADER_ANIMATE_EVENT', { status: true })
-  tell('LOADER_ANIMATE_EVENT', { status: false })
+test('"Reconnecting..." has no time limit and does not depend on the loader', () => {
+  emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, '')
+  emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true })
+  emitPokerEvent('LOADER_ANIMATE_EVENT', { status: false })
   jest.advanceTimersByTime(100_000)
   expect(shown()).toMatchObject({ loading: false, showDisconnectPopup: true })
-  tell('LOADER_ANIMATE_EVENT', { status: true })
-  tell('SHOW_DISCONNECTION_POPUP', false)
+  emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true })
+  emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
   expect(shown()).toMatchObject({ loading: true, showDisconnectPopup: false })
 })
 
-test('the connection that goes with a session does not take the reason away, and no earlier message covers it', () => {
-  tell('SHOW_DISCONNECTION_POPUP', true, '')
+test('the reason why a session ended stays visible, and earlier messages do not cover it', () => {
+  emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, '')
   showMessage('Your table is waiting for you.')
-  tell('SHOW_ERROR_MESSAGE_POPUP', { action: 'LogoutResponse', status: 2 })
-  tell('SHOW_DISCONNECTION_POPUP', false)
-  // A tournament's page tries its line once more, and is turned away.
-  tell('SHOW_ERROR_MESSAGE_POPUP', 'Invalid Session')
+  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', { action: 'LogoutResponse', status: 2 })
+  emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
+  // A tournament page tries to reconnect and is rejected.
+  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', 'Invalid Session')
   expect(shown()).toMatchObject({
     loading: false,
     sessionExpiry: true,
-    sessionText: popupTexts().already_login_session,
+    sessionText: getPopupTexts().already_login_session,
     message: undefined,
   })
   expect(processValues.isLogOut).toBe(true)
   expect(toLauncher).toContain('appLoaded')
 })
 
-test('"Okay" closes a message and only then tries again', () => {
+test('"Okay" closes a message before it retries', () => {
   const again = jest.fn(() => expect(shown().message).toBeUndefined())
   showMessage('Communication problem', again)
   expect(toLauncher).toEqual(['appLoaded'])
@@ -69,31 +69,31 @@ test('"Okay" closes a message and only then tries again', () => {
   expect(again).toHaveBeenCalledTimes(1)
 })
 
-test('an offer that is taken back goes, and no other message with it', () => {
-  const takeBack = offer('Your table is waiting for you.', 'Open table', () => {})
+test('withdrawing an offer closes that offer only, not a later message', () => {
+  const takeBack = showActionPrompt('Your table is waiting for you.', 'Open table', () => {})
   showMessage('Maximum Tables Reached')
   takeBack()
   expect(shown().message).toMatchObject({ status: true, message: 'Maximum Tables Reached' })
-  offer('Your table is waiting for you.', 'Open table', () => {})()
+  showActionPrompt('Your table is waiting for you.', 'Open table', () => {})()
   expect(shown().message?.status).toBe(false)
-  // The download of an update says nothing once it has ended.
+  // The end of an update's download closes the progress message.
   showMessage('Download In Progress 99%')
-  tell('SHOW_MESSAGE', { status: false, message: '' })
+  emitPokerEvent('SHOW_MESSAGE', { status: false, message: '' })
   expect(shown().message?.status).toBe(false)
 })
 
-test('one press on the tile of the table that asks takes the message away, and the question below it', () => {
+test('pressing the tile of the waiting table closes the message and any popup below it', () => {
   const asked = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit')
   showMessage('Maximum Tables Reached')
-  popUps.goToTable({ boardId: '7' } as ActiveTableModel)
+  popUps.openWaitingTable({ boardId: '7' } as ActiveTableModel)
   expect(shown().message).toBeUndefined()
   expect(asked).toHaveBeenCalledWith('showGameCommonPopup', 0, { boardId: '7' })
   asked.mockRestore()
-  emptyActiveTables()
+  clearActiveTables()
 })
 
-test('the reason of an ended session comes in many forms', () => {
-  const { Invalid_Session, already_login_session, server_error_txt } = popupTexts()
+test('the reason why a session ended is read from every known message format', () => {
+  const { Invalid_Session, already_login_session, server_error_txt } = getPopupTexts()
   const reasons: [unknown, string | undefined][] = [
     ['Error: Invalid Session', Invalid_Session],
     ['Session expired: please log in again', 'Session expired: please log in again'],
@@ -103,5 +103,5 @@ test('the reason of an ended session comes in many forms', () => {
     [{ data: { classObj: { errorMessage: '' } } }, Invalid_Session],
     [undefined, Invalid_Session],
   ]
-  for (const [reason, text] of reasons) expect(sessionErrorText(reason)).toBe(text)
+  for (const [reason, text] of reasons) expect(getSessionErrorText(reason)).toBe(text)
 })

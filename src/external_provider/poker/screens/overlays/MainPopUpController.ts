@@ -1,12 +1,18 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
-import { leavePageForTable } from '#poker/services/table/openTables/changeScreen'
-import { type MessagePopup, popupTexts, showMessage, tell, tellAppLoaded } from '#poker/services/tell'
-import { hear } from '#shared/EventEmitter'
-import { keptValues } from '#shared/keptValues'
+import { closePopupsAndShowTable } from '#poker/services/table/openTables/navigation'
+import {
+  type MessagePopup,
+  getPopupTexts,
+  showMessage,
+  emitPokerEvent,
+  notifyAppLoaded,
+} from '#poker/services/uiEvents'
+import { subscribe } from '#shared/EventEmitter'
+import { deviceStorage } from '#shared/deviceStorage'
 import { processValues } from '#shared/processValues'
 import { ViewState } from '#shared/ViewState'
 
@@ -14,26 +20,26 @@ export type PopUpView = {
   loading: boolean
   loaderText: string
   showLoaderBgColor: boolean
-  /** The lobby's connection is lost. */
+  /** Whether the lobby's connection is lost. */
   showDisconnectPopup: boolean
   disconnectText: string
   message?: MessagePopup
-  /** Stays until the launcher takes the poker layer away. */
+  /** Whether the session is over. Stays true until the launcher removes the poker layer. */
   sessionExpiry: boolean
   sessionText: string
 }
 
 type LoaderChange = { status: boolean; text?: string; showLoaderBgColor?: boolean }
 
-/** No answer takes longer; a loader that is still there has been forgotten. */
-const LONGEST_LOADER = 30_000
+/** Maximum time for a loader. No request takes longer, so nothing would hide the loader after that. */
+const LOADER_TIMEOUT_MS = 30_000
 const LOGGED_OUT = { clientParams: '', serverConfig: '', gameParams: '', isLoggedIn: false }
 const SIGNED_IN_ELSEWHERE = 2
 const SERVER_ERROR = 4
 
 const { GLOBAL_EMITTER } = StaticKey
 
-/** The loader and the messages that lie over every poker screen. */
+/** Controls the loader and the messages shown above every poker screen. */
 export class MainPopUpController {
   readonly view = new ViewState<PopUpView>({
     loading: false,
@@ -46,9 +52,9 @@ export class MainPopUpController {
   })
   private loaderTimer: ReturnType<typeof setTimeout> | undefined
 
-  /** Begins to listen. Gives the function that ends it. */
+  /** Subscribes to the events; returns the function that unsubscribes. */
   start = () => {
-    const endEvents = hear(
+    const endEvents = subscribe(
       GLOBAL_EMITTER,
       [PokerEventNames.LOADER_ANIMATE_EVENT, this.loaderhandler],
       [PokerEventNames.SHOW_DISCONNECTION_POPUP, this.hideShowDisconnectPopup],
@@ -62,81 +68,81 @@ export class MainPopUpController {
     }
   }
 
-  private show(change: Partial<PopUpView>) {
+  private updateView(change: Partial<PopUpView>) {
     clearTimeout(this.loaderTimer)
     const next = { ...this.view.current, ...change }
-    if (next.loading) this.loaderTimer = setTimeout(this.loaderForgotten, LONGEST_LOADER)
+    if (next.loading) this.loaderTimer = setTimeout(this.onLoaderTimeout, LOADER_TIMEOUT_MS)
     this.view.show(next)
   }
 
-  private loaderForgotten = () => {
-    this.show({ loading: false })
-    showMessage(popupTexts().server_error_txt)
+  private onLoaderTimeout = () => {
+    this.updateView({ loading: false })
+    showMessage(getPopupTexts().server_error_txt)
   }
 
   private loaderhandler = ({ status, text = '', showLoaderBgColor = false }: LoaderChange) =>
-    this.show({ loading: status, loaderText: text, showLoaderBgColor })
+    this.updateView({ loading: status, loaderText: text, showLoaderBgColor })
 
   private hideShowDisconnectPopup = (isLost = false, disconnectText = '') => {
-    if (isLost) tell('LOBBY_SHIMMER_LOADER', false)
-    this.show({ showDisconnectPopup: isLost, disconnectText })
+    if (isLost) emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
+    this.updateView({ showDisconnectPopup: isLost, disconnectText })
   }
 
   private showMessage = (message: MessagePopup) => {
-    // An offer that is taken back may have given way to another message.
+    // Ignore the withdrawal of an offer if another message has already replaced the offer.
     if (!message.status && message.onOkay && message !== this.view.current.message) return
-    // The launcher's own loader would lie over it.
-    if (message.status) tellAppLoaded()
-    this.show({ message })
+    // Makes the launcher hide its own loader, which would cover the message.
+    if (message.status) notifyAppLoaded()
+    this.updateView({ message })
   }
 
   closePopup = () => {
     const { message } = this.view.current
-    this.show({ message: undefined })
+    this.updateView({ message: undefined })
     message?.onOkay?.()
   }
 
-  putOff = () => {
+  postponeMessage = () => {
     const { message } = this.view.current
-    this.show({ message: undefined })
+    this.updateView({ message: undefined })
     message?.onLater?.()
   }
 
-  /** One of his tables asks him. */
-  goToTable = (table: ActiveTableModel) => {
-    this.putOff()
-    leavePageForTable(table)
+  /** Closes the message as "Later" does, and opens the waiting table. */
+  openWaitingTable = (table: ActiveTableModel) => {
+    this.postponeMessage()
+    closePopupsAndShowTable(table)
   }
 
   private showErrorMessagePopup = (reason: unknown) => {
-    // The first one knows why; each line that ends with the session only says that it is over.
+    // Keep the first reason, because connections that close with the session only report that the session is over.
     if (this.view.current.sessionExpiry) return
-    void keptValues.setData(StaticKey.LOGGED_IN_USER_INFO, LOGGED_OUT)
-    // The launcher then keeps its own popup to itself.
-    if (statusOf(reason) === SIGNED_IN_ELSEWHERE) processValues.isLogOut = true
-    this.show({
+    void deviceStorage.setData(StaticKey.LOGGED_IN_USER_INFO, LOGGED_OUT)
+    // Prevents the launcher from showing its own popup.
+    if (getStatus(reason) === SIGNED_IN_ELSEWHERE) processValues.isLogOut = true
+    this.updateView({
       sessionExpiry: true,
-      sessionText: sessionErrorText(reason),
+      sessionText: getSessionErrorText(reason),
       loading: false,
       showDisconnectPopup: false,
-      // A table that waits for him, or a line that is lost, is nothing he could act on now.
+      // The player can no longer act on an earlier message.
       message: undefined,
     })
-    tellAppLoaded()
-    tell('LOBBY_SHIMMER_LOADER', false)
+    notifyAppLoaded()
+    emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
   }
 }
 
 type Reason = { status?: unknown; data?: { classObj?: { errorMessage?: unknown } } } | null
 
-const statusOf = (reason: unknown) => num((reason as Reason)?.status)
+const getStatus = (reason: unknown) => toNumber((reason as Reason)?.status)
 
-/** Why the session is over, in words. */
-export function sessionErrorText(reason: unknown): string {
-  const { Invalid_Session, already_login_session, server_error_txt } = popupTexts()
+/** Returns the text that tells the player why the session is over. */
+export function getSessionErrorText(reason: unknown): string {
+  const { Invalid_Session, already_login_session, server_error_txt } = getPopupTexts()
   if (typeof reason === 'string') return reason.includes('Invalid Session') ? Invalid_Session : reason
-  if (statusOf(reason) === SIGNED_IN_ELSEWHERE) return already_login_session
-  if (statusOf(reason) === SERVER_ERROR) return server_error_txt
+  if (getStatus(reason) === SIGNED_IN_ELSEWHERE) return already_login_session
+  if (getStatus(reason) === SERVER_ERROR) return server_error_txt
   const message = (reason as Reason)?.data?.classObj?.errorMessage
   return typeof message === 'string' && message ? message : (Invalid_Session ?? '')
 }

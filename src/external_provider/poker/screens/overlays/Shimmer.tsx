@@ -7,7 +7,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 
 export type ShimmerProps = {
   circle?: boolean
-  /** One sweep only. */
+  /** Plays the animation only once. */
   disableLoop?: boolean
   animationType?: 'straight' | 'topToBottom' | 'bottomToTop'
   backgroundColor?: string
@@ -17,10 +17,10 @@ export type ShimmerProps = {
 }
 
 const SWEEP_MS = 1000
-const tilts = { straight: '0deg', topToBottom: '35deg', bottomToTop: '-35deg' }
+const TILTS = { straight: '0deg', topToBottom: '35deg', bottomToTop: '-35deg' }
 const { lobby_list_row, lobby_list_row_hover } = ColorPalettesProvider.lobby
 
-/** Stands where something is still loading: a light stripe sweeps across it. */
+/** A loading placeholder with a light stripe moving across it. */
 export function Shimmer({
   circle = false,
   disableLoop = false,
@@ -43,7 +43,7 @@ export function Shimmer({
         sweep()
       })
     sweep()
-    // Ends the running sweep as well.
+    // Setting the value also stops the running animation.
     return () => offset.setValue(-width * 0.15)
   }, [offset, width, stripe, disableLoop])
 
@@ -62,7 +62,7 @@ export function Shimmer({
             top: -height / 2,
             width: stripe,
             height: height * 2,
-            transform: [{ translateX: offset }, { rotate: tilts[animationType] }],
+            transform: [{ translateX: offset }, { rotate: TILTS[animationType] }],
           }}
         >
           <LinearGradient

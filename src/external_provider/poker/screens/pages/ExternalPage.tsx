@@ -6,7 +6,7 @@ import { TitleheaderComponent } from './TitleheaderComponent'
 
 const { primary_bg } = ColorPalettesProvider.common
 
-/** A page of the operator under its title. */
+/** One of the operator's web pages, below a title bar. */
 export const ExternalPage = ({ link, linkKey, onBack }: ExternalPageRecord & { onBack: () => void }) => (
   <View style={styles.page}>
     <TitleheaderComponent title={linkKey.toUpperCase()} backbuttonhandler={onBack} />

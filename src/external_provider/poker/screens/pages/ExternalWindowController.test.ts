@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { settings } from '#shared/settings'
 import { ExternalWindowController } from './ExternalWindowController'
 
@@ -11,27 +11,27 @@ beforeEach(() => {
 })
 afterEach(() => stop())
 
-function asks(page: string) {
-  tell('OPERATIONAL_INTEGRATION', page)
+function openPage(page: string) {
+  emitPokerEvent('OPERATIONAL_INTEGRATION', page)
   return pages.view.current
 }
 
-test('a page opens for the signed-in player, and its arrow closes it', () => {
+test('an operator page opens with the token of the player, and the back arrow closes it', () => {
   const link = 'http://localhost:8080/pages/deposit?token=a%2Bb%2Fc%3D&device=mobile'
-  expect(asks('deposit')).toEqual({ show: true, linkKey: 'deposit', link })
+  expect(openPage('deposit')).toEqual({ show: true, linkKey: 'deposit', link })
   pages.handleBack()
   expect(pages.view.current.show).toBe(false)
 })
 
-test('the end of the session is not hidden behind a page', () => {
-  asks('deposit')
-  tell('SHOW_ERROR_MESSAGE_POPUP', 'signed in elsewhere')
+test('an operator page closes when the session ends', () => {
+  openPage('deposit')
+  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', 'signed in elsewhere')
   expect(pages.view.current.show).toBe(false)
 })
 
-test('a release sends no token over an open line', () => {
+test('a release build never sends the token over an unencrypted connection', () => {
   settings.allowPlainAddresses = false
-  const opened = asks('deposit')
+  const opened = openPage('deposit')
   settings.allowPlainAddresses = true
   expect(opened.show).toBe(false)
 })

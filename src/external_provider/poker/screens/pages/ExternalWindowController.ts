@@ -2,31 +2,31 @@ import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { showMessage } from '#poker/services/tell'
-import { hear } from '#shared/EventEmitter'
+import { showMessage } from '#poker/services/uiEvents'
+import { subscribe } from '#shared/EventEmitter'
 import { isDesktopLayer } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
-import { webPageAddress } from '#shared/webPageAddress'
+import { getWebPageUrl } from '#shared/getWebPageUrl'
 import { refreshBalance } from './refreshBalance'
 
 export type ExternalPageRecord = {
-  /** Holds the player's token. */
+  /** URL of the page, including the player's token. */
   link: string
-  /** The page by its name, such as "deposit". */
+  /** Name of the page, such as "deposit". */
   linkKey: string
 }
 export type ExternalPage = ExternalPageRecord & { show: boolean }
 
-/** Opens the operator's pages over whichever poker screen is in front. */
+/** Opens the operator's web pages above the current poker screen or, on desktop, in a separate window. */
 export class ExternalWindowController {
   readonly view = new ViewState<ExternalPage>({ show: false, link: '', linkKey: '' })
 
-  /** Begins to listen. Gives the function that ends it. */
+  /** Subscribes to the events; returns the function that unsubscribes. */
   start = () =>
-    hear(
+    subscribe(
       StaticKey.GLOBAL_EMITTER,
       [PokerEventNames.OPERATIONAL_INTEGRATION, this.showExternalWindow],
-      // The page would lie over the popup that says why the session is over.
+      // The page would cover the message that explains why the session ended.
       [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
     )
 
@@ -38,8 +38,9 @@ export class ExternalWindowController {
   private hide = () => this.view.show({ ...this.view.current, show: false })
 
   private showExternalWindow = (linkKey: string) => {
-    // What the device keeps may be the login of somebody else, who has signed in beside him.
-    const link = webPageAddress(environment.externalLinks.baseWebViewUrl, linkKey, StaticKey.autoLoginToken)
+    // Don't use the token stored on the device, because another player may have signed in since, in another browser
+    // tab.
+    const link = getWebPageUrl(environment.externalLinks.baseWebViewUrl, linkKey, StaticKey.autoLoginToken)
     if (link && isDesktopLayer()) OpenWindow.openExternalWindow({ link, linkKey })
     else if (link) this.view.show({ show: true, link, linkKey })
     else showMessage('This page is not available yet.')

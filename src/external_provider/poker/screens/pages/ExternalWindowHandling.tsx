@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { useViewState } from '#shared/useViewState'
-import { SecondTapCover } from '#shared/views/SecondTapCover'
+import { DoubleTapGuard } from '#shared/views/DoubleTapGuard'
 import { ExternalPage } from './ExternalPage'
 import { ExternalWindowController } from './ExternalWindowController'
 
-/** The operator's page that is open over the poker screens, if any. */
+/** Shows the operator's web page above the poker screens, if a page is open. */
 export function ExternalWindowHandling() {
   const [pages] = useState(() => new ExternalWindowController())
   const { show, link, linkKey } = useViewState(pages.view)
@@ -12,8 +12,8 @@ export function ExternalWindowHandling() {
   return (
     <>
       {show && <ExternalPage link={link} linkKey={linkKey} onBack={pages.handleBack} />}
-      {/* Where its "Back" was, a table has its menu. */}
-      <SecondTapCover popups={show ? ['page'] : []} />
+      {/* Blocks the second tap of a double tap on "Back", which would otherwise hit the table's menu button. */}
+      <DoubleTapGuard popups={show ? ['page'] : []} />
     </>
   )
 }

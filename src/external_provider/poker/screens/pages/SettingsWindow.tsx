@@ -1,27 +1,27 @@
 import { StyleSheet, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { tellLobby } from '#poker/desktop/windowMessages'
+import { sendToLobby } from '#poker/desktop/windowMessages'
 import { BettingOptions } from '#poker/game/menus/betting/BettingOptions'
 import { TableThemes } from '#poker/game/menus/themes/TableThemes'
 
-/** A table saves them: this window has no connection. */
-function save(changes: Partial<ThemeEngineObject>) {
+/** Sends the changes to a table through the lobby, because this window has no connection with which to save them. */
+function saveSettings(changes: Partial<ThemeEngineObject>) {
   const themeObject = Object.assign(StaticKey.THEME_ENGINE_OBJECT, changes)
-  tellLobby({ type: 'themeEngineObjectUpdate', themeObject })
+  sendToLobby({ type: 'themeEngineObjectUpdate', themeObject })
   return Promise.resolve()
 }
 
-/** Looks and bet buttons of all tables, in a window beside them. */
+/** Desktop window for choosing the theme and the bet buttons of all tables. */
 export const SettingsWindow = () => (
   <View style={styles.window}>
     <View style={styles.half}>
-      <TableThemes themeEngineChangeRequest={(chosen) => void save(chosen)} />
+      <TableThemes themeEngineChangeRequest={(chosen) => void saveSettings(chosen)} />
     </View>
     <View style={styles.half}>
       <BettingOptions
         themeEngineObject={StaticKey.THEME_ENGINE_OBJECT}
-        updateThemeEngine={(change) => save(change(StaticKey.THEME_ENGINE_OBJECT))}
+        updateThemeEngine={(change) => saveSettings(change(StaticKey.THEME_ENGINE_OBJECT))}
       />
     </View>
   </View>

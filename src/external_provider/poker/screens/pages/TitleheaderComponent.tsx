@@ -9,7 +9,7 @@ import { Pressable } from '#shared/views/Pressable'
 
 type TitleheaderComponentProps = { title: string; backbuttonhandler: () => void }
 
-/** Title bar of an operator's page, with the way back at its left. */
+/** Title bar of an operator's page, with a back button on the left. */
 export const TitleheaderComponent = ({ title, backbuttonhandler }: TitleheaderComponentProps) => (
   <View style={styles.bar}>
     <Pressable role="button" aria-label="Back" onPress={backbuttonhandler} style={styles.back}>

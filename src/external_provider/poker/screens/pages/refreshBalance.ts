@@ -1,26 +1,29 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/GameDataService'
-import { tableInFront } from '#poker/services/table/openTables/strip'
-import { tell } from '#poker/services/tell'
+import { tableSessions } from '#poker/services/table/GameDataService'
+import { getTableInFront } from '#poker/services/table/openTables/tableStrip'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { DataService } from '#poker/services/tournament/DataService'
 
-/** The lobby hears of new money by itself, but is muted while a table or a tournament is in front: these have to ask. */
+/** Requests the player's balance again, from the table in front and from every open tournament. */
 export function refreshBalance() {
   if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME) {
-    const table = tableInFront()
-    if (table) void sessions.get(table.boardId)?.balanceRefreshRequest(table.roomId)
+    const table = getTableInFront()
+    if (table) void tableSessions.get(table.boardId)?.balanceRefreshRequest(table.roomId)
   }
   refreshTournaments()
 }
 
 export function refreshTournaments() {
-  for (const [roomId, tournament] of DataService.classIns) void askTournament(roomId, tournament)
+  for (const [roomId, tournament] of DataService.classIns) void refreshTournament(roomId, tournament)
 }
 
-/** Whether the player can pay for the tournament is the server's word. */
-async function askTournament(roomId: number, tournament: DataService) {
+/**
+ * Requests the balance and reloads the tournament, because the server decides whether the player can afford the
+ * tournament.
+ */
+async function refreshTournament(roomId: number, tournament: DataService) {
   await tournament.balanceRefreshRequest(roomId)
   await tournament.getTournamentInfoResponse()
-  tell('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
+  emitPokerEvent('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
 }

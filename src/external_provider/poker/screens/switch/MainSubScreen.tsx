@@ -3,7 +3,7 @@ import { useViewState } from '#shared/useViewState'
 import { MainSubScreenController, type ScreenChange } from './MainSubScreenController'
 import { MainSubScreenExt } from './MainSubScreenExt'
 
-/** The poker layer's screens, one at a time. A window beside the lobby has a first one of its own. */
+/** Shows the current screen of the poker layer. Desktop windows other than the lobby's start with `first`. */
 export function MainSubScreen({ first, children }: { first?: ScreenChange; children?: ReactNode }) {
   const [screens] = useState(() => new MainSubScreenController(first))
   const { screenName, tournamentDetails } = useViewState(screens.view)

@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
@@ -10,45 +10,45 @@ const bus = StaticKey.GLOBAL_EMITTER
 const phone = { x: 0, y: 0, width: 375, height: 812 }
 
 let isOnline: boolean
-let keptTheme: unknown
-let comeOrGo: (inFront: boolean) => void
-let said: unknown[][]
+let storedTheme: unknown
+let reportForeground: (inFront: boolean) => void
+let emittedEvents: unknown[][]
 let screens: MainSubScreenController
 let end: () => void
 
-const open = () => {
-  const onForeground = (report: typeof comeOrGo) => {
-    comeOrGo = report
+const startController = () => {
+  const onForeground = (report: typeof reportForeground) => {
+    reportForeground = report
     return () => {}
   }
   const device = {
     isOnline: async () => isOnline,
-    keptTheme: async () => keptTheme,
+    getStoredTheme: async () => storedTheme,
     onForeground,
     watchNetwork: () => () => {},
   }
   screens = new MainSubScreenController(undefined, device)
   end = screens.start()
 }
-const shown = () => screens.view.current.screenName
-const go = (screenName: string) => tell('CHANGE_SCREEN_EVENT', { screenName })
+const getScreenName = () => screens.view.current.screenName
+const openScreen = (screenName: string) => emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName })
 
 beforeEach(() => {
   jest.useFakeTimers()
   void StaticKey.languageChangeUpdate()
   isOnline = true
-  keptTheme = null
-  said = []
+  storedTheme = null
+  emittedEvents = []
   processValues.bridgeBus = new EventEmitter()
   StaticKey.MAIN_LOBBY_SOCKET_PAUSE = false
-  open()
+  startController()
   for (const name of [
     'MAIN_LOBBY_SOCKET_PAUSE_ACTION',
     'ON_APP_STATE_CHANGE',
     'LAYOUT_UPDATE',
     'SHOW_MESSAGE',
   ] as const)
-    bus.on(PokerEventNames[name], (value: unknown) => said.push([name, value]))
+    bus.on(PokerEventNames[name], (value: unknown) => emittedEvents.push([name, value]))
   bus.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, (paused: boolean) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = paused
   })
@@ -59,96 +59,98 @@ afterEach(() => {
   ModuleCommunicator.MODULE_EMITTER.removeAllListeners()
 })
 
-test('the first measured layout starts the screens, later ones leave the screen as it is', () => {
-  expect(shown()).toBe('')
+test('the first layout opens the first screen, and later layouts keep the current screen', () => {
+  expect(getScreenName()).toBe('')
   screens.onLayoutChange(phone)
-  expect(shown()).toBe('launcher')
-  go('lobby')
+  expect(getScreenName()).toBe('launcher')
+  openScreen('lobby')
   screens.onLayoutChange({ x: 0, y: 0, width: 1080, height: 1920 })
-  expect(shown()).toBe('lobby')
+  expect(getScreenName()).toBe('lobby')
   expect(StaticKey.GAME_DIMENSION.width).toBeCloseTo(886.7)
   expect(StaticKey.ORIENTATION_TYPE).toBe('p')
 })
 
-test('a new size draws everything again once it rests', () => {
+test('a resize redraws the screen once the size has settled', () => {
   for (const width of [400, 380, 375]) screens.onLayoutChange({ ...phone, width })
   jest.advanceTimersByTime(199)
-  expect(said).toEqual([])
+  expect(emittedEvents).toEqual([])
   const before = screens.view.current
   jest.advanceTimersByTime(1)
-  expect(said).toEqual([['LAYOUT_UPDATE', true]])
+  expect(emittedEvents).toEqual([['LAYOUT_UPDATE', true]])
   expect(screens.view.current).not.toBe(before)
   screens.onLayoutChange(phone)
   end()
   jest.advanceTimersByTime(1000)
-  expect(said).toHaveLength(1)
+  expect(emittedEvents).toHaveLength(1)
 })
 
-test('the lobby is mute while a table is in front, and heard again once', () => {
-  go('lobby')
-  go('game')
-  go('game')
-  go('lobby')
-  go('lobby')
-  expect(said.map(([, paused]) => paused)).toEqual([true, true, false])
+test('lobby updates pause while a table is in front, and resume only once', () => {
+  openScreen('lobby')
+  openScreen('game')
+  openScreen('game')
+  openScreen('lobby')
+  openScreen('lobby')
+  expect(emittedEvents.map(([, paused]) => paused)).toEqual([true, true, false])
 })
 
-test('a page of the launcher hides the screen, and closing it brings the same one back', () => {
-  go('game')
-  go('')
-  expect(shown()).toBe('')
+test('a launcher page hides the current screen, which returns when the page closes', () => {
+  openScreen('game')
+  openScreen('')
+  expect(getScreenName()).toBe('')
   const { CURRENT_SCREEN_NAME, bridgeBus } = processValues
   bridgeBus!.emit('updateScreenFromLauncher', { screenName: CURRENT_SCREEN_NAME })
-  expect(shown()).toBe('game')
+  expect(getScreenName()).toBe('game')
 })
 
-test('a tournament opens over a mute lobby, and its page comes back to the same one', () => {
+test('opening a tournament pauses the lobby, and the tournament page shows the last tournament again', () => {
   const row = { tournamentId: 812, roomId: 812 }
-  go('lobby')
-  tell('OPEN_TOURNAMET_DETAILS_PAGE', row)
+  openScreen('lobby')
+  emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', row)
   expect(screens.view.current).toEqual({ screenName: 'tournamentDetails', tournamentDetails: row })
-  expect(said.map(([, paused]) => paused)).toEqual([true])
-  go('lobby')
-  go('tournamentDetails')
+  expect(emittedEvents.map(([, paused]) => paused)).toEqual([true])
+  openScreen('lobby')
+  openScreen('tournamentDetails')
   expect(screens.view.current.tournamentDetails).toBe(row)
-  tell('CHANGE_SCREEN_EVENT', { screenName: 'tournamentDetails', tableModel: { ...row, tournamentId: 9 } })
+  emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: 'tournamentDetails', tableModel: { ...row, tournamentId: 9 } })
   expect(screens.view.current.tournamentDetails.tournamentId).toBe(9)
 })
 
-test('the tables hear when the player goes away and when he is back', () => {
-  comeOrGo(false)
-  comeOrGo(true)
-  expect(said).toEqual([])
+test('tables are notified when the app goes to the background and when it returns', () => {
+  reportForeground(false)
+  reportForeground(true)
+  expect(emittedEvents).toEqual([])
   screens.onLayoutChange(phone)
   StaticKey.IS_INTERRUPTED = false
-  comeOrGo(true)
+  reportForeground(true)
   expect(StaticKey.IS_INTERRUPTED).toBe(false)
-  for (const inFront of [false, false, true, true]) comeOrGo(inFront)
-  expect(said.map(([, inFront]) => inFront)).toEqual([false, false, true])
+  for (const inFront of [false, false, true, true]) reportForeground(inFront)
+  expect(emittedEvents.map(([, inFront]) => inFront)).toEqual([false, false, true])
   expect(StaticKey.IS_INTERRUPTED).toBe(true)
 })
 
-test('the kept theme counts, the light one as well', async () => {
+test('the stored theme is applied, even the light theme, whose code is empty', async () => {
   end()
-  keptTheme = ''
-  open()
+  storedTheme = ''
+  startController()
   await Promise.resolve()
   await Promise.resolve()
   expect(StaticKey.THEME_TYPE).toBe('')
-  tell('THEME_CHANGE_UPDATE', '_dt1')
+  emitPokerEvent('THEME_CHANGE_UPDATE', '_dt1')
   expect(StaticKey.THEME_TYPE).toBe('_dt1')
 })
 
-test('the end of a session waits for the network, or the player would sit in a dead lobby', async () => {
+test('an expired session signs the player out only when online', async () => {
   const heard: string[] = []
   ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType }: OperatorMessage) => {
-    heard.push(`${navigationType} at "${shown()}"`)
+    heard.push(`${navigationType} at "${getScreenName()}"`)
   })
-  go('lobby')
+  openScreen('lobby')
   isOnline = false
   await screens.onSessionExpiry()
-  expect(said).toEqual([['SHOW_MESSAGE', { status: true, message: 'No internet connection. Please try again.' }]])
-  expect([heard, shown()]).toEqual([[], 'lobby'])
+  expect(emittedEvents).toEqual([
+    ['SHOW_MESSAGE', { status: true, message: 'No internet connection. Please try again.' }],
+  ])
+  expect([heard, getScreenName()]).toEqual([[], 'lobby'])
   isOnline = true
   await screens.onSessionExpiry()
   expect(heard).toEqual(['logout at ""'])

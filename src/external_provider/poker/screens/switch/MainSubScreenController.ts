@@ -6,72 +6,75 @@ import { StaticKey, THEME_KEY } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { windowConfig } from '#poker/desktop/windowConfig'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
-import { leavePageForTable } from '#poker/services/table/openTables/changeScreen'
-import { tableInFront } from '#poker/services/table/openTables/strip'
+import { closePopupsAndShowTable } from '#poker/services/table/openTables/navigation'
+import { getTableInFront } from '#poker/services/table/openTables/tableStrip'
 import { goToLobby } from '#poker/services/table/openTables/tableWindow'
-import { showOffline, tell } from '#poker/services/tell'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { showOfflineMessage, emitPokerEvent } from '#poker/services/uiEvents'
+import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { openTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import { hear } from '#shared/EventEmitter'
+import { subscribe } from '#shared/EventEmitter'
 import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
-import { keptValues } from '#shared/keptValues'
+import { deviceStorage } from '#shared/deviceStorage'
 import { log } from '#shared/log'
 import { GO_TO_TABLE, processValues } from '#shared/processValues'
-import { gameAreaChanged } from '#shared/responsiveSheet'
+import { invalidateResponsiveSheets } from '#shared/createResponsiveSheet'
 import { isDesktopLayer } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 
-const RESIZE_QUIET_MS = 200
+const RESIZE_DEBOUNCE_MS = 200
 
 const { GLOBAL_EMITTER } = StaticKey
 
-const deviceOf = {
+const defaultDevice = {
   isOnline: network.isOnline,
   onForeground: (report: (inFront: boolean) => void) => appControl.onForeground(report),
   watchNetwork: network.watch,
-  keptTheme: () => keptValues.getData(THEME_KEY),
+  getStoredTheme: () => deviceStorage.getData(THEME_KEY),
 }
 
-/** Which screen of the poker layer is in front. A new value of the same screen draws it again. */
+/** The current screen of the poker layer. Showing a new object with the same values redraws the screen. */
 export type ScreenView = {
   screenName: string
-  /** The tournament opened last; its page comes back to it. Empty before the first one. */
+  /**
+   * The tournament that was opened last, which the tournament page shows again. Empty until a tournament has been
+   * opened.
+   */
   tournamentDetails: Partial<TournamentRecord>
 }
 export type ScreenChange = { screenName: string; tableModel?: TournamentRecord }
 
 export class MainSubScreenController {
-  /** Empty until the area is measured, for every size rests on it. */
+  /** No screen is shown until the first layout, because all sizes depend on the layout. */
   readonly view = new ViewState<ScreenView>({ screenName: '', tournamentDetails: {} })
-  private isMeasured = false
+  private hasLayout = false
   private isAway = false
   private resizeTimer: ReturnType<typeof setTimeout> | undefined
 
-  /** A window that shows one thing begins with `first`; the lobby's with the launcher screen. */
+  /** `initialScreen` is set in desktop windows other than the lobby's, each of which shows a single screen. */
   constructor(
-    private first: ScreenChange = { screenName: SCREEN_NAMES.LAUNCHER },
-    private device: typeof deviceOf = deviceOf,
+    private initialScreen: ScreenChange = { screenName: SCREEN_NAMES.LAUNCHER },
+    private device: typeof defaultDevice = defaultDevice,
   ) {}
 
-  /** Begins to listen. Gives the function that ends it. */
+  /** Subscribes to all events; returns the function that unsubscribes. */
   start = () => {
-    const endGlobalEvents = hear(
+    const endGlobalEvents = subscribe(
       GLOBAL_EMITTER,
       [PokerEventNames.CHANGE_SCREEN_EVENT, this.onScreenChange],
       [PokerEventNames.OPEN_TOURNAMET_DETAILS_PAGE, this.openTouramentDetailsPage],
       [PokerEventNames.THEME_CHANGE_UPDATE, this.onThemeChangeUpdate],
       [PokerEventNames.LANGUAGE_CHANGE_UPDATE, this.onLanguageChangeUpdate],
     )
-    const endBridgeEvents = hear(
+    const endBridgeEvents = subscribe(
       processValues.bridgeBus,
       [PokerEventNames.UPDATE_SCREEN_FROM_LAUNCHER, this.onScreenChange],
-      [GO_TO_TABLE, leavePageForTable],
+      [GO_TO_TABLE, closePopupsAndShowTable],
     )
     const endForeground = this.device.onForeground(this.onForeground)
     const endNetwork = this.device.watchNetwork((online) => online && retryLostConnections())
-    void this.takeKeptTheme()
+    void this.applyStoredTheme()
     return () => {
       endGlobalEvents()
       endBridgeEvents()
@@ -82,18 +85,18 @@ export class MainSubScreenController {
   }
 
   onScreenChange = ({ screenName, tableModel }: ScreenChange) => {
-    if (this.isChild && screenName === SCREEN_NAMES.LOBBY) return goToLobby()
-    // The launcher brings this screen back when one of its pages closes; an empty one hides the screen for that time.
+    if (this.isChildWindow && screenName === SCREEN_NAMES.LOBBY) return goToLobby()
+    // The launcher restores this screen when one of its pages closes. Until then, an empty name hides the screen.
     processValues.CURRENT_SCREEN_NAME = screenName || StaticKey.CURRENT_SCREEN_NAME
     const tournamentDetails = tableModel ?? this.view.current.tournamentDetails
     this.view.show({ screenName, tournamentDetails })
     if (screenName) StaticKey.CURRENT_SCREEN_NAME = screenName
-    if (isDesktopLayer()) return // the lobby stands in view beside its tables
-    // The lobby's rows need not be kept current behind a table or a tournament.
+    if (isDesktopLayer()) return // on desktop, the lobby stays visible beside its tables
+    // The lobby's rows don't need updates while a table or a tournament covers the lobby.
     if (screenName === SCREEN_NAMES.GAME || screenName === SCREEN_NAMES.TOURNAMENTDETAILS)
-      tell('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
+      emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
     if (screenName === SCREEN_NAMES.LOBBY && StaticKey.MAIN_LOBBY_SOCKET_PAUSE)
-      tell('MAIN_LOBBY_SOCKET_PAUSE_ACTION', false)
+      emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', false)
   }
 
   private openTouramentDetailsPage = (tableModel: TournamentRecord) =>
@@ -102,54 +105,57 @@ export class MainSubScreenController {
       : this.onScreenChange({ screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel })
 
   onLayoutChange = (layout: { x: number; y: number; width: number; height: number }) => {
-    const { isLandscape, ...area } = this.fit(layout)
+    const { isLandscape, ...area } = this.fitArea(layout)
     Object.assign(StaticKey.GAME_DIMENSION, area)
     StaticKey.SCREEN_DIMENSION = layout
     StaticKey.IS_LANDSCAPE = isLandscape
     StaticKey.IS_DESKTOP_BROWSER = isDesktopLayer()
     StaticKey.ORIENTATION_TYPE = isDesktopLayer() ? 'd' : isLandscape ? 'l' : 'p'
-    gameAreaChanged()
+    invalidateResponsiveSheets()
 
-    if (this.isMeasured) return this.redrawWhenQuiet()
-    this.isMeasured = true
-    const { screenName, tableModel: tournamentDetails = {} } = this.first
-    if (this.isChild) StaticKey.CURRENT_SCREEN_NAME = screenName
+    if (this.hasLayout) return this.redrawAfterResize()
+    this.hasLayout = true
+    const { screenName, tableModel: tournamentDetails = {} } = this.initialScreen
+    if (this.isChildWindow) StaticKey.CURRENT_SCREEN_NAME = screenName
     this.view.show({ screenName, tournamentDetails })
   }
 
-  private get isChild() {
-    return this.first.screenName !== SCREEN_NAMES.LAUNCHER
+  private get isChildWindow() {
+    return this.initialScreen.screenName !== SCREEN_NAMES.LAUNCHER
   }
 
-  private fit({ width, height }: { width: number; height: number }) {
-    // The settings of a table have its proportions.
-    return this.first.screenName === SCREEN_NAMES.GAME || this.first.screenName === 'settings_lobby'
+  private fitArea({ width, height }: { width: number; height: number }) {
+    // The settings window has the same aspect ratio as a table window.
+    return this.initialScreen.screenName === SCREEN_NAMES.GAME || this.initialScreen.screenName === 'settings_lobby'
       ? fitTableArea(width, height, windowConfig.aspectRatio)
       : fitGameArea(width, height)
   }
 
-  /** A phone is turned at once; a window that is dragged changes its size many times a second. */
-  private redrawWhenQuiet() {
+  /** Redraws when the size has stopped changing, because a window that is being resized reports many sizes a second. */
+  private redrawAfterResize() {
     clearTimeout(this.resizeTimer)
     this.resizeTimer = setTimeout(() => {
-      tell('LAYOUT_UPDATE', true)
+      emitPokerEvent('LAYOUT_UPDATE', true)
       this.redraw()
-    }, RESIZE_QUIET_MS)
+    }, RESIZE_DEBOUNCE_MS)
   }
 
   private redraw = () => this.view.show({ ...this.view.current })
 
-  /** The phone reports "inactive" and then "background": both mean that the player is away. */
+  /**
+   * Called when the app goes to the background or returns. A phone reports "inactive" and then "background", and both
+   * count as away.
+   */
   private onForeground = (inFront: boolean) => {
-    if (!this.isMeasured || (inFront && !this.isAway)) return
+    if (!this.hasLayout || (inFront && !this.isAway)) return
     this.isAway = !inFront
-    log('POKER', `App ${inFront ? 'Maximised' : 'Minimised'} --- `, tableInFront()?.boardId ?? '')
+    log('POKER', `App ${inFront ? 'Maximised' : 'Minimised'} --- `, getTableInFront()?.boardId ?? '')
     if (!inFront) StaticKey.IS_INTERRUPTED = true
-    tell('ON_APP_STATE_CHANGE', inFront)
+    emitPokerEvent('ON_APP_STATE_CHANGE', inFront)
   }
 
-  private async takeKeptTheme() {
-    const theme = await this.device.keptTheme()
+  private async applyStoredTheme() {
+    const theme = await this.device.getStoredTheme()
     if (typeof theme === 'string') this.onThemeChangeUpdate(theme)
   }
 
@@ -163,11 +169,14 @@ export class MainSubScreenController {
     this.redraw()
   }
 
-  /** The player has read that his session is over. Offline the launcher could not sign him out: he may try again. */
+  /**
+   * Signs the player out after the session has expired. Offline, the launcher can't do so, and the player can try
+   * again.
+   */
   onSessionExpiry = async () => {
-    // The lobby says the same, and signs him out.
-    if (this.isChild) return OpenWindow.closeAllChild()
-    if (!(await this.device.isOnline())) return showOffline()
+    // The lobby's window shows the same message, and signs the player out.
+    if (this.isChildWindow) return OpenWindow.closeAllChild()
+    if (!(await this.device.isOnline())) return showOfflineMessage()
     leavePoker()
     this.view.show({ screenName: '', tournamentDetails: {} })
     ExternalBroadcaster.communicateToOperator('logout', 'logout')

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { StaticKey } from '#poker/core/StaticKey'
 import { MainSubScreenExt } from './MainSubScreenExt'
 
-test('from a tournament that cannot be drawn a way leads back to the lobby', async () => {
+test('a tournament screen that crashes offers a way back to the lobby', async () => {
   await StaticKey.languageChangeUpdate()
   jest.useFakeTimers()
   for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation()

@@ -11,8 +11,8 @@ import { BaseBG } from '../boot/BaseBG'
 import { Launcher } from '../boot/Launcher'
 import { LobbyScreen } from '../lobby/LobbyScreen'
 import { AliasPopup } from '../overlays/AliasPopup'
-import { BrokenScreen } from '../overlays/BrokenScreen'
-import { HeardTable } from '../overlays/HeardTable'
+import { ErrorScreen } from '../overlays/ErrorScreen'
+import { WaitingTableAnnouncer } from '../overlays/WaitingTableAnnouncer'
 import { InitialLoader } from '../overlays/InitialLoader'
 import { LobbyLoader } from '../overlays/LobbyLoader'
 import { MainPopUpContainer } from '../overlays/MainPopUpContainer'
@@ -23,17 +23,17 @@ import type { MainSubScreenController, ScreenView } from './MainSubScreenControl
 type MainSubScreenExtProps = ScreenView &
   Pick<MainSubScreenController, 'onLayoutChange' | 'onScreenChange' | 'onSessionExpiry'> & { children?: ReactNode }
 
-/** The screen in front, and over every screen the loaders and messages. */
+/** The current screen, with loaders and messages above it. */
 export function MainSubScreenExt({ screenName, tournamentDetails, children, ...screens }: MainSubScreenExtProps) {
   return (
     <View style={styles.screen} onLayout={({ nativeEvent }) => screens.onLayoutChange(nativeEvent.layout)}>
-      {/* Inside the launcher the background is the launcher's. */}
+      {/* In the launcher, the launcher draws the background. */}
       {!processValues.isInGameScreen && <BaseBG />}
       <View style={styles.screen}>
         {screenName === SCREEN_NAMES.LAUNCHER && <Launcher />}
         {screenName === SCREEN_NAMES.PRELOADER && <Preloader onScreenChange={screens.onScreenChange} />}
         {screenName === SCREEN_NAMES.LOBBY && <LobbyScreen />}
-        <ScreenBoundary key={screenName} instead={() => <BrokenScreen />}>
+        <ScreenBoundary key={screenName} fallback={() => <ErrorScreen />}>
           {screenName === SCREEN_NAMES.GAME && <Game />}
           {screenName === SCREEN_NAMES.TOURNAMENTDETAILS && <TournamentDetails tournamentDetails={tournamentDetails} />}
           {screenName !== '' && children}
@@ -41,7 +41,7 @@ export function MainSubScreenExt({ screenName, tournamentDetails, children, ...s
       </View>
       {isLobbyWindow() && <LobbyLoader />}
       <MainPopUpContainer screenName={screenName} onSessionExpiry={screens.onSessionExpiry} />
-      <HeardTable isAtTable={screenName === SCREEN_NAMES.GAME} />
+      <WaitingTableAnnouncer isAtTable={screenName === SCREEN_NAMES.GAME} />
       <ExternalWindowHandling />
       <AliasPopup />
       {environment.showInitialLoader && <InitialLoader text="Preparing Tables!" />}
@@ -50,6 +50,7 @@ export function MainSubScreenExt({ screenName, tournamentDetails, children, ...s
 }
 
 const styles = StyleSheet.create({
-  // Without an order of its own a phone would lay a lobby's sheet above messages, and a loader above the launcher's popups.
+  // `zIndex` creates a separate stacking context. Without it, phones draw lobby sheets above messages, and loaders
+  // above the launcher's popups.
   screen: { width: '100%', height: '100%', zIndex: 0, pointerEvents: 'box-none' },
 })

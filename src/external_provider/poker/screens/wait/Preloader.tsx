@@ -5,26 +5,26 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DataService } from '#poker/services/lobby/DataService'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { useEvent } from '#shared/useEvent'
 import { processValues } from '#shared/processValues'
 import { BaseBG } from '../boot/BaseBG'
 
 type PreloaderProps = { onScreenChange: (change: { screenName: string }) => void }
 
-/** Connects to the lobby's server and waits until it knows the player. */
+/** Connects to the lobby server, and opens the lobby once the player's profile has arrived. */
 export function Preloader({ onScreenChange }: PreloaderProps) {
   const enterLobby = (profile: ProfileInfo) => {
-    // Why he is refused is told by a popup, or he is asked for an alias.
+    // The lobby stays closed. Other views show the error or ask the player for an alias.
     if (profile.errorText) return
-    tell('LOBBY_PROFILE_UPDATE', profile)
+    emitPokerEvent('LOBBY_PROFILE_UPDATE', profile)
     onScreenChange({ screenName: SCREEN_NAMES.LOBBY })
   }
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_INFO_UPDATE, enterLobby)
 
   const connect = useEffectEvent(() => {
     const lobby = DataService.getInstance(environment.socketConfig.nameSpaceMainLobby)
-    // The same player comes back: his new profile follows while he looks at the lobby.
+    // A returning player sees the lobby immediately, and the new profile follows.
     if (StaticKey.PROFILE_INFO_DATA) enterLobby(StaticKey.PROFILE_INFO_DATA)
     return lobby
   })

@@ -1,33 +1,33 @@
-import { ask, RefusedError } from '#shared/ask'
+import { fetchJson, HttpStatusError } from '#shared/fetchJson'
 import { Polling } from './Polling'
 
 export const REQUEST_TYPE = { POST: 'POST', GET: 'GET' } as const
 export type RequestType = keyof typeof REQUEST_TYPE
 
-export type Fields = Record<string, string | number>
-/** Status 0 is a server that was not reached. */
+export type RequestFields = Record<string, string | number>
+/** A failed request. Status 0 means that the server could not be reached. */
 export type AjaxFailure = { status: number; message: unknown }
 
 const OK = 200
 
-/** Requests of the tables over HTTP. Their fields travel in the address or as a form. */
+/** Sends HTTP requests. GET requests contain their fields in the URL, POST requests in the body, as a form or JSON. */
 export class Ajax {
   readonly polling = new Polling()
 
-  encodeData = (fields: Fields) =>
+  encodeData = (fields: RequestFields) =>
     Object.entries(fields)
       .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
       .join('&')
 
-  /** What the server says with status 200; everything else fails with an `AjaxFailure`. */
+  /** Returns the response data if the status is 200. Otherwise throws an `AjaxFailure`. */
   sendHTTPRequest = (
     url: string,
-    params: Fields = {},
+    params: RequestFields = {},
     header: Record<string, string> = {},
     method: RequestType = 'GET',
   ) => this.polling.send(() => this.request(url, params, header, method))
 
-  private async request(url: string, params: Fields, header: Record<string, string>, method: RequestType) {
+  private async request(url: string, params: RequestFields, header: Record<string, string>, method: RequestType) {
     const isPost = method === REQUEST_TYPE.POST
     const isJson = header['Content-Type'] === 'application/json'
     const headers = {
@@ -38,14 +38,14 @@ export class Ajax {
     const text = isPost && isJson ? JSON.stringify(params) : this.encodeData(params)
     try {
       const { status, data } = await (isPost
-        ? ask(url, { method, headers, body: text })
-        : ask(`${url}?${text}`, { method, headers }))
+        ? fetchJson(url, { method, headers, body: text })
+        : fetchJson(`${url}?${text}`, { method, headers }))
       if (status === OK) return data
-      throw new RefusedError(status, data)
+      throw new HttpStatusError(status, data)
     } catch (error) {
       const failure: AjaxFailure =
-        error instanceof RefusedError ? { status: error.status, message: error.data } : { status: 0, message: error }
-      // oxlint-disable-next-line typescript/only-throw-error -- its callers read a status, whatever has failed
+        error instanceof HttpStatusError ? { status: error.status, message: error.data } : { status: 0, message: error }
+      // oxlint-disable-next-line typescript/only-throw-error -- callers read a status from every failure
       throw failure
     }
   }

@@ -1,32 +1,36 @@
-import { ports } from '#poker/services/table/ports'
+import { deviceServices } from '#poker/services/table/deviceServices'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
-import { Ajax, type Fields, REQUEST_TYPE } from './Ajax'
+import { Ajax, type RequestFields, REQUEST_TYPE } from './Ajax'
 
 const MOBILE_CHANNEL = '2'
 
-export const bearer = (token = '') => ({ Authorization: `Bearer ${token}` })
+export const createBearerHeader = (token = '') => ({ Authorization: `Bearer ${token}` })
 
-/** Asks the platform's API of the tables; it names the device in every request. */
+/** Sends requests to the platform's poker API, and adds the device id to each request. */
 export class HTTPConnectionDatasService {
   constructor(protected ajax = new Ajax()) {}
 
-  sendHttpRequest = (action: string, params: Fields = {}, header?: Record<string, string>) =>
-    this.post(
+  sendHttpRequest = (action: string, params: RequestFields = {}, header?: Record<string, string>) =>
+    this.postRequest(
       action,
-      { user_agent: '', ucid: ports.uniqueId(), channel: MOBILE_CHANNEL, ipAddress: '', ...params },
+      { user_agent: '', ucid: deviceServices.uniqueId(), channel: MOBILE_CHANNEL, ipAddress: '', ...params },
       header,
     )
 
-  userBuychipRequest = (fields: Fields) => this.pay('userBuyChips', fields)
-  paymentprocessRequest = (fields: Fields) => this.pay('processPayment', fields)
+  userBuychipRequest = (fields: RequestFields) => this.sendPaymentRequest('userBuyChips', fields)
+  paymentprocessRequest = (fields: RequestFields) => this.sendPaymentRequest('processPayment', fields)
 
-  private async pay(action: string, fields: Fields) {
+  private async sendPaymentRequest(action: string, fields: RequestFields) {
     const token = processValues.loginData?.userData.authToken
     if (!token) throw new Error('Nobody is signed in')
-    return this.post(action, { ...fields, ucid: ports.uniqueId(), channel: 1 }, bearer(token))
+    return this.postRequest(
+      action,
+      { ...fields, ucid: deviceServices.uniqueId(), channel: 1 },
+      createBearerHeader(token),
+    )
   }
 
-  private post = (action: string, params: Fields, header?: Record<string, string>) =>
+  private postRequest = (action: string, params: RequestFields, header?: Record<string, string>) =>
     this.ajax.sendHTTPRequest(`${settings.pokerApiUrl}/v1/${action}`, params, header, REQUEST_TYPE.POST)
 }

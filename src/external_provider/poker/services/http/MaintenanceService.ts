@@ -1,21 +1,27 @@
-import { isSet } from '#shared/text'
-import { bearer, HTTPConnectionDatasService } from './HTTPConnectionDatasService'
+import { parseFlag } from '#shared/text'
+import { createBearerHeader, HTTPConnectionDatasService } from './HTTPConnectionDatasService'
 
-type News = { status?: unknown; description?: string; message?: string; contentVersion?: string; appVersion?: string }
-type Reply = { success?: boolean; code?: number[]; firstCode?: number; data?: News }
+type MaintenanceData = {
+  status?: unknown
+  description?: string
+  message?: string
+  contentVersion?: string
+  appVersion?: string
+}
+type Reply = { success?: boolean; code?: number[]; firstCode?: number; data?: MaintenanceData }
 
-/** A status of 1 is a closed house. A refusal says nothing more. */
-export type MaintenanceResult = News & { success: boolean; code?: number; firstCode?: number }
+/** The platform's response. Status 1 means that the tables are closed. Failed checks have no texts or versions. */
+export type MaintenanceResult = MaintenanceData & { success: boolean; code?: number; firstCode?: number }
 
-function resultOf(reply: unknown): MaintenanceResult {
+function toMaintenanceResult(reply: unknown): MaintenanceResult {
   const { success, code, firstCode, data = {} } = (reply || {}) as Reply
-  if (!isSet(success)) return { success: false, code: code?.[0], status: data.status }
+  if (!parseFlag(success)) return { success: false, code: code?.[0], status: data.status }
   const { status, description, message, contentVersion, appVersion } = data
   return { success: true, code: code?.[0], status, firstCode, description, message, contentVersion, appVersion }
 }
 
-/** Whether the tables are open. */
 export class MaintenanceService extends HTTPConnectionDatasService {
-  checkMaintenance = async () => resultOf(await this.sendHttpRequest('maintenanceMode'))
-  autoLogin = async (token: string) => resultOf(await this.sendHttpRequest('refreshToken', {}, bearer(token)))
+  checkMaintenance = async () => toMaintenanceResult(await this.sendHttpRequest('maintenanceMode'))
+  autoLogin = async (token: string) =>
+    toMaintenanceResult(await this.sendHttpRequest('refreshToken', {}, createBearerHeader(token)))
 }

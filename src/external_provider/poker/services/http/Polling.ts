@@ -9,53 +9,56 @@ export const PING_PONG_UPDATE_EVENT = {
 
 const Events = PING_PONG_UPDATE_EVENT
 
-/** Repeats one request and counts those that get no answer, so that a silent server is noticed. */
+/** Polls a server by repeating one request, and detects when the server stops responding. */
 export class Polling extends EventEmitter {
   private timer: ReturnType<typeof setTimeout> | undefined
-  private isOn = false
+  private isEnabled = false
   private isRunning = false
-  private interval = 0
+  private intervalMs = 0
   private disconnectDelay = 0
   private sessionExpired = 0
-  private unanswered = 0
+  private unansweredCount = 0
 
-  /** Switching on sends nothing: the next request is the one that is repeated. */
+  /**
+   * Enables or disables polling. Enabling sends nothing yet: polling repeats the next request passed to `send`.
+   * `disconnectDelay` and `sessionExpired` are numbers of unanswered requests, not seconds.
+   */
   enablePingPongTimer = (isOn = false, seconds = 5, disconnectDelay = 3, sessionExpired = 20) => {
-    this.isOn = isOn
+    this.isEnabled = isOn
     this.resetPingPongTimeOut()
     if (!isOn) return
-    this.interval = seconds * 1000
+    this.intervalMs = seconds * 1000
     this.disconnectDelay = disconnectDelay
     this.sessionExpired = sessionExpired
-    this.unanswered = 0
+    this.unansweredCount = 0
     this.isRunning = false
   }
 
   resetPingPongTimeOut = () => clearTimeout(this.timer)
 
-  /** Sends a request. Any one that is answered begins the count anew. */
+  /** Sends a request. Only a successful response resets the count of unanswered requests. */
   async send<Answer>(request: () => Promise<Answer>): Promise<Answer> {
-    this.unanswered += 1
+    this.unansweredCount += 1
     const answer = request()
-    if (this.isOn && !this.isRunning) {
+    if (this.isEnabled && !this.isRunning) {
       this.isRunning = true
-      this.next(request)
+      this.scheduleNextPoll(request)
     }
     const received = await answer
-    this.unanswered = 0
+    this.unansweredCount = 0
     return received
   }
 
-  private next(request: () => Promise<unknown>) {
+  private scheduleNextPoll(request: () => Promise<unknown>) {
     this.resetPingPongTimeOut()
-    if (this.unanswered > this.sessionExpired) {
+    if (this.unansweredCount > this.sessionExpired) {
       this.enablePingPongTimer()
       this.emit(Events.SESSION_EXPIRED_EVENT)
-    } else if (this.unanswered > this.disconnectDelay) {
+    } else if (this.unansweredCount > this.disconnectDelay) {
       this.emit(Events.DISCONNECTED_EVENT)
     }
-    // Whoever has heard of it may have switched it off.
-    if (this.isOn) this.timer = setTimeout(() => this.poll(request), this.interval)
+    // A listener may have disabled polling.
+    if (this.isEnabled) this.timer = setTimeout(() => this.poll(request), this.intervalMs)
   }
 
   private poll(request: () => Promise<unknown>) {
@@ -63,6 +66,6 @@ export class Polling extends EventEmitter {
       (answer) => this.emit(Events.SUCCESS_EVENT, answer),
       (failure) => this.emit(Events.FAILED_EVENT, failure),
     )
-    this.next(request)
+    this.scheduleNextPoll(request)
   }
 }

@@ -1,6 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { ports } from '#poker/services/table/ports'
+import { deviceServices } from '#poker/services/table/deviceServices'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
 import { Ajax } from './Ajax'
@@ -10,7 +10,7 @@ import { startPlatform } from './testing/startPlatform'
 
 afterEach(() => jest.useRealTimers())
 
-describe('a request', () => {
+describe('an HTTP request', () => {
   const seen: string[] = []
   let status = 200
   const server = createServer((request, response) => {
@@ -28,7 +28,7 @@ describe('a request', () => {
   })
   afterAll(() => void server.close())
 
-  test('sends its fields so that no sign in them can pass for another field', async () => {
+  test('encodes its fields, so that a value cannot add another field', async () => {
     const fields = { name: 'a b&admin=1' }
     const ajax = new Ajax()
     expect(await ajax.sendHTTPRequest(`${url}/x`, fields, {}, 'POST')).toEqual({ ok: 1 })
@@ -38,18 +38,18 @@ describe('a request', () => {
     expect(seen).toEqual([`POST /x ${encoded}`, `GET /x?${encoded}`, `POST /x ${JSON.stringify(fields)}`])
   })
 
-  test.each([201, 404, 500])('that is answered with status %i has failed', async (answered) => {
+  test.each([201, 404, 500])('fails when the response has status %i', async (answered) => {
     status = answered
     await expect(new Ajax().sendHTTPRequest(url)).rejects.toEqual({ status, message: { ok: 1 } })
   })
 
-  test('that reaches nobody has failed with status 0', async () => {
+  test('fails with status 0 when the server cannot be reached', async () => {
     await expect(new Ajax().sendHTTPRequest('http://127.0.0.1:1/')).rejects.toMatchObject({ status: 0 })
   })
 })
 
 describe('polling', () => {
-  /** Every event with the seconds after which it came. */
+  /** Records the polling events with the seconds since the start. */
   function listen(polling: Polling) {
     const heard: string[] = []
     const start = Date.now()
@@ -59,7 +59,7 @@ describe('polling', () => {
     return heard
   }
 
-  test('tells of a lost line after the third poll without an answer, and gives up after the twentieth', async () => {
+  test('reports a lost connection after 3 unanswered requests, and an expired session after 20', async () => {
     jest.useFakeTimers()
     const polling = new Polling()
     const heard = listen(polling)
@@ -72,7 +72,7 @@ describe('polling', () => {
     expect(send).toHaveBeenCalledTimes(21)
   })
 
-  test('begins to count anew with each answer, and ends when it is switched off', async () => {
+  test('resets the count of unanswered requests with each successful response, and stops when disabled', async () => {
     jest.useFakeTimers()
     const polling = new Polling()
     const heard = listen(polling)
@@ -85,10 +85,10 @@ describe('polling', () => {
   })
 })
 
-test('the house is asked with the id of the phone, and its news are read', async () => {
+test('the maintenance check sends the device id, and returns the status from the platform', async () => {
   const platform = await startPlatform()
-  ports.uniqueId = () => 'phone 7'
-  Object.assign(platform.tableNews, { status: 1, description: 'Back at noon' })
+  deviceServices.uniqueId = () => 'phone 7'
+  Object.assign(platform.maintenanceStatus, { status: 1, description: 'Back at noon' })
   expect(await new MaintenanceService().checkMaintenance()).toMatchObject({
     success: true,
     code: 10060,
@@ -99,7 +99,7 @@ test('the house is asked with the id of the phone, and its news are read', async
   await platform.close()
 })
 
-test('nobody pays who is not signed in', async () => {
+test('a payment request fails when no player is signed in', async () => {
   settings.pokerApiUrl = 'http://127.0.0.1:1'
   processValues.loginData = undefined
   await expect(new MaintenanceService().userBuychipRequest({ amount: 5 })).rejects.toThrow('Nobody is signed in')

@@ -4,44 +4,49 @@ import type { LobbyRow } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
-import type { MessagePopup } from '#poker/services/tell'
+import type { MessagePopup } from '#poker/services/uiEvents'
 import { GameDataService } from '#poker/services/table/GameDataService'
-import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
-import { boardWith, OWN } from '#poker/services/table/testing/scene'
+import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
+import { createTestBoard, OWN_PLAYER } from '#poker/services/table/testing/scene'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { until } from '#shared/testing/until'
 import { DataService } from './DataService'
 import { leavePoker } from './leavePoker'
-import { menuList, playerInfo, tableEntry, tournamentEntry } from './testing/lobby'
-import { LobbyPeer } from './testing/LobbyPeer'
+import { menuList, createPlayerInfo, createTableEntry, createTournamentEntry } from './testing/lobbyFixtures'
+import { FakeLobbyServer } from './testing/FakeLobbyServer'
 
 const KEY = '/ws/mainLobby'
 const list: TableList = {
-  lobbyDetailsMap: { 19: [tableEntry()], 210: [tournamentEntry()], 4: [] },
+  lobbyDetailsMap: { 19: [createTableEntry()], 210: [createTournamentEntry()], 4: [] },
   cashGameGroupingDetails: {},
   tournamentGroupingDetails: {},
 }
 
-let peer: LobbyPeer
-/** What the lobby has told its screens and, as "launcher", the launcher. */
-let heard: [name: string, ...values: unknown[]][]
+let fakeServer: FakeLobbyServer
+/** Events emitted to the screens. Messages to the launcher are recorded as "launcher". */
+let emittedEvents: [name: string, ...values: unknown[]][]
 
-const names = () => heard.map(([name]) => name)
-const said = (name: string) => heard.filter(([one]) => one === name).map(([, ...values]) => values)
-const rows = () => (said('lobbyTableListingUpdate').at(-1)?.[0] as { tableList: LobbyRow[] } | undefined)?.tableList
+const getEventNames = () => emittedEvents.map(([name]) => name)
+const getEmittedValues = (name: string) => emittedEvents.filter(([one]) => one === name).map(([, ...values]) => values)
+const getShownRows = () =>
+  (getEmittedValues('lobbyTableListingUpdate').at(-1)?.[0] as { tableList: LobbyRow[] } | undefined)?.tableList
 
-const enter = () => DataService.getInstance(KEY)
+const connectLobby = () => DataService.getInstance(KEY)
 async function enterLobby() {
-  const lobby = enter()
-  await until(rows)
+  const lobby = connectLobby()
+  await until(getShownRows)
   return lobby
 }
 
 beforeEach(async () => {
-  peer = new LobbyPeer({ PlayerInfoRequest: playerInfo(), TableRequest: list, PrivateTableRequest: { status: true } })
-  const port = await peer.start()
+  fakeServer = new FakeLobbyServer({
+    PlayerInfoRequest: createPlayerInfo(),
+    TableRequest: list,
+    PrivateTableRequest: { status: true },
+  })
+  const port = await fakeServer.start()
   jest.replaceProperty(environment.socketConfig, 'params', { reconnectionDelay: 10 })
   StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost', port }
   StaticKey.sockConClientParams = { sessionId: 's1', displayPlayerName: 'Ada' }
@@ -49,27 +54,36 @@ beforeEach(async () => {
   StaticKey.LOBBY_MAIN_CATEGORY = undefined
   StaticKey.CURRENT_SCREEN_NAME = 'lobby'
   processValues.selectedIndexInGame = { id: 0, subCategoryId: null, midCategoryId: null }
-  heard = []
+  emittedEvents = []
   const emit = StaticKey.GLOBAL_EMITTER.emit.bind(StaticKey.GLOBAL_EMITTER)
   jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockImplementation((name, ...values) => {
-    heard.push([name, ...values])
+    emittedEvents.push([name, ...values])
     return emit(name, ...values)
   })
-  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType }) => heard.push(['launcher', navigationType]))
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType }) =>
+    emittedEvents.push(['launcher', navigationType]),
+  )
 })
 
 afterEach(async () => {
   leavePoker()
   ModuleCommunicator.MODULE_EMITTER.removeAllListeners()
   jest.restoreAllMocks()
-  await peer.stop()
+  await fakeServer.stop()
 })
 
-test('from the connection to a filled list', async () => {
+test('the lobby connects, loads the profile and shows the table list', async () => {
   await enterLobby()
-  expect(peer.cookies).toEqual(['UserInfo={"authToken":"s1","additionalParams":{"gameParams":"g1","authToken":"s1"}}'])
-  expect(peer.asked[0]).toMatchObject({ classObj: { authToken: 's1', aliasName: 'Ada', packVersion: '1.1.43' } })
-  expect(peer.asked[1]).toMatchObject({ type: 'TableRequest', classObj: { lobbyId: 1, SessionId: 's1', userId: 42 } })
+  expect(fakeServer.cookies).toEqual([
+    'UserInfo={"authToken":"s1","additionalParams":{"gameParams":"g1","authToken":"s1"}}',
+  ])
+  expect(fakeServer.receivedRequests[0]).toMatchObject({
+    classObj: { authToken: 's1', aliasName: 'Ada', packVersion: '1.1.43' },
+  })
+  expect(fakeServer.receivedRequests[1]).toMatchObject({
+    type: 'TableRequest',
+    classObj: { lobbyId: 1, SessionId: 's1', userId: 42 },
+  })
   const order = [
     'profileInfoUpdate',
     'lobbyShimmerLoader',
@@ -77,21 +91,21 @@ test('from the connection to a filled list', async () => {
     'lobbyCategoryUpdate',
     'lobbyTableListingUpdate',
   ]
-  expect(names().filter((name) => order.includes(name))).toEqual(order)
-  expect(rows()!.map(({ roomId }) => roomId)).toEqual([101])
-  await until(() => peer.types().includes('userPlayedTableRequest'))
+  expect(getEventNames().filter((name) => order.includes(name))).toEqual(order)
+  expect(getShownRows()!.map(({ roomId }) => roomId)).toEqual([101])
+  await until(() => fakeServer.requestTypes().includes('userPlayedTableRequest'))
 })
 
-test('the server is told whether the player sits at a desk', async () => {
+test('the profile request contains the device type', async () => {
   const lobby = await enterLobby()
   StaticKey.IS_DESKTOP_BROWSER = true
   await lobby.getPlayerInfoResponse()
   StaticKey.IS_DESKTOP_BROWSER = false
-  const asked = peer.asked.filter(({ type }) => type === 'PlayerInfoRequest')
+  const asked = fakeServer.receivedRequests.filter(({ type }) => type === 'PlayerInfoRequest')
   expect(asked.map(({ classObj }) => classObj.deviceType)).toEqual([2, 1])
 })
 
-test('the category and tab that were picked before count for the first list only', async () => {
+test('applies the category and tab picked in the launcher to the first list only', async () => {
   processValues.selectedIndexInGame = { id: 1, subCategoryId: null, midCategoryId: 7 }
   const lobby = await enterLobby()
   expect([StaticKey.LOBBY_MAIN_CATEGORY!.id, StaticKey.LOBBY_MIDDLE_CATEGORY!.id]).toEqual([2, 7])
@@ -101,70 +115,70 @@ test('the category and tab that were picked before count for the first list only
   expect([StaticKey.LOBBY_MAIN_CATEGORY!.id, StaticKey.LOBBY_MIDDLE_CATEGORY!.id]).toEqual([1, 1])
 })
 
-test('a profile that fails says so, and "Okay" asks again', async () => {
-  peer.answers.PlayerInfoRequest = 'refuse'
-  enter()
-  await until(() => said('ShowMessage').length)
-  expect(names()).toEqual(expect.arrayContaining(['launcher', 'lobbyShimmerLoader', 'lobbyTableLoader']))
-  peer.answers.PlayerInfoRequest = playerInfo()
-  ;(said('ShowMessage')[0]![0] as MessagePopup).onOkay!()
-  await until(() => said('loaderanimationEvent').length === 2)
-  expect(said('loaderanimationEvent')).toEqual([[{ status: true }], [{ status: false }]])
-  expect(rows()).toHaveLength(1)
+test('a failed profile request shows a message, and "Okay" repeats the request', async () => {
+  fakeServer.responses.PlayerInfoRequest = 'refuse'
+  connectLobby()
+  await until(() => getEmittedValues('ShowMessage').length)
+  expect(getEventNames()).toEqual(expect.arrayContaining(['launcher', 'lobbyShimmerLoader', 'lobbyTableLoader']))
+  fakeServer.responses.PlayerInfoRequest = createPlayerInfo()
+  ;(getEmittedValues('ShowMessage')[0]![0] as MessagePopup).onOkay!()
+  await until(() => getEmittedValues('loaderanimationEvent').length === 2)
+  expect(getEmittedValues('loaderanimationEvent')).toEqual([[{ status: true }], [{ status: false }]])
+  expect(getShownRows()).toHaveLength(1)
 })
 
 test('a player without an alias is asked for one', async () => {
-  peer.answers.PlayerInfoRequest = { errorCode: 210, errorMessage: '' }
-  const lobby = enter()
-  await until(() => said('initialLoader').length)
-  expect(said('aliasUpdateInfo')).toMatchObject([[{ data: { classObj: { errorCode: 210 } } }]])
-  peer.answers.PlayerInfoRequest = 'refuse'
+  fakeServer.responses.PlayerInfoRequest = { errorCode: 210, errorMessage: '' }
+  const lobby = connectLobby()
+  await until(() => getEmittedValues('initialLoader').length)
+  expect(getEmittedValues('aliasUpdateInfo')).toMatchObject([[{ data: { classObj: { errorCode: 210 } } }]])
+  fakeServer.responses.PlayerInfoRequest = 'refuse'
   expect(await lobby.updateAliasName('Eve')).toMatchObject({ err: 'refused' })
-  expect(peer.asked.at(-1)).toMatchObject({ classObj: { aliasName: 'Eve' } })
-  expect(said('ShowMessage')).toEqual([])
+  expect(fakeServer.receivedRequests.at(-1)).toMatchObject({ classObj: { aliasName: 'Eve' } })
+  expect(getEmittedValues('ShowMessage')).toEqual([])
 })
 
-test('a category whose list fails gives way to the one before', async () => {
+test('returns to the previous category when a new category fails to load', async () => {
   const lobby = await enterLobby()
   const [cash, tournaments] = StaticKey.PROFILE_INFO_DATA!.categories
-  peer.answers.TableRequest = 'refuse'
+  fakeServer.responses.TableRequest = 'refuse'
   StaticKey.LOBBY_MAIN_CATEGORY = tournaments
   await lobby.getLobbyTables(tournaments!)
   expect(StaticKey.LOBBY_MAIN_CATEGORY).toMatchObject({ id: cash!.id })
-  expect(rows()).toHaveLength(1)
-  expect(said('ShowMessage')).toHaveLength(1)
-  // Its rows have to stay current, whichever category the server thinks is on screen.
-  await until(() => peer.asked.at(-1)?.classObj.lobbyId === cash!.id)
+  expect(getShownRows()).toHaveLength(1)
+  expect(getEmittedValues('ShowMessage')).toHaveLength(1)
+  // The old list is requested again, because the server may now be sending updates for the other category.
+  await until(() => fakeServer.receivedRequests.at(-1)?.classObj.lobbyId === cash!.id)
 })
 
-test('a list that fails when it is loaded anew says so, and is asked for again or later; behind a table it waits until he is back', async () => {
+test('a failed reload offers to try again now or later, except while the player is at a table', async () => {
   const lobby = await enterLobby()
   const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
-  peer.answers.TableRequest = 'refuse'
+  fakeServer.responses.TableRequest = 'refuse'
   StaticKey.MAIN_LOBBY_SOCKET_PAUSE = true
   await lobby.getLobbyTables(cash!)
-  expect(said('ShowMessage')).toEqual([])
+  expect(getEmittedValues('ShowMessage')).toEqual([])
   StaticKey.MAIN_LOBBY_SOCKET_PAUSE = false
   await lobby.getLobbyTables(cash!)
-  peer.answers.TableRequest = { ...list, lobbyDetailsMap: { 19: [tableEntry({ id: 102 })] } }
-  const { onOkay, laterText } = said('ShowMessage')[0]![0] as MessagePopup
-  // His open tables lie behind the message.
+  fakeServer.responses.TableRequest = { ...list, lobbyDetailsMap: { 19: [createTableEntry({ id: 102 })] } }
+  const { onOkay, laterText } = getEmittedValues('ShowMessage')[0]![0] as MessagePopup
+  // The popup has a "Later" button, because it covers the player's open tables.
   expect(laterText).toBe('Later')
   onOkay!()
-  await until(() => rows()![0]!.roomId === 102)
+  await until(() => getShownRows()![0]!.roomId === 102)
 })
 
-test('no loader lies over the table to which a tournament has taken him before he presses "Okay"', async () => {
+test('retrying the profile request shows no loader if a tournament has opened a table in the meantime', async () => {
   const lobby = await enterLobby()
-  peer.answers.PlayerInfoRequest = 'refuse'
+  fakeServer.responses.PlayerInfoRequest = 'refuse'
   await lobby.getPlayerInfoResponse()
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
-  ;(said('ShowMessage')[0]![0] as MessagePopup).onOkay!()
-  await until(() => said('loaderanimationEvent').length)
-  expect(said('loaderanimationEvent')).toEqual([[{ status: false }]])
+  ;(getEmittedValues('ShowMessage')[0]![0] as MessagePopup).onOkay!()
+  await until(() => getEmittedValues('loaderanimationEvent').length)
+  expect(getEmittedValues('loaderanimationEvent')).toEqual([[{ status: false }]])
 })
 
-test('rows of one category never show under another', async () => {
+test('never shows the rows of one category under another', async () => {
   const lobby = await enterLobby()
   const [cash, tournaments, practice] = StaticKey.PROFILE_INFO_DATA!.categories
   StaticKey.LOBBY_MAIN_CATEGORY = tournaments
@@ -172,66 +186,71 @@ test('rows of one category never show under another', async () => {
   StaticKey.LOBBY_MAIN_CATEGORY = practice
   await late
   lobby.updateSubCategoryHighlightData(tournaments!.middleCategories![0]!)
-  expect(rows()).toEqual([])
-  heard = []
-  peer.push({ action: 'RoomRefreshResponse', roomRefreshList: [], addDetails: {}, removeDetails: { 1: { 1: [101] } } })
-  peer.push({ action: 'BalanceRefreshResponse', realBalance: 0, playMoneyBalance: 7 })
-  await until(() => said('playerbalanceupdate').length)
-  expect(names()).toEqual(['playerbalanceupdate'])
+  expect(getShownRows()).toEqual([])
+  emittedEvents = []
+  fakeServer.push({
+    action: 'RoomRefreshResponse',
+    roomRefreshList: [],
+    addDetails: {},
+    removeDetails: { 1: { 1: [101] } },
+  })
+  fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 0, playMoneyBalance: 7 })
+  await until(() => getEmittedValues('playerbalanceupdate').length)
+  expect(getEventNames()).toEqual(['playerbalanceupdate'])
   expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ realBalance: 0, practiceBalance: 7 })
   expect(StaticKey.LOBBY_TABLE_MODAL_DATA).toHaveLength(1)
-  expect(cash!.id).toBe(lobby.shownCategory!.id)
+  expect(cash!.id).toBe(lobby.loadedCategory!.id)
 })
 
-test('rows that are loaded again when he is back from a table are news, not what he asked for', async () => {
+test('reloading the rows after a return from a table does not count as a new selection', async () => {
   await enterLobby()
-  heard = []
+  emittedEvents = []
   StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)
-  await until(rows)
-  expect(said('lobbyTableListingUpdate')).toMatchObject([[{ isRefreshTable: false }]])
+  await until(getShownRows)
+  expect(getEmittedValues('lobbyTableListingUpdate')).toMatchObject([[{ isRefreshTable: false }]])
 })
 
 const { GLOBAL_EMITTER } = StaticKey
 test.each([
-  ['from a table', () => void GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)],
+  ['a return from a table', () => void GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)],
   [
-    'with a new line',
+    'a reconnect',
     () =>
       new Promise<void>((back) => {
-        // It tells that the line is lost, and then that it is back.
+        // Emitted once for the disconnect, and again for the reconnect.
         GLOBAL_EMITTER.once('showDisconnectionPopUp', () => GLOBAL_EMITTER.once('showDisconnectionPopUp', back))
-        peer.drop()
+        fakeServer.breakConnections()
       }),
   ],
-])('once he is back %s, no answer takes back the tab and the chip that he taps', async (_, comeBack) => {
+])('a late response after %s does not change the tab and chip that the player has selected', async (_, comeBack) => {
   const lobby = await enterLobby()
   const { middleCategories, subCategories } = StaticKey.LOBBY_MAIN_CATEGORY!
   await comeBack()
   StaticKey.LOBBY_MIDDLE_CATEGORY = middleCategories![1]
   StaticKey.LOBBY_SUB_CATEGORY = { ...subCategories![0]!, highlight: true }
-  heard = []
+  emittedEvents = []
   lobby.filterLobbyTables()
-  expect(rows()).toEqual([])
-  await until(() => said('lobbyTableListingUpdate').length > 1)
-  expect(rows()).toEqual([])
+  expect(getShownRows()).toEqual([])
+  await until(() => getEmittedValues('lobbyTableListingUpdate').length > 1)
+  expect(getShownRows()).toEqual([])
   expect([StaticKey.LOBBY_MIDDLE_CATEGORY!.id, StaticKey.LOBBY_SUB_CATEGORY]).toMatchObject([2, { highlight: true }])
 })
 
-test('a category without tabs shows all its rows and no chip', async () => {
+test('a category without tabs shows all its rows and selects no chip', async () => {
   const lobby = await enterLobby()
   StaticKey.LOBBY_SUB_CATEGORY = { ...StaticKey.LOBBY_SUB_CATEGORY!, highlight: true }
   StaticKey.LOBBY_MAIN_CATEGORY = StaticKey.PROFILE_INFO_DATA!.categories[2]
-  peer.answers.TableRequest = { ...list, lobbyDetailsMap: { 4: [tableEntry({ id: 9, lobbyId: 4 })] } }
+  fakeServer.responses.TableRequest = { ...list, lobbyDetailsMap: { 4: [createTableEntry({ id: 9, lobbyId: 4 })] } }
   await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY!)
-  expect(rows()!.map(({ roomId }) => roomId)).toEqual([9])
+  expect(getShownRows()!.map(({ roomId }) => roomId)).toEqual([9])
   expect(StaticKey.LOBBY_MIDDLE_CATEGORY).toBeUndefined()
   expect(StaticKey.LOBBY_SUB_CATEGORY).toMatchObject({ id: menuList[2]!.subTabCategories![0]!.id, highlight: false })
 })
 
-test('one message may change counts, additions and removals, each told by itself', async () => {
+test('shows the counts, additions and removals of one message as separate updates', async () => {
   await enterLobby()
-  heard = []
-  peer.push({
+  emittedEvents = []
+  fakeServer.push({
     action: 'RoomRefreshResponse',
     roomRefreshList: [
       {
@@ -245,156 +264,160 @@ test('one message may change counts, additions and removals, each told by itself
         anonumousPlayers: null,
       },
     ],
-    addDetails: { 1: { 1: [tableEntry({ id: 102 })] } },
+    addDetails: { 1: { 1: [createTableEntry({ id: 102 })] } },
     removeDetails: { 1: { 1: [101] } },
   })
-  await until(() => names().length === 3)
-  expect(said('lobbyTableListingUpdate')).toMatchObject(
+  await until(() => getEventNames().length === 3)
+  expect(getEmittedValues('lobbyTableListingUpdate')).toMatchObject(
     [[101], [102, 101], [102]].map((ids) => [
       { tableList: ids.map((roomId) => ({ roomId })), isRefreshTable: false, preserveSelection: true },
     ]),
   )
 })
 
-test('a list that comes while a table is in front sets no refreshes going', async () => {
+test('stops the live updates of a list that arrives while the player is at a table', async () => {
   const lobby = await enterLobby()
-  await until(() => peer.types().includes('userPlayedTableRequest'))
+  await until(() => fakeServer.requestTypes().includes('userPlayedTableRequest'))
   StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', true)
   await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY!)
-  await until(() => peer.types().at(-1) === 'LobbyRefreshRemoveRequest')
-  expect(peer.types().slice(-3)).toEqual(['LobbyRefreshRemoveRequest', 'TableRequest', 'LobbyRefreshRemoveRequest'])
+  await until(() => fakeServer.requestTypes().at(-1) === 'LobbyRefreshRemoveRequest')
+  expect(fakeServer.requestTypes().slice(-3)).toEqual([
+    'LobbyRefreshRemoveRequest',
+    'TableRequest',
+    'LobbyRefreshRemoveRequest',
+  ])
 })
 
-test('at a table the lobby is muted, except for the balance and what takes the player to another table', async () => {
+test('while the player is at a table, still handles balance changes and new tables, but not a new avatar', async () => {
   await enterLobby()
   const pause = (isPaused: boolean) => StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', isPaused)
   pause(true)
-  heard = []
-  peer.push({ action: 'AvatarResponse', avatarNumber: 3, avatarImage: '' } as never)
-  peer.push({ action: 'BalanceRefreshResponse', realBalance: 908, playMoneyBalance: 1 })
-  peer.push({ action: 'TournamentTableStartResponse', gameType: 2, id: 9, tournamentId: 55 } as never)
-  await until(() => said('openNewGameTable').length)
-  expect(said('openNewGameTable')).toEqual([['55T9']])
-  expect(names()).not.toContain('avatarUpdate')
-  expect(said('playerbalanceupdate')).toHaveLength(1)
+  emittedEvents = []
+  fakeServer.push({ action: 'AvatarResponse', avatarNumber: 3, avatarImage: '' } as never)
+  fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 908, playMoneyBalance: 1 })
+  fakeServer.push({ action: 'TournamentTableStartResponse', gameType: 2, id: 9, tournamentId: 55 } as never)
+  await until(() => getEmittedValues('openNewGameTable').length)
+  expect(getEmittedValues('openNewGameTable')).toEqual([['55T9']])
+  expect(getEventNames()).not.toContain('avatarUpdate')
+  expect(getEmittedValues('playerbalanceupdate')).toHaveLength(1)
   expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(908)
   pause(false)
-  await until(rows)
-  expect(peer.types().slice(-2)).toEqual(['LobbyRefreshRemoveRequest', 'TableRequest'])
+  await until(getShownRows)
+  expect(fakeServer.requestTypes().slice(-2)).toEqual(['LobbyRefreshRemoveRequest', 'TableRequest'])
 })
 
-test('when the lobby has a new line, it takes the cards off the tiles, but for those that a table keeps', async () => {
+test('a lobby reconnect clears the cards on table tiles, except for tables with their own connection', async () => {
   const lobby = await enterLobby()
   for (const boardId of ['1', '2']) lobby.changeActiveTableModelData({ boardId, cards: ['club_2'] } as ActiveTableModel)
-  GameDataService.getInstance('2').boardModel = boardWith({ 4: OWN })
+  GameDataService.getInstance('2').boardModel = createTestBoard({ 4: OWN_PLAYER })
   lobby.connectionManager.emit('reconnect')
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ cards }) => cards)).toEqual([[], ['club_2']])
 })
 
-test('a table comes up on the game screen, a fifth one does not', async () => {
+test('opens up to four tables on the game screen, and tells the player which one has to wait', async () => {
   const lobby = await enterLobby()
   const open = (roomId: number) =>
     lobby.changeActiveTableModelData({ roomId, boardId: `${roomId}` } as ActiveTableModel)
   open(1)
   open(2)
   open(1)
-  expect(said('openNewGameTable')).toEqual([['1'], ['2'], ['1']])
-  expect(said('changeScreenEvent')[0]).toEqual([{ screenName: 'game' }])
+  expect(getEmittedValues('openNewGameTable')).toEqual([['1'], ['2'], ['1']])
+  expect(getEmittedValues('changeScreenEvent')[0]).toEqual([{ screenName: 'game' }])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([true, false])
 
   const played = [2, 3, 4, 5].map((tableId) => ({ tableId, tournamentName: `No. ${tableId}` }) as PlayedTable)
   processValues.DEEPLINK_DATA = { tourneyId: 9 }
-  peer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
-  await until(() => said('ShowMessage').length)
+  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
+  await until(() => getEmittedValues('ShowMessage').length)
   expect(processValues.DEEPLINK_DATA).toBeUndefined()
-  // The same again, after the line was away: he has read it, and stays where he is.
-  heard = heard.filter(([name]) => name !== 'changeScreenEvent')
-  peer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
-  peer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
-  await until(() => said('playerbalanceupdate').length > 1)
-  expect(said('changeScreenEvent')).toEqual([])
-  expect(said('ShowMessage')).toEqual([
+  // The same push after a reconnect: no second message, and the player stays on the current screen.
+  emittedEvents = emittedEvents.filter(([name]) => name !== 'changeScreenEvent')
+  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
+  fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
+  await until(() => getEmittedValues('playerbalanceupdate').length > 1)
+  expect(getEmittedValues('changeScreenEvent')).toEqual([])
+  expect(getEmittedValues('ShowMessage')).toEqual([
     [{ status: true, message: expect.stringMatching(/^Maximum Tables Reached[^]*"No. 5"/) }],
   ])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)).toEqual(['1', '2', '3', '4'])
 })
 
-test('no open seat anywhere leaves the player in the lobby', async () => {
+test('a player without a seat anywhere stays in the lobby', async () => {
   await enterLobby()
-  heard = []
-  peer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: [] })
-  peer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
-  await until(() => said('playerbalanceupdate').length)
-  expect(names()).toEqual(['playerbalanceupdate'])
+  emittedEvents = []
+  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: [] })
+  fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
+  await until(() => getEmittedValues('playerbalanceupdate').length)
+  expect(getEventNames()).toEqual(['playerbalanceupdate'])
 })
 
 describe('in the grouped view', () => {
   const group = { boardId: '101', roomId: 101, groupId: 8, gameId: 1, coinType: 1 } as ActiveTableModel
-  beforeEach(() => (peer.answers.PlayerInfoRequest = playerInfo({ quickLobbyView: 1 })))
+  beforeEach(() => (fakeServer.responses.PlayerInfoRequest = createPlayerInfo({ quickLobbyView: 1 })))
 
-  test('the server picks the table, and an open one is not asked for again', async () => {
+  test('the server picks the table, unless the player taps one that is already open', async () => {
     const lobby = await enterLobby()
-    peer.answers.CashGameGroupTableOpenRequest = { tableDetails: { id: 333, lobbyId: 1 } as never }
+    fakeServer.responses.CashGameGroupTableOpenRequest = { tableDetails: { id: 333, lobbyId: 1 } as never }
     lobby.changeActiveTableModelData(group)
-    await until(() => said('openNewGameTable').length)
+    await until(() => getEmittedValues('openNewGameTable').length)
     expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: '333', groupId: 8, active: true }])
     lobby.changeActiveTableModelData({ ...group, boardId: '333' })
-    expect(peer.types().filter((type) => type === 'CashGameGroupTableOpenRequest')).toHaveLength(1)
+    expect(fakeServer.requestTypes().filter((type) => type === 'CashGameGroupTableOpenRequest')).toHaveLength(1)
   })
 
-  test('a group without a table takes the loader down and says so', async () => {
+  test('hides the loader and shows a message when the server has no table for the group', async () => {
     const lobby = await enterLobby()
-    peer.answers.CashGameGroupTableOpenRequest = 'refuse'
+    fakeServer.responses.CashGameGroupTableOpenRequest = 'refuse'
     lobby.changeActiveTableModelData(group)
-    await until(() => said('ShowMessage').length)
-    expect(said('loaderanimationEvent')).toEqual([[{ status: false }]])
+    await until(() => getEmittedValues('ShowMessage').length)
+    expect(getEmittedValues('loaderanimationEvent')).toEqual([[{ status: false }]])
   })
 
-  test('tournaments are kept in their groups', async () => {
+  test('live updates keep tournaments in their groups', async () => {
     processValues.selectedIndexInGame!.id = 1
-    const entry = (id: number) => tournamentEntry({ id })
-    peer.answers.TableRequest = {
+    const entry = (id: number) => createTournamentEntry({ id })
+    fakeServer.responses.TableRequest = {
       ...list,
       tournamentGroupingDetails: { 210: { 3: [entry(1), entry(2)], 7: [entry(3)] } },
     }
     await enterLobby()
-    heard = []
-    peer.push({
+    emittedEvents = []
+    fakeServer.push({
       action: 'TournamentRoomRefreshResponse',
       removeDetails: { 3: [entry(1)] },
       addDetails: { 3: [entry(1), entry(2)], 99: [entry(9)] },
       roomRefreshList: { 7: [{ id: 3, tournamentPlayerCount: 80, tournamentName: null as never }] },
     })
-    await until(rows)
-    expect(rows()!.map(({ roomId, headerText }) => [roomId, headerText])).toEqual([
+    await until(getShownRows)
+    expect(getShownRows()!.map(({ roomId, headerText }) => [roomId, headerText])).toEqual([
       [2, 3],
       [1, 9],
       [3, 7],
     ])
-    expect(rows()![2]).toMatchObject({ tournamentPlayerCount: 80, tournamentName: 'Sunday' })
+    expect(getShownRows()![2]).toMatchObject({ tournamentPlayerCount: 80, tournamentName: 'Sunday' })
   })
 })
 
-test('a lost line heals by itself and ends what was asked', async () => {
+test('the lobby reconnects automatically after a lost connection, and pending requests fail', async () => {
   const lobby = await enterLobby()
   StaticKey.LOBBY_MAIN_CATEGORY = StaticKey.PROFILE_INFO_DATA!.categories[1]
-  peer.answers.PrivateTableRequest = 'keep silent'
+  fakeServer.responses.PrivateTableRequest = 'keep silent'
   const asked = lobby.privateTableRequest('0'.repeat(32), 5)
-  await until(() => peer.types().includes('PrivateTableRequest'))
-  // He buys in at a table meanwhile.
-  peer.answers.PlayerInfoRequest = playerInfo({ realBalance: 100 })
-  heard = []
-  peer.drop()
+  await until(() => fakeServer.requestTypes().includes('PrivateTableRequest'))
+  // The player buys in at a table in the meantime.
+  fakeServer.responses.PlayerInfoRequest = createPlayerInfo({ realBalance: 100 })
+  emittedEvents = []
+  fakeServer.breakConnections()
   expect(await asked).toMatchObject({ err: 'not connected' })
   expect(await lobby.privateTableRequest('0'.repeat(32), 5)).toMatchObject({ err: 'not connected' })
-  await until(rows)
-  expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
-  expect(said('ShowMessage')).toEqual([])
-  expect(said('playerbalanceupdate')).toMatchObject([[{ realBalance: 100 }]])
+  await until(getShownRows)
+  expect(getEmittedValues('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
+  expect(getEmittedValues('ShowMessage')).toEqual([])
+  expect(getEmittedValues('playerbalanceupdate')).toMatchObject([[{ realBalance: 100 }]])
   expect(StaticKey.LOBBY_MAIN_CATEGORY!.id).toBe(2)
 })
 
-test('given up while a table is open, the lobby keeps silent and goes on trying', async () => {
+test('the lobby keeps reconnecting without a message while a table is open', async () => {
   const lobby = await enterLobby()
   lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
   const goTo = (screenName: string) => {
@@ -402,86 +425,86 @@ test('given up while a table is open, the lobby keeps silent and goes on trying'
     StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', screenName === 'game')
   }
   goTo('game')
-  heard = []
-  peer.throwOut()
-  await until(() => said('showDisconnectionPopUp').length)
+  emittedEvents = []
+  fakeServer.closeConnections()
+  await until(() => getEmittedValues('showDisconnectionPopUp').length)
   retryLostConnections() // the network is back
-  await until(rows)
+  await until(getShownRows)
 
   const { setTimeout } = global
   const halfMinutes = jest.spyOn(global, 'setTimeout')
   halfMinutes.mockImplementation((act, ms) => setTimeout(act, ms === 30_000 ? 10 : ms))
-  heard = []
+  emittedEvents = []
   lobby.connectionManager.emit('reconnect_failed', { why: 'away' })
-  await until(rows)
+  await until(getShownRows)
   halfMinutes.mockRestore()
 
-  heard = []
-  peer.throwOut()
-  await until(() => said('showDisconnectionPopUp').length)
+  emittedEvents = []
+  fakeServer.closeConnections()
+  await until(() => getEmittedValues('showDisconnectionPopUp').length)
   goTo('lobby')
-  await until(() => rows() && said('showDisconnectionPopUp').length > 1)
-  expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
-  expect(said('showErrorMessagePopUP')).toEqual([])
+  await until(() => getShownRows() && getEmittedValues('showDisconnectionPopUp').length > 1)
+  expect(getEmittedValues('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
+  expect(getEmittedValues('showErrorMessagePopUP')).toEqual([])
 
-  emptyActiveTables()
+  clearActiveTables()
   lobby.connectionManager.emit('reconnect_failed', { why: 'away' })
-  expect(said('showErrorMessagePopUP')).toHaveLength(1)
+  expect(getEmittedValues('showErrorMessagePopUP')).toHaveLength(1)
 })
 
-test('a line that the server has closed is called again, and only its refusal ends the session', async () => {
+test('reconnects after the server has closed the connection, and ends the session only if it is refused', async () => {
   await enterLobby()
-  heard = []
-  peer.throwOut()
-  await until(rows)
-  expect(said('showErrorMessagePopUP')).toEqual([])
-  peer.isSessionOver = true
-  peer.throwOut()
-  await until(() => said('showErrorMessagePopUP').length)
+  emittedEvents = []
+  fakeServer.closeConnections()
+  await until(getShownRows)
+  expect(getEmittedValues('showErrorMessagePopUP')).toEqual([])
+  fakeServer.isSessionOver = true
+  fakeServer.closeConnections()
+  await until(() => getEmittedValues('showErrorMessagePopUP').length)
 })
 
-test('a session that has ended is told while a table is open, too, and the table offers no other try', async () => {
+test('reports an expired session even while a table is open, and the table stops offering to reconnect', async () => {
   const lobby = await enterLobby()
   lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
   const { state } = GameDataService.getInstance('1').connection
   state.show({ kind: 'lost' })
-  heard = []
-  peer.isSessionOver = true
-  peer.drop()
-  await until(() => said('showErrorMessagePopUP').length)
-  expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
+  emittedEvents = []
+  fakeServer.isSessionOver = true
+  fakeServer.breakConnections()
+  await until(() => getEmittedValues('showErrorMessagePopUP').length)
+  expect(getEmittedValues('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
   expect(state.current.kind).toBe('closed')
 })
 
-test('signed out by the server: everything is closed before the reason shows', async () => {
+test('closes all connections before showing why the server has signed the player out', async () => {
   const listeners = StaticKey.GLOBAL_EMITTER.listenerCount()
   const lobby = await enterLobby()
   StaticKey.GLOBAL_EMITTER.once('logoutScreenEvent', leavePoker)
   lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
-  heard = []
-  peer.push({ action: 'LogoutResponse', status: 2 })
-  await until(() => said('showErrorMessagePopUP').length)
-  expect(names().at(-1)).toBe('showErrorMessagePopUP')
+  emittedEvents = []
+  fakeServer.push({ action: 'LogoutResponse', status: 2 })
+  await until(() => getEmittedValues('showErrorMessagePopUP').length)
+  expect(getEventNames().at(-1)).toBe('showErrorMessagePopUP')
   expect([DataService.classIns.size, StaticKey.ACTIVE_TABLES_DATA.length]).toEqual([0, 0])
   expect(StaticKey.GLOBAL_EMITTER.listenerCount()).toBe(listeners)
-  await until(() => peer.connections === 0)
+  await until(() => fakeServer.connectionCount === 0)
 })
 
-test('fifty comings and goings leave no connection and no listener behind', async () => {
+test('entering and leaving the lobby fifty times leaks no connections or listeners', async () => {
   const listeners = StaticKey.GLOBAL_EMITTER.listenerCount()
   for (let visit = 0; visit < 50; visit++) {
-    const connects = peer.cookies.length
-    enter().changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
-    // Every other player turns round in the doorway.
-    if (visit % 2) await until(() => peer.cookies.length > connects)
+    const connects = fakeServer.cookies.length
+    connectLobby().changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+    // Every other visit ends before the connection is up.
+    if (visit % 2) await until(() => fakeServer.cookies.length > connects)
     leavePoker()
   }
-  await until(() => peer.connections === 0)
+  await until(() => fakeServer.connectionCount === 0)
   expect(StaticKey.GLOBAL_EMITTER.listenerCount()).toBe(listeners)
 })
 
-test('a server that may not have the session id is not asked', () => {
+test('the lobby does not connect to an untrusted server', () => {
   StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost/x?', port: 1 }
-  enter()
-  expect(names()).toEqual(['showErrorMessagePopUP', 'showDisconnectionPopUp'])
+  connectLobby()
+  expect(getEventNames()).toEqual(['showErrorMessagePopUP', 'showDisconnectionPopUp'])
 })

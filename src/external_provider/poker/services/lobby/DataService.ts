@@ -4,36 +4,38 @@ import type { FilterGroup, FilterItem, LobbyCategory, LobbyRow } from '#poker/co
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tellChildren } from '#poker/desktop/windowMessages'
+import { sendToOtherWindows } from '#poker/desktop/windowMessages'
 import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
-import { sessions } from '#poker/services/table/GameDataService'
-import { popupTexts, tell, tellSessionOver } from '#poker/services/tell'
+import { tableSessions } from '#poker/services/table/GameDataService'
+import { getPopupTexts, emitPokerEvent, showSessionExpiredMessage } from '#poker/services/uiEvents'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
-import type { GivenUp } from '#poker/services/transport/SocketioManager'
-import { lobbyConnection, sessionId } from './connection'
-import { filterLobbySelection } from './filterChoice'
-import * as opening from './opening'
+import type { ConnectionFailure } from '#poker/services/transport/SocketioManager'
+import { getLobbyConnectionParams, getSessionId } from './connectionParams'
+import { filterLobbySelection } from './filterSelection'
+import * as opening from './tableOpening'
 import * as player from './player'
-import { takePush } from './pushes'
+import { handleLobbyPush } from './pushes'
 import * as selection from './selection'
-import type { Answer, LobbySession } from './session'
+import type { LobbyReply, LobbySession } from './session'
 import * as tableList from './tableList'
 
-const NEXT_TRY_MS = 30_000
+const RETRY_DELAY_MS = 30_000
 
 /**
- * The lobby's connection, under its namespace. Only the wait screen makes one; everybody else looks here at the moment
- * of use and does nothing when it is gone.
+ * The lobby service, by namespace. Only the wait screen (`Preloader`) creates it. All other code calls `getLobbyClient`
+ * each time it needs the lobby, and does nothing if that returns undefined.
  */
 export const lobbyClients = new Map<string, DataService>()
-export const lobbyClient = () => lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
+export const getLobbyClient = () => lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
 
-/** The lobby's connection to its server: it asks, keeps the rows current and opens tables. */
+/** The lobby service: sends requests to the server, keeps the table list up to date and opens tables. */
 export class DataService implements LobbySession {
   static classIns = lobbyClients
 
-  /** Connects at once when there is none. Only the wait screen may do that; everybody else looks into `classIns`. */
+  /**
+   * Returns the lobby service, and connects if there is none. Only for the wait screen; use `getLobbyClient` elsewhere.
+   */
   static getInstance(key: string) {
     const known = lobbyClients.get(key)
     if (known) return known
@@ -44,126 +46,130 @@ export class DataService implements LobbySession {
   }
 
   connectionManager: ConnectionManagerService
-  /** The main category whose rows are held. */
-  shownCategory?: LobbyCategory
-  /** Those of them that tab, chip and filters let through. */
+  /** The main category whose rows are loaded. */
+  loadedCategory?: LobbyCategory
+  /** The loaded rows that match the selected tab, chip and filters. */
   shownRows: LobbyRow[] = []
-  /** The category picked before the lobby opened counts for the first profile only. */
-  isHintUsed = false
+  /** Whether the category picked in the launcher was applied. This happens only once, with the first profile. */
+  isLauncherCategoryApplied = false
 
   constructor() {
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
-    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ON_TABLE_EXIT, this.takeRoom)
-    this.connectionManager = this.hear(new ConnectionManagerService())
+    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ON_TABLE_EXIT, this.onTableExit)
+    this.connectionManager = this.attachHandlers(new ConnectionManagerService())
   }
 
-  private takeRoom = () => opening.takeRoom(this)
+  private onTableExit = () => opening.requestWaitingSeats(this)
 
-  private hear = (connection: ConnectionManagerService) =>
+  private attachHandlers = (connection: ConnectionManagerService) =>
     connection
-      .on(SocketEvents.CONNECT_ACTION, () => this.connected())
-      .on(SocketEvents.DISCONNECT, () => this.disconnected())
+      .on(SocketEvents.CONNECT_ACTION, () => this.onConnected())
+      .on(SocketEvents.DISCONNECT, () => this.onDisconnected())
       .on(SocketEvents.RECONNECT, opening.updateActiveTableTimerStatus)
-      .on(SocketEvents.RECONNECT_FAILED, (why: GivenUp) => this.givenUp(why))
-      .on(SocketEvents.ERROR, ({ message }: { message: string }) => tell('SHOW_ERROR_MESSAGE_POPUP', message))
+      .on(SocketEvents.RECONNECT_FAILED, (why: ConnectionFailure) => this.onConnectionFailed(why))
+      .on(SocketEvents.ERROR, ({ message }: { message: string }) => emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', message))
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => {
         const message = readMessage<LobbyPush>(push)
-        if (message) takePush(this, message)
+        if (message) handleLobbyPush(this, message)
       })
 
   createSocketConnection() {
     if (environment.useMockConnection) return void this.openMockConnection()
-    const params = lobbyConnection()
-    // A server that must not get the session id is as good as none.
+    const params = getLobbyConnectionParams()
+    // Treat a server that must not receive the session id like a server that refuses the session.
     if (params) this.connectionManager.createSocketConnection(params)
-    else this.givenUp({ why: 'session' })
+    else this.onConnectionFailed({ why: 'session' })
   }
 
-  /** Only a build that asks for canned answers loads them. */
+  /** Connects to canned responses instead of a server. */
   private async openMockConnection() {
-    // Decided by the bundler: only `npm run dev` and the tests have such a file.
+    // Production builds omit this block, so only `npm run dev` and the tests contain the canned responses.
     if (process.env.NODE_ENV !== 'production') {
       const { MockManagerService } = await import('#poker/services/mock/MockManagerService')
       const nameSpace = environment.socketConfig.nameSpaceMainLobby
-      // The player may have left meanwhile.
+      // The player may have left in the meantime.
       if (lobbyClients.get(nameSpace) !== this) return
       const connection = new MockManagerService()
-      this.connectionManager = this.hear(connection)
+      this.connectionManager = this.attachHandlers(connection)
       connection.createSocketConnection({ nameSpace })
     }
   }
 
   deleteInstance = (key: string) => void lobbyClients.delete(key)
 
-  /** For good: what was asked stays unanswered, and the pause of the screens reaches it no more. */
+  /** Closes the connection permanently: pending requests fail, and screen changes no longer pause or resume updates. */
   disconnectSocket = () => {
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
-    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.takeRoom)
+    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.onTableExit)
     this.connectionManager.removeAllListeners()
     this.connectionManager.destroy()
   }
 
-  private connected() {
-    // A new line begins at the first tab. Chosen before he can tap, it takes back nothing that he chooses himself.
+  private onConnected() {
+    // After a reconnect, select the first tab now, because doing so later could undo the player's next selection.
     const main = StaticKey.LOBBY_MAIN_CATEGORY
-    if (main && tableList.hasRowsOfSelected(this)) this.updateCategoryHighlightData(main, true, true)
+    if (main && tableList.isSelectedCategoryLoaded(this)) this.updateCategoryHighlightData(main, true, true)
     void this.getPlayerInfoResponse()
-    tell('SHOW_DISCONNECTION_POPUP', false)
+    emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
   }
 
-  private disconnected() {
-    tell('SHOW_DISCONNECTION_POPUP', true, '')
-    // Meanwhile a tournament may call him to his table.
+  private onDisconnected() {
+    emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, '')
+    // A tournament may start while the lobby is disconnected, so request the player's tables after the reconnect.
     StaticKey.CALL_USER_PLAYED_REQUEST = true
   }
 
-  private givenUp({ why }: GivenUp) {
-    // Whether his session is over he learns at the door.
+  private onConnectionFailed({ why }: ConnectionFailure) {
+    // Reconnect. If the session has expired, the server will refuse the connection.
     if (why === 'closed') return this.connectionManager.retryLater()
-    // His tables go on without the lobby's line, but a tournament that starts has to reach him there.
-    if (why !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length) return this.connectionManager.retryLater(NEXT_TRY_MS)
+    // Open tables work without the lobby, but the tables of starting tournaments can't open until the lobby reconnects.
+    if (why !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length)
+      return this.connectionManager.retryLater(RETRY_DELAY_MS)
     this.connectionManager.destroy()
-    // None of his tables offers another try behind the message.
-    for (const { connection } of sessions.values()) connection.close()
-    tellChildren({ message: 'logout', data: popupTexts().Invalid_Session })
-    tellSessionOver()
-    tell('SHOW_DISCONNECTION_POPUP', false)
+    // Close the tables' connections, because tables behind the message would still offer to reconnect.
+    for (const { connection } of tableSessions.values()) connection.close()
+    sendToOtherWindows({ message: 'logout', data: getPopupTexts().Invalid_Session })
+    showSessionExpiredMessage()
+    emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
   }
 
-  async ask<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<Answer<Type>> {
+  async sendRequest<Type extends LobbyRequestType>(
+    type: Type,
+    classObj: LobbyRequests[Type],
+  ): Promise<LobbyReply<Type>> {
     const reply = await this.connectionManager.sendServerRequest({ type, classObj })
     return { ...reply, answer: reply.err ? undefined : readMessage(reply) }
   }
 
-  /** Mutes the lobby while a table or a tournament is in front; on return its rows are asked for anew. */
+  /** Pauses the lobby's updates while the player is at a table or on a tournament page. On return, reloads the rows. */
   pauseStartSocketListerner = (isPaused: boolean) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
-    // Back in the lobby he does not wait for the next try.
+    // Reconnect at once when the player returns to the lobby.
     if (!isPaused && !this.connectionManager.isConnected) return this.connectionManager.retry()
     const main = StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)
-    if (isPaused) this.stopRefreshes(main?.id)
+    if (isPaused) this.stopLiveUpdates(main?.id)
     else if (main) void this.getLobbyTables(main)
   }
 
-  stopRefreshes = (lobbyId: number | undefined) =>
-    void this.ask('LobbyRefreshRemoveRequest', { sessionId: sessionId(), lobbyId })
+  stopLiveUpdates = (lobbyId: number | undefined) =>
+    void this.sendRequest('LobbyRefreshRemoveRequest', { sessionId: getSessionId(), lobbyId })
 
-  getPlayerInfoResponse = (alias = '') => player.getPlayerInfo(this, alias)
+  getPlayerInfoResponse = (alias = '') => player.loadPlayerInfo(this, alias)
   updateAliasName = (alias: string) => player.updateAliasName(this, alias)
-  getMyTicketResponse = () => player.getMyTickets(this)
+  getMyTicketResponse = () => player.loadMyTickets(this)
 
   getLobbyTables = (main: LobbyCategory) => tableList.getLobbyTables(this, main)
-  updateCategoryHighlightData = (main: LobbyCategory, announce = true, isReload = false) =>
-    selection.chooseMain(this, main, announce, isReload)
-  updateSubCategoryHighlightData = (category: LobbyCategory) => selection.chooseTabOrChip(this, category)
-  updateCategoryHighlightDataFromLauncher = () => selection.takeNewHint(this)
-  filterLobbyTables = () => tableList.tellRows(this)
+  updateCategoryHighlightData = (main: LobbyCategory, shouldNotify = true, isReload = false) =>
+    selection.selectMainCategory(this, main, shouldNotify, isReload)
+  updateSubCategoryHighlightData = (category: LobbyCategory) => selection.selectTabOrChip(this, category)
+  updateCategoryHighlightDataFromLauncher = () => selection.switchToLauncherCategory(this)
+  filterLobbyTables = () => tableList.showMatchingRows(this)
   filterLobbySelection = (tapped: FilterGroup | FilterItem) => {
     filterLobbySelection(tapped)
-    tell('LOBBY_FILTER_UPDATE')
+    emitPokerEvent('LOBBY_FILTER_UPDATE')
   }
 
   changeActiveTableModelData = (table: ActiveTableModel) => opening.changeActiveTableModelData(this, table)
   privateTableRequest = (password: string, roomId: number) =>
-    this.ask('PrivateTableRequest', { password, sessionId: sessionId(), roomId, gameType: '1' })
+    this.sendRequest('PrivateTableRequest', { password, sessionId: getSessionId(), roomId, gameType: '1' })
 }

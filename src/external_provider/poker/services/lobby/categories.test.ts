@@ -2,12 +2,13 @@ import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { updateSubCategoryHighlightData } from './categories'
 import { createLobbyProfileModelData } from './profile'
-import { enterLobby, menuList, playerInfo } from './testing/lobby'
+import { enterLobby, menuList, createPlayerInfo } from './testing/lobbyFixtures'
 
-const lit = (list: LobbyCategory[] | undefined) => (list ?? []).filter(({ highlight }) => highlight).map(({ id }) => id)
-const main = () => StaticKey.PROFILE_INFO_DATA!.categories.find(({ highlight }) => highlight)!
+const getHighlightedIds = (list: LobbyCategory[] | undefined) =>
+  (list ?? []).filter(({ highlight }) => highlight).map(({ id }) => id)
+const getMainCategory = () => StaticKey.PROFILE_INFO_DATA!.categories.find(({ highlight }) => highlight)!
 
-test('the menu is sorted for display, and tabs keep their place in the server list', () => {
+test('sorts the menu by position, and keeps the index of each tab in the server list', () => {
   const [first] = menuList
   const tabs = [3, 1, 2].map((position) => ({ ...first!.subCategories![0]!, id: position, position }))
   const { categories } = enterLobby({ menuList: [{ ...first!, subCategories: tabs }] })
@@ -18,37 +19,40 @@ test('the menu is sorted for display, and tabs keep their place in the server li
   ])
 })
 
-test('a new connection keeps the chosen category while the menu has it', () => {
+test('a reconnect keeps the selected category if the menu still contains it', () => {
   enterLobby()
-  StaticKey.LOBBY_MAIN_CATEGORY = main() && StaticKey.PROFILE_INFO_DATA!.categories[1]
-  createLobbyProfileModelData(playerInfo())
-  expect([main().id, StaticKey.LOBBY_MAIN_CATEGORY!.id]).toEqual([2, 2])
-  createLobbyProfileModelData(playerInfo({ menuList: [menuList[0]!, menuList[2]!] }))
-  expect([main().id, StaticKey.LOBBY_MAIN_CATEGORY!.id]).toEqual([1, 1])
+  StaticKey.LOBBY_MAIN_CATEGORY = getMainCategory() && StaticKey.PROFILE_INFO_DATA!.categories[1]
+  createLobbyProfileModelData(createPlayerInfo())
+  expect([getMainCategory().id, StaticKey.LOBBY_MAIN_CATEGORY!.id]).toEqual([2, 2])
+  createLobbyProfileModelData(createPlayerInfo({ menuList: [menuList[0]!, menuList[2]!] }))
+  expect([getMainCategory().id, StaticKey.LOBBY_MAIN_CATEGORY!.id]).toEqual([1, 1])
 })
 
-test('without a menu nothing is taken over', () => {
+test('ignores a profile without a menu', () => {
   enterLobby()
-  expect(createLobbyProfileModelData(playerInfo({ menuList: [], displayUserName: 'Eve' }))).toBeUndefined()
+  expect(createLobbyProfileModelData(createPlayerInfo({ menuList: [], displayUserName: 'Eve' }))).toBeUndefined()
   expect(StaticKey.PROFILE_INFO_DATA!.username).toBe('Ada')
 })
 
-test('an answer without preferences leaves the defaults and the avatar', () => {
+test("uses default preferences with the player's avatar if the profile has no preferences", () => {
   const { avatar } = enterLobby({ themeEngineObject: undefined })
   expect(avatar).toMatch(/\/3\.png$/)
   expect(StaticKey.THEME_ENGINE_OBJECT).toMatchObject({ avatarImage: avatar, customBet: { blind: 0, preFlop: {} } })
 })
 
-test('a chip switches over, and a tab puts every chip out', () => {
+test('tapping a chip toggles it, and selecting a tab deselects all chips', () => {
   enterLobby()
-  const chip = main().subCategories![1]!
+  const chip = getMainCategory().subCategories![1]!
   StaticKey.LOBBY_SUB_CATEGORY = chip
   updateSubCategoryHighlightData(chip)
-  expect(lit(main().subCategories)).toEqual([2])
+  expect(getHighlightedIds(getMainCategory().subCategories)).toEqual([2])
   updateSubCategoryHighlightData({ ...chip, highlight: true })
-  expect(lit(main().subCategories)).toEqual([])
+  expect(getHighlightedIds(getMainCategory().subCategories)).toEqual([])
 
   updateSubCategoryHighlightData(chip)
-  updateSubCategoryHighlightData(main().middleCategories![2]!)
-  expect([lit(main().middleCategories), lit(main().subCategories)]).toEqual([[3], []])
+  updateSubCategoryHighlightData(getMainCategory().middleCategories![2]!)
+  expect([
+    getHighlightedIds(getMainCategory().middleCategories),
+    getHighlightedIds(getMainCategory().subCategories),
+  ]).toEqual([[3], []])
 })

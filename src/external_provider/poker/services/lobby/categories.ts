@@ -1,54 +1,54 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
-import { valuesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { MenuEntry, MenuTab } from '#poker/services/protocol/lobbyMessages'
 
-/** The menu: main categories, the tabs of each ("MIDDLE") and its chips ("SUB"). */
+/** The lobby menu. Each main category has tabs ("MIDDLE") and filter chips ("SUB"). */
 
 const byPosition = (one: LobbyCategory, other: LobbyCategory) => one.position - other.position
 
-const categoryOf = (entry: MenuTab, type: LobbyCategory['type'], index: number): LobbyCategory => ({
-  id: num(entry.id),
-  dataKey: num(entry.filterType),
+const toLobbyCategory = (entry: MenuTab, type: LobbyCategory['type'], index: number): LobbyCategory => ({
+  id: toNumber(entry.id),
+  dataKey: toNumber(entry.filterType),
   index,
-  title: text(entry.title),
+  title: toText(entry.title),
   type,
-  imageUrl: text(entry.imageUrl),
-  position: num(entry.position),
-  // A chip is only ever chosen by the player.
+  imageUrl: toText(entry.imageUrl),
+  position: toNumber(entry.position),
+  // Chips start unselected, because only the player selects them.
   highlight: type !== 'SUB' && !!entry.active,
   shimmer: false,
 })
 
-/** The server calls the tabs `subCategories` and the chips `subTabCategories`. */
-export const categoriesOf = (menuList: MenuEntry[] | null | undefined): LobbyCategory[] =>
-  valuesOf(menuList)
+/** Converts the server's menu, where `subCategories` are the tabs and `subTabCategories` are the chips. */
+export const toLobbyCategories = (menuList: MenuEntry[] | null | undefined): LobbyCategory[] =>
+  getNonNullValues(menuList)
     .map((entry) => ({
-      ...categoryOf(entry, 'MAIN', num(entry.position)),
-      middleCategories: valuesOf(entry.subCategories)
-        .map((tab, n) => categoryOf(tab, 'MIDDLE', n))
+      ...toLobbyCategory(entry, 'MAIN', toNumber(entry.position)),
+      middleCategories: getNonNullValues(entry.subCategories)
+        .map((tab, n) => toLobbyCategory(tab, 'MIDDLE', n))
         .sort(byPosition),
-      subCategories: valuesOf(entry.subTabCategories)
-        .map((chip, n) => categoryOf(chip, 'SUB', n))
+      subCategories: getNonNullValues(entry.subTabCategories)
+        .map((chip, n) => toLobbyCategory(chip, 'SUB', n))
         .sort(byPosition),
     }))
     .sort(byPosition)
 
-/** Records that change are replaced, so that their buttons notice. */
-const marked = (category: LobbyCategory, highlight: boolean) =>
+/** Returns a new object if the highlight changes, so that the category's button is redrawn. */
+const withHighlight = (category: LobbyCategory, highlight: boolean) =>
   highlight || category.highlight ? { ...category, highlight } : category
 
-/** The menu with this main category chosen. */
+/** Returns the menu with this main category selected. */
 export const updateCategoryHighlightData = (main: LobbyCategory): LobbyCategory[] =>
   (StaticKey.PROFILE_INFO_DATA?.categories ?? []).map((category) =>
     category.index === main.index
       ? { ...category, highlight: true, subCategories: main.subCategories }
-      : marked(category, false),
+      : withHighlight(category, false),
   )
 
-/** A tab is chosen, a chip switched over: its record tells the state it has on screen. */
+/** Selects a tab or toggles a chip. `selection` contains its state before the tap. */
 export function updateSubCategoryHighlightData(selection: LobbyCategory) {
   const profile = StaticKey.PROFILE_INFO_DATA
   const main = profile?.categories.find(({ highlight }) => highlight)
@@ -57,11 +57,11 @@ export function updateSubCategoryHighlightData(selection: LobbyCategory) {
   const key = isTab ? 'middleCategories' : 'subCategories'
   const chosen = isTab || !selection.highlight
   const list = (main[key] ?? []).map((category) =>
-    category.index === selection.index ? { ...category, highlight: chosen } : marked(category, false),
+    category.index === selection.index ? { ...category, highlight: chosen } : withHighlight(category, false),
   )
-  // The chosen chip is held by the store too, and has to go out there as well.
+  // Change the chips in place, because the store also references the selected chip.
   if (isTab) for (const chip of main.subCategories ?? []) chip.highlight = false
   profile.categories = profile.categories.map((category) =>
-    category.index === main.index ? { ...category, [key]: list } : marked(category, false),
+    category.index === main.index ? { ...category, [key]: list } : withHighlight(category, false),
   )
 }

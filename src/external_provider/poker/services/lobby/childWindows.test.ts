@@ -1,18 +1,21 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
+import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
-import { hostChildWindows } from './childWindows'
+import { manageChildWindows } from './childWindows'
 
 let end = () => {}
 afterEach(() => {
   end()
-  emptyActiveTables()
+  clearActiveTables()
 })
 
-/** The lobby, to whose windows the browser adds none. `named` is the table that each has last heard to be waiting. */
-function lobbyAmong(...names: string[]) {
+/**
+ * Starts a lobby with these windows. The browser blocks new ones. `named` contains the waiting table that each window
+ * shows.
+ */
+function startLobbyWithWindows(...names: string[]) {
   jest.useFakeTimers()
   const named: Record<string, unknown> = {}
   const page = (name: string) => ({
@@ -38,18 +41,18 @@ function lobbyAmong(...names: string[]) {
     jest.advanceTimersByTime(500)
   }
   jest.replaceProperty(settings, 'desktopLayer', true)
-  end = hostChildWindows()
+  end = manageChildWindows()
   return { named, say }
 }
 
 test.each<[string, string, string[]]>([
   ['the lobby', '55T9', []],
-  ['any page', '56T9', ['tournament_details']],
+  ['another page', '56T9', ['tournament_details']],
 ])(
-  'where the browser refuses %s, a tournament that begins is named in the window in which he is',
+  'if the browser blocks a window opened by %s, the active window shows the starting tournament',
   (_who, boardId, others) => {
     const cup = { boardId, tournamentName: 'Cup' } as ActiveTableModel
-    const { named, say } = lobbyAmong('game?7', ...others)
+    const { named, say } = startLobbyWithWindows('game?7', ...others)
     say('game?7', { type: 'visited', isTyping: false })
     openTableWindow(cup)
     jest.advanceTimersByTime(500)
@@ -58,23 +61,23 @@ test.each<[string, string, string[]]>([
   },
 )
 
-test('a page of the operator that opens in his turn names the table that he has left for it', () => {
-  const { named, say } = lobbyAmong('game?7', 'external')
+test("an operator page opened during the player's turn shows the waiting table", () => {
+  const { named, say } = startLobbyWithWindows('game?7', 'external')
   const heron = { boardId: '7', tournamentName: 'Heron' }
   say('game?7', { type: 'opened', record: heron })
   say('game?7', { type: 'visited', isTyping: false })
   say('game?7', { type: 'asking', boardId: '7', question: 'turn', isNew: false })
-  // It was loading, and has heard nothing.
+  // The page was still loading and missed the message.
   delete named.external
   say('external', { type: 'opened', record: { linkKey: 'deposit' } })
   expect(named.external).toBe(heron)
 })
 
-test('pages over the lobby name his turn, though a seat is held for him at an earlier table', () => {
-  const { say } = lobbyAmong('game?7', 'game?8')
+test("pages in front of the lobby show a table with the player's turn before one that only holds a seat", () => {
+  const { say } = startLobbyWithWindows('game?7', 'game?8')
   for (const [boardId, question] of Object.entries({ 7: 'seat', 8: 'turn' })) {
     say(`game?${boardId}`, { type: 'opened', record: { boardId } })
     say(`game?${boardId}`, { type: 'asking', boardId, question, isNew: true })
-    expect(processValues.askingTable.current).toHaveProperty('boardId', boardId)
+    expect(processValues.waitingTable.current).toHaveProperty('boardId', boardId)
   }
 })

@@ -2,86 +2,91 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { becomeLobbyWindow, getGameScreenCount, tableWindows } from '#poker/desktop/gameWindows'
+import { registerLobbyWindow, getGameScreenCount, getTableWindows } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import {
-  hearWindows,
+  subscribeToWindowMessages,
   sendToWindow,
-  tellChildren,
+  sendToOtherWindows,
   type WindowRecord,
-  type WindowRoutes,
+  type WindowMessageHandlers,
 } from '#poker/desktop/windowMessages'
-import { addActiveTable, removeActiveTable, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
-import { comeBack, goOnLeaving } from '#poker/services/table/openTables/exits'
-import { takeTheme } from '#poker/services/table/preferences'
-import { recordAt, tellOpenTables } from '#poker/services/table/openTables/strip'
-import { openTableWindow, putOff, takeOpened } from '#poker/services/table/openTables/tableWindow'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
+import {
+  addActiveTable,
+  removeActiveTable,
+  setAutoOpenBlock,
+  getAutoOpenBlock,
+} from '#poker/services/table/openTables/activeTables'
+import { cancelExit, resumeExit } from '#poker/services/table/openTables/tableExits'
+import { applyPreferences } from '#poker/services/table/preferences'
+import { findOpenTable, emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
+import { openTableWindow, offerTableWindow, onTableWindowOpened } from '#poker/services/table/openTables/tableWindow'
+import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { isDesktopLayer } from '#shared/settings'
-import { lobbyClient } from './DataService'
-import { sendUserPlayedTableRequest } from './opening'
-import { takeRegistration } from './roomRefresh'
-import { lookAround, takeMove, takeQuestion, takeVisit } from './turnWindows'
+import { getLobbyClient } from './DataService'
+import { sendUserPlayedTableRequest } from './tableOpening'
+import { onRegistrationChanged } from './roomRefresh'
+import { scheduleNextWindow, onWindowRenamed, setWaitingReason, onWindowUsed } from './windowFocus'
 
-const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
+const isTableRecord = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
-/** What the lobby does for the windows around it. */
-const lobbyRoutes: WindowRoutes = {
-  ready: (_message, from) => OpenWindow.answerReady(from),
-  visited: ({ isTyping }, from) => takeVisit(from.name, isTyping),
+/** How the lobby handles messages from the other windows. */
+const lobbyRoutes: WindowMessageHandlers = {
+  ready: (_message, from) => OpenWindow.sendHandOver(from),
+  visited: ({ isTyping }, from) => onWindowUsed(from.name, isTyping),
   asking({ boardId, question, isNew }, from) {
-    const table = recordAt({ boardId })
+    const table = findOpenTable({ boardId })
     if (table) Object.assign(table, { timerActive: !!question, isSeatHeld: question === 'seat' })
-    tellOpenTables()
-    takeQuestion(from.name, question, isNew)
+    emitAllTileUpdates()
+    setWaitingReason(from.name, question, isNew)
   },
-  'focus-child': () => OpenWindow.adoptAll(),
+  'focus-child': () => OpenWindow.adoptAllWindows(),
 
   open({ kind, record }) {
-    if (isTable(record)) openTableWindow(record)
+    if (isTableRecord(record)) openTableWindow(record)
     else OpenWindow.toNewWindow(kind, record)
   },
   refused({ record }) {
-    if (!isTable(record)) return
-    putOff(record)
-    lookAround()
+    if (!isTableRecord(record)) return
+    offerTableWindow(record)
+    scheduleNextWindow()
   },
-  // A tournament's window opens tables too.
+  // The lobby may not know this window yet, because tournament windows open tables too.
   opened({ record }, from) {
-    OpenWindow.remember(from.name, from, record)
-    // A page of the operator has yet to hear which table waits.
-    if (!isTable(record)) return lookAround()
+    OpenWindow.registerWindow(from.name, from, record)
+    // Send a new operator page the table that is waiting for the player.
+    if (!isTableRecord(record)) return scheduleNextWindow()
     addActiveTable(record)
-    takeOpened(record)
-    // A page that was loaded anew has yet to hear whose turn it is.
-    takeQuestion(from.name)
-    if (whyAside(record) === 'leaving') sendToWindow(from, { type: 'exit', record })
-    // His hand may be running there, and the new tile has yet to hear of it.
-    askForSeats()
+    onTableWindowOpened(record)
+    // Clear the reason, because a reloaded table window doesn't know yet whose turn it is.
+    setWaitingReason(from.name)
+    if (getAutoOpenBlock(record) === 'leaving') sendToWindow(from, { type: 'exit', record })
+    // The player may be in a hand there, which the new table tile doesn't show yet.
+    requestHeldSeats()
   },
   aside(message, from) {
     const { boardId, why } = message
-    if (why) return setAside(boardId, why)
-    comeBack(boardId)
-    // A window that has said so itself may be leaving again by now.
-    tellChildren(message, from)
+    if (why) return setAutoOpenBlock(boardId, why)
+    cancelExit(boardId)
+    // Don't notify the sender, because the player may be leaving the table there again by now.
+    sendToOtherWindows(message, from)
   },
   moved({ from: before, record }, from) {
-    OpenWindow.moved(from, record)
-    takeMove(OpenWindow.nameOfTable({ boardId: before }), OpenWindow.nameOfTable(record))
+    OpenWindow.renameMovedWindow(from, record)
+    onWindowRenamed(OpenWindow.tableWindowName({ boardId: before }), OpenWindow.tableWindowName(record))
     removeActiveTable(before)
-    if (isTable(record)) addActiveTable(record)
+    if (isTableRecord(record)) addActiveTable(record)
   },
 
   registration({ tournamentId, isRegistered }) {
-    const lobby = lobbyClient()
-    if (lobby) takeRegistration(lobby, tournamentId, isRegistered)
+    const lobby = getLobbyClient()
+    if (lobby) onRegistrationChanged(lobby, tournamentId, isRegistered)
   },
   open_tournament_lobby({ tournamentId }) {
-    const record = tournamentOf(tournamentId)
-    // Nobody has tapped here, so the browser would refuse a new window.
+    const record = findTournamentRecord(tournamentId)
+    // Offer a button. The browser would block a new window, because the player hasn't clicked in this one.
     if (record && !OpenWindow.foucsBrowser('tournament_details')) offerTournamentWindow(record)
   },
   Leaderboard() {
@@ -90,63 +95,66 @@ const lobbyRoutes: WindowRoutes = {
   },
 
   themeEngineObjectUpdate(message) {
-    const [table] = tableWindows()
+    const [table] = getTableWindows()
     if (table) sendToWindow(table, message)
   },
   themeEngineChange(message, from) {
-    takeTheme(message.themeObject, [])
-    tellChildren(message, from)
+    applyPreferences(message.themeObject, [])
+    sendToOtherWindows(message, from)
   },
-  notes: tellChildren,
+  notes: sendToOtherWindows,
 }
 
-/** From the list when it is there, else from the table at which the player sits. */
-function tournamentOf(tournamentId: number): TournamentRecord | undefined {
+/** Returns the tournament's lobby row. If it isn't listed, returns a record created from its open table. */
+function findTournamentRecord(tournamentId: number): TournamentRecord | undefined {
   const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((one) => one.tournamentId === tournamentId)
   const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.tournamentId === tournamentId)
   return row ?? (table && { ...table, tournamentId, roomId: tournamentId })
 }
 
-/** The lobby's part for the windows around it: it answers them, and its list of tables follows them. */
-export function hostChildWindows() {
+/**
+ * On desktop, manages the other windows and the list of open tables. Returns a function that stops this and closes the
+ * other windows.
+ */
+export function manageChildWindows() {
   if (!isDesktopLayer()) return () => {}
   const closeOthers = () => OpenWindow.closeAllChild()
-  const endLobby = becomeLobbyWindow({
+  const endLobby = registerLobbyWindow({
     closeOthers,
-    lookAfter,
+    checkWindows: handleClosedWindows,
     onVisit(isTyping) {
-      takeVisit('lobby', isTyping)
-      lookAfter()
+      onWindowUsed('lobby', isTyping)
+      handleClosedWindows()
     },
     onLeave: (event) => {
       if (getGameScreenCount()) event.preventDefault()
     },
   })
-  const endMessages = hearWindows(lobbyRoutes)
-  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, lookAround)
+  const endMessages = subscribeToWindowMessages(lobbyRoutes)
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, scheduleNextWindow)
   return () => {
-    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, lookAround)
+    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, scheduleNextWindow)
     closeOthers()
     endMessages()
     endLobby()
   }
 }
 
-function askForSeats() {
-  const lobby = lobbyClient()
+function requestHeldSeats() {
+  const lobby = getLobbyClient()
   if (lobby) void sendUserPlayedTableRequest(lobby)
 }
 
-function lookAfter() {
-  const closed = OpenWindow.takeClosed().filter(isTable)
+function handleClosedWindows() {
+  const closed = OpenWindow.removeClosedWindows().filter(isTableRecord)
   for (const record of closed) {
     removeActiveTable(record.boardId)
-    takeQuestion(OpenWindow.nameOfTable(record))
-    const why = whyAside(record)
-    if (why === 'leaving') goOnLeaving(record)
-    else if (!why) setAside(record.boardId, 'closed')
+    setWaitingReason(OpenWindow.tableWindowName(record))
+    const why = getAutoOpenBlock(record)
+    if (why === 'leaving') resumeExit(record)
+    else if (!why) setAutoOpenBlock(record.boardId, 'closed')
   }
-  // Whoever has only closed the window still has his seat.
-  if (closed.length) askForSeats()
-  OpenWindow.adoptOrphans()
+  // Closing a window doesn't give up the player's seat, so request the held seats.
+  if (closed.length) requestHeldSeats()
+  OpenWindow.adoptOrphanedWindows()
 }

@@ -1,29 +1,30 @@
 import type { FilterItem, LobbyRow } from '#poker/core/lobbyModel'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { getActiveFilterModel } from './filterChoice'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { getActiveFilterModel } from './filterSelection'
 import { isGroupedView } from './joinState'
 import { lobbyTableSorting } from './sorting'
 
-/** From all rows of a category to those on screen: the tab, the filter popup, the chip. */
+/** Filters the rows of a category by tab, filter popup and chip. */
 
-/** The tab of the tournaments that the player registered for. */
-const MY_TOURNAMENTS = 19
-const FEATURES = 4
+/** Id of the tab for tournaments that the player has registered for. */
+const MY_TOURNAMENTS_TAB_ID = 19
+const FEATURES_GROUP_ID = 4
 
-type Test = (row: LobbyRow) => boolean
+type RowFilter = (row: LobbyRow) => boolean
 
-const hasRunItTwice: Test = ({ runItTwiceTable }) => runItTwiceTable
-const hasStraddle: Test = ({ straddle }) => straddle
-const isAnonymous: Test = ({ anonymousTable }) => anonymousTable
-const isTurbo: Test = ({ turbo }) => turbo
-const isMine: Test = ({ registrationStatus }) => registrationStatus === 1
-const isFeatured: Test = ({ topOfLobbyDisplay }) => topOfLobbyDisplay === 1
-const isLate: Test = (row) => !isMine(row) && row.tournamentStatus === TourStatus.LATE_REGISTRATION
+const hasRunItTwice: RowFilter = ({ runItTwiceTable }) => runItTwiceTable
+const hasStraddle: RowFilter = ({ straddle }) => straddle
+const isAnonymous: RowFilter = ({ anonymousTable }) => anonymousTable
+const isTurbo: RowFilter = ({ turbo }) => turbo
+const isPlayerRegistered: RowFilter = ({ registrationStatus }) => registrationStatus === 1
+const isFeatured: RowFilter = ({ topOfLobbyDisplay }) => topOfLobbyDisplay === 1
+const isLateRegistrationOpen: RowFilter = (row) =>
+  !isPlayerRegistered(row) && row.tournamentStatus === TournamentStatusCode.LATE_REGISTRATION
 
-/** What each chip keeps, by its id. */
-const CHIPS: Record<number, Test> = {
+/** The filter of each chip, by chip id. */
+const CHIP_FILTERS: Record<number, RowFilter> = {
   1: hasRunItTwice,
   4: hasRunItTwice,
   11: hasRunItTwice,
@@ -36,32 +37,32 @@ const CHIPS: Record<number, Test> = {
   16: isAnonymous,
   7: isTurbo,
   14: isTurbo,
-  8: isMine,
+  8: isPlayerRegistered,
   9: isFeatured,
   13: isFeatured,
-  10: isLate,
+  10: isLateRegistrationOpen,
 }
 
-/** The rows to show. */
+/** Returns the rows to show, filtered and sorted. */
 export const updateTablesOnSubFilterSelection = () => lobbyTableSorting(filterLobbyTables())
 
 function filterLobbyTables() {
   const rows = StaticKey.LOBBY_TABLE_MODAL_DATA
-  // The popup's choices meet a group of tables before the tab does.
-  const onTab = isGroupedView() ? rows : rows.filter(isOnTab())
-  return filterSelectedSubFilter(filterChosen(onTab))
+  // In the grouped view, apply the popup's filters before the tab's filter.
+  const onTab = isGroupedView() ? rows : rows.filter(createTabFilter())
+  return filterSelectedSubFilter(applyPopupFilters(onTab))
 }
 
-/** A tab names a variant of tables or a kind of tournaments; `gameId` has either. */
-function isOnTab(): Test {
+/** Returns the selected tab's filter. `gameId` contains a table's poker variant or a tournament's type. */
+function createTabFilter(): RowFilter {
   const tab = StaticKey.LOBBY_MIDDLE_CATEGORY
   if (!tab?.dataKey) return () => true
-  return tab.id === MY_TOURNAMENTS
-    ? ({ tourStatus }) => tourStatus === TourStatus.REGISTERED
+  return tab.id === MY_TOURNAMENTS_TAB_ID
+    ? ({ tourStatus }) => tourStatus === TournamentStatusCode.REGISTERED
     : ({ gameId }) => gameId === tab.dataKey
 }
 
-function filterChosen(rows: LobbyRow[]) {
+function applyPopupFilters(rows: LobbyRow[]) {
   const model = getActiveFilterModel()
   const chosen = model
     .flatMap(({ subFilters }) => subFilters.filter(({ selected, id }) => selected && id !== '0'))
@@ -69,25 +70,28 @@ function filterChosen(rows: LobbyRow[]) {
   let left: LobbyRow[] = []
   for (const parentId of new Set(chosen.map((item) => item.parentId))) {
     const items = chosen.filter((item) => item.parentId === parentId)
-    // After a group that kept nothing the next one starts again from all rows.
-    left = keptBy(items, left.length ? left : rows)
+    // If a filter group matches no rows, apply the next group to all rows again.
+    left = filterByItems(items, left.length ? left : rows)
   }
   return left.length || chosen.length ? left : rows
 }
 
-/** Any of the items will do, except that a tournament must have all chosen features. */
-function keptBy(items: FilterItem[], rows: LobbyRow[]) {
-  if (items[0]?.parentId === FEATURES) return rows.filter((row) => items.every((item) => hasFeature(row, item.id)))
-  return items.flatMap(({ id, filterKey }) => rows.filter((row) => filterKey && `${row[filterKey] as Num}` === id))
+/** Returns the rows that match any of the filter items. For tournament features, all items must match. */
+function filterByItems(items: FilterItem[], rows: LobbyRow[]) {
+  if (items[0]?.parentId === FEATURES_GROUP_ID)
+    return rows.filter((row) => items.every((item) => hasFeature(row, item.id)))
+  return items.flatMap(({ id, filterKey }) =>
+    rows.filter((row) => filterKey && `${row[filterKey] as NumberLike}` === id),
+  )
 }
 
 const hasFeature = ({ tourGameFeatures }: LobbyRow, id: string) =>
   tourGameFeatures !== 0 && tourGameFeatures[Number(id)]?.value === id
 
-/** The tab also holds in the grouped view, and the chip only while it is lit. */
+/** Filters by the selected tab and the selected chip. */
 function filterSelectedSubFilter(rows: LobbyRow[]) {
   const chip = StaticKey.LOBBY_SUB_CATEGORY
-  const test = chip?.highlight ? CHIPS[chip.id] : undefined
-  const onTab = rows.filter(isOnTab())
+  const test = chip?.highlight ? CHIP_FILTERS[chip.id] : undefined
+  const onTab = rows.filter(createTabFilter())
   return test ? onTab.filter(test) : onTab
 }

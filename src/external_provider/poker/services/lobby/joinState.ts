@@ -1,34 +1,34 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { ownUserId } from '#poker/services/table/self'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { getOwnUserId } from '#poker/services/table/ownUser'
 
-/** The server lists groups of like tables instead of single ones. */
+/** Whether the server lists groups of similar tables instead of single tables. */
 export const isGroupedView = () => !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView
 
 type Seats = { currentPlayerCount?: number; maxPlayers?: number; waitingListUsers?: number[] | null }
 
-/** Whether an id of a list is the signed-in player's; ids may be numbers or text. */
-export const isListed = (userIds: number[] | null | undefined) => {
-  const own = ownUserId()
+/** Whether a list contains the signed-in player's id. Ids may be numbers or text. */
+export const includesOwnUserId = (userIds: number[] | null | undefined) => {
+  const own = getOwnUserId()
   return own !== 0 && (userIds ?? []).some((userId) => Number(userId) === own)
 }
 
-/** What a tap on a table would do for this player. */
+/** Returns what tapping a table does: return to the player's seat, join the table or join the waiting list. */
 export function updateCashGameStatus({ currentPlayerCount, maxPlayers, waitingListUsers }: Seats, isSeated: boolean) {
   const { PLAYING, JOINWL, JOIN } = StaticKey.CASH_GAME_STATUS
   if (isSeated) return PLAYING
-  return currentPlayerCount === maxPlayers || isListed(waitingListUsers) ? JOINWL : JOIN
+  return currentPlayerCount === maxPlayers || includesOwnUserId(waitingListUsers) ? JOINWL : JOIN
 }
 
-/** What the row's badge says: a registered player sees his own state. */
+/** Returns the status for a tournament's badge, which depends on whether the player is registered. */
 export function updateTournamentStatus(registration: number | undefined, status: number | undefined) {
   if (registration !== 1) return status
-  if (status === TourStatus.REGISTERING) return TourStatus.REGISTERED
-  return status === TourStatus.LATE_REGISTRATION ? TourStatus.STARTED : status
+  if (status === TournamentStatusCode.REGISTERING) return TournamentStatusCode.REGISTERED
+  return status === TournamentStatusCode.LATE_REGISTRATION ? TournamentStatusCode.STARTED : status
 }
 
-/** What the status filter compares. */
+/** Returns the tournament status that the status filter compares. */
 export function updateTournamentFilterType(status: number | undefined, registration: number | undefined) {
-  if (registration === 1 && status === TourStatus.REGISTERING) return TourStatus.REGISTERED
-  return status === TourStatus.ANNOUNCED ? -1 : status
+  if (registration === 1 && status === TournamentStatusCode.REGISTERING) return TournamentStatusCode.REGISTERED
+  return status === TournamentStatusCode.ANNOUNCED ? -1 : status
 }

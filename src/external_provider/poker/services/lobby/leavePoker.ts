@@ -1,21 +1,20 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
-import { sessions } from '#poker/services/table/GameDataService'
+import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
+import { tableSessions } from '#poker/services/table/GameDataService'
 import { lobbyClients } from './DataService'
 
-/** Closes every table and forgets that they were open. */
-export function closeTables() {
-  for (const [boardId, table] of sessions) table.disconnectSocket(boardId)
-  emptyActiveTables()
+export function closeAllTables() {
+  for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
+  clearActiveTables()
 }
 
-/** Whichever way the player leaves the poker layer: nothing stays connected, and the next entry starts afresh. */
+/** Leaves poker: closes all connections and resets the state for the next visit. */
 export function leavePoker() {
   for (const [key, client] of lobbyClients) {
     client.disconnectSocket()
     client.deleteInstance(key)
   }
-  closeTables()
+  closeAllTables()
   StaticKey.CALL_USER_PLAYED_REQUEST = true
   StaticKey.SHOW_PRELODER_SHIMMER = true
   StaticKey.MAIN_LOBBY_SOCKET_PAUSE = false

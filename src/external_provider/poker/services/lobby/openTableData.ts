@@ -2,37 +2,37 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult } from '#poker/core/TableOpenValidator'
-import { newActiveTable } from '#poker/services/table/openTables/activeTables'
-import { boardIdOf } from '#poker/services/table/boardId'
-import { showTableLoader, tell, tellFull } from '#poker/services/tell'
-import { lobbyClient } from './DataService'
-import { mayOpen, PRIVATE } from './opening'
+import { createActiveTable } from '#poker/services/table/openTables/activeTables'
+import { createBoardId } from '#poker/services/table/boardId'
+import { showTableLoader, emitPokerEvent, showTableLimitMessage } from '#poker/services/uiEvents'
+import { getLobbyClient } from './DataService'
+import { checkTableLimit, PRIVATE_LOBBY_ID } from './tableOpening'
 
-/** Where a row was tapped: the lobby with its highlighted category, a tournament's own page, or nowhere. */
+/** Where the player tapped a row: the lobby with its highlighted category, a tournament page, or unknown (`[]`). */
 export type TapOrigin = { highlightId?: number } | string | []
 
-/** A row of the list, or the table that the server has picked out of a group. */
+/** A lobby row, or the table that the server has picked from a group. */
 export type PrivateTable = LobbyRow | ActiveTableModel
 
-/** Opens what a row of the lobby stands for: a table, the details of a tournament, or the question for a password. */
+/** Opens a lobby row: a table, a tournament's details, or the password popup of a private table. */
 export async function openTableData(row: LobbyRow, origin?: TapOrigin) {
-  if (row.lobbyId === PRIVATE) return askForPassword(row)
-  if (isTournamentTap(origin)) return void tell('OPEN_TOURNAMET_DETAILS_PAGE', row)
-  const table = { ...tableOf(row), coinType: row.coinType, groupId: row.groupId }
-  commonCheckWindow(table, row, mayOpen(table))
+  if (row.lobbyId === PRIVATE_LOBBY_ID) return openPasswordPopup(row)
+  if (isTournamentTap(origin)) return void emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', row)
+  const table = { ...toActiveTable(row), coinType: row.coinType, groupId: row.groupId }
+  commonCheckWindow(table, row, checkTableLimit(table))
 }
 
-/** The password was right. Without a group in its record the table is not asked for again. */
-export const openPrivateTable = (row: PrivateTable) => open(tableOf(row))
+/** Opens a private table after the correct password. Omits the group, so that the server doesn't pick another table. */
+export const openPrivateTable = (row: PrivateTable) => openWithinTableLimit(toActiveTable(row))
 
-const tableOf = (row: PrivateTable) =>
-  newActiveTable({
+const toActiveTable = (row: PrivateTable) =>
+  createActiveTable({
     lobbyId: row.lobbyId,
     gameId: row.gameId ?? 0,
     isRitTable: 'isRitTable' in row ? row.isRitTable : row.runItTwiceTable,
     roomId: row.roomId,
     maxPlayers: row.maxPlayers,
-    boardId: boardIdOf(row.lobbyId, row.tournamentId, row.roomId),
+    boardId: createBoardId(row.lobbyId, row.tournamentId, row.roomId),
     tournamentName: row.tournamentName,
     smallBlind: row.smallBlind,
     bigBlind: row.bigBlind,
@@ -44,22 +44,23 @@ function isTournamentTap(origin?: TapOrigin) {
   return !!origin && 'highlightId' in origin && origin.highlightId === StaticKey.LOBBY_TOURNAMENT_ID
 }
 
-const askForPassword = (tableData: LobbyRow) => void tell('OPEN_LOBBY_PASSWORD_MODEL', { status: true, tableData })
+const openPasswordPopup = (tableData: LobbyRow) =>
+  void emitPokerEvent('OPEN_LOBBY_PASSWORD_MODEL', { status: true, tableData })
 
-/** Does what the limit of open tables allows. */
+/** Opens a table, unless the table limit is reached. A new private table asks for its password first. */
 export function commonCheckWindow(table: ActiveTableModel, row: LobbyRow, result: TableOpenResult) {
-  if (result === TableOpenResult.NEW && row.lobbyId === PRIVATE) return askForPassword(row)
-  open(table, result)
+  if (result === TableOpenResult.NEW && row.lobbyId === PRIVATE_LOBBY_ID) return openPasswordPopup(row)
+  openWithinTableLimit(table, result)
 }
 
-/** Decided and put into the list at once: two quick taps cannot both take the last place. */
-function open(table: ActiveTableModel, result = mayOpen(table)) {
-  if (result === TableOpenResult.LIMIT_REACHED) return tellFull()
+/** Checks the table limit and adds the table in one step, so that two quick taps can't both take the last free slot. */
+function openWithinTableLimit(table: ActiveTableModel, result = checkTableLimit(table)) {
+  if (result === TableOpenResult.LIMIT_REACHED) return showTableLimitMessage()
   if (result === TableOpenResult.NEW) showTableLoader()
-  lobbyClient()?.changeActiveTableModelData(table)
+  getLobbyClient()?.changeActiveTableModelData(table)
 }
 
-/** Opens the first row of a tournament; the id is compared as a number. */
+/** Opens a tournament if it is listed. The id must be a number, because text never matches. */
 export async function openTournamentDetailsLobby(tournamentId: number, origin?: TapOrigin) {
   const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((one) => Number(one.tournamentId) === tournamentId)
   if (row) await openTableData(row, origin)

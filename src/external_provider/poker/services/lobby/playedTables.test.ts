@@ -2,62 +2,62 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { GroupTableDetails, TournamentStart } from '#poker/services/protocol/lobbyMessages'
 import { addActiveTable, closeTable } from '#poker/services/table/openTables/activeTables'
-import { GameDataService, sessions } from '#poker/services/table/GameDataService'
-import { register } from '#poker/services/tournament/registration'
-import { joinNow } from '#poker/services/tournament/watching'
+import { GameDataService, tableSessions } from '#poker/services/table/GameDataService'
+import { sendRegistration } from '#poker/services/tournament/registration'
+import { returnToOwnTable } from '#poker/services/tournament/enterTable'
 import type { ServerOptions } from '#server/index'
-import { HARBOUR } from '#server/tables/harbour'
-import { newPlayer } from '#server/tables/Player'
-import { inviteOne } from '#server/tournaments/guests'
-import { begin } from '#server/tournaments/play'
-import { enter as enterTournament } from '#server/tournaments/registration'
+import { TEST_TABLE } from '#server/tables/testTableOptions'
+import { createPlayer } from '#server/tables/Player'
+import { registerBot } from '#server/tournaments/botEntries'
+import { startTournament } from '#server/tournaments/play'
+import { addEntrant as enterTournament } from '#server/tournaments/registration'
 import type { TournamentSeed } from '#server/tournaments/seeds'
-import { leaveTournament } from '#server/tournaments/results'
-import { startMessage } from '#server/tournaments/seats'
-import { openTournament } from '#server/tournaments/testPlayer'
+import { removeFromTournament } from '#server/tournaments/results'
+import { createTableStartMessage } from '#server/tournaments/seats'
+import { openTestTournament } from '#server/tournaments/testPlayer'
 import type { Tournament } from '#server/tournaments/Tournament'
 import { until } from '#shared/testing/until'
 import { DataService, lobbyClients } from './DataService'
 import { leavePoker } from './leavePoker'
-import { followMove, tournamentStartResponse } from './opening'
-import { groupTable, startedTable } from './tableRecords'
+import { replaceTableAfterMove, tournamentStartResponse } from './tableOpening'
+import { toGroupTableRecord, toStartedTableRecord } from './tableRecords'
 
-const openTables = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
-/** The next list of the lobby, and then whatever the server says at once. */
-const settled = async () => {
+const getOpenTableIds = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
+/** Waits for the lobby's next list, and then for the pushes that follow it immediately. */
+const waitForNextList = async () => {
   await new Promise((listed) => StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', listed))
   await new Promise((soon) => setTimeout(soon, 100))
 }
 
-let opened: Awaited<ReturnType<typeof openTournament>>
+let opened: Awaited<ReturnType<typeof openTestTournament>>
 afterEach(async () => {
   leavePoker()
   await opened.close()
 })
 
-/** Ada looks at the lobby while this tournament is about to begin. */
-async function enter(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
-  // Nobody goes out meanwhile: the server would seat the others anew.
-  opened = await openTournament({ levelMinutes: 60, chips: 1_000_000, ...seed }, { pace: 0.001, ...options })
+/** Opens the lobby for the player Ada, shortly before the tournament starts. */
+async function openLobby(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
+  // With these chips and levels no player is eliminated. Otherwise the server would move the remaining players.
+  opened = await openTestTournament({ levelMinutes: 60, chips: 1_000_000, ...seed }, { pace: 0.001, ...options })
   const { server, player } = opened
   const ada = await player(1)
-  // The tables' lines come back when they are told to.
+  // Disable the tables' automatic reconnection, so that the tests control it.
   StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost', port: server.port, params: { reconnection: false } }
   StaticKey.sockConClientParams = { sessionId: 's1' }
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.LOBBY
   const lobby = DataService.getInstance('/ws/mainLobby')
-  await settled()
+  await waitForNextList()
   return { ...opened, ada, lobby }
 }
 
-async function lose({ connectionManager }: DataService | GameDataService) {
+async function dropConnection({ connectionManager }: DataService | GameDataService) {
   const lost = new Promise((gone) => connectionManager.once('disconnect', gone))
   connectionManager.socketIOService.socket!.io.engine.close()
   await lost
 }
 
-/** Opens the table in front, as its screen does. */
-async function show() {
+/** Connects the active table, as the table screen does. */
+async function connectActiveTable() {
   const { boardId, serverURL } = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)!
   const table = GameDataService.getInstance(boardId)
   table.connectToSocket(boardId, serverURL)
@@ -65,122 +65,126 @@ async function show() {
   return table
 }
 
-/** A tournament whose answers are lost. */
-const unheard = (tourId: number) => ({ tourId, ask: async () => undefined }) as never
+/** A tournament connection that never receives a response. */
+const createUnresponsiveTournament = (tourId: number) => ({ tourId, sendRequest: async () => undefined }) as never
 
 test.each([
-  ['enters again', ({ id }: Tournament) => register(unheard(id), 1), 'with the next line'],
-  ['presses "Join Now"', ({ id }: Tournament) => joinNow(unheard(id), id), 'with the next list'],
-  ['signs in anew', leavePoker, 'with the next line'],
-])('a tournament takes its player along, but not from the exit until he %s', async (_how, comeBack, when) => {
-  const { tournament, ada, lobby } = await enter({ seats: 3 })
+  ['enters again', ({ id }: Tournament) => sendRegistration(createUnresponsiveTournament(id), 1), 'after a reconnect'],
+  [
+    'presses "Join Now"',
+    ({ id }: Tournament) => returnToOwnTable(createUnresponsiveTournament(id), id),
+    'with the next list',
+  ],
+  ['signs in again', leavePoker, 'after a reconnect'],
+])('a tournament that the player has left opens no table until the player %s', async (_how, comeBack, when) => {
+  const { tournament, ada, lobby } = await openLobby({ seats: 3 })
   const blink = async (meanwhile?: () => Promise<unknown>) => {
-    await lose(lobby)
+    await dropConnection(lobby)
     await meanwhile?.()
     lobby.connectionManager.retry()
-    await settled()
+    await waitForNextList()
   }
   await blink(async () => {
     await ada.register()
     await ada.lobby.next('TournamentTableStartResponse')
   })
-  const entrant = tournament.entrantOf(1)!
+  const entrant = tournament.findEntrant(1)!
   const own = () => `${tournament.id}T${entrant.table!.roomId}`
   const table = own()
-  expect(openTables()).toEqual([table])
+  expect(getOpenTableIds()).toEqual([table])
   await blink()
-  expect(openTables()).toEqual([table])
+  expect(getOpenTableIds()).toEqual([table])
 
-  await (await show()).sendExitTableRequest(0, table)
-  // His seat moves without him.
+  await (await connectActiveTable()).sendExitTableRequest(0, table)
+  // The server moves the player's seat in the meantime.
   entrant.table = tournament.tables.find((one) => one !== entrant.table)!
   await blink()
-  expect(openTables()).toEqual([])
+  expect(getOpenTableIds()).toEqual([])
 
   await comeBack(tournament)
   if (!lobbyClients.size) DataService.getInstance('/ws/mainLobby')
   else if (when === 'with the next list') lobby.pauseStartSocketListerner(false)
-  else await lose(lobby).then(() => lobby.connectionManager.retry())
-  await until(() => openTables().length > 0)
-  expect(openTables()).toEqual([own()])
+  else await dropConnection(lobby).then(() => lobby.connectionManager.retry())
+  await until(() => getOpenTableIds().length > 0)
+  expect(getOpenTableIds()).toEqual([own()])
 })
 
 test.each(['lobby', 'table'] as const)(
-  'a player who was moved without a line has one table, with the %s back first',
+  'a player who was moved while disconnected has only one open table when the %s reconnects first',
   async (first) => {
-    const { tournament, ada, lobby } = await enter({ seats: 3 })
+    const { tournament, ada, lobby } = await openLobby({ seats: 3 })
     await ada.register()
-    await until(() => openTables().length > 0)
-    const before = await show()
-    await Promise.all([lose(lobby), lose(before)])
+    await until(() => getOpenTableIds().length > 0)
+    const before = await connectActiveTable()
+    await Promise.all([dropConnection(lobby), dropConnection(before)])
 
-    const entrant = tournament.entrantOf(1)!
+    const entrant = tournament.findEntrant(1)!
     const other = tournament.tables.find((one) => one !== entrant.table)!
-    entrant.takenFrom.set(entrant.table!, false)
+    entrant.movedFrom.set(entrant.table!, false)
     entrant.table = other
     const table = `${tournament.id}T${other.roomId}`
     const lines = {
       async lobby() {
         lobby.connectionManager.retry()
-        await settled()
-        expect(openTables()).toEqual([table])
-        await show()
+        await waitForNextList()
+        expect(getOpenTableIds()).toEqual([table])
+        await connectActiveTable()
       },
       async table() {
         before.connectionManager.retry()
-        await until(() => !sessions.has(before.boardId))
+        await until(() => !tableSessions.has(before.boardId))
       },
     }
     await lines[first]()
     await lines[first === 'lobby' ? 'table' : 'lobby']()
     expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: table, active: true }])
-    expect([...sessions.keys()]).toEqual([table])
+    expect([...tableSessions.keys()]).toEqual([table])
   },
 )
 
 test.each([
   ['on a phone', tournamentStartResponse],
-  ['at a desk', (_lobby: DataService, start: TournamentStart) => followMove(startedTable(start))],
-])('%s whoever enters again at another table has no old result beside it', async (where, call) => {
-  const { tournament, ada, lobby } = await enter({ seats: 3 })
+  ['on desktop', (_lobby: DataService, start: TournamentStart) => replaceTableAfterMove(toStartedTableRecord(start))],
+])('%s, entering a tournament again at another table closes the previous result', async (where, call) => {
+  const { tournament, ada, lobby } = await openLobby({ seats: 3 })
   await ada.register()
-  await until(() => openTables().length > 0)
-  const before = await show()
-  const entrant = tournament.entrantOf(1)!
+  await until(() => getOpenTableIds().length > 0)
+  const before = await connectActiveTable()
+  const entrant = tournament.findEntrant(1)!
   const other = tournament.tables.find((one) => one !== entrant.table)!
-  leaveTournament(tournament, entrant)
+  removeFromTournament(tournament, entrant)
   await until(() => !!before.result)
-  await register(unheard(tournament.id), 1)
-  StaticKey.IS_DESKTOP_BROWSER = where === 'at a desk'
-  call(lobby, startMessage(tournament, other))
+  await sendRegistration(createUnresponsiveTournament(tournament.id), 1)
+  StaticKey.IS_DESKTOP_BROWSER = where === 'on desktop'
+  call(lobby, createTableStartMessage(tournament, other))
   StaticKey.IS_DESKTOP_BROWSER = false
-  expect(openTables()).toEqual([`${tournament.id}T${other.roomId}`])
+  expect(getOpenTableIds()).toEqual([`${tournament.id}T${other.roomId}`])
 })
 
 test.each<[string, boolean]>([
-  ['has no old table in front of him when his lines are back', false],
-  ['has his new seat when he has entered again meanwhile', true],
-])('whoever leaves his result without a line %s', async (_what, isBack) => {
-  const { tournament, ada, lobby } = await enter({ seats: 3 })
+  ['stays closed', false],
+  ['opens again if the player has entered the tournament again', true],
+])('after the player has closed a tournament result while disconnected, its table %s', async (_what, isBack) => {
+  const { tournament, ada, lobby } = await openLobby({ seats: 3 })
   await ada.register()
-  await until(() => openTables().length > 0)
-  const table = await show()
-  const entrant = tournament.entrantOf(1)!
+  await until(() => getOpenTableIds().length > 0)
+  const table = await connectActiveTable()
+  const entrant = tournament.findEntrant(1)!
   const { table: own } = entrant
-  leaveTournament(tournament, entrant)
+  removeFromTournament(tournament, entrant)
   await until(() => !!table.result)
-  await Promise.all([lose(lobby), lose(table)])
+  await Promise.all([dropConnection(lobby), dropConnection(table)])
   if (isBack) {
-    await register(unheard(tournament.id), 1)
+    await sendRegistration(createUnresponsiveTournament(tournament.id), 1)
     Object.assign(entrant, { table: own, resultAt: null })
   }
   await table.sendExitTableRequest(0, table.boardId)
   lobby.connectionManager.retry()
-  await settled()
-  expect(openTables()).toEqual(isBack ? [table.boardId] : [])
+  await waitForNextList()
+  expect(getOpenTableIds()).toEqual(isBack ? [table.boardId] : [])
 })
 
-test('after a new start his seat lies in front, and his results behind it as far as there is room', async () => {
+test('after a restart, opens the table with a seat in front, and results behind it up to the table limit', async () => {
   const cup: TournamentSeed = {
     name: 'Cup',
     kind: 1,
@@ -189,31 +193,34 @@ test('after a new start his seat lies in front, and his results behind it as far
     begins: { in: 999, every: 999 },
     levelMinutes: 60,
   }
-  const { server, ada } = await enter({}, { tables: [HARBOUR], tournaments: Array.from({ length: 4 }, () => cup) })
-  const cups = [...server.lobby.tournaments.around.all()]
+  const { server, ada } = await openLobby(
+    {},
+    { tables: [TEST_TABLE], tournaments: Array.from({ length: 4 }, () => cup) },
+  )
+  const cups = [...server.lobby.tournaments.sharedContext.getTournaments()]
   for (const tournament of cups) {
     enterTournament(tournament, ada.account)
-    begin(tournament)
-    leaveTournament(tournament, tournament.entrantOf(1)!)
+    startTournament(tournament)
+    removeFromTournament(tournament, tournament.findEntrant(1)!)
   }
-  const [harbour] = server.tables.all()
-  harbour!.seats[0] = newPlayer(0, ada.account, 0)
+  const [harbour] = server.tables.getTables()
+  harbour!.seats[0] = createPlayer(0, ada.account, 0)
   leavePoker()
   DataService.getInstance('/ws/mainLobby')
-  await settled()
-  expect(openTables()).toEqual([...cups.slice(0, 3).map(({ id }) => expect.stringMatching(`${id}T`)), '7'])
+  await waitForNextList()
+  expect(getOpenTableIds()).toEqual([...cups.slice(0, 3).map(({ id }) => expect.stringMatching(`${id}T`)), '7'])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([false, false, false, true])
 })
 
 test.each([
-  ['looks at its page', SCREEN_NAMES.TOURNAMENTDETAILS, true],
-  ['plays at another table', SCREEN_NAMES.GAME, false],
-])('whoever has watched a table, enters late and %s', async (_where, screen, isTaken) => {
-  const { tournament, ada } = await enter({ seats: 3, lateUntil: 9, begins: { in: 999, every: 999 }, room: 9 })
-  inviteOne(tournament)
-  begin(tournament)
-  addActiveTable(startedTable(startMessage(tournament, tournament.tables[0]!)))
-  addActiveTable(groupTable({ id: 11 } as GroupTableDetails))
+  ['comes to the front if the tournament page is open', SCREEN_NAMES.TOURNAMENTDETAILS, true],
+  ['stays behind while the player is at another table', SCREEN_NAMES.GAME, false],
+])('when the player registers late, the table that they were watching %s', async (_where, screen, isTaken) => {
+  const { tournament, ada } = await openLobby({ seats: 3, lateUntil: 9, begins: { in: 999, every: 999 }, room: 9 })
+  registerBot(tournament)
+  startTournament(tournament)
+  addActiveTable(toStartedTableRecord(createTableStartMessage(tournament, tournament.tables[0]!)))
+  addActiveTable(toGroupTableRecord({ id: 11 } as GroupTableDetails))
   StaticKey.CURRENT_SCREEN_NAME = screen
   const goTo = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', goTo)
@@ -225,22 +232,22 @@ test.each([
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([isTaken, !isTaken])
 })
 
-test('a tournament that begins while every place is taken opens once a table is closed', async () => {
-  const { ada } = await enter({ seats: 3 })
-  for (const id of [11, 12, 13, 14]) addActiveTable(groupTable({ id } as GroupTableDetails))
+test('a tournament that starts while the table limit is reached opens when a table is closed', async () => {
+  const { ada } = await openLobby({ seats: 3 })
+  for (const id of [11, 12, 13, 14]) addActiveTable(toGroupTableRecord({ id } as GroupTableDetails))
   const told = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('ShowMessage', told)
   await ada.register()
   await until(() => told.mock.calls.length > 0)
-  expect(openTables()).toEqual(['11', '12', '13', '14'])
+  expect(getOpenTableIds()).toEqual(['11', '12', '13', '14'])
   expect(told.mock.calls[0][0].message).toMatch(/^Maximum Tables Reached[^]*"Lantern Cup" opens as soon as you leave/)
   closeTable('12')
-  await until(() => openTables().length === 4)
-  expect(openTables()).toEqual(['11', '13', '14', expect.stringMatching(/T/)])
+  await until(() => getOpenTableIds().length === 4)
+  expect(getOpenTableIds()).toEqual(['11', '13', '14', expect.stringMatching(/T/)])
   expect(told).toHaveBeenCalledTimes(1)
 })
 
-test('a fifth tournament opens once one of the other four is left, although the server still holds that seat', async () => {
+test('a fifth tournament opens when the player leaves one of four, even while the server holds that seat', async () => {
   const cup: TournamentSeed = {
     name: 'Cup',
     kind: 1,
@@ -250,26 +257,26 @@ test('a fifth tournament opens once one of the other four is left, although the 
     levelMinutes: 60,
     chips: 1_000_000,
   }
-  const { server, ada } = await enter({}, { tournaments: Array.from({ length: 5 }, () => cup) })
-  const cups = [...server.lobby.tournaments.around.all()]
+  const { server, ada } = await openLobby({}, { tournaments: Array.from({ length: 5 }, () => cup) })
+  const cups = [...server.lobby.tournaments.sharedContext.getTournaments()]
   for (const tournament of cups) {
     enterTournament(tournament, ada.account)
-    inviteOne(tournament)
-    begin(tournament)
+    registerBot(tournament)
+    startTournament(tournament)
   }
   const boards = (which: Tournament[]) => which.map(({ id }) => expect.stringMatching(`${id}T`))
-  await until(() => openTables().length === 4)
-  expect(openTables()).toEqual(boards(cups.slice(0, 4)))
+  await until(() => getOpenTableIds().length === 4)
+  expect(getOpenTableIds()).toEqual(boards(cups.slice(0, 4)))
 
   const second = StaticKey.ACTIVE_TABLES_DATA[1]!
   StaticKey.ACTIVE_TABLES_DATA.forEach((table) => (table.active = table === second))
-  await (await show()).sendExitTableRequest(0, second.boardId)
+  await (await connectActiveTable()).sendExitTableRequest(0, second.boardId)
   closeTable(second.boardId)
-  await until(() => openTables().length === 4)
-  expect(openTables()).toEqual(boards([cups[0]!, ...cups.slice(2)]))
+  await until(() => getOpenTableIds().length === 4)
+  expect(getOpenTableIds()).toEqual(boards([cups[0]!, ...cups.slice(2)]))
 })
 
-describe('two tournaments that begin while every place is taken', () => {
+describe('two tournaments that start while the table limit is reached', () => {
   const told: string[] = []
   const hear = ({ message }: { message: string }) => void told.push(message)
   let cups: Tournament[]
@@ -279,21 +286,21 @@ describe('two tournaments that begin while every place is taken', () => {
     const cup = (name: string): TournamentSeed => {
       return { name, kind: 1, seats: 3, room: 3, begins: { in: 999, every: 999 }, levelMinutes: 60, chips: 1_000_000 }
     }
-    const tables = [11, 12, 13, 14].map((roomId) => ({ ...HARBOUR, roomId }))
-    const { server, ada } = await enter({}, { tables, tournaments: [cup('Fox'), cup('Owl')] })
-    for (const table of server.tables.all()) table.seats[0] = newPlayer(0, ada.account, 0)
+    const tables = [11, 12, 13, 14].map((roomId) => ({ ...TEST_TABLE, roomId }))
+    const { server, ada } = await openLobby({}, { tables, tournaments: [cup('Fox'), cup('Owl')] })
+    for (const table of server.tables.getTables()) table.seats[0] = createPlayer(0, ada.account, 0)
     leave = (roomId) => {
       server.tables.find(roomId)!.seats[0] = undefined
       closeTable(`${roomId}`)
     }
     await restart()
-    cups = [...server.lobby.tournaments.around.all()]
+    cups = [...server.lobby.tournaments.sharedContext.getTournaments()]
     told.length = 0
     StaticKey.GLOBAL_EMITTER.on('ShowMessage', hear)
     for (const tournament of cups) {
       enterTournament(tournament, ada.account)
-      inviteOne(tournament)
-      begin(tournament)
+      registerBot(tournament)
+      startTournament(tournament)
     }
     await until(() => told.length === 2)
   })
@@ -302,11 +309,11 @@ describe('two tournaments that begin while every place is taken', () => {
   const restart = async () => {
     leavePoker()
     DataService.getInstance('/ws/mainLobby')
-    await until(() => openTables().length === 4)
+    await until(() => getOpenTableIds().length === 4)
   }
-  const cupsOpen = () => cups.map(({ id }) => openTables().some((boardId) => boardId.startsWith(`${id}T`)))
+  const cupsOpen = () => cups.map(({ id }) => getOpenTableIds().some((boardId) => boardId.startsWith(`${id}T`)))
 
-  test('open one by one, and he reads which one still waits', async () => {
+  test('open one by one, with a message about the one that still has to wait', async () => {
     leave(12)
     await until(() => told.length === 3)
     expect(cupsOpen()).toEqual([true, false])
@@ -316,28 +323,28 @@ describe('two tournaments that begin while every place is taken', () => {
     expect(told).toHaveLength(3)
   })
 
-  test('open together when he leaves two tables at once', async () => {
+  test('open together when the player leaves two tables at once', async () => {
     leave(12)
     leave(11)
-    await until(() => openTables().length === 4)
+    await until(() => getOpenTableIds().length === 4)
     expect(cupsOpen()).toEqual([true, true])
   })
 
-  test('open with the next line when the lobby has none', async () => {
+  test('open after the reconnect when the lobby was disconnected', async () => {
     const lobby = DataService.getInstance('/ws/mainLobby')
-    await lose(lobby)
+    await dropConnection(lobby)
     leave(12)
     leave(11)
     lobby.connectionManager.retry()
-    await until(() => openTables().length === 4)
+    await until(() => getOpenTableIds().length === 4)
     expect(cupsOpen()).toEqual([true, true])
   })
 
-  test('are both named as soon as the second one begins', () => {
+  test('are both named in the message when the second one starts', () => {
     expect(told[1]).toMatch(/"Fox" and "Owl" open as soon as you leave other tables/)
   })
 
-  test('are named again when he starts the app anew', async () => {
+  test('are named in a new message after a restart of the app', async () => {
     await restart()
     await until(() => told.length === 3)
     expect(told[2]).toMatch(/"Fox" and "Owl" open as soon as you leave other tables/)
@@ -345,15 +352,15 @@ describe('two tournaments that begin while every place is taken', () => {
     await until(() => cupsOpen()[0]!)
   })
 
-  test('leave the place to the one that still runs', async () => {
-    leaveTournament(cups[0]!, cups[0]!.entrantOf(1)!)
+  test('leave the free slot to the one where the player has not been eliminated', async () => {
+    removeFromTournament(cups[0]!, cups[0]!.findEntrant(1)!)
     await new Promise((soon) => setTimeout(soon, 100))
     leave(12)
-    await until(() => openTables().length === 4)
+    await until(() => getOpenTableIds().length === 4)
     expect(cupsOpen()).toEqual([false, true])
-    // There he reads how the other one has ended for him.
+    // The other one opens too, to show the player's result.
     leave(11)
-    await until(() => openTables().length === 4)
+    await until(() => getOpenTableIds().length === 4)
     expect(cupsOpen()).toEqual([true, true])
   })
 })

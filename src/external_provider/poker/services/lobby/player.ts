@@ -1,32 +1,32 @@
 import { platformName } from '#poker/core/environment'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tellChildren } from '#poker/desktop/windowMessages'
+import { sendToOtherWindows } from '#poker/desktop/windowMessages'
 import type { LobbyRequests, PlayerInfo } from '#poker/services/protocol/lobbyMessages'
 import {
   hideLoader,
-  isHintPending,
-  popupTexts,
+  hasLauncherCategory,
+  getPopupTexts,
   showMessage,
-  tell,
-  tellAppLoaded,
-  tellClosed,
-} from '#poker/services/tell'
+  emitPokerEvent,
+  notifyAppLoaded,
+  showLobbyUnavailableMessage,
+} from '#poker/services/uiEvents'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
-import { sessionId } from './connection'
+import { getSessionId } from './connectionParams'
 import { createLobbyProfileModelData } from './profile'
-import { applyHint } from './selection'
-import type { Answer, LobbySession } from './session'
+import { applyLauncherCategory } from './selection'
+import type { LobbyReply, LobbySession } from './session'
 import { createTicketTablesModelData } from './tickets'
 
-/** The signed-in player: his profile, his alias, his tickets. */
+/** Requests for the signed-in player's profile, alias and tickets. */
 
-const ALIAS_WANTED = 210
-/** The same on every device: the server tells players apart by their session. */
+const ALIAS_REQUIRED = 210
+/** The same on every device, because the server identifies players by their session. */
 const DEVICE_UNIQUE_ID = '7b1c6a52-90d4-4e0f-8a3e-2f6d5c417be9'
 
-const playerInfoRequest = (alias: string): LobbyRequests['PlayerInfoRequest'] => ({
-  authToken: sessionId(),
+const createPlayerInfoRequest = (alias: string): LobbyRequests['PlayerInfoRequest'] => ({
+  authToken: getSessionId(),
   aliasName: alias || (StaticKey.sockConClientParams.displayPlayerName ?? ''),
   aliasNameRequest: 1,
   deviceUniqueId: DEVICE_UNIQUE_ID,
@@ -43,52 +43,57 @@ const playerInfoRequest = (alias: string): LobbyRequests['PlayerInfoRequest'] =>
   screenSize: '1080 x 1920',
 })
 
-/** Asked on every connection. A player who gets no answer can ask again. */
-export async function getPlayerInfo(lobby: LobbySession, alias = '') {
-  const reply = await lobby.ask('PlayerInfoRequest', playerInfoRequest(alias))
-  if (await takeAnswer(lobby, reply)) return
-  // The next connection asks by itself.
-  if (reply.err !== NOT_CONNECTED) tellClosed(() => void getPlayerInfo(lobby, alias).finally(hideLoader))
+/** Loads the player's profile after each connect. If the request fails, the player can retry. */
+export async function loadPlayerInfo(lobby: LobbySession, alias = '') {
+  const reply = await lobby.sendRequest('PlayerInfoRequest', createPlayerInfoRequest(alias))
+  if (await handlePlayerInfoReply(lobby, reply)) return
+  // After a disconnect, the next connect loads the profile again.
+  if (reply.err !== NOT_CONNECTED)
+    showLobbyUnavailableMessage(() => void loadPlayerInfo(lobby, alias).finally(hideLoader))
 }
 
-/** The alias popup shows by itself that no answer came. */
+/** Sends the player's new alias. The alias popup shows an error if the request fails. */
 export async function updateAliasName(lobby: LobbySession, alias: string) {
-  const reply = await lobby.ask('PlayerInfoRequest', playerInfoRequest(alias))
-  await takeAnswer(lobby, reply)
+  const reply = await lobby.sendRequest('PlayerInfoRequest', createPlayerInfoRequest(alias))
+  await handlePlayerInfoReply(lobby, reply)
   return reply
 }
 
-/** False when the server has said nothing that the lobby could open with. */
-async function takeAnswer(lobby: LobbySession, reply: Answer<'PlayerInfoRequest'>) {
+/** Handles the response to a profile request. Returns false if the response or its menu is missing. */
+async function handlePlayerInfoReply(lobby: LobbySession, reply: LobbyReply<'PlayerInfoRequest'>) {
   const { answer } = reply
   if (!answer) return false
-  const needsAlias = answer.errorCode === ALIAS_WANTED
+  const needsAlias = answer.errorCode === ALIAS_REQUIRED
   if (answer.errorMessage || needsAlias) {
-    if (isHintPending()) tellAppLoaded()
-    tell(needsAlias ? 'ALIAS_UPDATE_INFO' : 'SHOW_ERROR_MESSAGE_POPUP', reply)
-    tell('INITIAL_LOADER', false)
+    if (hasLauncherCategory()) notifyAppLoaded()
+    emitPokerEvent(needsAlias ? 'ALIAS_UPDATE_INFO' : 'SHOW_ERROR_MESSAGE_POPUP', reply)
+    emitPokerEvent('INITIAL_LOADER', false)
     return true
   }
   const profile = createLobbyProfileModelData(answer as PlayerInfo)
   if (!profile) return false
-  applyHint(lobby)
-  tell('ALIAS_UPDATE_INFO', reply)
-  tell('PLAYER_INFO_UPDATE', profile)
-  // Money that moved while the line was down was told to nobody.
-  tellBalance(profile)
+  applyLauncherCategory(lobby)
+  emitPokerEvent('ALIAS_UPDATE_INFO', reply)
+  emitPokerEvent('PLAYER_INFO_UPDATE', profile)
+  // The balance may have changed while the connection was down.
+  broadcastBalance(profile)
   if (StaticKey.LOBBY_MAIN_CATEGORY) await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
   return true
 }
 
-/** To whatever shows the balance, here and in the windows beside the lobby. */
-export function tellBalance(profile: ProfileInfo) {
-  tell('PLAYER_BALANCE_UPDATE', profile)
-  tellChildren({ type: 'balance', realBalance: profile.realBalance, playMoneyBalance: profile.practiceBalance })
+/** Sends the balance to all views that show it, in this window and in the others. */
+export function broadcastBalance(profile: ProfileInfo) {
+  emitPokerEvent('PLAYER_BALANCE_UPDATE', profile)
+  sendToOtherWindows({ type: 'balance', realBalance: profile.realBalance, playMoneyBalance: profile.practiceBalance })
 }
 
-export async function getMyTickets(lobby: LobbySession) {
+export async function loadMyTickets(lobby: LobbySession) {
   const userId = StaticKey.PROFILE_INFO_DATA?.userId
-  const { err, answer } = await lobby.ask('AllTicketRequest', { sessionId: sessionId(), gameType: 1, userId })
-  if (answer) tell('MYTICKET_UPDATE', createTicketTablesModelData(answer.myTicketTournaments))
-  else if (err !== NOT_CONNECTED) showMessage(popupTexts().server_error_txt)
+  const { err, answer } = await lobby.sendRequest('AllTicketRequest', {
+    sessionId: getSessionId(),
+    gameType: 1,
+    userId,
+  })
+  if (answer) emitPokerEvent('MYTICKET_UPDATE', createTicketTablesModelData(answer.myTicketTournaments))
+  else if (err !== NOT_CONNECTED) showMessage(getPopupTexts().server_error_txt)
 }

@@ -1,41 +1,41 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
-import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import { toText } from '#shared/text'
+import { createDefaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import type { PlayerInfo } from '#poker/services/protocol/lobbyMessages'
-import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
+import { toThemeEngineObject } from '#poker/services/themeEngineObject'
 import { log } from '#shared/log'
-import { categoriesOf, updateCategoryHighlightData } from './categories'
+import { toLobbyCategories, updateCategoryHighlightData } from './categories'
 
 /**
- * Takes over what the server tells of the player and of the menu. It comes anew with every connection; the category and
- * the tab that the player has chosen stay. Without a menu there is no lobby, and nothing is taken over.
+ * Stores the player's profile and the lobby menu after each connect, and keeps the selected category and tab. If the
+ * menu is empty, the lobby can't open: stores nothing and returns undefined.
  */
 export function createLobbyProfileModelData(answer: PlayerInfo): ProfileInfo | undefined {
   log('createLobbyProfileModelData=>', answer)
-  const categories = categoriesOf(answer.menuList)
+  const categories = toLobbyCategories(answer.menuList)
   const active = categories.find(({ highlight }) => highlight) ?? categories[0]
   if (!active) return undefined
 
   const { avatarNumber, themeEngineObject: theme } = answer
   const avatar = resolveAvatarUrl({ avatarNumber, avatarImage: theme?.avatarImage })
   StaticKey.THEME_ENGINE_OBJECT = theme
-    ? themeEngineObjectOf({ ...theme, avatarNumber }, answer.customBet, answer.customBetOptions)
-    : { ...defaultThemeEngineObject(), avatarImage: avatar }
+    ? toThemeEngineObject({ ...theme, avatarNumber }, answer.customBet, answer.customBetOptions)
+    : { ...createDefaultThemeEngineObject(), avatarImage: avatar }
   const profile: ProfileInfo = {
-    username: text(answer.displayUserName),
+    username: toText(answer.displayUserName),
     userId: answer.userId,
     avatar,
-    realBalance: num(answer.realBalance),
-    promoBalance: num(answer.realPromoBalance),
-    practiceBalance: num(answer.playMoneyBalance),
+    realBalance: toNumber(answer.realBalance),
+    promoBalance: toNumber(answer.realPromoBalance),
+    practiceBalance: toNumber(answer.playMoneyBalance),
     userPlayedTables: answer.userPlayedTables,
     errorText: answer.errorMessage,
     errorCode: answer.errorCode,
     categories,
-    quickLobbyView: num(answer.quickLobbyView),
+    quickLobbyView: toNumber(answer.quickLobbyView),
     cashGameGroupingId: answer.cashGameGroupingId,
     tournamentGroupingId: answer.tournamentGroupingId,
   }

@@ -1,12 +1,12 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tellChildren } from '#poker/desktop/windowMessages'
+import { sendToOtherWindows } from '#poker/desktop/windowMessages'
 import type { LobbyPush, LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
-import { tellOpenTables } from '#poker/services/table/openTables/strip'
-import { tell } from '#poker/services/tell'
-import * as opening from './opening'
-import { tellBalance } from './player'
+import { emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import * as opening from './tableOpening'
+import { broadcastBalance } from './player'
 import { onTournamentRoomRefresh, updateRoomRefreshData, updateTournamentStatusData } from './roomRefresh'
 import type { LobbySession } from './session'
 import { playerTableCardsResponse, playerTimerResponse } from './tableRecords'
@@ -15,13 +15,13 @@ type PushRoutes = {
   [Action in LobbyPushAction]?: (lobby: LobbySession, push: Extract<LobbyPush, { action: Action }>) => void
 }
 
-/** These reach the player at a table too. */
-const NEVER_MUTED: LobbyPushAction[] = [
+/** Server pushes that are handled even while the player is at a table. */
+const ALWAYS_HANDLED_ACTIONS: LobbyPushAction[] = [
   'TournamentTableStartResponse',
   'LogoutResponse',
   'CashGamePlayedTablesResponse',
   'TournamentGamePlayedTablesResponse',
-  // A tournament takes its price while its first table is already in front.
+  // A tournament may charge its entry fee after its first table has opened.
   'BalanceRefreshResponse',
 ]
 
@@ -38,38 +38,38 @@ const pushRoutes: PushRoutes = {
   CashGameGroupTableOpenResponse: (_lobby, push) => opening.openGroupTable(push),
   PlayerTableCardsResponse(_lobby, push) {
     playerTableCardsResponse(push)
-    tellOpenTables()
+    emitAllTileUpdates()
   },
   PlayerTimerResponse(_lobby, push) {
     playerTimerResponse(push)
-    tellOpenTables()
+    emitAllTileUpdates()
   },
 
   BalanceRefreshResponse(_lobby, { realBalance, playMoneyBalance }) {
     const profile = StaticKey.PROFILE_INFO_DATA
     if (!profile) return
-    // An empty purse is news as well; only a missing balance is none.
-    profile.realBalance = num(realBalance, profile.realBalance)
-    profile.practiceBalance = num(playMoneyBalance, profile.practiceBalance)
-    tellBalance(profile)
+    // A balance of 0 is valid. Keep the old balance only if the field is missing.
+    profile.realBalance = toNumber(realBalance, profile.realBalance)
+    profile.practiceBalance = toNumber(playMoneyBalance, profile.practiceBalance)
+    broadcastBalance(profile)
   },
   AvatarResponse(_lobby, { avatarNumber, avatarImage }) {
     const avatar = resolveAvatarUrl({ avatarNumber, avatarImage })
     StaticKey.THEME_ENGINE_OBJECT.avatarImage = avatar
     if (StaticKey.PROFILE_INFO_DATA) StaticKey.PROFILE_INFO_DATA.avatar = avatar
-    tell('AVATAR_UPDATE', avatar)
+    emitPokerEvent('AVATAR_UPDATE', avatar)
   },
 
-  /** The popup layer first closes everything, or the lost connections would speak over the reason. */
+  /** Closes all connections first, because messages about lost connections would cover the reason for the logout. */
   LogoutResponse(_lobby, push) {
-    tellChildren({ message: 'logout', data: push })
-    tell('LOGOUT_SCREEN_EVENT')
-    tell('SHOW_ERROR_MESSAGE_POPUP', push)
+    sendToOtherWindows({ message: 'logout', data: push })
+    emitPokerEvent('LOGOUT_SCREEN_EVENT')
+    emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', push)
   },
 }
 
-export function takePush(lobby: LobbySession, push: LobbyPush) {
-  if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE && !NEVER_MUTED.includes(push.action)) return
+export function handleLobbyPush(lobby: LobbySession, push: LobbyPush) {
+  if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE && !ALWAYS_HANDLED_ACTIONS.includes(push.action)) return
   if (!Object.hasOwn(pushRoutes, push.action)) return
   const route = pushRoutes[push.action] as ((lobby: LobbySession, push: LobbyPush) => void) | undefined
   route?.(lobby, push)

@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ServerEntry } from '#poker/services/protocol/lobbyMessages'
 import { aggregateFun, createLobbyTable, createLobbyTablesModelData } from './rows'
-import { enterLobby, tableEntry, tournamentEntry } from './testing/lobby'
+import { enterLobby, createTableEntry, createTournamentEntry } from './testing/lobbyFixtures'
 
 beforeEach(() => void enterLobby())
 const { JOIN, JOINWL, PLAYING } = StaticKey.CASH_GAME_STATUS
@@ -11,8 +11,8 @@ test.each<[object, number]>([
   [{ currentPlayerCount: 6 }, JOINWL],
   [{ waitingListUsers: [42] }, JOINWL],
   [{ currentPlayerCount: 6, playersList: ['42'] }, PLAYING],
-])('at a table with %p the player can %d', (more, state) =>
-  expect(createLobbyTable(tableEntry(more)).cashGameStatus).toBe(state),
+])('a table with %p has the join status %d', (more, state) =>
+  expect(createLobbyTable(createTableEntry(more)).cashGameStatus).toBe(state),
 )
 
 test.each([
@@ -22,8 +22,8 @@ test.each([
   [501, '3'],
   [2500, '3'],
   [2501, '4'],
-])('a buy-in from %d is in band %s, for money, for practice and at private tables', (minBuyIn, band) => {
-  const bands = [1, 4, 7].map((lobbyId) => createLobbyTable(tableEntry({ minBuyIn, lobbyId })).dataBuyIn)
+])('a minimum buy-in of %d is in filter range %s at cash, practice and private tables', (minBuyIn, band) => {
+  const bands = [1, 4, 7].map((lobbyId) => createLobbyTable(createTableEntry({ minBuyIn, lobbyId })).dataBuyIn)
   expect(new Set(bands)).toEqual(new Set([band]))
 })
 
@@ -32,11 +32,11 @@ test.each([
   [250, '2'],
   [251, '3'],
   [1001, '4'],
-])('a tournament for %d is in band %s', (buyIn, band) =>
-  expect(createLobbyTable(tournamentEntry({ buyIn, entryFee: 0 })).dataBuyIn).toBe(band),
+])('a tournament that costs %d is in filter range %s', (buyIn, band) =>
+  expect(createLobbyTable(createTournamentEntry({ buyIn, entryFee: 0 })).dataBuyIn).toBe(band),
 )
 
-const values = (entry: ServerEntry) => createLobbyTable(entry).lobbyTableConfig.map(({ value }) => value)
+const getCellValues = (entry: ServerEntry) => createLobbyTable(entry).lobbyTableConfig.map(({ value }) => value)
 
 test.each<[object, unknown[]]>([
   [{}, [110, '5K', undefined, '4/90']],
@@ -44,12 +44,12 @@ test.each<[object, unknown[]]>([
   [{ filterType: 7, noOfPlacesPaid: 3 }, ['Ticket', '5K', 3, '4/90']],
   [{ filterType: 5, timerTournament: 1, noOfPlacesPaid: 3 }, ['Ticket', 'Ticket', 'TBD', '4/90']],
   [{ multiDay: 1, tournamentStatus: 5, noOfPlacesPaid: 0 }, [110, '5K', 'TBD', '4/90']],
-])('a tournament with %p shows %p', (more, cells) => expect(values(tournamentEntry(more))).toEqual(cells))
+])('a tournament with %p shows %p', (more, cells) => expect(getCellValues(createTournamentEntry(more))).toEqual(cells))
 
 test('a table shows blinds, buy-in and players; a group counts all its players', () => {
-  expect(values(tableEntry({ smallBlind: 0.5, bigBlind: 1 }))).toEqual(['0.5/1', '100/400', '2 playing'])
+  expect(getCellValues(createTableEntry({ smallBlind: 0.5, bigBlind: 1 }))).toEqual(['0.5/1', '100/400', '2 playing'])
   enterLobby({ quickLobbyView: 1 })
-  expect(values(tableEntry({ playersCount: 17 }))[2]).toBe('17 playing')
+  expect(getCellValues(createTableEntry({ playersCount: 17 }))[2]).toBe('17 playing')
 })
 
 test.each([
@@ -58,17 +58,18 @@ test.each([
   [0, 0, 0, -1],
   [0, 8, 8, 8],
 ])(
-  'registration %d in state %d shows %d and is filtered as %d',
+  'registration %d with tournament status %d is shown as %d and filtered as %d',
   (registrationStatus, tournamentStatus, shown, filter) => {
     const { tourStatus, tournamentFilterStatus } = createLobbyTable(
-      tournamentEntry({ registrationStatus, tournamentStatus }),
+      createTournamentEntry({ registrationStatus, tournamentStatus }),
     )
     expect([tourStatus, tournamentFilterStatus]).toEqual([shown, filter])
   },
 )
 
-test('groups of tournaments come in display order, each under one header', () => {
-  const group = (...starts: number[]) => starts.map((tournamentStartTime) => tournamentEntry({ tournamentStartTime }))
+test('sorts tournament groups in display order, each under one header', () => {
+  const group = (...starts: number[]) =>
+    starts.map((tournamentStartTime) => createTournamentEntry({ tournamentStartTime }))
   const listed = aggregateFun({ 1: group(2, 1), 3: group(5), 5: group(6), 8: group(7) })
   expect(
     listed.map(({ sortingId, headerText, tournamentStartTime }) => [sortingId, headerText, tournamentStartTime]),
@@ -81,9 +82,9 @@ test('groups of tournaments come in display order, each under one header', () =>
   ])
 })
 
-test("a list answer shows the rows under its category's own key", () => {
+test('creates only the rows of the given category', () => {
   const list = {
-    lobbyDetailsMap: { 19: [tableEntry()], 4: [tableEntry({ id: 7 })] },
+    lobbyDetailsMap: { 19: [createTableEntry()], 4: [createTableEntry({ id: 7 })] },
     cashGameGroupingDetails: {},
     tournamentGroupingDetails: {},
   }

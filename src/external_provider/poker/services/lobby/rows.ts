@@ -1,41 +1,43 @@
-import { sum } from '#poker/core/amounts'
+import { sumAmounts } from '#poker/core/amounts'
 import { updateTourGameFeature } from '#poker/core/LobbyFilter'
 import type { LobbyCategory, LobbyRow } from '#poker/core/lobbyModel'
-import { valuesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ServerEntry, TableList, TournamentGroups } from '#poker/services/protocol/lobbyMessages'
 import { createLobbyTableConfig } from './infoCells'
 import {
   isGroupedView,
-  isListed,
+  includesOwnUserId,
   updateCashGameStatus,
   updateTournamentFilterType,
   updateTournamentStatus,
 } from './joinState'
-import { readEntry } from './readEntry'
+import { parseServerEntry } from './parseServerEntry'
 
-/** What the server last told of a row; a refresh brings only what has changed. */
-const entries = new WeakMap<LobbyRow, ServerEntry>()
+/** The server's latest data for each row. Kept because updates contain only changes. */
+const entryByRow = new WeakMap<LobbyRow, ServerEntry>()
 
-/** "1" to "4": where an amount lies between three limits. */
-const bandOf = (amount: number, [low, middle, high]: [number, number, number]) => {
+/** Returns the filter range of an amount, "1" to "4". The three limits separate the ranges. */
+const getBuyInRange = (amount: number, [low, middle, high]: [number, number, number]) => {
   if (amount < low) return '1'
   if (amount <= middle) return '2'
   return amount <= high ? '3' : '4'
 }
 
-/** A row of the lobby's list. */
+/** Creates the lobby row of a table or tournament. */
 export function createLobbyTable(sent: ServerEntry): LobbyRow {
-  const entry = readEntry(sent)
+  const entry = parseServerEntry(sent)
   const { lobbyId = 0, tournamentStatus, registrationStatus, maxPlayers, buyIn, entryFee } = entry
-  // Some servers count the players of a group of tables in a field of its own.
+  // Some servers send the player count of a group of tables in a separate field.
   const currentPlayerCount = entry.currentPlayerCount || entry.playersCount || 0
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
-  const price = sum(buyIn, entryFee)
+  const price = sumAmounts(buyIn, entryFee)
   const row: LobbyRow = {
     dataBlind: `${entry.smallBlind ?? 0}/${entry.bigBlind ?? 0}`,
-    dataBuyIn: isTournament ? bandOf(price, [50, 250, 1000]) : bandOf(num(entry.minBuyIn), [100, 500, 2500]),
+    dataBuyIn: isTournament
+      ? getBuyInRange(price, [50, 250, 1000])
+      : getBuyInRange(toNumber(entry.minBuyIn), [100, 500, 2500]),
     roomId: entry.id ?? 0,
     lobbyId,
     limitCheck: entry.limitCheck,
@@ -68,7 +70,7 @@ export function createLobbyTable(sent: ServerEntry): LobbyRow {
     lobbyTableConfig: createLobbyTableConfig(entry),
     tourFilterType: entry.filterType,
     tournamentFilterStatus: updateTournamentFilterType(tournamentStatus, registrationStatus),
-    cashGameStatus: isTournament ? 0 : updateCashGameStatus(entry, isListed(entry.playersList)),
+    cashGameStatus: isTournament ? 0 : updateCashGameStatus(entry, includesOwnUserId(entry.playersList)),
     topOfLobbyDisplay: entry.topOfLobbyDisplay,
     featured: isTournament ? entry.featured : 0,
     emptyTable: currentPlayerCount === 0 ? '0' : '1',
@@ -81,7 +83,7 @@ export function createLobbyTable(sent: ServerEntry): LobbyRow {
     turbo: Number(entry.isTurbo) === 1,
     playersCount: entry.playersCount || 0,
     tournamentWinnerCount: entry.noOfPlacesPaid ?? 0,
-    lateRegAvailable: num(entry.lateRegistrationEndTime) > 0,
+    lateRegAvailable: toNumber(entry.lateRegistrationEndTime) > 0,
     lateRegistrationEndTime: entry.lateRegistrationEndTime,
     sitAndGo: entry.sitAndGo,
     timerTournament: entry.timerTournament,
@@ -92,34 +94,34 @@ export function createLobbyTable(sent: ServerEntry): LobbyRow {
     twoDayTournament: entry.twoDayTournament,
     tournamentEndTime: entry.tournamentEndTime,
   }
-  entries.set(row, entry)
+  entryByRow.set(row, entry)
   return row
 }
 
-/** Remembers a change for the next time the row is built. */
-export function noteChange(row: LobbyRow, change: ServerEntry) {
-  const entry = { ...entries.get(row), ...change }
-  entries.set(row, entry)
+/** Stores a change for the next time the row is rebuilt. Returns the row's complete data. */
+export function storeRowChange(row: LobbyRow, change: ServerEntry) {
+  const entry = { ...entryByRow.get(row), ...change }
+  entryByRow.set(row, entry)
   return entry
 }
 
-/** Who sits at a row's table, as the server last listed it. */
-export const seatedAt = (row: LobbyRow) => entries.get(row)?.playersList ?? []
+/** Returns the ids of the players at a row's table, as last listed by the server. */
+export const getSeatedUserIds = (row: LobbyRow) => entryByRow.get(row)?.playersList ?? []
 
-/** Builds a row anew from all that is known; the record stays, because the list holds it. */
+/** Rebuilds a row after a change. Updates the object in place, because the list refers to it. */
 export const rebuildRow = (row: LobbyRow, change: ServerEntry) => {
-  const entry = noteChange(row, change)
+  const entry = storeRowChange(row, change)
   Object.assign(row, createLobbyTable(entry))
 }
 
-/** The rows of a main category from its list; they replace those of the category before. */
+/** Creates the rows of a main category, and stores them in place of the previous category's rows. */
 export function createLobbyTablesModelData(list: TableList, { dataKey }: LobbyCategory): LobbyRow[] {
-  const listed = valuesOf(formatTableDatas(list, dataKey)?.[dataKey])
+  const listed = getNonNullValues(formatTableDatas(list, dataKey)?.[dataKey])
   StaticKey.LOBBY_TABLE_MODAL_DATA = listed.map(createLobbyTable)
   return StaticKey.LOBBY_TABLE_MODAL_DATA
 }
 
-/** Where the entries stand: in the plain list, or in groups of like tables. */
+/** Returns the entries by category, from the plain list or from groups. Stores the groups for live updates. */
 function formatTableDatas(list: TableList, dataKey: number): Record<string, ServerEntry[]> | undefined {
   if (!isGroupedView()) return list.lobbyDetailsMap
   if (dataKey !== StaticKey.MAIN_LOBBY_CATEGORY.tourney) {
@@ -130,10 +132,10 @@ function formatTableDatas(list: TableList, dataKey: number): Record<string, Serv
   return { [dataKey]: aggregateFun(list.tournamentGroupingDetails?.[dataKey]) }
 }
 
-/** Marks a row that goes on with the group above it. */
-const SAME_GROUP = 9
+/** The `headerText` of a row that belongs to the same group as the row above. */
+const SAME_GROUP_HEADER = 9
 
-/** The groups of tournaments in display order, each entry with its group and the first with the group's header. */
+/** Returns the entries of all tournament groups in display order. Only the first of each group gets its header. */
 export function aggregateFun(sent: TournamentGroups | null | undefined): ServerEntry[] {
   const groups = sent ?? {}
   const order = StaticKey.GROUPING_ORDER
@@ -144,12 +146,12 @@ export function aggregateFun(sent: TournamentGroups | null | undefined): ServerE
     .flatMap((groupId) => {
       const group = groups[groupId]
       if (!Array.isArray(group)) return []
-      return valuesOf(group)
+      return getNonNullValues(group)
         .sort(
           (one, other) =>
-            num(other.topOfLobbyDisplay) - num(one.topOfLobbyDisplay) ||
-            num(one.tournamentStartTime) - num(other.tournamentStartTime),
+            toNumber(other.topOfLobbyDisplay) - toNumber(one.topOfLobbyDisplay) ||
+            toNumber(one.tournamentStartTime) - toNumber(other.tournamentStartTime),
         )
-        .map((entry, n) => ({ ...entry, sortingId: groupId, headerText: n === 0 ? groupId : SAME_GROUP }))
+        .map((entry, n) => ({ ...entry, sortingId: groupId, headerText: n === 0 ? groupId : SAME_GROUP_HEADER }))
     })
 }

@@ -1,15 +1,15 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { isHintPending, tell, tellAppLoaded } from '#poker/services/tell'
+import { hasLauncherCategory, emitPokerEvent, notifyAppLoaded } from '#poker/services/uiEvents'
 import { processValues } from '#shared/processValues'
 import { updateCategoryHighlightData, updateSubCategoryHighlightData } from './categories'
 import type { LobbySession } from './session'
-import { hasRowsOfSelected, tellRows } from './tableList'
+import { isSelectedCategoryLoaded, showMatchingRows } from './tableList'
 
-/** Which category, tab and chip are chosen. */
+/** Selects categories, tabs and chips. */
 
-/** After each list the first tab is chosen and no chip. */
-export function chooseMain(lobby: LobbySession, main: LobbyCategory, announce: boolean, isReload: boolean) {
+/** Selects a main category and its first tab, and deselects all chips. */
+export function selectMainCategory(lobby: LobbySession, main: LobbyCategory, shouldNotify: boolean, isReload: boolean) {
   const profile = StaticKey.PROFILE_INFO_DATA
   if (!profile) return
   profile.categories = updateCategoryHighlightData(main)
@@ -19,48 +19,48 @@ export function chooseMain(lobby: LobbySession, main: LobbyCategory, announce: b
   StaticKey.LOBBY_SUB_CATEGORY = chips[0]
 
   const before = StaticKey.LOBBY_MIDDLE_CATEGORY?.id
-  const tab = firstTab(shown?.middleCategories ?? [])
+  const tab = pickInitialTab(shown?.middleCategories ?? [])
   StaticKey.LOBBY_MIDDLE_CATEGORY = tab
   if (tab) updateSubCategoryHighlightData(tab)
 
-  if (isHintPending()) tellAppLoaded()
-  if (announce) tell('LOBBY_CATEGORY_UPDATE', profile.categories)
-  tellRows(lobby, isReload && before === tab?.id)
+  if (hasLauncherCategory()) notifyAppLoaded()
+  if (shouldNotify) emitPokerEvent('LOBBY_CATEGORY_UPDATE', profile.categories)
+  showMatchingRows(lobby, isReload && before === tab?.id)
 }
 
-/** The tab that was picked before the lobby opened counts once. */
-function firstTab(tabs: LobbyCategory[]) {
+/** Returns the tab picked in the launcher, but only the first time. After that, returns the first tab. */
+function pickInitialTab(tabs: LobbyCategory[]) {
   const hint = processValues.selectedIndexInGame
   const hinted = hint?.midCategoryId && tabs.find(({ id }) => id === hint.midCategoryId)
   if (hint) hint.midCategoryId = null
   return hinted || tabs.find(({ position }) => position === 1) || tabs[0]
 }
 
-export function chooseTabOrChip(lobby: LobbySession, category: LobbyCategory) {
+export function selectTabOrChip(lobby: LobbySession, category: LobbyCategory) {
   updateSubCategoryHighlightData(category)
-  tellRows(lobby)
+  showMatchingRows(lobby)
 }
 
-/** Selects the main category that was picked before the lobby opened; a place outside the menu is none. */
-function selectHinted() {
+/** Selects the main category picked in the launcher, if its index exists in the menu. */
+function selectLauncherCategory() {
   const profile = StaticKey.PROFILE_INFO_DATA
-  const wanted = isHintPending() && profile?.categories[processValues.selectedIndexInGame?.id ?? -1]
+  const wanted = hasLauncherCategory() && profile?.categories[processValues.selectedIndexInGame?.id ?? -1]
   if (!profile || !wanted) return
   StaticKey.LOBBY_MAIN_CATEGORY = wanted
   profile.categories = updateCategoryHighlightData(wanted)
 }
 
-/** Later profiles come with reconnections and must not throw the player back. */
-export function applyHint(lobby: LobbySession) {
-  if (!lobby.isHintUsed) selectHinted()
-  lobby.isHintUsed = true
+/** Selects the launcher's category, but only once, because a reconnect must not undo the player's choice. */
+export function applyLauncherCategory(lobby: LobbySession) {
+  if (!lobby.isLauncherCategoryApplied) selectLauncherCategory()
+  lobby.isLauncherCategoryApplied = true
 }
 
-/** The launcher names another category while the lobby is open. */
-export function takeNewHint(lobby: LobbySession) {
-  selectHinted()
+/** Switches to the category that the player picked in the launcher while the lobby was already open. */
+export function switchToLauncherCategory(lobby: LobbySession) {
+  selectLauncherCategory()
   const main = StaticKey.LOBBY_MAIN_CATEGORY
   if (!main) return
-  if (hasRowsOfSelected(lobby)) lobby.updateCategoryHighlightData(main)
+  if (isSelectedCategoryLoaded(lobby)) lobby.updateCategoryHighlightData(main)
   else void lobby.getLobbyTables(main)
 }

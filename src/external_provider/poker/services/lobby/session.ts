@@ -1,22 +1,22 @@
 import type { LobbyCategory, LobbyRow } from '#poker/core/lobbyModel'
 import type { Reply } from '#poker/services/protocol/envelope'
-import type { LobbyAnswers, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
+import type { LobbyResponses, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
 
-export type Answer<Type extends LobbyRequestType> = Reply & {
-  /** Missing when the request has failed. */
-  answer?: Exclude<LobbyAnswers[Type], ''>
+export type LobbyReply<Type extends LobbyRequestType> = Reply & {
+  /** Missing if the request failed. */
+  answer?: Exclude<LobbyResponses[Type], ''>
 }
 
-/** What the modules of the lobby know of its connection. */
+/** The part of `DataService` that the other lobby modules use. */
 export interface LobbySession {
-  /** The main category whose rows are held. */
-  shownCategory?: LobbyCategory
-  /** Those of them that tab, chip and filters let through. */
+  /** The main category whose rows are loaded. */
+  loadedCategory?: LobbyCategory
+  /** The loaded rows that match the selected tab, chip and filters. */
   shownRows: LobbyRow[]
-  /** The category picked before the lobby opened counts for the first profile only. */
-  isHintUsed: boolean
-  ask<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<Answer<Type>>
-  stopRefreshes(lobbyId: number | undefined): void
+  /** Whether the category picked in the launcher was applied. This happens only once, with the first profile. */
+  isLauncherCategoryApplied: boolean
+  sendRequest<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<LobbyReply<Type>>
+  stopLiveUpdates(lobbyId: number | undefined): void
   getLobbyTables(main: LobbyCategory): Promise<void>
-  updateCategoryHighlightData(main: LobbyCategory, announce?: boolean, isReload?: boolean): void
+  updateCategoryHighlightData(main: LobbyCategory, shouldNotify?: boolean, isReload?: boolean): void
 }

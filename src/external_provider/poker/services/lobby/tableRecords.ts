@@ -1,7 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type {
   GroupTableDetails,
   OwnCards,
@@ -10,71 +10,71 @@ import type {
   TableToOpen,
   TournamentStart,
 } from '#poker/services/protocol/lobbyMessages'
-import { newActiveTable } from '#poker/services/table/openTables/activeTables'
-import { boardIdOf } from '#poker/services/table/boardId'
-import { recordAt } from '#poker/services/table/openTables/strip'
-import { cardsOf } from '#poker/services/table/players'
+import { createActiveTable } from '#poker/services/table/openTables/activeTables'
+import { createBoardId } from '#poker/services/table/boardId'
+import { findOpenTable } from '#poker/services/table/openTables/tableStrip'
+import { parseCards } from '#poker/services/table/players'
 
-/** Records of tables that the server opens or tells of. */
+/** Creates and updates the records of open tables from the server's messages. */
 
-const recordOf = (details: TableToOpen, roomId: number, boardId: string) =>
-  newActiveTable({
+const createTableRecord = (details: TableToOpen, roomId: number, boardId: string) =>
+  createActiveTable({
     isRitTable: false,
     roomId,
     boardId,
-    lobbyId: num(details.lobbyId),
-    gameId: num(details.gameId),
-    maxPlayers: num(details.maxPlayers),
-    tournamentName: text(details.tournamentName),
-    smallBlind: num(details.smallBlind),
-    bigBlind: num(details.bigBlind),
-    serverURL: text(details.serverURL),
+    lobbyId: toNumber(details.lobbyId),
+    gameId: toNumber(details.gameId),
+    maxPlayers: toNumber(details.maxPlayers),
+    tournamentName: toText(details.tournamentName),
+    smallBlind: toNumber(details.smallBlind),
+    bigBlind: toNumber(details.bigBlind),
+    serverURL: toText(details.serverURL),
   })
 
-/** The table that the server has picked out of a group. */
-export const groupTable = (
+/** Creates the record of a table that the server has picked from a group. */
+export const toGroupTableRecord = (
   details: GroupTableDetails,
   row: Pick<ActiveTableModel, 'groupId' | 'coinType'> = {},
 ): ActiveTableModel => ({
-  ...recordOf(details, details.id, `${details.id}`),
-  potAmount: num(details.potAmount),
+  ...createTableRecord(details, details.id, `${details.id}`),
+  potAmount: toNumber(details.potAmount),
   isRitTable: !!details.runItTwiceTable,
   ...row,
 })
 
-/** A cash table at which the player still has his seat. */
-export const playedCashTable = (details: PlayedTable): ActiveTableModel => ({
-  ...recordOf(details, details.tableId, `${details.tableId}`),
+/** Creates the record of a cash table where the player still has a seat. */
+export const toPlayedCashTableRecord = (details: PlayedTable): ActiveTableModel => ({
+  ...createTableRecord(details, details.tableId, `${details.tableId}`),
   isRitTable: details.ritGame === 1,
   tournamentId: details.tournamentId,
 })
 
-export const playedTournamentTable = (details: PlayedTable): ActiveTableModel => ({
-  ...recordOf(
+export const toPlayedTournamentTableRecord = (details: PlayedTable): ActiveTableModel => ({
+  ...createTableRecord(
     details,
     details.tableId,
-    boardIdOf(StaticKey.LOBBY_TOURNAMENT_ID, details.tournamentId, details.tableId),
+    createBoardId(StaticKey.LOBBY_TOURNAMENT_ID, details.tournamentId, details.tableId),
   ),
   tournamentId: details.tournamentId,
 })
 
-export const startedTable = (start: TournamentStart): ActiveTableModel => ({
-  ...recordOf(start, start.id, boardIdOf(start.gameType, start.tournamentId, startedRoomId(start))),
+export const toStartedTableRecord = (start: TournamentStart): ActiveTableModel => ({
+  ...createTableRecord(start, start.id, createBoardId(start.gameType, start.tournamentId, getStartedRoomId(start))),
   tournamentId: start.tournamentId,
 })
 
-const startedRoomId = ({ gameType, id, roomId }: TournamentStart) =>
+const getStartedRoomId = ({ gameType, id, roomId }: TournamentStart) =>
   gameType === StaticKey.LOBBY_TOURNAMENT_ID ? id : (roomId ?? id)
 
-const openTable = ({ gameType, tournamentId, roomId }: Omit<OwnCards | OwnTimer, 'action'>) =>
-  recordAt({ boardId: boardIdOf(gameType, tournamentId, roomId) })
+const findTableOfPush = ({ gameType, tournamentId, roomId }: Omit<OwnCards | OwnTimer, 'action'>) =>
+  findOpenTable({ boardId: createBoardId(gameType, tournamentId, roomId) })
 
 export function playerTableCardsResponse(push: OwnCards) {
-  const table = openTable(push)
-  if (table) table.cards = cardsOf(push.playerCards)
+  const table = findTableOfPush(push)
+  if (table) table.cards = parseCards(push.playerCards)
 }
 
 export function playerTimerResponse(push: OwnTimer) {
-  const table = openTable(push)
+  const table = findTableOfPush(push)
   if (table) table.timerActive = push.timerRun
 }

@@ -1,5 +1,5 @@
 import { convertStampDate, convertToKLC, createTournamentTicketTable } from './tickets'
-import { tournamentEntry } from './testing/lobby'
+import { createTournamentEntry } from './testing/lobbyFixtures'
 
 test.each([
   [500, 500],
@@ -10,14 +10,14 @@ test.each([
   [99_999, '100K'],
   [100_000, '1L'],
   [10_000_000, '1C'],
-])('a prize of %d is written %p', (amount, text) => expect(convertToKLC(amount)).toBe(text))
+])('formats a prize of %d as %p', (amount, text) => expect(convertToKLC(amount)).toBe(text))
 
-test('times are those of the device', () => {
+test("formats times in the device's time zone", () => {
   expect(convertStampDate(new Date(2026, 2, 5, 21, 7).getTime())).toBe('05 Mar, 09:07 PM')
   expect(convertStampDate(new Date(2026, 2, 5, 0, 30).getTime())).toBe('05 Mar, 12:30 AM')
 })
 
-test('a device with another calendar names a day of that calendar', () => {
+test("uses the device's calendar for day and month", () => {
   const write = jest.spyOn(Date.prototype, 'toLocaleDateString')
   write.mockImplementation(function (this: Date, _locale, parts) {
     return new Intl.DateTimeFormat('fa-IR', parts).format(this)
@@ -46,6 +46,6 @@ test.each<[object, object]>([
     { noOfPlacesPaid: 12, tourWinAmount: '$ 5K' },
   ],
 ])('a ticket for %p shows %p', (more, row) => {
-  const entry = tournamentEntry({ registrationStatus: 1, noOfPlacesPaid: 12, ...more })
+  const entry = createTournamentEntry({ registrationStatus: 1, noOfPlacesPaid: 12, ...more })
   expect(createTournamentTicketTable(entry)).toMatchObject(row)
 })

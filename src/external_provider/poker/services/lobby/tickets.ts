@@ -1,30 +1,35 @@
-import { money, sum } from '#poker/core/amounts'
-import { valuesOf } from '#poker/core/maps'
-import { num, type Num } from '#poker/core/num'
+import { formatMoney, sumAmounts } from '#poker/core/amounts'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import { toBeDecided } from '#poker/core/texts/shownTexts'
+import { getToBeDecidedText } from '#poker/core/texts/currentTexts'
 import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
-import { clockText } from '#poker/core/shortTexts'
-import { TourKind, TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { readEntry } from './readEntry'
+import { formatClockTime } from '#poker/core/formatText'
+import { TournamentType, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { parseServerEntry } from './parseServerEntry'
 
-const OVER: number[] = [TourStatus.STARTED, TourStatus.FINISHED, TourStatus.CANCELLED, TourStatus.REGISTERED]
+const COMPLETED_STATES: number[] = [
+  TournamentStatusCode.STARTED,
+  TournamentStatusCode.FINISHED,
+  TournamentStatusCode.CANCELLED,
+  TournamentStatusCode.REGISTERED,
+]
 
-/** One of the player's tickets, with what the details of its tournament need. */
+/** One of the player's tickets, with the fields needed to open the tournament's details. */
 export type TicketTableRow = ReturnType<typeof createTournamentTicketTable>
 
 export const createTicketTablesModelData = (tickets: TicketEntry[] | null | undefined) =>
-  valuesOf(tickets).map(createTournamentTicketTable)
+  getNonNullValues(tickets).map(createTournamentTicketTable)
 
 export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
-  const entry: Partial<TicketEntry> = readEntry(sent)
+  const entry: Partial<TicketEntry> = parseServerEntry(sent)
   const { lobbyId, tournamentStatus, registrationStatus, lateRegistrationEndTime, tournamentWinAmount } = entry
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const tourStatus = updateTourTicketStatus(registrationStatus, tournamentStatus)
-  const lateEnd = num(lateRegistrationEndTime)
-  const regEnd = lateEnd > 0 ? lateEnd : num(entry.regEndTime)
+  const lateEnd = toNumber(lateRegistrationEndTime)
+  const regEnd = lateEnd > 0 ? lateEnd : toNumber(entry.regEndTime)
   const now = Date.now()
-  const hasBegun = tourStatus === TourStatus.REGISTERED || tourStatus === TourStatus.STARTED
+  const hasBegun = tourStatus === TournamentStatusCode.REGISTERED || tourStatus === TournamentStatusCode.STARTED
   return {
     roomId: entry.id ?? 0,
     lobbyId,
@@ -38,12 +43,12 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
     tourGameId: entry.gameId,
     serverURL: entry.serverURL ?? '',
     tournamentWinAmount,
-    tourWinAmount: money(convertToKLC(num(tournamentWinAmount))),
+    tourWinAmount: formatMoney(convertToKLC(toNumber(tournamentWinAmount))),
     noOfPlacesPaid:
-      entry.filterType === TourKind.TIMER && tournamentStatus !== TourStatus.FINISHED
-        ? toBeDecided()
+      entry.filterType === TournamentType.TIMER && tournamentStatus !== TournamentStatusCode.FINISHED
+        ? getToBeDecidedText()
         : entry.noOfPlacesPaid,
-    buyIn: isTournament ? sum(entry.buyIn, entry.entryFee) : entry.buyIn,
+    buyIn: isTournament ? sumAmounts(entry.buyIn, entry.entryFee) : entry.buyIn,
     entryFee: entry.entryFee,
     tournamentStatus,
     tournamentStartTime: entry.tournamentStartTime,
@@ -52,9 +57,11 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
     tournamentId: entry.id ?? 0,
     registrationStatus,
     tourStatus,
-    isCompletedTourney: OVER.includes(num(tourStatus, -1)),
+    isCompletedTourney: COMPLETED_STATES.includes(toNumber(tourStatus, -1)),
     isCancelled: hasBegun && lateEnd > now,
-    isCompleted: (tournamentStatus === TourStatus.FINISHED || tourStatus === TourStatus.STARTED) && lateEnd < now,
+    isCompleted:
+      (tournamentStatus === TournamentStatusCode.FINISHED || tourStatus === TournamentStatusCode.STARTED) &&
+      lateEnd < now,
     isSng: entry.sitAndGo === 1,
     tourFilterType: entry.filterType,
     tournamentFilterStatus: tourStatus,
@@ -63,25 +70,27 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
   }
 }
 
-/** The state of the tournament as the holder of a ticket sees it. */
-function updateTourTicketStatus(registration: Num | undefined, status: Num | undefined) {
+/** Returns the tournament status to show on a ticket. */
+function updateTourTicketStatus(registration: NumberLike | undefined, status: NumberLike | undefined) {
   const isRegistered = Number(registration) === 1
-  if (isRegistered && Number(status) === TourStatus.REGISTERING) return TourStatus.REGISTERED
-  if (isRegistered && Number(status) === TourStatus.LATE_REGISTRATION) return TourStatus.STARTED
-  return Number(registration) === 0 && Number(status) === TourStatus.STARTED ? TourStatus.FINISHED : status
+  if (isRegistered && Number(status) === TournamentStatusCode.REGISTERING) return TournamentStatusCode.REGISTERED
+  if (isRegistered && Number(status) === TournamentStatusCode.LATE_REGISTRATION) return TournamentStatusCode.STARTED
+  return Number(registration) === 0 && Number(status) === TournamentStatusCode.STARTED
+    ? TournamentStatusCode.FINISHED
+    : status
 }
 
-/** Tickets count in thousands, lakhs and crores; the rest of the lobby in thousands and millions. */
-export function convertToKLC(amount: number): Num {
+/** Shortens an amount to thousands (K), lakhs (L) or crores (C). The rest of the lobby uses thousands and millions. */
+export function convertToKLC(amount: number): NumberLike {
   const whole = Math.floor(amount)
   const [divide, symbol] = whole >= 1e7 ? [1e7, 'C'] : whole >= 1e5 ? [1e5, 'L'] : [1e3, 'K']
   return whole >= 1000 ? `${Math.round((whole / divide) * 100) / 100}${symbol}` : amount
 }
 
-/** "05 Mar, 09:07 PM", in the device's time zone and language. */
+/** Formats a time as "05 Mar, 09:07 PM", in the device's time zone and language. */
 export function convertStampDate(time: number) {
   const date = new Date(time)
-  // A Persian month needs a Persian day.
+  // Format the day with the device's locale too, because other calendars, such as the Persian one, have different days.
   const day = date.toLocaleDateString(undefined, { day: '2-digit' })
-  return `${day} ${date.toLocaleDateString(undefined, { month: 'short' })}, ${clockText(date)}`
+  return `${day} ${date.toLocaleDateString(undefined, { month: 'short' })}, ${formatClockTime(date)}`
 }

@@ -4,18 +4,18 @@ import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import type { ConnectionParams } from '#poker/services/transport/SocketioManager'
 import { MockServiceData } from './MockServiceData'
-import { samples } from './samples'
+import { samplePushes } from './samples'
 
-/** What has no canned answer. */
-export const refusal = (): Reply => ({ err: 'This needs a server.', data: {} })
+/** Returns the response to requests that have no canned response. */
+export const createMockRefusal = (): Reply => ({ err: 'This needs a server.', data: {} })
 
-export type Answers = Record<string, ((request: Envelope) => Reply | undefined) | undefined>
+export type CannedResponses = Record<string, ((request: Envelope) => Reply | undefined) | undefined>
 
-/** A connection without a server: it is there at once and gives canned answers, each by the request's type. */
+/** A connection without a server. Connects immediately and returns canned responses by request type. */
 export class MockManagerService extends ConnectionManagerService {
   readonly polling = new Polling()
   private isOpen = false
-  constructor(private answers: Answers = MockServiceData) {
+  constructor(private answers: CannedResponses = MockServiceData) {
     super()
   }
 
@@ -30,12 +30,12 @@ export class MockManagerService extends ConnectionManagerService {
 
   sendServerRequest(request: Envelope): Promise<Reply> {
     const name = `${request.type}Response`
-    const answer = Object.hasOwn(this.answers, name) ? this.answers[name] : refusal
+    const answer = Object.hasOwn(this.answers, name) ? this.answers[name] : createMockRefusal
     return Promise.resolve(answer?.(request) ?? { err: null, data: {} })
   }
 
-  /** Sends one of the canned pushes, as a server would. */
-  deliver = (sample: keyof typeof samples) => this.push(samples[sample]())
+  /** Emits a canned push, as if a server had sent it. */
+  emitSamplePush = (sample: keyof typeof samplePushes) => this.push(samplePushes[sample]())
 
   push = (classObj: object) => void this.emit(SocketEvents.RESPONSE, { data: { classObj, timestamp: Date.now() } })
 

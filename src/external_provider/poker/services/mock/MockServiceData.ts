@@ -1,12 +1,12 @@
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import type { MenuEntry, MenuTab, PlayerInfo, ServerEntry, TableList } from '#poker/services/protocol/lobbyMessages'
-import { TourKind } from '#poker/services/protocol/tournamentCodes'
-import { cashTables, practiceTables } from './cashTables'
-import { tournaments } from './tournaments'
+import { TournamentType } from '#poker/services/protocol/tournamentCodes'
+import { createCashTables, createPracticeTables } from './cashTables'
+import { createTournaments } from './tournaments'
 
 type Tab = [title: string, filterType: number, id: number]
 
-const tabOf = ([title, filterType, id]: Tab, place: number): MenuTab => ({
+const toMenuTab = ([title, filterType, id]: Tab, place: number): MenuTab => ({
   title,
   imageUrl: '',
   filterType,
@@ -15,8 +15,8 @@ const tabOf = ([title, filterType, id]: Tab, place: number): MenuTab => ({
   id,
 })
 
-/** The variants of the cash and practice tables; tab ids differ across the menu. */
-const variants = (firstId: number) =>
+/** Returns a tab for all tables and one for each poker variant. Ids start at `firstId`; they are unique in the menu. */
+const createVariantTabs = (firstId: number) =>
   (
     [
       ['All', 0],
@@ -27,29 +27,33 @@ const variants = (firstId: number) =>
     ] as const
   ).map(([title, filterType], place): Tab => [title, filterType, firstId + place])
 
-const kinds: Tab[] = [
+const tournamentTabs: Tab[] = [
   ['All', 0, 6],
-  ['GTD', TourKind.GUARANTEED, 7],
-  ['Flight', TourKind.FLIGHT, 8],
-  ['Free Roll', TourKind.FREE, 9],
-  ['Timer', TourKind.TIMER, 10],
-  ['Sit&Go', TourKind.SIT_AND_GO, 16],
-  ['Satellite', TourKind.SATELLITE, 17],
-  ['Ticket', TourKind.TICKET, 18],
+  ['GTD', TournamentType.GUARANTEED, 7],
+  ['Flight', TournamentType.FLIGHT, 8],
+  ['Free Roll', TournamentType.FREE, 9],
+  ['Timer', TournamentType.TIMER, 10],
+  ['Sit&Go', TournamentType.SIT_AND_GO, 16],
+  ['Satellite', TournamentType.SATELLITE, 17],
+  ['Ticket', TournamentType.TICKET, 18],
   ['My Tourney', 12, 19],
-  ['Bounty', TourKind.BOUNTY, 20],
+  ['Bounty', TournamentType.BOUNTY, 20],
 ]
 
 const MENU: [main: Tab, tabs: Tab[]][] = [
-  [['Cash games', 19, 1], variants(1)],
-  [['Tournaments', 210, 2], kinds],
-  [['Practice games', 4, 4], variants(11)],
+  [['Cash games', 19, 1], createVariantTabs(1)],
+  [['Tournaments', 210, 2], tournamentTabs],
+  [['Practice games', 4, 4], createVariantTabs(11)],
 ]
 
-const menuList = (): MenuEntry[] =>
-  MENU.map(([main, tabs], place) => ({ ...tabOf(main, place), subCategories: tabs.map(tabOf), subTabCategories: [] }))
+const createMenu = (): MenuEntry[] =>
+  MENU.map(([main, tabs], place) => ({
+    ...toMenuTab(main, place),
+    subCategories: tabs.map(toMenuTab),
+    subTabCategories: [],
+  }))
 
-const player = (): PlayerInfo => ({
+const createPlayerInfo = (): PlayerInfo => ({
   errorMessage: null,
   errorCode: 0,
   userId: 1129,
@@ -77,25 +81,25 @@ const player = (): PlayerInfo => ({
     avatarImage: '1',
     showAutoTableSwitching: 0,
   },
-  menuList: menuList(),
+  menuList: createMenu(),
 })
 
-const listed = (filterType: number, entries: ServerEntry[]): TableList => ({
+const createTableList = (filterType: number, entries: ServerEntry[]): TableList => ({
   lobbyDetailsMap: { [filterType]: entries },
   cashGameGroupingDetails: {},
   tournamentGroupingDetails: {},
 })
 
-const acknowledge = (classObj: object): Reply => ({ err: null, data: { classObj } })
+const createReply = (classObj: object): Reply => ({ err: null, data: { classObj } })
 
-/** What the lobby is told without a server, by the request's type. Every answer is made anew. */
+/** Canned responses for the lobby, by request type. Each call creates new objects, so callers can modify them. */
 export const MockServiceData = {
-  PlayerInfoRequestResponse: () => acknowledge(player()),
-  /** Nothing is the answer for a lobby that is not in the menu. */
+  PlayerInfoRequestResponse: () => createReply(createPlayerInfo()),
+  /** Returns undefined for a lobby that isn't in the menu. */
   TableRequestResponse({ classObj }: Envelope<{ lobbyId?: unknown }>) {
-    if (classObj.lobbyId === 1) return acknowledge(listed(19, cashTables()))
-    if (classObj.lobbyId === 2) return acknowledge(listed(210, tournaments()))
-    if (classObj.lobbyId === 4) return acknowledge(listed(4, practiceTables()))
+    if (classObj.lobbyId === 1) return createReply(createTableList(19, createCashTables()))
+    if (classObj.lobbyId === 2) return createReply(createTableList(210, createTournaments()))
+    if (classObj.lobbyId === 4) return createReply(createTableList(4, createPracticeTables()))
     return undefined
   },
 }

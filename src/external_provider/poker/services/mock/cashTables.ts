@@ -7,7 +7,7 @@ type Row = [id: number, name: string, small: number, minBuyIn: number, maxBuyIn:
 const rit = { runItTwiceTable: 1 } as const
 const limited = { limited: true } as const
 
-/** Seven tables of each variant; the last three of them are played for practice chips too. */
+/** Seven tables of each poker variant. The last three of each also exist as practice tables. */
 const TABLES: [gameId: number, rows: Row[]][] = [
   [
     1,
@@ -59,8 +59,8 @@ const TABLES: [gameId: number, rows: Row[]][] = [
   ],
 ]
 
-/** A row of the lobby as a server sends it. */
-export function cashTable(gameId: number, row: Row, coinType = 1): TableEntry {
+/** Creates a lobby row as a server sends it. */
+export function createCashTable(gameId: number, row: Row, coinType = 1): TableEntry {
   const [id, tournamentName, smallBlind, minBuyIn, maxBuyIn, maxPlayers, extras = {}] = row
   const { limited: isLimited, playersList = [], runItTwiceTable = 0, straddle = 0 } = extras
   const { mainLobbyServer, port } = environment.socketConfig
@@ -89,6 +89,7 @@ export function cashTable(gameId: number, row: Row, coinType = 1): TableEntry {
   }
 }
 
-export const cashTables = () => TABLES.flatMap(([gameId, rows]) => rows.map((row) => cashTable(gameId, row)))
-export const practiceTables = () =>
-  TABLES.flatMap(([gameId, rows]) => rows.slice(4).map((row) => cashTable(gameId, row, 2)))
+export const createCashTables = () =>
+  TABLES.flatMap(([gameId, rows]) => rows.map((row) => createCashTable(gameId, row)))
+export const createPracticeTables = () =>
+  TABLES.flatMap(([gameId, rows]) => rows.slice(4).map((row) => createCashTable(gameId, row, 2)))

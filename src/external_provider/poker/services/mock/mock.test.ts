@@ -7,7 +7,7 @@ import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { DataService as TournamentService } from '#poker/services/tournament/DataService'
 import { MockManagerService } from './MockManagerService'
 
-const shown = () =>
+const waitForShownRows = () =>
   new Promise<LobbyRow[]>((told) => {
     StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', ({ tableList }: { tableList: LobbyRow[] }) =>
       told(tableList),
@@ -23,15 +23,15 @@ afterEach(() => {
   environment.useMockConnection = false
 })
 
-test('without a server the lobby opens, and each category and tab shows its tables', async () => {
-  let rows = shown()
+test('the lobby opens without a server, and each category and tab shows its tables', async () => {
+  let rows = waitForShownRows()
   const lobby = DataService.getInstance('/ws/mainLobby')
   expect(await rows).toHaveLength(28)
   expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ username: 'Robin', realBalance: 110_831.33 })
 
   for (const tab of StaticKey.LOBBY_MAIN_CATEGORY!.middleCategories!.slice(1)) {
     StaticKey.LOBBY_MIDDLE_CATEGORY = tab
-    rows = shown()
+    rows = waitForShownRows()
     lobby.updateSubCategoryHighlightData(tab)
     expect((await rows).map(({ gameId }) => gameId)).toEqual(Array(7).fill(tab.dataKey))
   }
@@ -40,49 +40,49 @@ test('without a server the lobby opens, and each category and tab shows its tabl
     [4, 12],
   ]) {
     StaticKey.LOBBY_MAIN_CATEGORY = StaticKey.PROFILE_INFO_DATA!.categories.find((main) => main.id === id)!
-    rows = shown()
+    rows = waitForShownRows()
     void lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
     expect(await rows).toHaveLength(count!)
   }
 })
 
-test('a player who leaves before the canned answers are loaded is not brought back', async () => {
+test('does not connect when the player leaves before the canned responses are loaded', async () => {
   const lobby = DataService.getInstance('/ws/mainLobby')
   leavePoker()
   await new Promise((done) => setTimeout(done, 50))
   expect(lobby.connectionManager.isConnected).toBe(false)
 })
 
-test('each canned push changes the lobby, and a table says that it needs a server', async () => {
+test('each canned push changes the lobby, and opening a table shows that it needs a server', async () => {
   const said: string[] = []
   const hear = ({ message }: { message: string }) => void said.push(message)
   StaticKey.GLOBAL_EMITTER.on('ShowMessage', hear)
-  StaticKey.LOBBY_MAIN_CATEGORY = undefined // the lobby remembers which one was open
-  const first = shown()
+  StaticKey.LOBBY_MAIN_CATEGORY = undefined // the lobby remembers the last selected category
+  const first = waitForShownRows()
   const lobby = DataService.getInstance('/ws/mainLobby')
   await first
-  const { deliver } = lobby.connectionManager as MockManagerService
+  const { emitSamplePush } = lobby.connectionManager as MockManagerService
   const ids = () => lobby.shownRows.map(({ roomId }) => roomId)
 
-  deliver('getNewTable')
+  emitSamplePush('getNewTable')
   expect(ids()).toEqual(expect.arrayContaining([198608, 198609]))
-  deliver('removeTable')
+  emitSamplePush('removeTable')
   expect(ids()).toHaveLength(28)
-  deliver('getBalanceRefreshResponse')
+  emitSamplePush('getBalanceRefreshResponse')
   expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(110_825.33)
 
-  deliver('getCashGamePlayedTableResponse')
-  deliver('getPlayerTableCardResponse')
-  deliver('getPlayerTimerResponse')
+  emitSamplePush('getCashGamePlayedTableResponse')
+  emitSamplePush('getPlayerTableCardResponse')
+  emitSamplePush('getPlayerTimerResponse')
   expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ roomId: 12556, timerActive: true, cards: { length: 2 } }])
   expect(said).toEqual([])
-  deliver('getTournamentGamePlayedTableResponse')
+  emitSamplePush('getTournamentGamePlayedTableResponse')
   lobby.changeActiveTableModelData(StaticKey.ACTIVE_TABLES_DATA[0]!)
   expect(said).toEqual(['Tables need a server.', 'Tables need a server.'])
   StaticKey.GLOBAL_EMITTER.off('ShowMessage', hear)
 })
 
-test('a tournament opens with what its row tells, and can do nothing without a server', async () => {
+test('a tournament opens with the data of its row, and registration fails without a server', async () => {
   const opened = new Promise((done) => StaticKey.GLOBAL_EMITTER.once('showLoaderInTournamentDetails', done))
   const tournament = TournamentService.getInstance({
     roomId: 15002,
@@ -96,14 +96,14 @@ test('a tournament opens with what its row tells, and can do nothing without a s
   tournament.destroySocket(15002)
 })
 
-async function listOf(lobbyId: unknown) {
+async function requestEntries(lobbyId: unknown) {
   const { data } = await new MockManagerService().sendServerRequest({ type: 'TableRequest', classObj: { lobbyId } })
   const { classObj } = data as { classObj?: { lobbyDetailsMap: Record<string, LobbyRow[]> } }
   return classObj && Object.values(classObj.lobbyDetailsMap)[0]!
 }
 
-/** How many entries have which value. */
-const spread = (entries: object[], field: string) => {
+/** Counts the entries for each value of a field. */
+const countByValue = (entries: object[], field: string) => {
   const counts: Record<string, number> = {}
   for (const entry of entries as Record<string, unknown>[]) {
     const value = String(entry[field])
@@ -112,13 +112,17 @@ const spread = (entries: object[], field: string) => {
   return counts
 }
 
-test('the lists have something for every filter', async () => {
-  const [cash, tournaments, practice] = [(await listOf(1))!, (await listOf(2))!, (await listOf(4))!]
-  expect(spread(cash, 'maxPlayers')).toEqual({ 2: 1, 6: 19, 7: 1, 8: 1, 9: 6 })
-  expect(spread(cash, 'runItTwiceTable')).toEqual({ 0: 19, 1: 9 })
-  expect(spread(practice, 'runItTwiceTable')).toEqual({ 0: 7, 1: 5 })
-  expect(spread(practice, 'smallBlind')).toEqual({ 5: 4, 10: 1, 25: 2, 100: 3, 200: 1, 250: 1 })
-  expect(spread(tournaments, 'tournamentWinAmount')).toEqual({
+test('the canned lists contain matches for every filter', async () => {
+  const [cash, tournaments, practice] = [
+    (await requestEntries(1))!,
+    (await requestEntries(2))!,
+    (await requestEntries(4))!,
+  ]
+  expect(countByValue(cash, 'maxPlayers')).toEqual({ 2: 1, 6: 19, 7: 1, 8: 1, 9: 6 })
+  expect(countByValue(cash, 'runItTwiceTable')).toEqual({ 0: 19, 1: 9 })
+  expect(countByValue(practice, 'runItTwiceTable')).toEqual({ 0: 7, 1: 5 })
+  expect(countByValue(practice, 'smallBlind')).toEqual({ 5: 4, 10: 1, 25: 2, 100: 3, 200: 1, 250: 1 })
+  expect(countByValue(tournaments, 'tournamentWinAmount')).toEqual({
     100: 1,
     500: 4,
     1000: 4,
@@ -130,15 +134,15 @@ test('the lists have something for every filter', async () => {
     1000000: 1,
     10000000: 1,
   })
-  expect(spread(tournaments, 'gameId')).toEqual({ 1: 16, 2: 3, 17: 3, 20: 1 })
-  expect(spread(tournaments, 'tournamentMaxPlayers')).toEqual({ 2: 12, 6: 4, 7: 1, 9: 4, 1000: 2 })
+  expect(countByValue(tournaments, 'gameId')).toEqual({ 1: 16, 2: 3, 17: 3, 20: 1 })
+  expect(countByValue(tournaments, 'tournamentMaxPlayers')).toEqual({ 2: 12, 6: 4, 7: 1, 9: 4, 1000: 2 })
   for (const list of [cash, tournaments])
     expect(new Set(list.map((entry) => (entry as { id?: number }).id)).size).toBe(list.length)
 })
 
-test('an answer belongs to whoever asked, and a lobby that is not there has none', async () => {
-  const first = (await listOf(1))!
+test('every request gets its own copy of the list, and an unknown lobby has none', async () => {
+  const first = (await requestEntries(1))!
   first.pop()
-  expect(await listOf(1)).toHaveLength(28)
-  for (const lobbyId of [7, '1', undefined]) expect(await listOf(lobbyId)).toBeUndefined()
+  expect(await requestEntries(1)).toHaveLength(28)
+  for (const lobbyId of [7, '1', undefined]) expect(await requestEntries(lobbyId)).toBeUndefined()
 })

@@ -1,27 +1,32 @@
 import { environment } from '#poker/core/environment'
 import type { LobbyPush, PlayedTable } from '#poker/services/protocol/lobbyMessages'
-import { cashTable } from './cashTables'
+import { createCashTable } from './cashTables'
 
-const ROOM = 12556
-const TOURNAMENT = 11
-const ofTable = { gameType: 1, tournamentId: TOURNAMENT, roomId: ROOM }
+const ROOM_ID = 12556
+const TOURNAMENT_ID = 11
+const tableReference = { gameType: 1, tournamentId: TOURNAMENT_ID, roomId: ROOM_ID }
 
-function played(lobbyId: number, tableId: number, tournamentId: number, tournamentName: string): PlayedTable {
+function createPlayedTable(
+  lobbyId: number,
+  tableId: number,
+  tournamentId: number,
+  tournamentName: string,
+): PlayedTable {
   const { mainLobbyServer, port } = environment.socketConfig
   const serverURL = `${mainLobbyServer}:${port}`
   const stakes = { ritGame: 0, maxPlayers: 6, smallBlind: 2, bigBlind: 4 } as const
   return { lobbyId, gameId: 1, tableId, tournamentId, tournamentName, serverURL, ...stakes }
 }
 
-/** What a server would push to the lobby, made anew for each call. */
-export const samples = {
+/** Canned server pushes to the lobby. Each call creates a new one. */
+export const samplePushes = {
   getNewTable: () => ({
     action: 'RoomRefreshResponse',
     roomRefreshList: [],
     addDetails: {
       1: {
-        1: [cashTable(1, [198609, 'New duel', 1, 20, 100, 2])],
-        17: [cashTable(17, [198608, 'New five fingers', 1, 20, 100, 2])],
+        1: [createCashTable(1, [198609, 'New duel', 1, 20, 100, 2])],
+        17: [createCashTable(17, [198608, 'New five fingers', 1, 20, 100, 2])],
       },
     },
     removeDetails: {},
@@ -51,16 +56,16 @@ export const samples = {
   getCashGamePlayedTableResponse: () => ({
     action: 'CashGamePlayedTablesResponse',
     userId: 1129,
-    tableDetails: [played(1, ROOM, TOURNAMENT, 'Heads up')],
+    tableDetails: [createPlayedTable(1, ROOM_ID, TOURNAMENT_ID, 'Heads up')],
   }),
   getTournamentGamePlayedTableResponse: () => ({
     action: 'TournamentGamePlayedTablesResponse',
-    tableDetails: [played(2, 9280, 15162, 'Evening Cup')],
+    tableDetails: [createPlayedTable(2, 9280, 15162, 'Evening Cup')],
   }),
   getPlayerTableCardResponse: () => ({
     action: 'PlayerTableCardsResponse',
-    ...ofTable,
+    ...tableReference,
     playerCards: 'club_6,heart_11',
   }),
-  getPlayerTimerResponse: () => ({ action: 'PlayerTimerResponse', ...ofTable, timerRun: true }),
+  getPlayerTimerResponse: () => ({ action: 'PlayerTimerResponse', ...tableReference, timerRun: true }),
 } satisfies Record<string, () => LobbyPush>

@@ -1,37 +1,40 @@
 import dayjs from 'dayjs'
 import type { Envelope } from '#poker/services/protocol/envelope'
 import type { TournamentEntry } from '#poker/services/protocol/lobbyMessages'
-import { RegisterType, TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { RegisterType, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentLobbyDetails, TournamentLobbyInfo } from '#poker/services/protocol/tournamentDetails'
-import { MockManagerService, refusal } from './MockManagerService'
+import { MockManagerService, createMockRefusal } from './MockManagerService'
 import { MockServiceData } from './MockServiceData'
-import { tournaments } from './tournaments'
+import { createTournaments } from './tournaments'
 
-/** Small blinds of the first levels; the big blind is twice as much. */
-const BLINDS = [25, 50, 75, 100, 150, 200]
-/** What the first two places get, in percent. */
-const SHARES = [65, 35]
-const NAMES = ['Hazel', 'Rowan', 'Linden', 'Juniper', 'Bryony', 'Sorrel']
+/** Small blinds of the first levels. The big blind is twice as high. */
+const SMALL_BLINDS = [25, 50, 75, 100, 150, 200]
+/** Prize shares of the first two places, in percent. */
+const PRIZE_SHARES = [65, 35]
+const PLAYER_NAMES = ['Hazel', 'Rowan', 'Linden', 'Juniper', 'Bryony', 'Sorrel']
 
-const rowOf = (tournamentId: unknown) => tournaments().find(({ id }) => id === tournamentId)
+const findTournamentRow = (tournamentId: unknown) => createTournaments().find(({ id }) => id === tournamentId)
 
-const prizesOf = ({ tournamentWinAmount }: TournamentEntry) =>
-  SHARES.map((share, place) => ({ lable: `${place + 1}`, value: `${(tournamentWinAmount * share) / 100} ${share}%` }))
+const createPrizeList = ({ tournamentWinAmount }: TournamentEntry) =>
+  PRIZE_SHARES.map((share, place) => ({
+    lable: `${place + 1}`,
+    value: `${(tournamentWinAmount * share) / 100} ${share}%`,
+  }))
 
-const playersOf = ({ tournamentPlayerCount }: TournamentEntry) =>
-  NAMES.slice(0, tournamentPlayerCount).map((userName) => ({
+const createPlayerList = ({ tournamentPlayerCount }: TournamentEntry) =>
+  PLAYER_NAMES.slice(0, tournamentPlayerCount).map((userName) => ({
     rank: null,
     userName,
     walletAmount: null,
     bountyCount: 0,
   }))
 
-const infoOf = (row: TournamentEntry): TournamentLobbyInfo => ({
+const createInfoRecord = (row: TournamentEntry): TournamentLobbyInfo => ({
   action: 'TournamentInfoResponse',
   tournamentId: row.id,
   tournamentName: row.tournamentName,
   tournamentStakeLevel: Object.fromEntries(
-    BLINDS.map((smallBlind, place) => [
+    SMALL_BLINDS.map((smallBlind, place) => [
       place + 1,
       { level: place + 1, smallBlind, bigBlind: smallBlind * 2, ante: 0, levelPeriod: 5 },
     ]),
@@ -51,8 +54,8 @@ const infoOf = (row: TournamentEntry): TournamentLobbyInfo => ({
   bountyEntryFee: row.bountyEntryFee,
 })
 
-/** Figures of a tournament in which nobody plays yet. */
-export const notBegun = {
+/** The stacks, the level and the break of a tournament that hasn't started. */
+export const figuresBeforeStart = {
   smallestStake: '',
   averageStake: '',
   largestStake: '',
@@ -61,24 +64,25 @@ export const notBegun = {
   isBreak: '0',
 } as const
 
-/** The page tells what the lobby's row tells. */
-const detailsOf = (row: TournamentEntry): TournamentLobbyDetails => ({
+/** Creates the details of a tournament from its lobby row. */
+const createDetails = (row: TournamentEntry): TournamentLobbyDetails => ({
   action: 'TournamentDetailsResponse',
   tournamentId: row.id,
-  registerType: row.tournamentStatus === TourStatus.FINISHED ? RegisterType.NOTHING : RegisterType.MAY_REGISTER,
+  registerType:
+    row.tournamentStatus === TournamentStatusCode.FINISHED ? RegisterType.NOTHING : RegisterType.MAY_REGISTER,
   joinNow: false,
   playerCurrentTableId: 0,
   ticketAvailable: false,
   isRegisteredUser: 'false',
   lateRegAvailable: false,
   dealMakingEnabled: false,
-  tournamentPlayerList: playersOf(row),
-  tournamentPriceList: prizesOf(row),
+  tournamentPlayerList: createPlayerList(row),
+  tournamentPriceList: createPrizeList(row),
   tournamentWinnerList:
-    row.tournamentStatus === TourStatus.FINISHED
-      ? prizesOf(row).map(({ value }, place) => ({
+    row.tournamentStatus === TournamentStatusCode.FINISHED
+      ? createPrizeList(row).map(({ value }, place) => ({
           rank: place + 1,
-          userName: NAMES[place] ?? '',
+          userName: PLAYER_NAMES[place] ?? '',
           prizeDetails: value,
         }))
       : null,
@@ -104,21 +108,21 @@ const detailsOf = (row: TournamentEntry): TournamentLobbyDetails => ({
     reEntryTournament: row.reEntryTournament,
     tournmentAddOnCount: 0,
     tournmentRebuyInCount: 0,
-    ...notBegun,
+    ...figuresBeforeStart,
     lateRegEndTime: 0,
   },
 })
 
-/** The connection of one tournament without a server. It greets with the info record, as a server does. */
-export function mockTournament(tournamentId: number) {
+/** Creates a tournament connection without a server. `greet` pushes the info record, as a server does on connect. */
+export function createMockTournament(tournamentId: number) {
   const connection = new MockManagerService({
     ...MockServiceData,
     TournamentDetailsRequestResponse({ classObj }: Envelope<{ tournamentId?: unknown }>) {
-      const row = rowOf(classObj.tournamentId)
-      return row ? { err: null, data: { classObj: detailsOf(row) } } : refusal()
+      const row = findTournamentRow(classObj.tournamentId)
+      return row ? { err: null, data: { classObj: createDetails(row) } } : createMockRefusal()
     },
   })
-  const row = rowOf(tournamentId)
-  const greet = () => row && connection.push(infoOf(row))
+  const row = findTournamentRow(tournamentId)
+  const greet = () => row && connection.push(createInfoRecord(row))
   return { connection, greet }
 }

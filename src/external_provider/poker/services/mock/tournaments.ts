@@ -1,6 +1,6 @@
 import { environment } from '#poker/core/environment'
 import type { TournamentEntry } from '#poker/services/protocol/lobbyMessages'
-import { TourKind, TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentType, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 
 type Row = [
   id: number,
@@ -16,14 +16,24 @@ type Row = [
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
-const MADE = Date.now()
+const CREATED_AT = Date.now()
 
 const onTop = { topOfLobbyDisplay: 1, winTheButton: 1 }
-const scheduled = { sitAndGo: 0, maxPlayers: 6, tournamentStartTime: MADE + 13 * DAY }
+const scheduled = { sitAndGo: 0, maxPlayers: 6, tournamentStartTime: CREATED_AT + 13 * DAY }
 
-/** Two free ones with a start time, twenty that start when they are full, one that is over. */
+/** Two free tournaments with a scheduled start, twenty that start when they are full, and a finished one. */
 const TOURNAMENTS: Row[] = [
-  [14526, 'Free Roll Tournament', 1, 0, 0, 500, 1000, 0, { ...scheduled, filterType: TourKind.FREE, featured: 1 }],
+  [
+    14526,
+    'Free Roll Tournament',
+    1,
+    0,
+    0,
+    500,
+    1000,
+    0,
+    { ...scheduled, filterType: TournamentType.FREE, featured: 1 },
+  ],
   [
     14527,
     'Free Roll Rebuy',
@@ -33,7 +43,7 @@ const TOURNAMENTS: Row[] = [
     500,
     1000,
     0,
-    { ...scheduled, filterType: TourKind.REBUY, isRebuy: 1, isAddon: 1, featured: 2 },
+    { ...scheduled, filterType: TournamentType.REBUY, isRebuy: 1, isAddon: 1, featured: 2 },
   ],
   [15001, 'Sit and Go', 1, 10, 2, 10_000, 2, 1, onTop],
   [15002, 'Sit and Go for six', 1, 10, 2, 10_000, 6, 4, onTop],
@@ -43,8 +53,8 @@ const TOURNAMENTS: Row[] = [
   [15006, 'PLO Duel', 2, 10, 2, 500, 2, 0, { featured: 1 }],
   [15007, '5PLO Duel', 17, 10, 2, 1000, 2, 0, { featured: 1 }],
   [15008, '6PLO Duel', 20, 10, 2, 1000, 2, 0, { featured: 2 }],
-  [15009, 'FreeSNG', 1, 0, 0, 10_000_000, 6, 3, { filterType: TourKind.SIT_AND_GO }],
-  [15010, 'FreeSNG for nine', 1, 0, 0, 1_000_000, 9, 2, { filterType: TourKind.SIT_AND_GO }],
+  [15009, 'FreeSNG', 1, 0, 0, 10_000_000, 6, 3, { filterType: TournamentType.SIT_AND_GO }],
+  [15010, 'FreeSNG for nine', 1, 0, 0, 1_000_000, 9, 2, { filterType: TournamentType.SIT_AND_GO }],
   [15011, 'Penny Duel', 1, 1, 0, 100, 2, 0],
   [15012, 'Small Duel', 1, 5, 1, 1000, 2, 0],
   [15013, 'PLO Twenty', 2, 20, 2, 1000, 6, 0],
@@ -64,17 +74,17 @@ const TOURNAMENTS: Row[] = [
     10_000,
     2,
     2,
-    { tournamentStatus: TourStatus.FINISHED, featured: 2, tournamentStartTime: MADE - 7 * HOUR },
+    { tournamentStatus: TournamentStatusCode.FINISHED, featured: 2, tournamentStartTime: CREATED_AT - 7 * HOUR },
   ],
 ]
 
-function entry([id, tournamentName, gameId, buyIn, entryFee, prize, places, entrants, more]: Row, place: number) {
+function createEntry([id, tournamentName, gameId, buyIn, entryFee, prize, places, entrants, more]: Row, place: number) {
   const { mainLobbyServer, port } = environment.socketConfig
   const made: TournamentEntry = {
     id,
     lobbyId: 2,
     gameId,
-    filterType: TourKind.FREEZEOUT,
+    filterType: TournamentType.FREEZEOUT,
     tournamentName,
     limitCheck: 1,
     serverURL: `${mainLobbyServer}:${port}`,
@@ -89,9 +99,9 @@ function entry([id, tournamentName, gameId, buyIn, entryFee, prize, places, entr
     noOfPlacesPaid: 2,
     tournamentPlayerCount: entrants,
     tournamentMaxPlayers: places,
-    tournamentStatus: TourStatus.REGISTERING,
+    tournamentStatus: TournamentStatusCode.REGISTERING,
     registrationStatus: 0,
-    tournamentStartTime: MADE + (225 + place * 6) * DAY,
+    tournamentStartTime: CREATED_AT + (225 + place * 6) * DAY,
     lateRegistrationEndTime: 0,
     featured: 0,
     topOfLobbyDisplay: 0,
@@ -109,4 +119,4 @@ function entry([id, tournamentName, gameId, buyIn, entryFee, prize, places, entr
   return { ...made, ...more }
 }
 
-export const tournaments = () => TOURNAMENTS.map(entry)
+export const createTournaments = () => TOURNAMENTS.map(createEntry)

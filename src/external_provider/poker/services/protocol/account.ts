@@ -1,29 +1,29 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 
 export type BalanceRefreshResponse = {
   action: 'BalanceRefreshResponse'
-  realBalance?: Num
-  playMoneyBalance?: Num
-  realPromoBalance?: Num
+  realBalance?: NumberLike
+  playMoneyBalance?: NumberLike
+  realPromoBalance?: NumberLike
 }
 
 export type TopupLoadResponse = {
   action: 'TopupLoadResponse'
   topupLoad: boolean
-  /** 102 balance too low, 103, 105 to be confirmed, 106. */
-  errorCode: Num
+  /** 102: balance too low. 103, 105 and 106: see `message`, which the player must confirm if the code is 105. */
+  errorCode: NumberLike
   message: string
-  balance: Num
-  minimumBuyIn: Num
-  maximumBuyIn: Num
-  tableId: Num
+  balance: NumberLike
+  minimumBuyIn: NumberLike
+  maximumBuyIn: NumberLike
+  tableId: NumberLike
 }
 
-export type TopupResponse = { action: 'TopupResponse'; userId: Num; message: string }
+export type TopupResponse = { action: 'TopupResponse'; userId: NumberLike; message: string }
 
 export type PlayerStatsResponse = {
   action: 'PlayerStatsResponse'
-  userId: Num
+  userId: NumberLike
   playerStats: Record<
     | 'vpip'
     | 'foldTo3Bet'
@@ -36,44 +36,43 @@ export type PlayerStatsResponse = {
     | 'totalHands'
     | 'wsd'
     | 'wtsd',
-    Num
+    NumberLike
   >
-  careerStats: Record<'tournamentsPlayed' | 'tournamentsWon' | 'tournamentsCashed' | 'totalWinnings', Num>
+  careerStats: Record<'tournamentsPlayed' | 'tournamentsWon' | 'tournamentsCashed' | 'totalWinnings', NumberLike>
 }
 
-/** How the own visit to a table goes, and how everybody seated does. */
+/** The player's statistics at a table, and the profit of each seated player. */
 export type GameStats = {
-  totalBuyIn?: Num
-  totalBet?: Num
-  playedHands?: Num
-  wonHands?: Num
-  flopSeen?: Num
-  profit?: Num
-  usersProfitLossList?: { userName: string; buyIn: Num; profit: Num }[]
+  totalBuyIn?: NumberLike
+  totalBet?: NumberLike
+  playedHands?: NumberLike
+  wonHands?: NumberLike
+  flopSeen?: NumberLike
+  profit?: NumberLike
+  usersProfitLossList?: { userName: string; buyIn: NumberLike; profit: NumberLike }[]
 }
-export type GameStatisticsResponse = GameStats & { action: 'GameStatisticsResponse'; tableId: Num }
-export type UserProfitLossResponse = GameStats & { action: 'UserProfitLossResponse'; tableId: Num }
+export type GameStatisticsResponse = GameStats & { action: 'GameStatisticsResponse'; tableId: NumberLike }
+export type UserProfitLossResponse = GameStats & { action: 'UserProfitLossResponse'; tableId: NumberLike }
 
-/** One hand that was played. */
 export type HandRecord = {
-  handId: Num
-  totalPot: Num
+  handId: NumberLike
+  totalPot: NumberLike
   communityCards: string[]
   communityCardsRIT: string[]
   playerDetails: {
     username: string
-    winnings: Num
-    /** "FLUSH,HIGH_CARD" */
+    winnings: NumberLike
+    /** Hand name, such as "FLUSH". If the hand was run twice, there can be two: "FLUSH,HIGH_CARD". */
     winType: string
     holeCards: string[]
     playerPosition: string
   }[]
-  /** The rounds in play order; no key is a whole number, which would change the order. */
-  roundDetails?: Record<string, { POSITION: string; USERNAME: string; ACTION: string; AMOUNT: Num }[]>
-  openingBalance: Num
-  closingBalance: Num
-  smallBlind?: Num
-  bigBlind?: Num
+  /** Betting rounds by name, in order. Names must not be integers, because JavaScript lists integer keys first. */
+  roundDetails?: Record<string, { POSITION: string; USERNAME: string; ACTION: string; AMOUNT: NumberLike }[]>
+  openingBalance: NumberLike
+  closingBalance: NumberLike
+  smallBlind?: NumberLike
+  bigBlind?: NumberLike
 }
 export type HandHistoryResponse = {
   action: 'HandHistoryResponse'

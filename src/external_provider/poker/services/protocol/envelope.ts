@@ -1,5 +1,5 @@
-/** What a client asks: sent as the event "request", always with an acknowledgement. */
+/** A client request, sent as a "request" event. The server acknowledges each one. */
 export type Envelope<Fields extends object = object> = { type: string; classObj: Fields }
 
-/** How an acknowledgement reaches the one who asked. It always comes as a value; a failure stands in `err`. */
+/** The result of a request: the server's response in `data`, or the error in `err`. */
 export type Reply = { err: unknown; data: unknown }

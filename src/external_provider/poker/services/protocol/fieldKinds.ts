@@ -1,9 +1,9 @@
 import type { TopupLoadResponse } from './account'
-import type { LobbyAnswers, LobbyPush } from './lobbyMessages'
+import type { LobbyResponses, LobbyPush } from './lobbyMessages'
 import type { LocalMessage, TableMessage } from './tableMessages'
 import type { LoadChatResponse } from './talk'
 import type { DealResponse, RebuyLoadResponse, RebuyResponse, TournamentDetailsResponse } from './tournament'
-import type { TournamentLobbyAnswers, TournamentLobbyPush } from './tournamentDetails'
+import type { TournamentLobbyResponses, TournamentLobbyPush } from './tournamentDetails'
 
 type Message =
   | TableMessage
@@ -15,11 +15,11 @@ type Message =
   | RebuyResponse
   | TournamentDetailsResponse
   | LobbyPush
-  | LobbyAnswers[keyof LobbyAnswers]
+  | LobbyResponses[keyof LobbyResponses]
   | TournamentLobbyPush
-  | TournamentLobbyAnswers[keyof TournamentLobbyAnswers]
+  | TournamentLobbyResponses[keyof TournamentLobbyResponses]
 
-/** Every field of a message and of what it holds. The names of a map are data. */
+/** All fields of a message, including nested ones. Excludes map keys, which are data. */
 type FieldOf<Part> = Part extends readonly (infer Item)[]
   ? FieldOf<Item>
   : Part extends object
@@ -29,17 +29,17 @@ type FieldOf<Part> = Part extends readonly (infer Item)[]
           | FieldOf<NonNullable<Part[Name]>>
       }[keyof Part]
     : never
-/** What stands under a name, in whatever message. */
+/** The type of each field, by field name, combined across all messages. */
 type Fields = { [Field in FieldOf<Message> as Field['name']]: Field['value'] }
 
 type KindOf<Value> = [Value] extends [string] ? 'string' : [Value] extends [boolean] ? 'boolean' : 'number'
 
-/** The number of a hand is only ever compared, the player's choices go back to the server, and shares are shown as written. */
+/** Fields that `readMessage` doesn't convert, because the client only compares, displays or returns them. */
 type AsSent = Record<'playGroupId' | 'preFlop' | 'postFlop' | 'prizeStructureData' | 'seatPreferenceDetails', 'asSent'>
 
 /**
- * Flags and texts. `readMessage` takes all else for a number where it reads as one, also what is a flag in one message and a
- * number in another. The compiler asks for each new field that is none.
+ * All boolean and text fields. The compiler reports missing ones. `readMessage` converts all other fields to numbers
+ * where possible. A field that is a boolean in one message and a number in another counts as a number.
  */
 export const fieldKinds: AsSent & {
   [Name in keyof Fields as KindOf<Fields[Name]> extends 'number' ? never : Name]: KindOf<Fields[Name]>

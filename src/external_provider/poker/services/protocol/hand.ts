@@ -1,20 +1,20 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { SeatDetails, ShownCards } from './seats'
 
-/** The community cards, as every message that has them says it. */
+/** The community cards, in the same format in every message. */
 export type BoardFields = {
-  /** The whole board so far, "club_2,heart_14,spade_9"; only the new cards are dealt. */
+  /** All community cards so far, such as "club_2,heart_14,spade_9". The client deals only the new ones. */
   dealerCards?: string | null
-  /** The second board of a hand run twice: always five cards, the shared ones included. */
+  /** The second board if the hand is run twice. Always five cards, including those that both boards share. */
   dealerCardsRit?: string | null
   dealerWinCards?: string | null
   dealerWinCardsRit?: string | null
-  /** Cards that the second board does not share: 5, 2, 1 or 0. */
+  /** Number of cards that differ on the second board: 5, 2, 1 or 0. */
   showCardSize?: number
 }
 
-/** Pots by their number: "0" the main pot, "1" the first side pot. */
-export type PotOrder = Record<string, Num>
+/** Pot amounts by pot number: "0" is the main pot, "1" the first side pot. */
+export type PotOrder = Record<string, NumberLike>
 
 export type TournamentStats = {
   noOfPlacesPaid?: number
@@ -25,13 +25,13 @@ export type TournamentStats = {
   tournmentStatus?: number
 }
 
-/** What a tournament table adds to its picture and to each deal. */
+/** Extra fields of tournament tables, sent with each snapshot and at the start of each hand. */
 export type TournamentFields = {
   isDealMaking?: boolean
   tournamentDetails?: TournamentStats | null
   timerTournamentRemaingMinutes?: number
   timerTournament?: number
-  playerRank?: Num | null
+  playerRank?: NumberLike | null
   nextSmallBlind?: number | null
   nextBigBlind?: number | null
   lateReg?: number
@@ -39,7 +39,7 @@ export type TournamentFields = {
   nextLevel?: number
 }
 
-/** A deal, with the blinds already in `betAmount`. */
+/** The start of a hand. The blinds are already included in the seats' `betAmount`. */
 export type DealFields = TournamentFields & {
   roomId?: number
   playGroupId: number
@@ -48,8 +48,8 @@ export type DealFields = TournamentFields & {
   smallBlind: number | null
   bigBlind: number | null
   ante?: number
-  totalPotAmount: Num
-  /** The receiver's own hand. */
+  totalPotAmount: NumberLike
+  /** The receiving player's cards. */
   playerCards?: string
 }
 
@@ -66,7 +66,7 @@ export type StartGameResponse = DealFields & {
   playerInGame: boolean
 }
 
-/** What the receiver may do now. The range is "raise to". */
+/** The acting player's available actions. `scrollMinVal` and `scrollMaxVal` are "raise to" amounts. */
 export type ShowList = {
   fold: boolean
   check: boolean
@@ -74,11 +74,11 @@ export type ShowList = {
   raised: boolean
   scrollMinVal: number
   scrollMaxVal: number
-  /** What he has put in this round. */
+  /** Chips that the player has bet in this betting round. Before the flop, this includes the ante. */
   roundBetAmount: number
 }
 
-/** What the receiver may choose ahead of his turn. */
+/** The pre-actions that the receiving player can select before their turn. */
 export type AdvancedCheckbox = {
   fold: boolean
   checkOrFold: boolean
@@ -89,30 +89,30 @@ export type AdvancedCheckbox = {
   callAmount: number
 }
 
-/** A preset of the raise bar, on the scale of "raise to". */
+/** A bet preset. `bet_value` is a "raise to" amount. */
 export type PresetBet = { bet_key: string; bet_value: number; disable: boolean }
 
 export type CustomBetMessage = {
-  /** 0 the slider moves in small blinds, otherwise in big blinds. */
+  /** Unit of the raise slider: small blinds if 0, otherwise big blinds. */
   step?: number
   bets?: PresetBet[]
 }
 
-/** Whose turn it is. */
+/** The current turn, with the acting player's options and the receiving player's pre-actions. */
 export type TimerFields = {
-  /** 1 a turn begins; without it the message only counts when no time is left. */
+  /** 1 at the start of a turn, 0 in countdown messages. The client ignores those until the time is up. */
   timerInitiator: number
-  tableIndex: Num
-  userId: Num
-  /** The receiver. */
-  loggedInUserId: Num
+  tableIndex: NumberLike
+  userId: NumberLike
+  /** Id of the receiving player. */
+  loggedInUserId: NumberLike
   playing: boolean
   playerInGame: boolean
-  timeCounter: Num
-  totalTimerValue: Num
-  /** 0 before the flop, 3 on the river. */
+  timeCounter: NumberLike
+  totalTimerValue: NumberLike
+  /** Betting round: 0 is preflop, 3 the river. */
   turnRound: number
-  /** Chips to add for a call. */
+  /** Chips that the acting player has to add to call. */
   callAmount: number
   showList: ShowList
   advancedCheckbox: AdvancedCheckbox | null
@@ -128,82 +128,85 @@ export type TimeRemainResponse = TimerFields & { action: 'TimeRemainResponse'; r
 
 export type ButtonAction = 'Call' | 'Check' | 'Raise' | 'Bet' | 'AllIn' | 'Fold'
 
-/** A player has acted. */
+/** A player's betting action. */
 export type UserButtonActionResponse = {
   action: 'UserButtonActionResponse'
   roomId?: number
   playGroupId?: number
-  tableIndex: Num
-  userId: Num
+  tableIndex: NumberLike
+  userId: NumberLike
   actionPerformed?: ButtonAction
   actionName: 'callaction' | 'checkaction' | 'raisedaction' | 'foldaction'
-  /** Everything in front of him. */
-  betAmount?: Num
-  tempBetBalance?: Num
-  /** Everything bet in this hand. */
-  potAmount?: Num
+  /** Chips in front of the player after the action. */
+  betAmount?: NumberLike
+  tempBetBalance?: NumberLike
+  /** Total of all bets in this hand. */
+  potAmount?: NumberLike
   availableExtraTime: number
 }
 
-/** A betting round is over: the bets go into the pots and the next street is dealt. */
+/** The end of a betting round: the bets move into the pots, and the next street is dealt. */
 export type RoundResponse = BoardFields & {
   action: 'RoundResponse'
   roomId?: number
   playGroupId?: number
   dealerRoundName: 'FLOP' | 'TURN' | 'RIVER'
   runItTwice: boolean
-  potAmount: Num
+  potAmount: NumberLike
   potBetOrder?: PotOrder
   potBetOrderRit?: PotOrder
-  /** Who has folded; any record clears the mark unless it says the text "true". */
-  details?: Record<string, { tableIndex: Num; isFolded?: string }>
+  /** Folded players. If `isFolded` isn't "true", the client removes that player's folded mark. */
+  details?: Record<string, { tableIndex: NumberLike; isFolded?: string }>
 }
 
-/** Nobody can bet any more: the hands are turned up. */
+/** Reveals all remaining hands, because no more betting is possible. */
 export type FlipCardResponse = {
   action: 'FlipCardResponse'
   playGroupId?: number
-  flipPlayerCards: Record<string, { userId: Num; playersCards: string }>
+  flipPlayerCards: Record<string, { userId: NumberLike; playersCards: string }>
 }
 
 export type WinnerResponse = BoardFields & {
   action: 'WinnerResponse'
   roomId: number
-  tournamentId?: Num
+  tournamentId?: NumberLike
   playGroupId?: number
-  userId: Num
-  tableIndex: Num
+  userId: NumberLike
+  tableIndex: NumberLike
   winType: string | null
-  potAmount: Num
+  potAmount: NumberLike
   runItTwice: boolean
   userWinCards: string
   userWinCardsRit?: string
-  /** Everybody who was dealt in, with his final stack. */
-  otherDetails: Record<string, { userId: Num; playersCards: string; tempBetBalance: Num }>
-  /** "<share>,<pot id>,<seat number>,<userId>,<stack after this share>,<hand name>,<0|1 second board>", joined by "|". */
+  /** All players who were dealt in, with their final stacks. */
+  otherDetails: Record<string, { userId: NumberLike; playersCards: string; tempBetBalance: NumberLike }>
+  /**
+   * Pot shares, joined by "|". Each share has this format:
+   * "<amount>,<pot id>,<seat number>,<user id>,<stack after this share>,<hand name>,<1 for the second board, else 0>"
+   */
   handWinResults: string
-  /** Net result by seat number. */
-  gameProfit?: Record<string, Num>
-  gameProfitRit?: Record<string, Num>
-  /** Hands shown by choice, by user id: "<cards>~1,0". */
+  /** Net win or loss by seat number. */
+  gameProfit?: Record<string, NumberLike>
+  gameProfitRit?: Record<string, NumberLike>
+  /** Hole cards that players chose to show, by user id. "<cards>~1,0" shows the first card but not the second. */
   showCardDetails?: Record<string, string> | null
-  bountyWinnersDetails?: Record<string, Num> | null
+  bountyWinnersDetails?: Record<string, NumberLike> | null
 }
 
 export type ResetResponse = { action: 'ResetResponse'; roomId?: number }
 export type NextRoundResponse = { action: 'NextRoundResponse'; roomId?: number }
 export type RoundStopResponse = { action: 'RoundStopResponse'; roomId?: number }
 
-/** The answer to the own choice of cards to show. */
+/** The response to the player's choice of cards to show. */
 export type ShowCardResponse = {
   action: 'ShowCardResponse'
   roomId?: number
-  userId?: Num
+  userId?: NumberLike
 } & Record<`showCardNo${1 | 2 | 3 | 4 | 5 | 6}`, number>
 
-type RabbitPlayer = { userId: Num; userName: string; tableIndex: Num }
+type RabbitPlayer = { userId: NumberLike; userName: string; tableIndex: NumberLike }
 
-/** The cards that would have come are offered for a price. */
+/** Offers rabbit hunting: for a fee, players see the community cards that would have been dealt. */
 export type RabbitAutoButtonResponse = {
   action: 'RabbitAutoButtonResponse'
   roomId: number

@@ -1,4 +1,4 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { BoardFields, PotOrder, TimerFields, TournamentFields } from './hand'
 import type { CustomBetChoice, CustomBetOptions } from './preferences'
@@ -6,19 +6,19 @@ import type { AvatarFields, SeatDetails, ShownCards } from './seats'
 import type { NotesByName } from './talk'
 import type { TournamentNotice } from './tournament'
 
-/** The whole table as the receiver sees it; the answer to "InitRequest", once per connection. */
+/** A snapshot of the table as the receiving player sees it. The response to "InitRequest", sent once per connection. */
 export type InitResponse = TournamentFields &
   TournamentNotice & {
     action: 'InitResponse'
 
     // The table
     roomId: number
-    /** The lobby it belongs to: 1 cash, 2 tournament, 4 play money, 7 private. */
+    /** The table's lobby: 1 cash, 2 tournament, 4 play money, 7 private. */
     gameType: number
-    /** The receiver. */
-    userId: Num
+    /** Id of the receiving player. */
+    userId: NumberLike
     initUniqueId: string
-    /** 0 between hands. */
+    /** Id of the current hand, or 0 between hands. */
     playGroupId: number
     status: number
     maxPlayers: number
@@ -45,14 +45,14 @@ export type InitResponse = TournamentFields &
     autoRebuyChecked: boolean
     autoDoubleRebuyChecked: boolean
 
-    // The picture
+    // Seats, board and pots
     spectators?: BoardFields & { details?: SeatDetails }
-    /** Pots hold collected chips only. */
-    potAmount: Num
+    /** Total of all bets in this hand. The pots below contain only the bets that were already collected. */
+    potAmount: NumberLike
     potBetOrder?: PotOrder
     potBetOrderRit?: PotOrder
 
-    // The receiver
+    // The receiving player
     playerCards: string
     playing: boolean
     playerInGame: boolean
@@ -62,9 +62,9 @@ export type InitResponse = TournamentFields &
     availableExtraTime: number
     autoPostBB: number
     autoPostBBButtonClicked: boolean
-    balance: Num
-    minBuyIn: Num
-    maxBuyIn: Num
+    balance: NumberLike
+    minBuyIn: NumberLike
+    maxBuyIn: NumberLike
     buyInChange: number
     antiBankingTime: number
     tableIndex?: number
@@ -73,14 +73,14 @@ export type InitResponse = TournamentFields &
     joinWaitList: boolean
     waitingListUserId?: number[]
     autoMuck: number
-    /** The receiver's notes about others. */
+    /** The receiving player's notes about other players. */
     players?: NotesByName
 
-    // His preferences
+    // The player's preferences
     themeEngineObject?: ThemeFields & AvatarFields
     customBet?: CustomBetChoice
     customBetOptions?: CustomBetOptions
 
-    /** The running turn, with the seconds really left. */
+    /** The current turn, with its remaining seconds. */
     timerResponse?: TimerFields
   }

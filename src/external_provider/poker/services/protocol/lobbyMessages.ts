@@ -1,35 +1,35 @@
 /**
- * Everything said on the main-lobby socket (namespace "/ws/mainLobby"), for client and server alike.
- * A request is {type, classObj}, its acknowledgement (null, {classObj}), a push {classObj: {action, ...}, timestamp}.
- * Flags of a row are 0 or 1, times milliseconds since 1970.
+ * Messages of the main lobby (namespace "/ws/mainLobby"), shared by client and server.
+ * Formats: request {type, classObj}, response (null, {classObj}), server push {classObj: {action, ...}, timestamp}.
+ * In lobby rows, flags are 0 or 1 and times are milliseconds since 1970.
  */
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { CustomBetChoice, CustomBetOptions } from './preferences'
 import type { AvatarFields } from './seats'
 
 type Flag = 0 | 1
 
-/** The cookie's text is "UserInfo=" and this record as JSON, its members in this order. */
+/** Content of the lobby cookie: "UserInfo=", followed by this record as JSON. Keep the order of the fields. */
 export type LobbyCookie = { authToken: string; additionalParams: { gameParams: string; authToken: string } }
 
 // --- Menu ---
 
 export type MenuTab = {
   id: number
-  /** What a tab shows: a variant of cash games, a kind of tournaments; 0 shows all. */
+  /** The poker variant or tournament type that a tab shows; 0 shows all. */
   filterType: number
   title: string
   imageUrl: string
-  /** Display order, from 1. */
+  /** Display position, starting at 1. */
   position: number
   active: boolean
 }
 
 export type MenuEntry = MenuTab & {
-  /** The tabs under the main bar. */
+  /** The tabs of this main category. */
   subCategories?: MenuTab[]
-  /** The chips beside them; their ids choose the quick filter. */
+  /** The filter chips next to the tabs. A chip's id determines its filter. */
   subTabCategories?: MenuTab[]
 }
 
@@ -50,7 +50,7 @@ type EntryBase = {
   entryFee: number | null
 }
 
-/** A table of the cash, practice and private lobbies. */
+/** A table in the cash, practice or private lobby. */
 export type TableEntry = EntryBase & {
   smallBlind: number
   bigBlind: number
@@ -64,15 +64,15 @@ export type TableEntry = EntryBase & {
   straddle: Flag
   runItTwiceTable: Flag
   isTurbo: Flag
-  /** Only in grouped lists: one entry stands for a group of like tables. */
+  /** Only in grouped lists, where each entry represents a group of similar tables. */
   groupId?: number
   playersCount?: number
 }
 
-/** A tournament: `filterType` is its `TourKind`, `gameId` its variant. */
+/** A tournament. `filterType` contains a `TournamentType`, `gameId` the poker variant. */
 export type TournamentEntry = EntryBase & {
   filterType: number
-  /** 1 and 2 are bounty tournaments. */
+  /** 1 or 2 if this is a bounty tournament. */
   bountyTournament: number
   bountyAmount: number
   bountyEntryFee: number
@@ -80,9 +80,9 @@ export type TournamentEntry = EntryBase & {
   noOfPlacesPaid: number
   tournamentPlayerCount: number
   tournamentMaxPlayers: number
-  /** A `TourStatus`. */
+  /** A `TournamentStatusCode`. */
   tournamentStatus: number
-  /** 1: this player is registered. */
+  /** 1 if the receiving player is registered. */
   registrationStatus: number
   tournamentStartTime: number
   lateRegistrationEndTime: number
@@ -103,17 +103,17 @@ export type TournamentEntry = EntryBase & {
 
 export type TicketEntry = TournamentEntry & { regEndTime: number }
 
-/** How the client reads an entry: either kind, any field missing. Grouped tournament entries carry two fields more. */
+/** A table or tournament as received. Any field may be missing. Grouped tournaments have two extra fields. */
 export type ServerEntry = Partial<TableEntry & TournamentEntry & { sortingId: number; headerText: number }>
 
-/** Tournament entries by the id of their group. */
+/** Tournament entries by group id. */
 export type TournamentGroups = Record<string, ServerEntry[]>
 
-// --- Requests and their answers ---
+// --- Requests and responses ---
 
-type Asked = { sessionId: string }
+type WithSessionId = { sessionId: string }
 
-/** What the client asks, by the request's `type`. */
+/** Fields of the client's requests, by request `type`. */
 export type LobbyRequests = {
   PlayerInfoRequest: {
     authToken: string
@@ -132,7 +132,7 @@ export type LobbyRequests = {
     operatingSystem: string
     screenSize: string
   }
-  TableRequest: Asked & {
+  TableRequest: WithSessionId & {
     lobbyId: number
     gameId: 0
     gameType: 1
@@ -140,17 +140,17 @@ export type LobbyRequests = {
     SessionId: string
     userId: number | undefined
   }
-  /** Stops the refreshes of one lobby. */
-  LobbyRefreshRemoveRequest: Asked & { lobbyId: number | undefined }
-  userPlayedTableRequest: Asked & { gameType: 1; userId: number | undefined }
-  PrivateTableRequest: Asked & {
-    /** 32 lower-case hexadecimal characters; as good as the password itself. */
+  /** Stops the live updates of one lobby. */
+  LobbyRefreshRemoveRequest: WithSessionId & { lobbyId: number | undefined }
+  userPlayedTableRequest: WithSessionId & { gameType: 1; userId: number | undefined }
+  PrivateTableRequest: WithSessionId & {
+    /** MD5 hash of the password, in lower-case hex. Treat the hash like the password, because it opens the table. */
     password: string
     roomId: number
     gameType: '1'
   }
-  AllTicketRequest: Asked & { gameType: 1; userId: number | undefined }
-  CashGameGroupTableOpenRequest: Asked & {
+  AllTicketRequest: WithSessionId & { gameType: 1; userId: number | undefined }
+  CashGameGroupTableOpenRequest: WithSessionId & {
     lobbyId: number | undefined
     gameId: number | undefined
     groupId: number | undefined
@@ -166,12 +166,12 @@ export type PlayerInfo = {
   errorCode: number
   userId: number
   displayUserName: string
-  avatarNumber: Num
+  avatarNumber: NumberLike
   realBalance: number
   playMoneyBalance: number
   realPromoBalance: number
   userPlayedTables: unknown[]
-  /** 0 lists every table, anything else groups of like tables. */
+  /** 0: the lobby lists single tables. Any other value: the lobby lists groups of similar tables. */
   quickLobbyView: number
   cashGameGroupingId: number
   tournamentGroupingId: number
@@ -181,10 +181,10 @@ export type PlayerInfo = {
   menuList: MenuEntry[]
 }
 
-/** Code 210 asks for an alias; any other ends the session. */
+/** A refused profile request. Code 210 means that the player must choose an alias. Any other code ends the session. */
 export type PlayerInfoRefusal = { errorMessage: string; errorCode: number }
 
-/** Rows stand under the `filterType` of their main category, not under its id. */
+/** The lobby rows, by the `filterType` of their main category. Don't use the category's id as the key. */
 export type TableList = {
   lobbyDetailsMap: Record<string, ServerEntry[]>
   cashGameGroupingDetails: Record<string, ServerEntry[]>
@@ -193,7 +193,7 @@ export type TableList = {
   featuredTablesResponseList?: ServerEntry[]
 }
 
-/** What a client has to know of a table to open it. */
+/** The data needed to open a table. */
 export type TableToOpen = {
   lobbyId: number
   gameId: number
@@ -210,8 +210,8 @@ export type GroupTableDetails = TableToOpen & {
   potAmount?: number
 }
 
-/** The answer's `classObj`, by the request's `type`; '' is an acknowledgement without one. */
-export type LobbyAnswers = {
+/** `classObj` of the responses, by request `type`. '' means that the acknowledgement has no data. */
+export type LobbyResponses = {
   PlayerInfoRequest: PlayerInfo | PlayerInfoRefusal
   TableRequest: TableList
   LobbyRefreshRemoveRequest: ''
@@ -223,34 +223,34 @@ export type LobbyAnswers = {
 
 // --- Pushes ---
 
-export type TableCount = {
+export type TableRowUpdate = {
   id: number
   lobbyId: number
   gameId: number
   maxPlayers: number
   currentPlayerCount: number
   waitingListUsers: number[]
-  /** Stacks by the seated players' names. */
+  /** Stacks of the seated players, by name. */
   playerRefresh: Record<string, number>
   anonumousPlayers: Record<string, number> | null
 }
 
-export type TournamentCount = {
+export type TournamentRowUpdate = {
   id: number
   tournamentPlayerCount: number
   tournamentStatus: number
-  /** Of the player who reads it; without it his own state stays. */
+  /** 1 if the receiving player is registered. Missing if that hasn't changed. */
   registrationStatus?: number
   tournamentStartTime?: number
   tournamentWinAmount?: number
   noOfPlacesPaid?: number
 }
 
-/** By "1" (tables of any lobby) or "2" (tournaments), then by game id; {} when there is nothing. */
+/** Changes by "1" (tables) or "2" (tournaments), then by game id. {} if there are none. */
 export type RefreshDetails<Item> = Record<string, Record<string, Item[]>>
 
-/** Changes of grouped table lists. The uneven names are those on the wire. */
-export const GROUP_CHANGES = {
+/** Message fields with changes to grouped lists. Don't correct the inconsistent names, because servers send them. */
+export const GROUP_CHANGE_FIELDS = {
   removed: [
     'cashGameGroupingRemovedNew',
     'playMoneyCashGameGroupingRemovedNew',
@@ -271,19 +271,19 @@ export const GROUP_CHANGES = {
   ],
 } as const
 
-export type GroupChange = (typeof GROUP_CHANGES)[keyof typeof GROUP_CHANGES][number]
+export type GroupChangeField = (typeof GROUP_CHANGE_FIELDS)[keyof typeof GROUP_CHANGE_FIELDS][number]
 
 export type TableRefresh = {
   action: 'RoomRefreshResponse' | 'PlayMoneyRingGamesRoomRefreshResponse' | 'privateCashGamesRoomRefreshResponse'
-  roomRefreshList: TableCount[]
+  roomRefreshList: TableRowUpdate[]
   addDetails: RefreshDetails<ServerEntry>
   removeDetails: RefreshDetails<number>
-} & { [name in GroupChange]?: Record<string, ServerEntry[]> }
+} & { [name in GroupChangeField]?: Record<string, ServerEntry[]> }
 
-/** In the grouped view all three parts are entries by the id of their group. */
+/** In the grouped view, all three fields contain tournaments by group id. */
 export type TournamentRefresh = {
   action: 'TournamentRoomRefreshResponse'
-  roomRefreshList: TournamentCount[] | TournamentGroups
+  roomRefreshList: TournamentRowUpdate[] | TournamentGroups
   addDetails?: RefreshDetails<ServerEntry> | TournamentGroups
   removeDetails?: RefreshDetails<number> | TournamentGroups
 }
@@ -293,16 +293,16 @@ export type TournamentStatusChange = {
   tournamentGroupingDetails: TournamentGroups
 }
 
-/** A table at which the player already holds a seat. */
+/** A table where the player already has a seat, or where they have not read their tournament result yet. */
 export type PlayedTable = TableToOpen & { ritGame: Flag; tableId: number; tournamentId: number }
 
-export type CashTablesPlayed = {
+export type PlayedCashTables = {
   action: 'CashGamePlayedTablesResponse'
   userId: number
   tableDetails: PlayedTable[] | Record<string, PlayedTable>
 }
 
-export type TournamentTablesPlayed = { action: 'TournamentGamePlayedTablesResponse'; tableDetails: PlayedTable[] }
+export type PlayedTournamentTables = { action: 'TournamentGamePlayedTablesResponse'; tableDetails: PlayedTable[] }
 
 export type TournamentStart = TableToOpen & {
   action: 'TournamentTableStartResponse'
@@ -314,33 +314,33 @@ export type TournamentStart = TableToOpen & {
 
 export type GroupTableOpened = { action: 'CashGameGroupTableOpenResponse'; tableDetails?: GroupTableDetails }
 
-/** Which open table a push is about; `tournamentId` counts when `gameType` is 2. */
-type OfTable = { gameType: number; tournamentId: number; roomId: number }
+/** Identifies the table that a push refers to. `tournamentId` is only valid if `gameType` is 2. */
+type TableReference = { gameType: number; tournamentId: number; roomId: number }
 
-export type OwnCards = OfTable & { action: 'PlayerTableCardsResponse'; playerCards: string }
+export type OwnCards = TableReference & { action: 'PlayerTableCardsResponse'; playerCards: string }
 
-export type OwnTimer = OfTable & { action: 'PlayerTimerResponse'; timerRun: boolean }
+export type OwnTimer = TableReference & { action: 'PlayerTimerResponse'; timerRun: boolean }
 
 export type BalanceChange = { action: 'BalanceRefreshResponse'; realBalance: number; playMoneyBalance: number }
 
 export type AvatarChange = AvatarFields & { action: 'AvatarResponse' }
 
-/** Status 2: the same player signed in elsewhere; 4: a server error. */
-export type LoggedOut = { action: 'LogoutResponse'; status: number }
+/** The server has signed the player out. Status 2: the player signed in elsewhere; 4: a server error. */
+export type ForcedLogout = { action: 'LogoutResponse'; status: number }
 
 export type LobbyPush =
   | TableRefresh
   | TournamentRefresh
   | TournamentStatusChange
-  | CashTablesPlayed
-  | TournamentTablesPlayed
+  | PlayedCashTables
+  | PlayedTournamentTables
   | TournamentStart
   | GroupTableOpened
   | OwnCards
   | OwnTimer
   | BalanceChange
   | AvatarChange
-  | LoggedOut
+  | ForcedLogout
   | { action: 'ThemeEngineResponse' }
 
 export type LobbyPushAction = LobbyPush['action']

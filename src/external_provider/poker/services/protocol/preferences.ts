@@ -1,9 +1,9 @@
 import type { ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { AvatarFields } from './seats'
 
-/** A player's choice of bet presets, by the position of the button. */
+/** The player's bet presets, by button position. */
 export type CustomBetChoice = {
-  /** 1 in big blinds, 0 in small blinds. */
+  /** Unit of the bet sizes: 1 for big blinds, 0 for small blinds. */
   blind?: number
   preFlop?: Record<string, string | number>
   postFlop?: Record<string, string | number>

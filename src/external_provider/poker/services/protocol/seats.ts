@@ -1,21 +1,21 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 
-export type AvatarFields = { avatarNumber?: Num | null; avatarImage?: string | null }
+export type AvatarFields = { avatarNumber?: NumberLike | null; avatarImage?: string | null }
 
-/** Card positions 1 to 6; 1 means that the player shows that card. */
+/** Hole cards by position. 1 means that the player shows the card. */
 export type ShownCards = Partial<Record<`card${1 | 2 | 3 | 4 | 5 | 6}`, number>>
 
-/** A taken seat, as every message carries it. */
+/** An occupied seat, in the same format in every message. */
 export type SeatRecord = AvatarFields & {
   /** The server's seat number. */
-  tableIndex: Num
-  userId: Num
+  tableIndex: NumberLike
+  userId: NumberLike
   userName: string
-  /** The stack behind the bet. */
-  tempBetBalance: Num
+  /** The player's stack, without the chips already bet. */
+  tempBetBalance: NumberLike
   /** Chips in front of the seat. */
-  betAmount?: Num
-  /** "spade_14,heart_11"; as many "back_card" for hidden hands, "" when not dealt in. */
+  betAmount?: NumberLike
+  /** Hole cards, such as "spade_14,heart_11". "back_card" for each hidden card, "" if the player wasn't dealt in. */
   playersCards: string
   d: boolean
   sb: boolean
@@ -29,10 +29,10 @@ export type SeatRecord = AvatarFields & {
   lastAction?: string | null
 }
 
-/** The seated players by a running number, "0", "1", ... */
+/** The occupied seats. The keys are consecutive numbers ("0", "1", ...), not seat numbers. */
 export type SeatDetails = Record<string, SeatRecord>
 
-/** What the own player adds to his seat record when he sits down. */
+/** Extra fields of the receiving player's seat after sitting down. */
 type OwnSeatFields = {
   availableExtraTime?: number
   autoPostBB?: number
@@ -42,34 +42,34 @@ type OwnSeatFields = {
 
 export type JoinFields = SeatRecord & OwnSeatFields
 
-/** The answer to the own buy-in. */
+/** The response to the player's buy-in. */
 export type JoinTableResponse = Partial<JoinFields> & {
   action: 'JoinTableResponse'
-  tableIndex: Num
-  userId: Num
+  tableIndex: NumberLike
+  userId: NumberLike
   errorCode: number
   errorMessage: string
 }
 
-/** Somebody else has sat down. */
+/** A player has sat down, or a seated player has a new stack. This can also be the receiving player. */
 export type UserJoinActionResponse = JoinFields & { action: 'UserJoinActionResponse'; errorCode?: number }
 
 export type SeatAction = 'reservedaction' | 'reservedcancelaction' | 'reservedtimeraction' | 'sitaction' | 'backaction'
 
-/** Everything between an empty seat and a player with chips. */
+/** A step between an empty seat and a seated player with chips, such as a reservation. */
 export type UserSeatActionResponse = Partial<JoinFields> & {
   action: 'UserSeatActionResponse'
   actionPerformed: SeatAction
-  tableIndex: Num
-  userId: Num
-  /** 0 done; 101 and 125 balance too low, 102 taken, 104 see `message`, 109 location. */
+  tableIndex: NumberLike
+  userId: NumberLike
+  /** 0 success, 101 and 125 balance too low, 102 seat taken, 104 see `message`, 109 location not allowed. */
   header?: number
   message?: string
   /** Seconds left to buy in. */
   reservedTimer?: number
-  balance?: Num
-  minBuyIn?: Num
-  maxBuyIn?: Num
+  balance?: NumberLike
+  minBuyIn?: NumberLike
+  maxBuyIn?: NumberLike
   antiBanking?: number
   antiBankingTime?: number
   sitOutNextHand?: number
@@ -77,18 +77,26 @@ export type UserSeatActionResponse = Partial<JoinFields> & {
 
 export type UserStandActionResponse = {
   action: 'UserStandActionResponse'
-  userId: Num
-  tableIndex: Num
+  userId: NumberLike
+  tableIndex: NumberLike
   status: number
   playerInGame: boolean
-  /** 0 he left, 1 he may buy in again, 2 his balance is below the minimum. */
+  /** 0: the player left. 1: the player can buy in again. 2: the player's balance is below the minimum buy-in. */
   eligibileToPlay: number
 }
 
-export type SitOutResponse = { action: 'SitOutResponse'; userId: Num; tableIndex: Num; sitOut: boolean }
+export type SitOutResponse = { action: 'SitOutResponse'; userId: NumberLike; tableIndex: NumberLike; sitOut: boolean }
 
-/** A player's connection: 2 lost, 0 back; 3 he was sat out. */
-export type StateChangeResponse = { action: 'StateChangeResponse'; userId: Num; tableIndex: Num; status: number }
+/**
+ * A player's connection has changed. `status`: 2 disconnected, 0 reconnected, 1 reconnected and waiting for the big
+ * blind, 3 set to sitting out by the server.
+ */
+export type StateChangeResponse = {
+  action: 'StateChangeResponse'
+  userId: NumberLike
+  tableIndex: NumberLike
+  status: number
+}
 
 export type WaitingListResponse = {
   action: 'WaitingListResponse'
@@ -97,11 +105,16 @@ export type WaitingListResponse = {
   waitingListUserId: number[]
 }
 
-/** A seat has come free for the first one waiting. */
-export type ReservedAutoResponse = { action: 'ReservedAutoResponse'; userId: Num; tableIndex: Num }
+/** Offers a free seat to the first player on the waiting list. */
+export type ReservedAutoResponse = { action: 'ReservedAutoResponse'; userId: NumberLike; tableIndex: NumberLike }
 
-export type WaitBBStateResponse = { action: 'WaitBBStateResponse'; userId: Num; tableIndex: Num; status: number }
+export type WaitBBStateResponse = {
+  action: 'WaitBBStateResponse'
+  userId: NumberLike
+  tableIndex: NumberLike
+  status: number
+}
 
-export type AvatarResponse = AvatarFields & { action: 'AvatarResponse'; userId: Num; tableIndex: Num }
+export type AvatarResponse = AvatarFields & { action: 'AvatarResponse'; userId: NumberLike; tableIndex: NumberLike }
 
-export type IpBlockResponse = { action: 'IpBlockResponse'; userId: Num }
+export type IpBlockResponse = { action: 'IpBlockResponse'; userId: NumberLike }

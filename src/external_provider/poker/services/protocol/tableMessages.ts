@@ -6,7 +6,7 @@ import type * as seats from './seats'
 import type * as talk from './talk'
 import type * as tournament from './tournament'
 
-/** Every message that a table sends, as a push or as the answer to a request. */
+/** All messages that a table sends, as server pushes or as responses. */
 export type TableMessage =
   | InitResponse
   // Seats
@@ -69,13 +69,13 @@ export type TableMessage =
 export type TableAction = TableMessage['action']
 export type MessageOf<Action extends TableAction> = Extract<TableMessage, { action: Action }>
 
-/** Made by the session itself and read like a server's message; never on the wire. */
+/** Messages that the client creates itself and handles like server messages. They are never sent over the network. */
 export type LocalMessage =
   { action: 'ShuffleSeats' } | { action: 'QuitTableResponse'; roomId: number | string; boardId: string }
 export type LocalAction = LocalMessage['action']
 
-/** What the views are told of: messages under their own names, and changes that have one of their own. */
-export type ToldAction =
+/** Names of view updates. Most are named after the message that causes them. */
+export type ViewUpdateName =
   | TableAction
   | LocalAction
   | 'AvatarUpdateResponse'

@@ -1,44 +1,53 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 
-type Room = { roomId: Num }
+type Room = { roomId: NumberLike }
 
-/** The fields of every table request by the request's name. `sessionId` and `gameType` go along; no server trusts them. */
+/**
+ * Fields of the table requests, by request name. Each request also contains `sessionId` and `gameType`, but servers
+ * don't trust them.
+ */
 export type TableRequests = {
   // Connection and seat
   InitRequest: Room & { messageId: number }
-  ReservedRequest: Room & { tableIndex: number; reserve: boolean; latitude: Num; longitude: Num }
+  ReservedRequest: Room & { tableIndex: number; reserve: boolean; latitude: NumberLike; longitude: NumberLike }
   JoinTableRequest: Room & { tempBalance: string; tableIndex: number; autoBuyIn: boolean; buyIn: true }
   SitoutRequest: Room & { sitOut: boolean; type: 1 }
-  /** `tableIndex` may be the place in the client's own list. */
+  /** `tableIndex` may be an index in the client's seat list instead of the server's seat number. */
   StandRequest: Room & { tableIndex: number; isButtonTrigger: number }
   QuitTableRequest: Room
   WaitingListRequest: Room & { add: boolean }
   waitBBStateRequest: Room & { tableIndex: number; status: number; autoPostBBCheckBox: boolean }
-  CashGameGroupTableOpenRequest: { lobbyId: number; gameId: number; groupId?: Num; userId: Num; coinType?: Num }
+  CashGameGroupTableOpenRequest: {
+    lobbyId: number
+    gameId: number
+    groupId?: NumberLike
+    userId: NumberLike
+    coinType?: NumberLike
+  }
 
   // Betting
   CallRequest: Room
   CheckRequest: Room
   FoldRequest: Room
-  /** The chips to add now: "raise to" less what already lies in front. */
+  /** `betAmount` is the number of chips to add: the "raise to" amount minus the player's current bet. */
   RaiseRequest: Room & { betAmount: number }
-  /** 1 Fold, 2 Fold To Any, 3 Check, 4 Chk/Fold, 5 Call, 6 Call Any, -1 nothing. */
+  /** Selects a pre-action. `checkKey`: 1 Fold, 2 Fold To Any, 3 Check, 4 Chk/Fold, 5 Call, 6 Call Any, -1 none. */
   AdvancedCheckUpdateAction: Room & { checkKey: number; betAmount: number }
   StraddleRequest: Room & { straddle: boolean }
   AutoMuckRequest: Room & { autoMuck: boolean | number }
 
   // Chat, notes, emoji and cards
   ChatMessageRequest: Room & { message: string }
-  LoadChatRequest: Room & { userId: Num }
+  LoadChatRequest: Room & { userId: NumberLike }
   ChatManageRequest: Room & {
-    userId: Num
+    userId: NumberLike
     buttonType: number
     reason: string
     message?: string
-    messageId?: Num
+    messageId?: NumberLike
     MuteTime?: number
   }
-  ContactAdminRequest: Room & { userId: Num; issueType: string; message: string }
+  ContactAdminRequest: Room & { userId: NumberLike; issueType: string; message: string }
   PlayerNotesRequest: Room & {
     message: string
     color: string
@@ -46,36 +55,41 @@ export type TableRequests = {
     type: 'add'
     clickAction: 'ADD_PLAYER'
   }
-  SmilyRequest: { smilyId: Num }
-  ThrowObjectRequest: { fromSeatIndex: number; toSeatIndex: number; objectId: Num }
+  SmilyRequest: { smilyId: NumberLike }
+  ThrowObjectRequest: { fromSeatIndex: number; toSeatIndex: number; objectId: NumberLike }
   ShowCardRequest: Room & Record<`showCardNo${1 | 2 | 3 | 4 | 5 | 6}`, number>
-  PlayerRabbitRequest: Room & { userId: Num; tableIndex: number; checkRabbit: true }
+  PlayerRabbitRequest: Room & { userId: NumberLike; tableIndex: number; checkRabbit: true }
 
   // Statistics and history
-  PlayerStatsRequest: { userId: Num; roomId?: Num }
-  GameStatisticsRequest: { userId: number; tableId: Num }
-  UsersProfitLossRequest: { userId: number; tableId: Num }
+  PlayerStatsRequest: { userId: NumberLike; roomId?: NumberLike }
+  GameStatisticsRequest: { userId: number; tableId: NumberLike }
+  UsersProfitLossRequest: { userId: number; tableId: NumberLike }
   HandHistoryRequest: Room & { handIndex: number }
 
   // Tournament
-  TournamentDetailsRequest: Room & { tournamentId: string; userId: Num }
-  TournamentObserveTableRequest: { tournamentId: ''; tableId: Num; userId: Num; userName: string }
-  DealRequest: Room & { tournamentId: string; userId: Num }
-  /** `terms` as the server has named them, where it does. */
-  DealProcessRequest: Room & { tournamentId: string; userId: Num; dealAccept: boolean; terms?: string | undefined }
-  RebuyLoadRequest: Room & { userId: Num }
-  RebuyRequest: Room & { userId: Num }
-  RebuyAutoButtonRequest: Room & { doubleRebuy: boolean; leaveTourne: boolean; finalRebuy: boolean; userId: Num }
+  TournamentDetailsRequest: Room & { tournamentId: string; userId: NumberLike }
+  TournamentObserveTableRequest: { tournamentId: ''; tableId: NumberLike; userId: NumberLike; userName: string }
+  DealRequest: Room & { tournamentId: string; userId: NumberLike }
+  /** `terms` is copied from the server's `DealResponse`, if present there. */
+  DealProcessRequest: Room & {
+    tournamentId: string
+    userId: NumberLike
+    dealAccept: boolean
+    terms?: string | undefined
+  }
+  RebuyLoadRequest: Room & { userId: NumberLike }
+  RebuyRequest: Room & { userId: NumberLike }
+  RebuyAutoButtonRequest: Room & { doubleRebuy: boolean; leaveTourne: boolean; finalRebuy: boolean; userId: NumberLike }
   AddonLoadRequest: Room & { tableIndex: number }
   AddonRequest: Room
   AutoRebuyTargetRequest: Room & { rebuyTarget: number; doubleRebuy: boolean }
   AutoAddonTargetRequest: Room & { addonTarget: number }
 
   // Balance, top-up and preferences
-  /** `roomId` is a seat number here. */
+  /** Here, `roomId` contains a seat number. */
   BalanceRefreshRequest: Room & { mode: 'demo' | 'real' }
-  TopupLoadRequest: { tableId: Num; override: number; tableIndex: number }
-  TopupRequest: { tableId: Num; topupAmount: number }
-  ThemeEngineRequest: { userId: Num; themeEngineObject: object }
+  TopupLoadRequest: { tableId: NumberLike; override: number; tableIndex: number }
+  TopupRequest: { tableId: NumberLike; topupAmount: number }
+  ThemeEngineRequest: { userId: NumberLike; themeEngineObject: object }
 }
 export type TableRequestType = keyof TableRequests

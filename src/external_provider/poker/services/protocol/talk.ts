@@ -1,33 +1,32 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { AvatarFields } from './seats'
 
-/** One line of the table's chat. */
-export type ChatLine = AvatarFields & {
+export type ChatRecord = AvatarFields & {
   roomId: number
   userName: string
-  userId: Num
+  userId: NumberLike
   message: string
-  messageId: Num
-  /** Also shown as a bubble over the writer's seat. */
+  messageId: NumberLike
+  /** Whether the message also appears in a bubble above the sender's seat. */
   chatBubble?: boolean | null
   tableIndex?: number | null
   createdDate: string
 }
 
-/** How the moderators treat the receiver. */
-export type Moderation = { userId?: Num | null; isDelete?: boolean; isMute?: boolean; isWarn?: boolean }
+/** Moderation actions against the receiving player. */
+export type Moderation = { userId?: NumberLike | null; isDelete?: boolean; isMute?: boolean; isWarn?: boolean }
 
-export type ChatMessageResponse = ChatLine & { action: 'ChatMessageResponse' }
-export type LoadChatResponse = Moderation & { action: 'LoadChatResponse'; chatHistory?: ChatLine[] }
-export type WarnResponse = Omit<ChatLine, 'message' | 'chatBubble'> &
+export type ChatMessageResponse = ChatRecord & { action: 'ChatMessageResponse' }
+export type LoadChatResponse = Moderation & { action: 'LoadChatResponse'; chatHistory?: ChatRecord[] }
+export type WarnResponse = Omit<ChatRecord, 'message' | 'chatBubble'> &
   Moderation & { action: 'WarnResponse'; reason: string }
 export type MuteResponse = Moderation & { action: 'MuteResponse' }
-/** Brings the whole list as it is after the deletion. */
-export type DeleteResponse = Moderation & { action: 'DeleteResponse'; chatHistory?: ChatLine[] }
+/** Contains the complete chat after the deletion. */
+export type DeleteResponse = Moderation & { action: 'DeleteResponse'; chatHistory?: ChatRecord[] }
 
 /** A note about another player. */
-export type NoteRecord = { name: string; color: Num; message: string }
-/** By user name; a player may be called "constructor". */
+export type NoteRecord = { name: string; color: NumberLike; message: string }
+/** Notes by user name. Look up names with `Object.hasOwn`, because a player can be called "constructor". */
 export type NotesByName = Record<string, NoteRecord>
 export type PlayerNotesResponse = { action: 'PlayerNotesResponse'; players: NotesByName }
 
@@ -35,16 +34,16 @@ export type SmilyResponse = {
   action: 'SmilyResponse'
   roomId?: number
   gameResponse?: unknown
-  smilyId: Num
-  smilyUserDetails: { tableIndex: Num; userId: Num }[]
+  smilyId: NumberLike
+  smilyUserDetails: { tableIndex: NumberLike; userId: NumberLike }[]
 }
 
-/** Both seats are the server's seat numbers. */
+/** `fromSeatIndex` and `toSeatIndex` are the server's seat numbers. */
 export type ThrowObjectResponse = {
   action: 'ThrowObjectResponse'
-  fromSeatIndex: Num
-  toSeatIndex: Num
-  objectId: Num
+  fromSeatIndex: NumberLike
+  toSeatIndex: NumberLike
+  objectId: NumberLike
 }
 
 export type PromotionalMessageResponse = {

@@ -1,28 +1,28 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { TableToOpen } from './lobbyMessages'
 
-/** What a tournament tells its players: breaks, blinds, results. */
+/** A tournament's message to its players, about breaks, blinds or results. */
 export type TournamentNotice = {
   roomId?: number
-  tournamentId?: Num
+  tournamentId?: NumberLike
   message?: string
-  /** A `Notice`; the others are plain texts, of which 302 and 310 end the table. */
+  /** A `TournamentNoticeId`. Messages with other ids are plain text; 302 and 310 also close the table. */
   messageId?: number
   remainingMinutes?: number
   remainingSeconds?: number
-  prizeAmount?: Num | null
+  prizeAmount?: NumberLike | null
   prizeType?: number | null
   parentTournamentName?: string | null
-  rank?: Num | null
+  rank?: NumberLike | null
   hide?: boolean
   playerWon?: boolean | null
 }
 export type TournamentMessageResponse = TournamentNotice & { action: 'TournamentMessageResponse' }
 
-/** The player goes on at another table of the tournament. */
+/** The player is moved to another table of the tournament. */
 export type TournamentTableWindowRefreshResponse = {
   action: 'TournamentTableWindowRefreshResponse'
-  tournamentId: Num
+  tournamentId: NumberLike
   tableId: number
   newTableId: number
 }
@@ -35,98 +35,107 @@ export type AddonAutoButtonShowHideResponse = {
 
 export type AddonLoadResponse = {
   action: 'AddonLoadResponse'
-  addonBuyInAmount: Num
-  addonEntryAmount: Num
-  chipsToBeAdded: Num
-  availableBalance: Num
+  addonBuyInAmount: NumberLike
+  addonEntryAmount: NumberLike
+  chipsToBeAdded: NumberLike
+  availableBalance: NumberLike
   message: string
   addonLoad: boolean
   header: number
-  bountyAmount: Num
-  bountyEntryFee: Num
+  bountyAmount: NumberLike
+  bountyEntryFee: NumberLike
   bountyTournament: number
 }
 
 export type AddonResponse = {
   action: 'AddonResponse'
   roomId: number
-  tableIndex: Num
+  tableIndex: NumberLike
   addon: boolean
   message: string
-  currentTableAmount: Num
-  userId: Num
+  currentTableAmount: NumberLike
+  userId: NumberLike
 }
 
-/** Who is offered a rebuy, by user id. */
+/** Rebuy offers, by user id. */
 type RebuyOffers = Record<string, { buttonShow?: boolean; doubleRebuyButtonShow?: boolean }>
 
 export type RebuyAutoButtonResponse = {
   action: 'RebuyAutoButtonResponse'
   roomId: number
-  tableIndex: Num
+  tableIndex: NumberLike
   totalTimerValue: number
   timeCounter: number
   timerInitiator?: number | null
-  rebuyBuyInAmount: Num
-  rebuyEntryAmount: Num
-  chipsToBeAdded: Num
-  doubleRebuyBuyInAmount: Num
-  doubleRebuyEntryAmount: Num
-  doubleRebuyChipsToBeAdded: Num
-  bountyAmount: Num
-  bountyEntryFee: Num
+  rebuyBuyInAmount: NumberLike
+  rebuyEntryAmount: NumberLike
+  chipsToBeAdded: NumberLike
+  doubleRebuyBuyInAmount: NumberLike
+  doubleRebuyEntryAmount: NumberLike
+  doubleRebuyChipsToBeAdded: NumberLike
+  bountyAmount: NumberLike
+  bountyEntryFee: NumberLike
   bountyTournament: number
-  availableBalance: Num
+  availableBalance: NumberLike
   userDetails: RebuyOffers
 }
 export type ResetRebuyAutoButtonResponse = { action: 'ResetRebuyAutoButtonResponse'; userDetails: RebuyOffers }
-export type RebuyAutoResponse = { action: 'RebuyAutoResponse'; userId: Num; message?: string }
+export type RebuyAutoResponse = { action: 'RebuyAutoResponse'; userId: NumberLike; message?: string }
 
-/** The answer to a rebuy asked for from the menu. */
+/** The terms of a rebuy that the player requested from the menu. */
 export type RebuyLoadResponse = {
   action: 'RebuyLoadResponse'
   roomId: number
   message: string
   rebuyLoad: boolean
-  chipsToBeAdded: Num
-  rebuyBuyInAmount: Num
-  rebuyEntryAmount: Num
+  chipsToBeAdded: NumberLike
+  rebuyBuyInAmount: NumberLike
+  rebuyEntryAmount: NumberLike
 }
-export type RebuyResponse = { action: 'RebuyResponse'; userId: Num; message?: string }
+export type RebuyResponse = { action: 'RebuyResponse'; userId: NumberLike; message?: string }
 
-/** What the players at the last table would get if they stopped now. */
+/** The proposed payouts if the players at the final table make a deal to end the tournament now. */
 export type DealResponse = {
   action: 'DealResponse'
-  deals?: (Record<'rank' | 'chips' | 'payout' | 'icm' | 'userId', Num> & { userName: string; dealStatus: boolean })[]
-  userId?: Num
+  deals?: (Record<'rank' | 'chips' | 'payout' | 'icm' | 'userId', NumberLike> & {
+    userName: string
+    dealStatus: boolean
+  })[]
+  userId?: NumberLike
   dealAccepted?: boolean
-  /** Why nobody can agree just now. */
+  /** Why no deal is possible at the moment. */
   message?: string
-  /** The server's name for these shares; a consent says it again. */
+  /** Identifies this proposal. The client sends this value back when the player accepts. */
   terms?: string
 }
 
-export type BountyEliminatedResponse = { action: 'BountyEliminatedResponse'; userId?: Num; message?: string }
+export type BountyEliminatedResponse = { action: 'BountyEliminatedResponse'; userId?: NumberLike; message?: string }
 export type BurstPopupResponse = { action: 'BurstPopupResponse' }
 
-export type StakeLevel = { level: number; smallBlind: Num; bigBlind: Num; ante: Num; levelPeriod: number }
+export type StakeLevel = {
+  level: number
+  smallBlind: NumberLike
+  bigBlind: NumberLike
+  ante: NumberLike
+  levelPeriod: number
+}
 export type TournamentInfoResponse = {
   action: 'TournamentInfoResponse'
   tournamentStakeLevel?: Record<string, StakeLevel>
-  rebuyCount?: Num
-  rebuyEndLevel?: Num
+  rebuyCount?: NumberLike
+  rebuyEndLevel?: NumberLike
 }
 
 export type TournamentPlayer = {
-  rank?: Num | null
+  rank?: NumberLike | null
   userName: string
-  walletAmount?: Num | null
+  walletAmount?: NumberLike | null
   bountyCount?: number
-  earnedBountyAmount?: Num
+  earnedBountyAmount?: NumberLike
 }
 export type TournamentTableRow = {
-  largestStake: Num
-  smallestStake: Num
+  largestStake: NumberLike
+  smallestStake: NumberLike
   status: number
   tableId: number
   tournamentId: number
@@ -136,40 +145,40 @@ export type TournamentTableRow = {
 export type TournamentDetails = {
   timerTournament?: number
   tournmentStatus?: number
-  largestStake?: Num
-  averageStake?: Num
-  smallestStake?: Num
-  currentLevel?: Num
-  nextLevel?: Num
-  nextLevelIn?: Num
-  tournmentRegPlayerCount?: Num
-  tournmentPrize?: Num
-  tournmentMaxEntries?: Num
+  largestStake?: NumberLike
+  averageStake?: NumberLike
+  smallestStake?: NumberLike
+  currentLevel?: NumberLike
+  nextLevel?: NumberLike
+  nextLevelIn?: NumberLike
+  tournmentRegPlayerCount?: NumberLike
+  tournmentPrize?: NumberLike
+  tournmentMaxEntries?: NumberLike
   tournmentDesc?: string
   addonAvailable?: unknown
-  tournmentAddOnCount?: Num
+  tournmentAddOnCount?: NumberLike
   rebuyAvailable?: unknown
-  tournmentRebuyInCount?: Num
-  rebuyCount?: Num
+  tournmentRebuyInCount?: NumberLike
+  rebuyCount?: NumberLike
   lateRegAvailable?: boolean
   lateRegEndTime?: number
   reEntryTournament?: number
   tournmentName?: string
-  activeTournamentPlayersCount?: Num
+  activeTournamentPlayersCount?: NumberLike
   parentTournamentDetails?: unknown
   multiDay?: unknown
 }
-/** The answer to "TournamentDetailsRequest". */
+/** The response to "TournamentDetailsRequest". */
 export type TournamentDetailsResponse = {
   action: 'TournamentDetailsResponse'
   details: TournamentDetails
   tournamentPlayerList?: TournamentPlayer[]
-  tournamentPriceList?: { lable: string; value: Num }[]
-  tournamentWinnerList?: { rank: Num; prize: Num }[]
+  tournamentPriceList?: { lable: string; value: NumberLike }[]
+  tournamentWinnerList?: { rank: NumberLike; prize: NumberLike }[]
   tournamentTablesList?: TournamentTableRow[]
   dealMakingEnabled?: boolean
   parentTournamentDetails?: unknown
 }
 
-/** The answer to "TournamentObserveTableRequest": a table to watch. */
+/** The response to "TournamentObserveTableRequest": the table to watch. */
 export type ObservedTable = TableToOpen & { action: string; id: number; tableId?: number; tournamentId?: number }

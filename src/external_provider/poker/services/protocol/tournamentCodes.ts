@@ -1,5 +1,4 @@
-/** Where a tournament stands. */
-export const TourStatus = {
+export const TournamentStatusCode = {
   ANNOUNCED: 0,
   REGISTERING: 1,
   SEATING: 2,
@@ -7,15 +6,15 @@ export const TourStatus = {
   ON_BREAK: 4,
   FINISHED: 5,
   CANCELLED: 6,
-  /** It has started, and may still be entered. */
+  /** Started, but players can still enter. */
   LATE_REGISTRATION: 8,
-  /** Only in lists: the player himself is registered. */
+  /** Only used in lists, for tournaments that the player has registered for. */
   REGISTERED: 9,
   PAUSED: 10,
 } as const
 
-/** What a tournament is, by the `filterType` of its row. */
-export const TourKind = {
+/** Tournament types, sent as `filterType` in lobby rows. */
+export const TournamentType = {
   GUARANTEED: 1,
   FREE: 2,
   TIMER: 3,
@@ -28,28 +27,28 @@ export const TourKind = {
   REBUY: 11,
 } as const
 
-/** What the player's registration allows him; NOTHING and NO_OFFER say the same. */
+/** What the registration button offers the player. NOTHING and NO_OFFER mean the same. */
 export const RegisterType = { NOTHING: 0, MAY_REGISTER: 1, REGISTERED: 2, CANNOT_PAY: 3, NO_OFFER: 4 } as const
 
-/** The coin type of an entry or a prize that is a ticket. */
+/** Coin type of entry fees and prizes that are tickets. */
 export const TICKET_COIN = 8
 
-/** What a tournament tells its tables, by `messageId`. */
-export const Notice = {
+/** Messages from a tournament to its tables, by `messageId`. */
+export const TournamentNoticeId = {
   BLINDS_UP: 303,
-  /** Closes the table once it has been read, unless the reader still looks at his result. */
+  /** Closes the table after the message, unless the player's result is still on screen. */
   CLOSED: 304,
-  /** Of a tournament of several days. */
+  /** A long break in a multi-day tournament. */
   LONG_BREAK: 305,
-  /** How long a break still lasts, or how soon it begins. */
+  /** Time until a break starts or ends. */
   BREAK_IN_MINUTES: 306,
   BREAK_IN_SECONDS: 307,
   OWN_RESULT: 308,
   COUNTDOWN: 309,
   HIDEABLE: 311,
-  /** Its one button leaves the table. */
+  /** A warning whose only button leaves the table. */
   WARNING: 312,
-  PLAIN: 313,
-  /** Its flag alone shows or hides it. */
-  BY_ITS_FLAG: 315,
+  PLAIN_TEXT: 313,
+  /** Shown if `showPopUp` is set. Otherwise closes the open message. */
+  SHOWN_IF_FLAGGED: 315,
 } as const

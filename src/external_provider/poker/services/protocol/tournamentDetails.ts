@@ -1,109 +1,113 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { ObservedTable, StakeLevel, TournamentPlayer, TournamentTableRow } from './tournament'
 
 /**
- * The tournament's own connection, namespace "/ws/1:<tournament id>TD", cookie "authToken=<session id>". The server greets
- * with the info record, because the details are read together with it. The client asks for the details on every connect,
- * and the server pushes them again, to everybody there, whenever something in them has changed.
+ * Messages of a tournament page, which has its own connection: namespace "/ws/1:<tournament id>TD", cookie
+ * "authToken=<session id>". On connect, the server pushes the info record, which the client needs to interpret the
+ * details. The client requests the details on every connect, and the server pushes them to all connected players
+ * whenever they change.
  */
 
-/** Every request is an envelope {type, classObj}; its acknowledgement is {classObj}. `gameType` 2 is the tournament lobby. */
-type Asker = { sessionId: string; gameType: 2 }
-type Player = { userId: Num; userName: string }
+/** Fields in the `classObj` of every request. `gameType` 2 is the tournament lobby. */
+type TournamentRequestBase = { sessionId: string; gameType: 2 }
+type Player = { userId: NumberLike; userName: string }
 
 export type TournamentLobbyRequests = {
-  TournamentDetailsRequest: Asker & { tournamentId: number; userId: Num }
-  ScheduledTournmentRegRequest: Asker &
-    Player & { action: 'REGISTER' | 'UNREGISTER'; tournamentId: number; groupingType: Num }
-  /** `roomId` is the tournament's id. */
-  BalanceRefreshRequest: Asker & { roomId: number }
-  /** Any table of the tournament, to watch it. */
-  TournamentObserveTableRequest: Asker & Player & { tournamentId: ''; tableId: number }
-  /** Back to the own table; `tournamentId` holds the TABLE's id, the player's current one. */
-  TournamentJoinNowTableRequest: Asker & Player & { tournamentId: number }
+  TournamentDetailsRequest: TournamentRequestBase & { tournamentId: number; userId: NumberLike }
+  ScheduledTournmentRegRequest: TournamentRequestBase &
+    Player & { action: 'REGISTER' | 'UNREGISTER'; tournamentId: number; groupingType: NumberLike }
+  /** Here, `roomId` contains the tournament id. */
+  BalanceRefreshRequest: TournamentRequestBase & { roomId: number }
+  /** Lets the player watch any table of the tournament. */
+  TournamentObserveTableRequest: TournamentRequestBase & Player & { tournamentId: ''; tableId: number }
+  /** Takes the player back to their table. Despite its name, `tournamentId` contains the table id. */
+  TournamentJoinNowTableRequest: TournamentRequestBase & Player & { tournamentId: number }
 }
 export type TournamentLobbyRequestType = keyof TournamentLobbyRequests
 
-export type TournamentLobbyAnswers = {
+export type TournamentLobbyResponses = {
   TournamentDetailsRequest: TournamentLobbyDetails
-  ScheduledTournmentRegRequest: RegistrationAnswer
+  ScheduledTournmentRegRequest: RegistrationResponse
   BalanceRefreshRequest: { realBalance: number }
   TournamentObserveTableRequest: ObservedTable
   TournamentJoinNowTableRequest: ObservedTable
 }
 
-/** The message is shown as it is, whatever the outcome; the new state comes with the next details push. */
-export type RegistrationAnswer = { tournamentId: number; message: string }
+/** The client shows `message` unchanged, even after a failure. The new state arrives with the next details push. */
+export type RegistrationResponse = { tournamentId: number; message: string }
 
 export type TournamentLobbyPush = TournamentLobbyInfo | TournamentLobbyDetails
 
-/** What does not change while a tournament lives: its blinds and what rebuys and add-ons cost. */
+/** Data that stays the same during a tournament, such as the blind levels and the prices of rebuys and add-ons. */
 export type TournamentLobbyInfo = {
   action: 'TournamentInfoResponse'
   tournamentId: number
   tournamentName: string
-  /** By the level's number. */
+  /** Blind levels, by level number. */
   tournamentStakeLevel: Record<string, StakeLevel>
   startingChips: number
-  /** The variant: 1, 2, 17 or 20. */
+  /** The poker variant: 1 is Hold'em; 2, 17 and 20 are Omaha with four, five and six cards. */
   gameId: number
   playersPerTable: number
-  /** 0 for one that begins at a set time. */
+  /** 0 if the tournament starts at a scheduled time. */
   sitAndGoTournament: number
   rebuyAvailable: number
-  /** 9999 is without limit, 0 says nothing. */
+  /** Allowed rebuys. 9999 means unlimited, 0 means unknown. */
   rebuyCount: number
   rebuyEndLevel: number | null
   rebuyAmount: number
   addonAvailable: number
   addonAmount: number
-  /** 1 and 2 are bounty tournaments. */
+  /** 1 or 2 if this is a bounty tournament. */
   bountyTournament: number
   bountyAmount: number
   bountyEntryFee: number
 }
 
-/** The answer to the details request, and the push after every change. Each player gets his own. */
+/** The response to the details request, also pushed after every change. Some fields differ for each player. */
 export type TournamentLobbyDetails = {
   action: 'TournamentDetailsResponse'
   tournamentId: number
   /** A `RegisterType`. */
   registerType: number
-  /** The player sits in the running tournament and may go back to his table, `playerCurrentTableId`. */
+  /** Whether the player is still in the running tournament and can return to the table `playerCurrentTableId`. */
   joinNow: boolean
   playerCurrentTableId: number
   ticketAvailable: boolean
   isRegisteredUser: 'true' | 'false'
   lateRegAvailable: boolean
   dealMakingEnabled: boolean
-  /** Also those who are out; `rank` and `walletAmount` are null before the start. */
+  /** Includes eliminated players. `rank` and `walletAmount` are null before the start. */
   tournamentPlayerList: TournamentPlayer[]
-  /** `lable` names the places, "1" or "4-6"; `value` is the amount, one blank and its share: "1000 50%". */
+  /**
+   * `lable` is a place or a range of places, such as "1" or "4-6". `value` is the amount and its share of the prize
+   * pool, such as "1000 50%", or "1 Ticket" in a satellite.
+   */
   tournamentPriceList: { lable: string; value: string }[]
-  /** Null until somebody has won; `prizeDetails` is written like `value` above. */
-  tournamentWinnerList: { rank: Num; userName: string; prizeDetails: string }[] | null
-  /** Empty until the start. A table with `status` 0 cannot be watched. */
+  /** Null until there are winners. `prizeDetails` has the same format as `value` above. */
+  tournamentWinnerList: { rank: NumberLike; userName: string; prizeDetails: string }[] | null
+  /** Empty before the start. Tables with `status` 0 can't be watched. */
   tournamentTablesList: TournamentTableRow[]
   parentTournamentDetails: LinkedTournament | null
   childTournamentDetails: ChildTournament[] | null
-  /** Shares in percent by place, by the range of entrants they hold for: {"2-9": {"1": 65, "2": 35}}. */
-  prizeStructureData?: Record<string, Record<string, Num>> | null
+  /** Prize shares in percent, by number of entrants, then by place: {"2-9": {"1": 65, "2": 35}}. */
+  prizeStructureData?: Record<string, Record<string, NumberLike>> | null
   details: TournamentLobbyFigures
 }
 
-/** `serverURL` is host and port, as in a lobby row. */
+/** `serverURL` is "host:port", as in a lobby row. */
 export type LinkedTournament = { id: number; serverURL: string; tournamentName: string }
 
 export type ChildTournament = LinkedTournament & {
   buyIn: number
   entryFee: number
-  /** A point in time. */
+  /** In milliseconds since 1970. */
   tournamentStartTime: number
   tournamentPlayerCount: number
   tournamentMaxPlayers?: number
-  /** A `TourStatus`. */
+  /** A `TournamentStatusCode`. */
   tournamentStatus: number
-  /** 1: the player is registered there. */
+  /** 1 if the player is registered. */
   registrationStatus: number
   noOfWinners: number
 }
@@ -111,41 +115,41 @@ export type ChildTournament = LinkedTournament & {
 export type TournamentLobbyFigures = {
   tournmentName: string
   tournmentDesc: string
-  /** A `TourStatus`. */
+  /** A `TournamentStatusCode`. */
   tournmentStatus: number
-  /** `TICKET_COIN`: a ticket pays the entry. */
+  /** `TICKET_COIN` if the entry is paid with a ticket. */
   tournmentCoinType: number
-  tournmentBuyIn: Num
-  tournmentEntryFee: Num
-  /** 1 and 2 are bounty tournaments. */
-  bountyTournament: Num
-  tournmentBountyAmount: Num
-  tournmentBountyEntryFee: Num
-  tournmentPrize: Num
+  tournmentBuyIn: NumberLike
+  tournmentEntryFee: NumberLike
+  /** 1 or 2 if this is a bounty tournament. */
+  bountyTournament: NumberLike
+  tournmentBountyAmount: NumberLike
+  tournmentBountyEntryFee: NumberLike
+  tournmentPrize: NumberLike
   tournmentMaxEntries: number
-  /** Times are written "Dec 05, 2025 18:30", 24 hours, in the player's time zone, or with their own: "... 18:30 +02:00". */
+  /** Format of all times here: "Dec 05, 2025 18:30" in the player's time zone, or "Dec 05, 2025 18:30 +02:00". */
   tournmentStartTime: string
   tournmentEndTime?: string | null
   tournamentPauseTime?: string | null
   tournamentResumeTime?: string | null
-  /** 1: ends at `tournamentEndLevel`, with prizes by stack. */
+  /** 1: the tournament ends at `tournamentEndLevel`, and prizes depend on the stacks. */
   timerTournament: number
-  tournamentEndLevel?: Num | null
-  /** 1 and 2 have flights. */
+  tournamentEndLevel?: NumberLike | null
+  /** 1 or 2 if the tournament has flights. */
   multiDay: number
   twoDayTournament: number
   reEntryTournament: number
   tournmentAddOnCount: number
   tournmentRebuyInCount: number
-  /** "" when there is no figure yet. */
-  smallestStake: Num
-  averageStake: Num
-  largestStake: Num
-  /** The blinds now, written like a level: "500/1000"; "" before the start. */
+  /** "" if not known yet. */
+  smallestStake: NumberLike
+  averageStake: NumberLike
+  largestStake: NumberLike
+  /** The current blinds, such as "500/1000"; "" before the start. */
   currentLevel: string
-  /** Minutes, or "". */
-  nextBreak: Num
+  /** Minutes until the next break, or "" if there is none. */
+  nextBreak: NumberLike
   isBreak: '0' | '1'
-  /** Minutes left. */
+  /** Minutes until late registration ends. */
   lateRegEndTime: number
 }

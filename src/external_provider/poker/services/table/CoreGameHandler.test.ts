@@ -1,12 +1,12 @@
 import { CoreGameHandler } from './CoreGameHandler'
-import { boardWith, OWN } from './testing/scene'
+import { createTestBoard, OWN_PLAYER } from './testing/scene'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
 
-/** A table whose clocks note what they show, second by second. */
-function clocks() {
-  const board = boardWith({ 0: OWN, 3: { userId: 5 } })
+/** Creates the timers of a table, and records the seconds left at each tick of a turn. */
+function createTimers() {
+  const board = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } })
   const seen: unknown[] = []
   const core = new CoreGameHandler()
   const turnOf = (seat: number, seconds: number) =>
@@ -17,8 +17,8 @@ function clocks() {
 test.each([
   [3, [2, 1, 0]],
   [0, [-1]],
-])('a turn of %d seconds shows %p and stops', (seconds, shown) => {
-  const { seen, turnOf } = clocks()
+])('a turn countdown from %d seconds ticks with %p and then stops', (seconds, shown) => {
+  const { seen, turnOf } = createTimers()
   turnOf(3, seconds)
   expect(seen).toEqual([])
   jest.advanceTimersByTime(9000)
@@ -26,10 +26,10 @@ test.each([
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('the clocks go on from their true time when the phone has slept, and none of them beyond its end', () => {
-  const { board, core, turnOf } = clocks()
+test('countdowns show the actual time left after the phone was asleep, and stop at the end', () => {
+  const { board, core, turnOf } = createTimers()
   turnOf(3, 15)
-  core.updateBuyInTimer(board, OWN.userId, 30, () => {})
+  core.updateBuyInTimer(board, OWN_PLAYER.userId, 30, () => {})
   core.updateBreakTimer(5, 30, 306, board, () => {})
   const shownAfter = (sleep: number) => {
     jest.setSystemTime(Date.now() + sleep * 1000)
@@ -38,17 +38,17 @@ test('the clocks go on from their true time when the phone has slept, and none o
     return [Math.max(board.players[3]!.timerModel.timeCounter, 0), board.buyInInfo.timer, `${minutes}:${seconds}`]
   }
   expect(shownAfter(8)).toEqual([6, 21, '5:21'])
-  // The phone's clock is set back.
+  // Set the phone's clock back by an hour.
   expect(shownAfter(-3600)).toEqual([5, 20, '5:20'])
   expect(shownAfter(3660)).toEqual([0, 0, '5:0'])
 })
 
 test.each([
-  ['nothing follows', 3, () => {}, 1],
-  ['it was over when it was drawn, and nothing follows', 0, () => {}, 1],
-  ['somebody acts', 3, (core: CoreGameHandler) => core.stopTimer(), 0],
-])('a turn whose time has run out is silent when %s', (_what, seconds, follow, times) => {
-  const { board, core } = clocks()
+  ['detected if no message follows', 3, () => {}, 1],
+  ['detected if the turn was already over when the table was drawn', 0, () => {}, 1],
+  ['not detected if a player acts', 3, (core: CoreGameHandler) => core.stopTimer(), 0],
+])('after a turn times out, a dead connection is %s', (_what, seconds, follow, times) => {
+  const { board, core } = createTimers()
   const onSilence = jest.fn()
   core.updateTimer(board, seconds, 3, () => {}, onSilence)
   jest.advanceTimersByTime(seconds ? 7000 : 5000)
@@ -59,8 +59,8 @@ test.each([
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('a line is not silent before what came while the player was away is read', () => {
-  const { board, core } = clocks()
+test('after a pause in the background, pending messages are read before the connection counts as dead', () => {
+  const { board, core } = createTimers()
   const onSilence = jest.fn()
   core.updateTimer(board, 0, 3, () => {}, onSilence)
   jest.advanceTimersByTime(2000)
@@ -71,8 +71,8 @@ test('a line is not silent before what came while the player was away is read', 
   expect(onSilence).toHaveBeenCalled()
 })
 
-test('only one turn runs at a time, and a time below 0 leaves it alone', () => {
-  const { board, seen, turnOf } = clocks()
+test('a new turn countdown replaces the running one, unless its time is negative', () => {
+  const { board, seen, turnOf } = createTimers()
   turnOf(0, 20)
   turnOf(3, 10)
   turnOf(3, -1)
@@ -81,14 +81,14 @@ test('only one turn runs at a time, and a time below 0 leaves it alone', () => {
   expect(board.players[0]!.timerModel.timeCounter).toBe(0)
 })
 
-test('a seat that the table does not have gets no countdown', () => {
-  const { board, core } = clocks()
+test('no countdown starts for an unknown seat', () => {
+  const { board, core } = createTimers()
   core.updateTimer(board, 20, 9, () => undefined)
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('the own time bank is used up with the clock, that of another player is not shown', () => {
-  const { board, turnOf } = clocks()
+test("a turn countdown reduces the signed-in player's time bank, but not another player's", () => {
+  const { board, turnOf } = createTimers()
   for (const { timerModel } of board.players) Object.assign(timerModel, { extraTime: true, reminingExtraTime: 30 })
   turnOf(0, 30)
   jest.advanceTimersByTime(4000)
@@ -102,18 +102,21 @@ test.each([
   [5, 30, ['5:30', '5:29', '5:28'], '5:0', 31],
   [1, 40, ['0:0'], '0:0', 1],
   [0, 40, [], undefined, 0],
-])('a break named as %d:%d is counted to the next whole minute', (minutes, seconds, first, last, count) => {
-  const { board, core } = clocks()
-  const seen: string[] = []
-  core.updateBreakTimer(minutes, seconds, 306, board, ({ tourneyBreakTimer: shown }) =>
-    seen.push(`${shown.minutes}:${shown.seconds}`),
-  )
-  jest.advanceTimersByTime(200_000)
-  expect([seen.slice(0, 3), seen.at(-1), seen.length]).toEqual([first, last, count])
-})
+])(
+  'a tournament break of %d:%d counts down to the next full minute, except in its last minute',
+  (minutes, seconds, first, last, count) => {
+    const { board, core } = createTimers()
+    const seen: string[] = []
+    core.updateBreakTimer(minutes, seconds, 306, board, ({ tourneyBreakTimer: shown }) =>
+      seen.push(`${shown.minutes}:${shown.seconds}`),
+    )
+    jest.advanceTimersByTime(200_000)
+    expect([seen.slice(0, 3), seen.at(-1), seen.length]).toEqual([first, last, count])
+  },
+)
 
-test('a new hand stops the turn and the break; the own buy-in runs on', () => {
-  const { board, core, turnOf } = clocks()
+test('dispose stops the turn and break countdowns, but not the buy-in countdown', () => {
+  const { board, core, turnOf } = createTimers()
   turnOf(3, 20)
   core.updateBreakTimer(5, 0, 306, board, () => undefined)
   core.updateBuyInTimer(board, '42', 30, () => undefined)

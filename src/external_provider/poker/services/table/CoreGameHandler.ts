@@ -1,16 +1,16 @@
-import { num, type Num } from '#poker/core/num'
-import { seatOf, type BoardModel } from './boardModel'
-import { isOwn } from './self'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
+import { findSeatByNumber, type BoardModel } from './boardModel'
+import { isOwnUserId } from './ownUser'
 
-type Tick = (board: BoardModel) => void
+type TickHandler = (board: BoardModel) => void
 
-/** Milliseconds that small news may wait for others. */
-const PATIENCE = 2000
+/** Minor view updates are collected for this long and then shown together. */
+const MINOR_UPDATE_DELAY_MS = 2000
 
-/** Seconds in which the server's next word is due, after a turn has ended or a request that can't wait. */
-const SILENT_AFTER = 5
+/** How long to wait for the server after a turn or an urgent request before the connection counts as dead. */
+const SILENCE_TIMEOUT_SECONDS = 5
 
-/** Tells once a second how many are left, first after a whole one. Started again, it drops its earlier run. */
+/** Calls `tick` every second with the seconds left. Starting it again replaces the running countdown. */
 class Countdown {
   private interval?: ReturnType<typeof setInterval>
 
@@ -19,7 +19,8 @@ class Countdown {
     const end = Date.now() + seconds * 1000
     let left = seconds
     this.interval = setInterval(() => {
-      // While the app is away only the time of day goes on, and that may be set back.
+      // Timers pause while the app is in the background, so calculate the time left from the clock.
+      // The player may set the clock back, so never count up.
       left = Math.min(left - 1, Math.ceil((end - Date.now()) / 1000))
       tick(left)
     }, 1000)
@@ -32,56 +33,62 @@ class Countdown {
 }
 
 /**
- * The clocks of one table. Three count down what the server has named once, on the board, and `onTick` tells the views: a
- * player's turn, the break of a tournament, the own reservation. Two wait for the server's next word, which is late when the
- * line is silent. The last one gathers small news.
+ * All timers of one table:
+ * - Countdowns for the current turn, a tournament break and the player's seat reservation. The server sends each time
+ *   only once. Every second, the countdown updates the board and calls `onTick`.
+ * - Timeouts that detect a dead connection, after a turn and after an urgent request.
+ * - A delay that combines minor view updates.
  */
 export class CoreGameHandler {
-  private turn = new Countdown()
-  private tourneyBreak = new Countdown()
-  private buyIn = new Countdown()
-  private news?: ReturnType<typeof setTimeout>
-  private answer?: ReturnType<typeof setTimeout>
+  private turnCountdown = new Countdown()
+  private breakCountdown = new Countdown()
+  private buyInCountdown = new Countdown()
+  private minorUpdateTimer?: ReturnType<typeof setTimeout>
+  private responseTimer?: ReturnType<typeof setTimeout>
 
   /**
-   * A time below 0 leaves a running countdown alone; with 0 it ticks once. `onSilence` hears when the time has run out
-   * and nothing has followed.
+   * Counts down a player's turn. Calls `onSilence` if the turn times out and no message follows. A negative time is
+   * ignored, so a running countdown continues. With 0 seconds, `onTick` is called once.
    */
-  updateTimer(board: BoardModel, seconds: number, tableIndex: Num, onTick: Tick, onSilence?: () => void) {
-    const seatNumber = num(tableIndex, -1)
-    if (seconds < 0 || !seatOf(board, seatNumber)) return
-    this.turn.start(seconds, (left) => {
+  updateTimer(board: BoardModel, seconds: number, tableIndex: NumberLike, onTick: TickHandler, onSilence?: () => void) {
+    const seatNumber = toNumber(tableIndex, -1)
+    if (seconds < 0 || !findSeatByNumber(board, seatNumber)) return
+    this.turnCountdown.start(seconds, (left) => {
       if (left <= 0) {
-        this.turn.stop()
-        if (onSilence) this.awaitNextTurn(onSilence)
+        this.turnCountdown.stop()
+        if (onSilence) this.detectSilenceAfterTurn(onSilence)
       }
-      // Looked up at each tick: players come and go while the clock runs.
-      const player = seatOf(board, seatNumber)
+      // Look up the seat on every tick, because its entry in `players` may have been replaced.
+      const player = findSeatByNumber(board, seatNumber)
       if (player) {
         player.timerModel.timeCounter = left
-        if (player.timerModel.extraTime && isOwn(player.userId)) player.timerModel.reminingExtraTime = Math.max(left, 0)
+        if (player.timerModel.extraTime && isOwnUserId(player.userId))
+          player.timerModel.reminingExtraTime = Math.max(left, 0)
       }
       onTick(board)
     })
   }
 
-  /** Whatever follows a turn stops its clock or starts it anew. */
-  private awaitNextTurn(onSilence: () => void) {
+  /** Calls `onSilence` after a timeout, unless a message restarts or stops the turn countdown first. */
+  private detectSilenceAfterTurn(onSilence: () => void) {
     let waited = 0
-    this.turn.start(SILENT_AFTER, () => {
-      // What was said while the app was away has yet to be read.
+    this.turnCountdown.start(SILENCE_TIMEOUT_SECONDS, () => {
+      // Count ticks instead of clock time: after a pause in the background, pending messages must be read first.
       waited += 1
-      if (waited < SILENT_AFTER) return
-      this.turn.stop()
+      if (waited < SILENCE_TIMEOUT_SECONDS) return
+      this.turnCountdown.stop()
       onSilence()
     })
   }
 
-  /** Counts to the next whole minute, where the server's next word is due: 5:30 to 5:00, 5:00 to 4:00. */
-  updateBreakTimer(minutes: number, seconds: number, messageId: number, board: BoardModel, onTick: Tick) {
+  /**
+   * Counts down a tournament break to the next full minute, for example from 5:30 to 5:00 or from 5:00 to 4:00. The
+   * server then sends the time again.
+   */
+  updateBreakTimer(minutes: number, seconds: number, messageId: number, board: BoardModel, onTick: TickHandler) {
     if (minutes <= 0) return
-    this.tourneyBreak.stop()
-    // The last minute stands still as the server has named it.
+    this.breakCountdown.stop()
+    // The last minute isn't counted down. It is shown as the server sent it.
     if (minutes === 1) return onTick(board)
     const total = minutes * 60 + seconds
     const end = seconds > 0 ? minutes * 60 : total - 60
@@ -90,51 +97,57 @@ export class CoreGameHandler {
       onTick(board)
     }
     show(total)
-    this.tourneyBreak.start(total, (left) => {
-      if (left <= end) this.tourneyBreak.stop()
+    this.breakCountdown.start(total, (left) => {
+      if (left <= end) this.breakCountdown.stop()
       show(Math.max(left, end))
     })
   }
 
-  /** Runs for the own reservation only. */
-  updateBuyInTimer(board: BoardModel, userId: Num, seconds: number, onTick: Tick) {
-    if (seconds < 0 || !isOwn(userId)) return
-    this.buyIn.start(seconds, (left) => {
-      if (left <= 0) this.buyIn.stop()
+  /** Counts down the signed-in player's seat reservation. Reservations of other players are ignored. */
+  updateBuyInTimer(board: BoardModel, userId: NumberLike, seconds: number, onTick: TickHandler) {
+    if (seconds < 0 || !isOwnUserId(userId)) return
+    this.buyInCountdown.start(seconds, (left) => {
+      if (left <= 0) this.buyInCountdown.stop()
       board.buyInInfo.timer = Math.max(left, 0)
       onTick(board)
     })
   }
 
-  /** A later request takes the place of the one before. The answer clears the timer. */
-  awaitAnswer(onSilence: () => void) {
-    clearTimeout(this.answer)
-    return (this.answer = setTimeout(onSilence, SILENT_AFTER * 1000))
+  /**
+   * Starts the timeout for an urgent request and replaces the previous one. The caller must clear the returned timer
+   * when the response arrives, because `onSilence` is called otherwise.
+   */
+  startResponseTimeout(onSilence: () => void) {
+    clearTimeout(this.responseTimer)
+    return (this.responseTimer = setTimeout(onSilence, SILENCE_TIMEOUT_SECONDS * 1000))
   }
 
-  /** What has happened since is told with it. */
-  tellLate(tell: () => void) {
-    this.news ??= setTimeout(() => {
-      this.news = undefined
-      tell()
-    }, PATIENCE)
+  /** Runs the callback after a delay. Calls during the delay are ignored, because that one run shows all changes. */
+  scheduleMinorUpdate(onUpdate: () => void) {
+    this.minorUpdateTimer ??= setTimeout(() => {
+      this.minorUpdateTimer = undefined
+      onUpdate()
+    }, MINOR_UPDATE_DELAY_MS)
   }
 
-  stopTimer = () => this.turn.stop()
-  stopBreakTimer = () => this.tourneyBreak.stop()
-  stopBuyInTimer = () => this.buyIn.stop()
+  stopTimer = () => this.turnCountdown.stop()
+  stopBreakTimer = () => this.breakCountdown.stop()
+  stopBuyInTimer = () => this.buyInCountdown.stop()
 
-  /** The table is drawn anew or left; whoever is buying in goes on with that. */
+  /** Stops all timers except the buy-in countdown. */
   dispose = () => {
     this.stopBreakTimer()
-    this.endHand()
+    this.stopHandTimers()
   }
 
-  /** The countdown to a break goes on: it may begin while the winners are shown. */
-  endHand = () => {
+  /**
+   * Stops the timers of the current hand. The break countdown keeps running, because a break may start while the
+   * winners are still shown.
+   */
+  stopHandTimers = () => {
     this.stopTimer()
-    clearTimeout(this.answer)
-    clearTimeout(this.news)
-    this.news = undefined
+    clearTimeout(this.responseTimer)
+    clearTimeout(this.minorUpdateTimer)
+    this.minorUpdateTimer = undefined
   }
 }

@@ -1,52 +1,52 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
-import type { LocalMessage, ToldAction } from '#poker/services/protocol/tableMessages'
-import { tell } from '#poker/services/tell'
+import type { LocalMessage, ViewUpdateName } from '#poker/services/protocol/tableMessages'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { EventEmitter } from '#shared/EventEmitter'
 import type { TournamentMessageModel } from './board/tournamentModels'
-import { emptyBoard } from './boardModel'
+import { createEmptyBoard } from './boardModel'
 import * as clocks from './clocks'
 import { CoreGameHandler } from './CoreGameHandler'
-import { requestsOf, type Requests } from './requests/requestsOf'
+import { createTableRequests, type Requests } from './requests/createTableRequests'
 import { routeMessage } from './router'
-import type { BuyInClock, Send, TableSession, TurnClock } from './session'
-import { createLobbyAcitveTableModelData, tableInFront } from './openTables/strip'
+import type { BuyInCountdown, SendRequest, TableSession, TurnCountdown } from './session'
+import { createLobbyAcitveTableModelData, getTableInFront } from './openTables/tableStrip'
 import { TableConnection } from './TableConnection'
-import type { TableBus } from './TableEvents'
+import type { TableEventEmitter } from './TableEvents'
 import { GameTournamentHandler } from './tournament/GameTournamentHandler'
-import { dispatchers, GameDomDataHandler } from './view/GameDomDataHandler'
+import { eventDispatchers, GameDomDataHandler } from './view/GameDomDataHandler'
 
-/** The open tables' sessions by board id. Looking here never brings a closed table back to life. */
-export const sessions = new Map<string, GameDataService>()
+/** The sessions of all open tables, by board id. Unlike `getInstance`, reading this map never creates a session. */
+export const tableSessions = new Map<string, GameDataService>()
 
-/** The constructor fills the requests in. */
-const Asking = EventEmitter as new () => TableBus & Requests
+/** `EventEmitter`, typed with the request methods that the constructor of `GameDataService` adds. */
+const EmitterWithRequests = EventEmitter as new () => TableEventEmitter & Requests
 
 /**
- * One open table: its socket, its board, its events. What it can do stands in the modules beside it. Every request
- * answers with `{ err, data }` and never rejects; the board changes by the server's messages alone.
+ * The session of one open table: its connection, board and events. The modules in this folder do most of the work.
+ * Requests resolve to `{ err, data }` and never reject. Their effects reach the board through the server's messages.
  */
-export class GameDataService extends Asking implements TableSession {
-  static classIns = sessions
+export class GameDataService extends EmitterWithRequests implements TableSession {
+  static classIns = tableSessions
 
-  /** The session of a board id. That of a closed table is made anew: whoever only looks uses `sessions`. */
+  /** Returns the session of a table; creates it if there is none. To only look it up, use `tableSessions`. */
   static getInstance(boardId: string) {
-    const known = sessions.get(boardId)
+    const known = tableSessions.get(boardId)
     if (known) return known
     const made = new GameDataService(boardId)
-    sessions.set(boardId, made)
+    tableSessions.set(boardId, made)
     return made
   }
 
-  static deleteInstance = (boardId: string) => void sessions.delete(boardId)
+  static deleteInstance = (boardId: string) => void tableSessions.delete(boardId)
 
-  boardModel = emptyBoard()
-  /** What the list of open tables says of this one. */
+  boardModel = createEmptyBoard()
+  /** This table's entry in the list of open tables. */
   activeTableModel?: ActiveTableModel
   coreGameHandler = new CoreGameHandler()
   tournamentGameHandler = new GameTournamentHandler()
@@ -57,7 +57,7 @@ export class GameDataService extends Asking implements TableSession {
 
   constructor(public boardId: string) {
     super()
-    Object.assign(this, requestsOf(this))
+    Object.assign(this, createTableRequests(this))
     this.gameDomUpdateHandler = GameDomDataHandler.getInstance(boardId, this)
   }
 
@@ -74,35 +74,38 @@ export class GameDataService extends Asking implements TableSession {
     this.connection.open(boardId, serverURL)
   }
 
-  /** Closes the table for good: no timer runs on, and late answers find nobody. */
+  /** Disconnects the table, stops its timers and ignores late responses. */
   disconnectSocket = (boardId: string) => {
     this.isClosed = true
-    tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS, { boardId })
+    emitPokerEvent('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS, { boardId })
     this.connection.close()
     this.coreGameHandler.dispose()
     this.coreGameHandler.stopBuyInTimer()
     this.gameDomUpdateHandler.dispose()
-    // Another session may have opened under the same id.
-    if (sessions.get(boardId) === this) sessions.delete(boardId)
-    if (dispatchers.get(boardId) === this.gameDomUpdateHandler) dispatchers.delete(boardId)
+    // Keep a newer session that was opened with the same board id.
+    if (tableSessions.get(boardId) === this) tableSessions.delete(boardId)
+    if (eventDispatchers.get(boardId) === this.gameDomUpdateHandler) eventDispatchers.delete(boardId)
   }
 
-  /** Another table's session takes over, whether or not a view is there to ask for it: the player may be in the lobby. */
-  moveTo = ({ boardId, roomId, serverURL }: ActiveTableModel) => {
+  /**
+   * Closes this table and connects to the player's new table in the tournament. Doesn't need a mounted view, because
+   * the player may be in the lobby.
+   */
+  moveToTable = ({ boardId, roomId, serverURL }: ActiveTableModel) => {
     const isLeaving = this.connection.state.current.kind === 'leaving'
     this.disconnectSocket(this.boardId)
     const next = GameDataService.getInstance(boardId)
     next.connectToSocket(boardId, serverURL)
-    // He has said goodbye to the tournament, wherever it seats him.
+    // The player is leaving the tournament, so leave the new table too.
     if (isLeaving) return void next.sendExitTableRequest(roomId, boardId)
-    // Where he has only watched so far, the picture has no seat of his.
+    // If the player was already watching the new table, its last snapshot doesn't include their seat.
     next.refresh()
   }
 
   getInitResponse = (boardId: string) => this.connection.getInitResponse(boardId)
   refresh = () => this.connection.refresh()
   reconnect = () => this.connection.reconnect()
-  sendExitTableRequest = (roomId: Num, boardId: string) => this.connection.quit(roomId, boardId)
+  sendExitTableRequest = (roomId: NumberLike, boardId: string) => this.connection.leaveTable(roomId, boardId)
 
   // Messages
 
@@ -110,17 +113,21 @@ export class GameDataService extends Asking implements TableSession {
     if (!this.isClosed) routeMessage(this, reply)
   }
   dataParser = readMessage
-  private takeLocal = (classObj: LocalMessage) => this.responseAccumulator({ data: { classObj } })
-  shuffleSeats = () => this.takeLocal({ action: 'ShuffleSeats' })
+  private handleLocalMessage = (classObj: LocalMessage) => this.responseAccumulator({ data: { classObj } })
+  shuffleSeats = () => this.handleLocalMessage({ action: 'ShuffleSeats' })
 
-  /** Tells the views what has changed: first each seat, card and pot, then whoever follows the whole board. */
-  pushUpdatesToCore = (action: ToldAction, extra: object = {}) => {
+  /**
+   * Notifies the views of a change: first the views of single seats, cards and pots, then the listeners for the whole
+   * board.
+   */
+  pushUpdatesToCore = (action: ViewUpdateName, extra: object = {}) => {
     this.gameDomUpdateHandler.updateInitData(this.boardModel, action, extra)
     this.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, this.boardModel, action, extra)
   }
 
-  updateCurrentRunningTimer = (turn: TurnClock, extra: object) => clocks.updateCurrentRunningTimer(this, turn, extra)
-  updateBuyInTimer = (buyIn: BuyInClock) => clocks.updateBuyInTimer(this, buyIn)
+  updateCurrentRunningTimer = (turn: TurnCountdown, extra: object) =>
+    clocks.updateCurrentRunningTimer(this, turn, extra)
+  updateBuyInTimer = (buyIn: BuyInCountdown) => clocks.updateBuyInTimer(this, buyIn)
   updatingRemainExtraTimer = (message: UserButtonActionResponse) => clocks.updatingRemainExtraTimer(this, message)
 
   updateActiveTableModel = (table: ActiveTableModel) => void (this.activeTableModel = table)
@@ -128,8 +135,11 @@ export class GameDataService extends Asking implements TableSession {
 
   // Requests
 
-  /** The lobby of the table in front, whichever table asks; without one that of the chosen category. */
-  getGameType = () => tableInFront()?.lobbyId || StaticKey.LOBBY_MAIN_CATEGORY?.id
+  /**
+   * Returns the lobby id of the table in front, even if another table sends the request. Without open tables, returns
+   * the id of the selected lobby category.
+   */
+  getGameType = () => getTableInFront()?.lobbyId || StaticKey.LOBBY_MAIN_CATEGORY?.id
 
   addDefaultRequestParams = (type: string, fields: object) =>
     this.addDefaultPopupsParams(type, { gameType: this.getGameType(), ...fields })
@@ -137,6 +147,7 @@ export class GameDataService extends Asking implements TableSession {
     type,
     classObj: { sessionId: StaticKey.sockConClientParams.sessionId ?? '', ...fields },
   })
-  send: Send = (type, fields, read) => this.connection.send(this.addDefaultRequestParams(type, fields), read)
-  sendPlain: Send = (type, fields, read) => this.connection.send(this.addDefaultPopupsParams(type, fields), read)
+  send: SendRequest = (type, fields, read) => this.connection.send(this.addDefaultRequestParams(type, fields), read)
+  sendWithoutLobbyId: SendRequest = (type, fields, read) =>
+    this.connection.send(this.addDefaultPopupsParams(type, fields), read)
 }

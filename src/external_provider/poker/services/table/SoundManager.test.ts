@@ -1,25 +1,25 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { ports, type PlayingSound } from './ports'
+import { deviceServices, type LoadedSound } from './deviceServices'
 import { SoundManager, SoundType } from './SoundManager'
 
-const withoutSounds = ports.loadSound
+const originalLoadSound = deviceServices.loadSound
 const sounds = new SoundManager()
-/** Ends each playing sound, well or not. */
-let ends: ((heard: boolean) => void)[]
+/** Functions that end one playing sound each. `heard` is false if the sound failed. */
+let endSoundCallbacks: ((heard: boolean) => void)[]
 let files: string[]
 let released: number
 
-const loaded = () => new Promise((go) => setImmediate(go))
+const waitForSoundEvents = () => new Promise((go) => setImmediate(go))
 
 beforeEach(() => {
-  ends = []
+  endSoundCallbacks = []
   files = []
   released = 0
   StaticKey.THEME_ENGINE_OBJECT.soundType = 1
-  ports.loadSound = (fileName) => {
+  deviceServices.loadSound = (fileName) => {
     files.push(fileName)
-    const player: PlayingSound = {
-      play: () => new Promise((end) => ends.push(end)),
+    const player: LoadedSound = {
+      play: () => new Promise((end) => endSoundCallbacks.push(end)),
       setVolume: () => undefined,
       stop: () => undefined,
       release: () => {
@@ -29,39 +29,39 @@ beforeEach(() => {
     return Promise.resolve(player)
   }
 })
-afterAll(() => (ports.loadSound = withoutSounds))
+afterAll(() => (deviceServices.loadSound = originalLoadSound))
 
-test('sounds overlap, and each is let go when it ends or fails', async () => {
+test('sounds overlap, and each is released when it ends or fails', async () => {
   sounds.playSound(SoundType.WINNING)
   sounds.playSound(SoundType.POT_CHIP)
-  await loaded()
+  await waitForSoundEvents()
   expect(files).toEqual(['winning_action.mp3', 'pot_chip.mp3'])
   expect(sounds.sounds).toHaveLength(2)
-  ends[0]!(true)
-  ends[1]!(false)
-  await loaded()
+  endSoundCallbacks[0]!(true)
+  endSoundCallbacks[1]!(false)
+  await waitForSoundEvents()
   expect([sounds.sounds.length, released]).toEqual([0, 2])
 })
 
-test('a stopped sound is released once, although it ends later', async () => {
+test('a stopped sound is released only once, even if it ends later', async () => {
   sounds.playSound(SoundType.PLAYER_TURN)
-  await loaded()
+  await waitForSoundEvents()
   sounds.stopAllSounds()
-  ends[0]!(false)
-  await loaded()
+  endSoundCallbacks[0]!(false)
+  await waitForSoundEvents()
   expect(released).toBe(1)
 })
 
-test.each([0, '1'])('with the setting %p the table is silent', async (soundType) => {
+test.each([0, '1'])('no sound is played if the sound setting is %p', async (soundType) => {
   StaticKey.THEME_ENGINE_OBJECT.soundType = soundType as number
   sounds.playSound(SoundType.POT_CHIP)
-  await loaded()
+  await waitForSoundEvents()
   expect(files).toEqual([])
 })
 
 test('a sound that cannot be loaded is skipped', async () => {
-  ports.loadSound = withoutSounds
+  deviceServices.loadSound = originalLoadSound
   sounds.playSound(SoundType.POT_CHIP)
-  await loaded()
+  await waitForSoundEvents()
   expect(sounds.sounds).toEqual([])
 })

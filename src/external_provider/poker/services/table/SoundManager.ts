@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { ports, type PlayingSound } from './ports'
+import { deviceServices, type LoadedSound } from './deviceServices'
 
 export const SoundType = {
   POT_CHIP: 'pot_chip',
@@ -13,9 +13,9 @@ export const SoundType = {
 } as const
 export type SoundType = (typeof SoundType)[keyof typeof SoundType]
 
-const fileOf = (sound: SoundType) => `${sound === SoundType.WINNING ? 'winning_action' : sound}.mp3`
+const getSoundFileName = (sound: SoundType) => `${sound === SoundType.WINNING ? 'winning_action' : sound}.mp3`
 
-/** The sounds of all tables. They may overlap; each call plays one of its own. */
+/** Plays the sounds of all tables. Sounds can overlap. */
 export class SoundManager {
   private static readonly classIns = new Map<string, SoundManager>()
 
@@ -25,35 +25,35 @@ export class SoundManager {
     return shared
   }
 
-  sounds: PlayingSound[] = []
+  sounds: LoadedSound[] = []
 
   playSound(sound: SoundType) {
-    if (StaticKey.THEME_ENGINE_OBJECT.soundType === 1) void this.playFile(fileOf(sound))
+    if (StaticKey.THEME_ENGINE_OBJECT.soundType === 1) void this.playSoundFile(getSoundFileName(sound))
   }
 
-  private async playFile(fileName: string) {
-    const player = await ports.loadSound(fileName)
+  private async playSoundFile(fileName: string) {
+    const player = await deviceServices.loadSound(fileName)
     if (!player) return
     this.sounds.push(player)
     await player.play()
-    // One that could not be played is let go as well, or its player would stay loaded.
+    // Also release a sound that failed to play, because it would stay in memory otherwise.
     this.stopSound(player)
   }
 
-  stopSound(player: PlayingSound) {
+  stopSound(player: LoadedSound) {
     if (!this.sounds.includes(player)) return
     this.sounds = this.sounds.filter((one) => one !== player)
-    silence(player)
+    stopAndReleaseSound(player)
   }
 
   stopAllSounds() {
     const playing = this.sounds
     this.sounds = []
-    playing.forEach(silence)
+    playing.forEach(stopAndReleaseSound)
   }
 }
 
-function silence(player: PlayingSound) {
+function stopAndReleaseSound(player: LoadedSound) {
   player.setVolume(0)
   player.stop()
   player.release()

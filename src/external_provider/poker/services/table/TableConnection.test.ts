@@ -1,49 +1,57 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { popupTexts } from '#poker/services/tell'
-import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { getPopupTexts } from '#poker/services/uiEvents'
+import { NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { until } from '#shared/testing/until'
-import { tableConnection } from './connectionParams'
-import { emptyBoard } from './boardModel'
+import { getTableConnectionParams } from './connectionParams'
+import { createEmptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
-import { addActiveTable, newActiveTable } from './openTables/activeTables'
-import { comeBack } from './openTables/exits'
-import { liveTables, sitDown, told } from './testing/liveTable'
-import { boardWith, OWN } from './testing/scene'
+import { addActiveTable, createActiveTable } from './openTables/activeTables'
+import { cancelExit } from './openTables/tableExits'
+import { startServerWithTables, reserveSeatAndBuyIn, waitForTableUpdate } from './testing/liveTable'
+import { createTestBoard, OWN_PLAYER } from './testing/scene'
 
 beforeEach(() => {
   StaticKey.sockConClientParams = { sessionId: 'abc' }
   StaticKey.GAME_SERVER_CONFIG = null
 })
-const usual = { transports: ['websocket'], multiplex: false, reconnectionDelayMax: 5000, reconnectionAttempts: 18 }
+const defaultOptions = {
+  transports: ['websocket'],
+  multiplex: false,
+  reconnectionDelayMax: 5000,
+  reconnectionAttempts: 18,
+}
 const query = { cookie: 'authToken=abc' }
 
 test.each([
   ['123', '/ws/123'],
   ['55T9', '/ws/1:55T9'],
-])('table %s is behind the door %s', (boardId, nameSpace) => {
-  expect(tableConnection(boardId, 'localhost:80')).toMatchObject({ nameSpace, params: { ...usual, query } })
+])('table %s connects to the namespace %s', (boardId, nameSpace) => {
+  expect(getTableConnectionParams(boardId, 'localhost:80')).toMatchObject({
+    nameSpace,
+    params: { ...defaultOptions, query },
+  })
 })
 
 test.each([
   ['123', 'me@elsewhere'],
   ['123/../1', 'localhost'],
-])('the session id does not go to table "%s" at "%s"', (boardId, server) => {
-  expect(tableConnection(boardId, server)).toBeUndefined()
+])('the session id is not sent to table "%s" at server "%s"', (boardId, server) => {
+  expect(getTableConnectionParams(boardId, server)).toBeUndefined()
 })
 
-test('options of the game address count when there are any, but never its query', () => {
+test('connection options from the game URL replace the default options, except for the query', () => {
   StaticKey.GAME_SERVER_CONFIG = { params: {} }
-  expect(tableConnection('1', 'localhost')?.params).toMatchObject(usual)
+  expect(getTableConnectionParams('1', 'localhost')?.params).toMatchObject(defaultOptions)
   const params = { reconnectionAttempts: 3, query: { cookie: 'x' }, auth: 1 }
   StaticKey.GAME_SERVER_CONFIG = { params }
-  expect(tableConnection('1', 'localhost')?.params).toEqual({ reconnectionAttempts: 3, query })
+  expect(getTableConnectionParams('1', 'localhost')?.params).toEqual({ reconnectionAttempts: 3, query })
   expect(params.query).toEqual({ cookie: 'x' })
 })
 
-test('a table that has not come within 15 seconds says so once', () => {
+test('a table that has not loaded after 15 seconds reports one failure', () => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')
@@ -53,30 +61,33 @@ test('a table that has not come within 15 seconds says so once', () => {
   jest.advanceTimersByTime(14_999)
   expect(seen).toEqual([])
   jest.advanceTimersByTime(60_000)
-  expect(seen).toEqual([{ kind: 'failed', message: popupTexts().server_error_txt }])
+  expect(seen).toEqual([{ kind: 'failed', message: getPopupTexts().server_error_txt }])
   table.disconnectSocket('7')
   jest.useRealTimers()
 })
 
 test.each([
-  ['has a seat', boardWith({ 0: OWN })],
-  ['has not seen his table yet', emptyBoard()],
-  ['waits for a seat', { ...boardWith({ 3: { userId: 5 } }), waitingTable: { active: true, selected: true } }],
-])('an exit holds until the server has heard it, for whoever %s', async (_who, board) => {
+  ['has a seat', createTestBoard({ 0: OWN_PLAYER })],
+  ['has not received a snapshot yet', createEmptyBoard()],
+  [
+    'is on the waiting list',
+    { ...createTestBoard({ 3: { userId: 5 } }), waitingTable: { active: true, selected: true } },
+  ],
+])('an exit from a table stays pending until the server confirms it if the player %s', async (_who, board) => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')
   const { connection } = table
   table.connectToSocket('7', 'localhost:9')
   table.boardModel = board
-  addActiveTable(newActiveTable({ boardId: '7', roomId: 7 } as never))
+  addActiveTable(createActiveTable({ boardId: '7', roomId: 7 } as never))
   void table.sendExitTableRequest(7, '7')
   jest.advanceTimersByTime(59_999)
-  expect(connection.state.current).not.toHaveProperty('isUnheard')
+  expect(connection.state.current).not.toHaveProperty('isUnconfirmed')
   jest.advanceTimersByTime(600_000)
-  // He has been in the lobby meanwhile, and looks at his table again.
+  // The player opens the table again from the lobby.
   table.connectToSocket('7', 'localhost:9')
-  expect(connection.state.current).toMatchObject({ kind: 'leaving', isUnheard: true })
-  // He does not want to see it any more.
+  expect(connection.state.current).toMatchObject({ kind: 'leaving', isUnconfirmed: true })
+  // The player presses "Exit" again to close the table without waiting.
   void table.sendExitTableRequest(7, '7')
   expect([StaticKey.ACTIVE_TABLES_DATA, connection.state.current.kind]).toEqual([[], 'leaving'])
 
@@ -91,26 +102,26 @@ test.each([
   jest.useRealTimers()
 })
 
-test('whoever wants to be back in a tournament takes back its exit, and no other', () => {
+test('returning to a tournament cancels the pending exit from it, but not from another tournament', () => {
   const tables = ['5T9', '6T9'].map((boardId) => {
     const table = GameDataService.getInstance(boardId)
     table.connectToSocket(boardId, 'localhost:9')
-    table.boardModel = boardWith({ 0: OWN })
+    table.boardModel = createTestBoard({ 0: OWN_PLAYER })
     void table.sendExitTableRequest(9, boardId)
     return table
   })
-  comeBack('5T')
+  cancelExit('5T')
   expect(tables.map(({ connection }) => connection.state.current.kind)).toEqual(['closed', 'leaving'])
   tables[1]!.disconnectSocket('6T9')
 })
 
 test.each([
-  ['without a line', false],
-  ['when his line dies with his exit', true],
-])('a watcher leaves %s', async (_when, isConnected) => {
+  ['without a connection', false],
+  ['when the connection drops during the exit', true],
+])('a watcher leaves the table immediately %s', async (_when, isConnected) => {
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')
-  table.boardModel = boardWith({})
+  table.boardModel = createTestBoard({})
   const sendServerRequest = async () => ({ err: NOT_CONNECTED, data: {} })
   Object.defineProperties(table.connection.manager, {
     isConnected: { value: isConnected },
@@ -120,11 +131,11 @@ test.each([
   expect(table.connection.state.current.kind).toBe('closed')
 })
 
-/** A player says that he leaves his seat, is answered with `err`, and then gets another line, with `meanwhile` before it. */
-async function leaveSeat(err: string | null, meanwhile: (table: GameDataService) => void = () => {}) {
+/** Leaves a seat, responds with `err`, calls `meanwhile` and reconnects. Returns the requests that were sent. */
+async function leaveSeatAndReconnect(err: string | null, meanwhile: (table: GameDataService) => void = () => {}) {
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')
-  table.boardModel = boardWith({ 3: OWN })
+  table.boardModel = createTestBoard({ 3: OWN_PLAYER })
   const said: unknown[] = []
   const answerAll = () => {
     const { manager } = table.connection
@@ -145,39 +156,39 @@ async function leaveSeat(err: string | null, meanwhile: (table: GameDataService)
 
 test.each([
   [
-    'again when the line is gone, and he reads it',
+    'again after a reconnect, and the player is warned',
     NOT_CONNECTED,
     2,
     [expect.stringContaining('may still have your seat')],
   ],
-  ['again when the server has kept silent', NO_ANSWER, 2, []],
-  ['once when it was heard', null, 1, []],
-  ['once when it was refused, and he reads why', 'Not now', 1, ['Not now']],
-])('that he leaves his seat is said %s', async (_when, err, times, read) => {
+  ['again if there was no response', NO_RESPONSE, 2, []],
+  ['once if it was accepted', null, 1, []],
+  ['once if it was refused, and the player is told why', 'Not now', 1, ['Not now']],
+])('the request to leave a seat is sent %s', async (_when, err, times, read) => {
   const tooltips: unknown[] = []
   const hear = (_kind: number, _shown: unknown, text?: string) => {
     if (text) tooltips.push(text)
   }
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
-  expect(await leaveSeat(err)).toMatchObject(Array(times).fill({ tableIndex: 3, roomId: 7 }))
+  expect(await leaveSeatAndReconnect(err)).toMatchObject(Array(times).fill({ tableIndex: 3, roomId: 7 }))
   expect(tooltips).toEqual(read)
   StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
 })
 
-test('whoever exits after that and then opens his table again keeps his seat', async () => {
-  const said = await leaveSeat(NOT_CONNECTED, (table) => {
+test('a player who leaves the seat, exits and then reopens the table keeps the seat', async () => {
+  const said = await leaveSeatAndReconnect(NOT_CONNECTED, (table) => {
     void table.sendExitTableRequest(7, '7')
     table.connection.reopen('7', 'localhost:9')
   })
   expect(said).toHaveLength(1)
 })
 
-test('an exit that meets a server which is just hanging up frees the seat all the same', async () => {
-  const live = await liveTables()
+test("an exit that is sent while the server closes the connection still frees the player's seat", async () => {
+  const live = await startServerWithTables()
   const table = live.open()
-  await told(table, 'InitResponse')
-  await sitDown(table, 3, 100)
+  await waitForTableUpdate(table, 'InitResponse')
+  await reserveSeatAndBuyIn(table, 3, 100)
   const cashTable = live.server.tables.find(7)!
   cashTable.viewers.get(42)!.disconnect()
   void table.sendExitTableRequest(7, '7')

@@ -1,112 +1,126 @@
-import { num, type Num } from '#poker/core/num'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
-import { shownTexts } from '#poker/core/texts/shownTexts'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import {
   hideLoader,
-  popupTexts,
+  getPopupTexts,
   showMessage,
-  tell,
-  tellAtTables,
-  tellRefusal,
-  tellSessionOver,
-} from '#poker/services/tell'
+  emitPokerEvent,
+  showTableNotice,
+  showErrorOnCurrentScreen,
+  showSessionExpiredMessage,
+} from '#poker/services/uiEvents'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
-import { type GivenUp, NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { type ConnectionFailure, NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
-import { emptyBoard, isFilled } from './boardModel'
-import { tableConnection } from './connectionParams'
-import { closeTable, setAside } from './openTables/activeTables'
-import { recordAt, showQuestion, tableInFront, tellOpenTables, updateActiveTable } from './openTables/strip'
-import { ownSeat } from './players'
-import { ports } from './ports'
+import { createEmptyBoard, hasSnapshot } from './boardModel'
+import { getTableConnectionParams } from './connectionParams'
+import { closeTable, setAutoOpenBlock } from './openTables/activeTables'
+import {
+  findOpenTable,
+  updateTileCountdown,
+  getTableInFront,
+  emitAllTileUpdates,
+  updateActiveTable,
+} from './openTables/tableStrip'
+import { findOwnSeat } from './players'
+import { deviceServices } from './deviceServices'
 import { balanceRefreshRequest } from './requests/account'
-import { answerTo } from './requests/answerTo'
+import { awaitUrgentResponse } from './requests/awaitUrgentResponse'
 import { reserveSeatRequest, sendLeaveSeatRequest } from './requests/seats'
-import { notSent, type Read, type TableSession } from './session'
-import { reasonOf } from './toast'
+import { createUnsentReply, type ResponseHandler, type TableSession } from './session'
+import { getErrorMessage } from './toast'
 
-/** The player has waited long enough for the table to appear. */
-const ANSWER_WITHIN = 15_000
-const BALANCE_WITHIN = 1000
-/** Whoever ends a line says why elsewhere, and soon. */
-const REASON_WITHIN = 5000
-/** Offline the exit waits for a connection, but the player has to know. */
-const EXIT_WITHIN = 60_000
+/** A table that takes longer to load counts as failed. */
+const LOAD_TIMEOUT_MS = 15_000
+const BALANCE_TIMEOUT_MS = 1000
+/**
+ * How long to wait for the reason after the server has closed the connection. The reason arrives on another connection.
+ */
+const CLOSE_REASON_TIMEOUT_MS = 5000
+/** How long to wait for the confirmation of an exit before telling the player and trying again. */
+const EXIT_TIMEOUT_MS = 60_000
 
 /**
- * The server's number of the own seat; null for a watcher, and nothing as long as nobody knows: before the table has been
- * seen, and while he waits for a seat, which may be his at any moment.
+ * The server's number for the player's seat, or null for a watcher. Undefined while it is unknown: before the first
+ * snapshot, and on the waiting list, because the player may get a seat at any moment.
  */
-type OwnSeat = number | null | undefined
-type Exit = { roomId: Num; boardId: string; seat: OwnSeat }
+type OwnSeatNumber = number | null | undefined
+type PendingExit = { roomId: NumberLike; boardId: string; seat: OwnSeatNumber }
 
-/** How one table stands to its server. Views read it, nobody else keeps a mark of his own. */
+/** The state of a table's connection. Views read it, but only `TableConnection` changes it. */
 export type ConnectionState =
   | { kind: 'closed' }
-  /** For the first time, or anew after a failure. */
+  /** Connecting for the first time, or again after a failure. */
   | { kind: 'opening' }
   | { kind: 'live' }
-  /** It was live. The line is tried again; then the table's picture is awaited. */
+  /** The connection dropped. The table is reconnecting or waiting for a new snapshot. */
   | { kind: 'lost' }
-  /** No picture has come. While the line is still tried it may come by itself. */
+  /** The table couldn't be loaded. It still opens if a snapshot arrives later. */
   | { kind: 'failed'; message: string }
   /**
-   * The player has said goodbye; without a line his exit goes out in place of the next "InitRequest". That holds until the
-   * server has heard it or he wants his table back, however long it takes, and whether or not he still looks at it.
+   * The player is leaving the table. This state lasts until the server confirms the exit or the player reopens the
+   * table, even if the table is no longer shown. Without a connection, the exit is sent after reconnecting, instead of
+   * the "InitRequest".
    */
-  | { kind: 'leaving'; exit: Exit; isUnheard?: boolean }
+  | { kind: 'leaving'; exit: PendingExit; isUnconfirmed?: boolean }
 
-/** One table's way to its server: opened, lost, found again, given up, left. */
+/** Manages one table's connection: connects, reconnects, reports failures and leaves the table. */
 export class TableConnection {
   readonly state = new ViewState<ConnectionState>({ kind: 'closed' })
   manager = new ConnectionManagerService()
   private address = ''
-  /** An "InitRequest" is under way. */
-  private isAsking = false
-  /** Each state has at most one end that comes by itself. */
-  private deadline?: ReturnType<typeof setTimeout>
-  /** On the last picture before the connection was lost. */
-  private lostSeat: OwnSeat
-  /** He does not want his seat any more, and the server has not heard it yet. */
-  private unheardWord?: () => Promise<Reply>
+  /** Whether an "InitRequest" is waiting for its response. */
+  private isSnapshotRequested = false
+  /** The timeout of the current state, if it has one. */
+  private stateTimer?: ReturnType<typeof setTimeout>
+  /** The player's seat when the connection dropped. */
+  private lastKnownSeat: OwnSeatNumber
+  /**
+   * Sends the request to give up the player's seat. Kept until the server responds, so that it can be repeated after
+   * reconnecting.
+   */
+  private pendingSeatRelease?: () => Promise<Reply>
 
   constructor(private readonly table: TableSession) {}
 
-  private enter(state: ConnectionState, within = 0, end?: () => void) {
-    clearTimeout(this.deadline)
-    if (end) this.deadline = setTimeout(end, within)
+  private setConnectionState(state: ConnectionState, within = 0, end?: () => void) {
+    clearTimeout(this.stateTimer)
+    if (end) this.stateTimer = setTimeout(end, within)
     this.state.show(state)
   }
 
-  /** What becomes of the line or the picture changes nothing for a player who is leaving. */
-  private enterUnlessLeaving: typeof this.enter = (...next) => {
-    if (this.state.current.kind !== 'leaving') this.enter(...next)
+  /** Changes the state, except while the player is leaving the table. */
+  private setStateUnlessLeaving: typeof this.setConnectionState = (...next) => {
+    if (this.state.current.kind !== 'leaving') this.setConnectionState(...next)
   }
 
-  /** Does nothing while the same table is connected or still being tried; after a failure it is a new attempt. */
+  /** Connects to a table. Does nothing if it is already connected or connecting; tries again after a failure. */
   open(boardId: string, serverURL: string) {
     const { kind } = this.state.current
-    const params = tableConnection(boardId, serverURL)
+    const params = getTableConnectionParams(boardId, serverURL)
     const address = params ? `${params.url}${params.nameSpace}` : ''
     if (address && address === this.address && kind !== 'failed') return
     this.close()
-    // From here on the table itself says how it stands.
+    // From now on, the table shows its own loading state.
     hideLoader()
-    if (!params) return this.failed()
+    if (!params) return this.setFailedState()
 
     this.address = address
     this.manager = new ConnectionManagerService()
     this.manager
-      .on(SocketEvents.CONNECT_ACTION, () => this.connected(boardId))
-      .on(SocketEvents.DISCONNECT, () => this.lost())
-      .on(SocketEvents.ERROR, this.givenUp)
-      .on(SocketEvents.RECONNECT_FAILED, this.givenUp)
-      .on(SocketEvents.RESPONSE, (push: Reply) => ports.drawTogether(() => this.table.responseAccumulator(push)))
-    this.enter({ kind: 'opening' }, ANSWER_WITHIN, this.late)
+      .on(SocketEvents.CONNECT_ACTION, () => this.onConnected(boardId))
+      .on(SocketEvents.DISCONNECT, () => this.onDisconnected())
+      .on(SocketEvents.ERROR, this.onConnectionFailed)
+      .on(SocketEvents.RECONNECT_FAILED, this.onConnectionFailed)
+      .on(SocketEvents.RESPONSE, (push: Reply) =>
+        deviceServices.batchUpdates(() => this.table.responseAccumulator(push)),
+      )
+    this.setConnectionState({ kind: 'opening' }, LOAD_TIMEOUT_MS, this.onLoadTimeout)
     this.manager.createSocketConnection(params)
   }
 
@@ -114,201 +128,211 @@ export class TableConnection {
     this.address = ''
     this.manager.removeAllListeners()
     this.manager.disconnectSocket()
-    this.enter({ kind: 'closed' })
+    this.setConnectionState({ kind: 'closed' })
   }
 
-  send = (envelope: Envelope, read?: Read) => this.manager.sendServerRequest(envelope, read)
+  send = (envelope: Envelope, read?: ResponseHandler) => this.manager.sendServerRequest(envelope, read)
 
-  private connected(boardId: string) {
+  private onConnected(boardId: string) {
     const state = this.state.current
     if (state.kind === 'leaving') return void this.sendExit(state.exit)
-    if (state.kind !== 'opening') this.enter({ kind: 'lost' }, ANSWER_WITHIN, this.late)
-    // The picture that follows shows what has become of it.
-    if (this.unheardWord) void this.say(this.unheardWord)
+    if (state.kind !== 'opening') this.setConnectionState({ kind: 'lost' }, LOAD_TIMEOUT_MS, this.onLoadTimeout)
+    // Don't wait for the response, because the snapshot requested next shows the result.
+    if (this.pendingSeatRelease) void this.sendUntilResponse(this.pendingSeatRelease)
     this.getInitResponse(boardId)
   }
 
-  /** Asks for the whole table, once per connection. */
+  /** Requests the table's snapshot, unless this connection has already received one. */
   getInitResponse(boardId: string) {
-    if (this.state.current.kind !== 'live') this.ask(boardId)
+    if (this.state.current.kind !== 'live') this.requestSnapshot(boardId)
   }
 
-  /** Asks again while one is connected. */
+  /** Requests a new snapshot if the table is connected. */
   refresh() {
-    if (this.manager.isConnected) this.ask(this.table.boardId)
+    if (this.manager.isConnected) this.requestSnapshot(this.table.boardId)
   }
 
-  /** Once for each picture: the next one shows what has become of the last request. */
+  /** Replaces a connection that has stopped responding. Does nothing if the table is already waiting for a snapshot. */
   reconnect() {
-    if (isFilled(this.table.boardModel)) this.manager.retry()
+    if (hasSnapshot(this.table.boardModel)) this.manager.retry()
   }
 
-  /** An answer that is under way will do. */
-  private ask(boardId: string) {
-    if (this.isAsking) return
-    this.isAsking = true
-    void this.table.send('InitRequest', { messageId: -1, roomId: splitBoardId(boardId).roomId }, this.takePicture)
+  /** Does nothing while an earlier request is pending. */
+  private requestSnapshot(boardId: string) {
+    if (this.isSnapshotRequested) return
+    this.isSnapshotRequested = true
+    void this.table.send(
+      'InitRequest',
+      { messageId: -1, roomId: splitBoardId(boardId).roomId },
+      this.onSnapshotResponse,
+    )
   }
 
-  private takePicture = (reply: Reply) => {
-    this.isAsking = false
-    // The next connection asks again.
+  private onSnapshotResponse = (reply: Reply) => {
+    this.isSnapshotRequested = false
+    // The snapshot is requested again after reconnecting.
     if (reply.err === NOT_CONNECTED) return
     this.table.responseAccumulator(reply)
-    if (!isFilled(this.table.boardModel)) this.failed(reasonOf(reply))
-    else this.enterUnlessLeaving({ kind: 'live' })
+    if (!hasSnapshot(this.table.boardModel)) this.setFailedState(getErrorMessage(reply))
+    else this.setStateUnlessLeaving({ kind: 'live' })
   }
 
-  private lost() {
+  private onDisconnected() {
     const { table } = this
-    // The line may break again before the table is back.
-    if (!isFilled(table.boardModel)) return
-    this.lostSeat = this.ownSeat
+    // If the connection drops again before a snapshot has arrived, there is nothing to clear.
+    if (!hasSnapshot(table.boardModel)) return
+    this.lastKnownSeat = this.ownSeat
     table.coreGameHandler.stopTimer()
     updateActiveTable(table, {}, true)
-    tellOpenTables()
-    // The turn that he was in may go on.
-    table.boardModel = { ...emptyBoard(), turn: table.boardModel.turn }
-    // Its tile counts no turn that he cannot take.
-    showQuestion(table)
+    emitAllTileUpdates()
+    // Keep the turn, because it may continue after reconnecting.
+    table.boardModel = { ...createEmptyBoard(), turn: table.boardModel.turn }
+    // Stop the countdown on the table's tile, because the player can't act now.
+    updateTileCountdown(table)
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     StaticKey.IS_INTERRUPTED = true
     const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS)
-    // Shared popups are about the table in front.
-    if (tableInFront()?.boardId === table.boardId) tell('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS, {})
-    this.enterUnlessLeaving({ kind: 'lost' })
+    // App-wide popups belong to the table in front, so only close them if this is that table.
+    if (getTableInFront()?.boardId === table.boardId) emitPokerEvent('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS, {})
+    this.setStateUnlessLeaving({ kind: 'lost' })
   }
 
-  private late = () => this.failed()
+  private onLoadTimeout = () => this.setFailedState()
 
-  private failed(message = popupTexts().server_error_txt) {
-    this.enterUnlessLeaving({ kind: 'failed', message })
+  private setFailedState(message = getPopupTexts().server_error_txt) {
+    this.setStateUnlessLeaving({ kind: 'failed', message })
   }
 
-  private givenUp = ({ why }: GivenUp) => {
-    if (why === 'session') this.sessionIsOver()
-    else if (why === 'nothing') this.tableIsGone()
-    else if (why !== 'closed') this.failed()
-    // His exit may have met a server that was hanging up.
+  private onConnectionFailed = ({ why }: ConnectionFailure) => {
+    if (why === 'session') this.onSessionExpired()
+    else if (why === 'nothing') this.onTableNotFound()
+    else if (why !== 'closed') this.setFailedState()
+    // The server may have closed the connection before it received the exit, so try again.
     else if (this.state.current.kind === 'leaving') this.manager.retryLater()
-    else this.enter({ kind: 'lost' }, REASON_WITHIN, this.late)
+    else this.setConnectionState({ kind: 'lost' }, CLOSE_REASON_TIMEOUT_MS, this.onLoadTimeout)
   }
 
-  /** Under the message there is nothing to try. */
-  private sessionIsOver() {
+  /** Closes the connection before showing the message, so that the table offers no "Try again". */
+  private onSessionExpired() {
     this.close()
-    tellSessionOver()
+    showSessionExpiredMessage()
   }
 
-  private tableIsGone() {
+  private onTableNotFound() {
     const { table } = this
-    const record = recordAt(table)
-    // Nobody has heard his exit. Should he still have a seat after all, he has to see it.
-    if (this.state.current.kind === 'leaving') setAside(table.boardId)
+    const record = findOpenTable(table)
+    // The exit was never confirmed. If the player still has a seat, the table must open again automatically.
+    if (this.state.current.kind === 'leaving') setAutoOpenBlock(table.boardId)
     this.close()
-    // His result lies over the table, and he leaves when he has read it.
+    // The player's tournament result is still shown. The table closes when the player dismisses it.
     if (table.result) return
     const message = record && `Your table "${record.tournamentName}" is closed.`
-    // At a desk the message goes with the table's window.
-    if (message && StaticKey.IS_DESKTOP_BROWSER) return showMessage(message, () => this.leave(table.boardId))
-    this.leave(table.boardId)
+    // On desktop, the message is shown in the table's window, which has to stay open until the player has read it.
+    if (message && StaticKey.IS_DESKTOP_BROWSER) return showMessage(message, () => this.finishExit(table.boardId))
+    this.finishExit(table.boardId)
     if (message) showMessage(message)
   }
 
-  /** The seat is only held for him, and he does not buy in. */
-  giveSeatBack(tableIndex: number) {
+  /** Releases a reserved seat when the player doesn't buy in. */
+  releaseReservedSeat(tableIndex: number) {
     this.table.boardModel.buyInInfo.active = false
-    return this.say(() => reserveSeatRequest(this.table, false, tableIndex))
+    return this.sendUntilResponse(() => reserveSeatRequest(this.table, false, tableIndex))
   }
 
-  /** He gets up and watches on. */
-  async leaveSeat(roomId: Num) {
+  /** Gives up the player's seat. The player stays at the table as a watcher. */
+  async leaveSeat(roomId: NumberLike) {
     const tableIndex = this.ownSeat
     if (typeof tableIndex !== 'number') return
-    if (!this.manager.isConnected) tellAtTables(shownTexts().GAME_TEXT.still_seated)
-    await this.say(() => sendLeaveSeatRequest(this.table, { tableIndex, isButtonTrigger: 1, roomId }))
+    if (!this.manager.isConnected) showTableNotice(getCurrentTexts().GAME_TEXT.still_seated)
+    await this.sendUntilResponse(() => sendLeaveSeatRequest(this.table, { tableIndex, isButtonTrigger: 1, roomId }))
   }
 
-  /** What he says about his seat goes out first on each new line, until the server has heard it. */
-  private async say(word: () => Promise<Reply>) {
-    this.unheardWord = word
+  /** Sends a request to give up the seat, and repeats it after each reconnect until the server responds. */
+  private async sendUntilResponse(request: () => Promise<Reply>) {
+    this.pendingSeatRelease = request
     if (!this.manager.isConnected) this.manager.retry()
-    const reply = await word()
-    // A line that is silent for so long carries nothing.
-    if (reply.err === NO_ANSWER) this.manager.retry()
-    if (reply.err === NO_ANSWER || reply.err === NOT_CONNECTED || this.unheardWord !== word) return
-    this.unheardWord = undefined
-    if (reply.err) tellRefusal(reasonOf(reply))
+    const reply = await request()
+    // Without a response for this long, the connection must be dead.
+    if (reply.err === NO_RESPONSE) this.manager.retry()
+    if (reply.err === NO_RESPONSE || reply.err === NOT_CONNECTED || this.pendingSeatRelease !== request) return
+    this.pendingSeatRelease = undefined
+    if (reply.err) showErrorOnCurrentScreen(getErrorMessage(reply))
   }
 
-  get ownSeat(): OwnSeat {
+  get ownSeat(): OwnSeatNumber {
     const { boardModel } = this.table
-    if (!isFilled(boardModel)) return this.lostSeat
+    if (!hasSnapshot(boardModel)) return this.lastKnownSeat
     const { active, selected } = boardModel.waitingTable
-    return ownSeat(boardModel)?.tableIndex ?? (active && selected ? undefined : null)
+    return findOwnSeat(boardModel)?.tableIndex ?? (active && selected ? undefined : null)
   }
 
-  /** Leaves the table for good, so that the seat is not held for a player who has gone. */
-  quit(roomId: Num, boardId: string) {
+  /**
+   * Leaves the table. If the player may have a seat, repeats the request until the server confirms the exit, because
+   * the seat would stay taken otherwise.
+   */
+  leaveTable(roomId: NumberLike, boardId: string) {
     const state = this.state.current
     if (state.kind === 'leaving') {
-      // He has read that it may take long, and need not wait for it.
-      if (state.isUnheard) closeTable(boardId)
-      return notSent('already leaving')
+      // The player has been told that the exit isn't confirmed, and closes the table without waiting for it.
+      if (state.isUnconfirmed) closeTable(boardId)
+      return createUnsentReply('already leaving')
     }
-    // Should he want his table back, he wants his seat there too.
-    this.unheardWord = undefined
+    // Cancel a pending request to give up the seat: a player who cancels the exit wants to keep the seat.
+    this.pendingSeatRelease = undefined
     const exit = { roomId, boardId, seat: this.ownSeat }
     const isWatcher = exit.seat === null
-    if (!isWatcher) setAside(boardId, 'leaving')
-    this.enter({ kind: 'leaving', exit }, EXIT_WITHIN, () => this.unheard(exit))
+    if (!isWatcher) setAutoOpenBlock(boardId, 'leaving')
+    this.setConnectionState({ kind: 'leaving', exit }, EXIT_TIMEOUT_MS, () => this.onExitUnconfirmed(exit))
     if (this.manager.isConnected) return this.sendExit(exit)
-    // A watcher's place ends with his line.
-    if (isWatcher || !this.address) this.leave(boardId)
+    // For the server, a disconnected watcher has already left.
+    if (isWatcher || !this.address) this.finishExit(boardId)
     else this.manager.retry()
-    return notSent(NOT_CONNECTED)
+    return createUnsentReply(NOT_CONNECTED)
   }
 
-  /** Tries anew. An exit that nobody has heard is taken back. */
+  /** Connects to the table again and cancels an unconfirmed exit. */
   reopen(boardId: string, serverURL: string) {
-    setAside(boardId)
+    setAutoOpenBlock(boardId)
     this.close()
     this.open(boardId, serverURL)
   }
 
-  private async sendExit(exit: Exit) {
-    const reply = await answerTo(this.table, this.table.send('QuitTableRequest', { roomId: exit.roomId }))
-    // With its line gone it goes out again on the next one; a watcher's place has ended with the line.
+  private async sendExit(exit: PendingExit) {
+    const reply = await awaitUrgentResponse(this.table, this.table.send('QuitTableRequest', { roomId: exit.roomId }))
+    // If the connection dropped, the exit is sent again after reconnecting. A disconnected watcher has already left.
     if (reply.err === NOT_CONNECTED && exit.seat !== null) return reply
-    if (reply.err === NO_ANSWER) this.unheard(exit)
+    if (reply.err === NO_RESPONSE) this.onExitUnconfirmed(exit)
     else {
-      if (exit.seat !== null) setAside(exit.boardId, 'left')
-      // Unless his hand is still in play, the stack is back in the balance, and this is the last connection that can say so.
-      if (!reply.err && typeof exit.seat === 'number') await this.lastBalance(exit, exit.seat)
-      // Meanwhile he may have asked for his table again.
-      if (this.state.current.kind === 'leaving') this.leave(exit.boardId)
+      if (exit.seat !== null) setAutoOpenBlock(exit.boardId, 'left')
+      // The stack is back in the player's balance now, unless the hand is still running. Request the balance while the
+      // table is still connected.
+      if (!reply.err && typeof exit.seat === 'number') await this.awaitUpdatedBalance(exit, exit.seat)
+      // The player may have reopened the table in the meantime.
+      if (this.state.current.kind === 'leaving') this.finishExit(exit.boardId)
     }
     return reply
   }
 
-  /** Whoever may still have his seat reads it, while each minute another line is tried. */
-  private unheard(exit: Exit) {
-    if (exit.seat === null) return this.leave(exit.boardId)
-    this.enter({ kind: 'leaving', exit, isUnheard: true }, EXIT_WITHIN, () => this.unheard(exit))
+  /** Tells the player that the exit isn't confirmed yet, and reconnects every minute. Watchers leave immediately. */
+  private onExitUnconfirmed(exit: PendingExit) {
+    if (exit.seat === null) return this.finishExit(exit.boardId)
+    this.setConnectionState({ kind: 'leaving', exit, isUnconfirmed: true }, EXIT_TIMEOUT_MS, () =>
+      this.onExitUnconfirmed(exit),
+    )
     this.manager.retry()
   }
 
-  /** Waits a moment for the balance; closing the table ends that too. */
-  private lastBalance(exit: Exit, seat: number) {
-    return new Promise<void>((known) => {
-      this.enter({ kind: 'leaving', exit }, BALANCE_WITHIN, known)
-      void balanceRefreshRequest(this.table, seat).then(() => known())
+  /** Requests the updated balance and waits up to `BALANCE_TIMEOUT_MS` for it. */
+  private awaitUpdatedBalance(exit: PendingExit, seat: number) {
+    return new Promise<void>((resolve) => {
+      this.setConnectionState({ kind: 'leaving', exit }, BALANCE_TIMEOUT_MS, resolve)
+      void balanceRefreshRequest(this.table, seat).then(() => resolve())
     })
   }
 
-  private leave(boardId: string) {
-    const message = { action: 'QuitTableResponse', roomId: num(splitBoardId(boardId).roomId), boardId }
+  private finishExit(boardId: string) {
+    const message = { action: 'QuitTableResponse', roomId: toNumber(splitBoardId(boardId).roomId), boardId }
     this.table.responseAccumulator({ data: { classObj: message } })
   }
 }

@@ -1,6 +1,6 @@
 import type { Point } from '#poker/core/BoardGeometry'
 import type { HandHistoryModel } from '#poker/core/HandHistory'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type {
   BoardCardListenerType,
   BoardCardState,
@@ -13,7 +13,7 @@ import type { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { PlayerPatchStatus, WinningState } from '#poker/core/TableEnums'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import type { GameStats, PlayerStatsResponse } from '#poker/services/protocol/account'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import type { SmilyResponse } from '#poker/services/protocol/talk'
 import type { DealResponse } from '#poker/services/protocol/tournament'
 import type { EventEmitter } from '#shared/EventEmitter'
@@ -27,18 +27,18 @@ import type { BoardModel } from './boardModel'
 import type { BlindLevelModel } from './tournament/blindLevels'
 import type { MiniDetailsModel } from './tournament/miniDetails'
 
-/** What a table's views hear of it, by the names in `PokerEventNames`, and the values that come with each. */
-type TableNews = {
-  /** What comes with the action depends on it. */
-  BOARD_RESPONSE_UPDATE: [board: BoardModel, action: ToldAction, told: object]
-  /** Every view shows the board as it stands. */
+/** The arguments of each event that a table emits to its views, by the event's key in `PokerEventNames`. */
+type TableEventArgs = {
+  /** The fields of the last argument depend on `action`. */
+  BOARD_RESPONSE_UPDATE: [board: BoardModel, action: ViewUpdateName, told: object]
+  /** Makes all views redraw the board without animations. */
   BOARD_UPDATE: [board: BoardModel, kind: BoardUpdate]
   BOARD_DETAILS_UPDATE: [info: BoardInfo, buyIn: BuyInInfo]
   BOARD_CARD: [hasSecondBoard: boolean]
   BOARD_CARD_RESET_UPDATE: [nothing: '']
   MAIN_POT_UPDATE: [pot: ChipModel, why: MainPotType]
   SPLIT_POT_UPDATE: [pots: ChipModel[], why: SplitType]
-  /** The last bet has reached the middle. */
+  /** Emitted when the last bet has reached the pot. */
   START_WINNING_CHIP_ANIMATION: [hasArrived: true]
   HAND_STRENGTH_UPDATE: [own: BoardModel['handStrength']]
   UPDATE_SELF_SEAT: [isSeated: boolean]
@@ -51,8 +51,8 @@ type TableNews = {
   GET_CHAT: [chat: ChatHistoryModel]
   MUTE_RESPONSE: [chat: ChatHistoryModel]
   DELETE_RESPONSE: [chat: ChatHistoryModel]
-  SHOW_THROWABLE_EMOJI: [thrown: Throw]
-  /** The kind is one of `StaticKey.GAME_POPUP_TYPE`; what the popup is about depends on it. */
+  SHOW_THROWABLE_EMOJI: [thrown: ThrownEmoji]
+  /** `kind` is one of `StaticKey.GAME_POPUP_TYPE`; the type of `about` depends on it. */
   SHOW_GAME_COMMON_POPUP: [kind: number, isShown?: boolean, about?: unknown]
   SHOW_LAYOUT_EVENTS_POPUP: [isShown: boolean]
   TAKE_SEAT_ACTION: [reserve: boolean, tableIndex: number, location?: { latitude: string; longitude: string }]
@@ -63,8 +63,8 @@ type TableNews = {
   PLAYER_AVATAR_COLOR_UPDATE: [player: PlayerModel]
 }
 
-/** The same for names with "_" and a number behind them: a seat's place in the list, unless it says otherwise. */
-type NumberedNews = {
+/** Events whose name has a suffix: "_" and the seat's index in `players`, unless noted otherwise. */
+type IndexedEventArgs = {
   UPDATE_SEAT: [player: PlayerModel]
   PLAYER_DETAILS_UPDATE: [player: PlayerModel]
   PLAYER_SEAT_DETAILS_UPDATE: [player: PlayerModel]
@@ -72,51 +72,58 @@ type NumberedNews = {
   UPDATE_PLAYER_CARD: [player: PlayerModel, why: PlayerCardState]
   PLAYER_ACTION_STATUS: [last: Pick<ChipModel, 'chipAction' | 'dealerRound'>]
   PLAYER_PATCH_INFO: [note: PlayerPatchStatus, isShown: boolean, isReset: boolean]
-  TIMER_UPDATE: [clock: Clock]
-  EXTRA_TIMER: [clock: Clock]
+  TIMER_UPDATE: [clock: SeatCountdown]
+  EXTRA_TIMER: [clock: SeatCountdown]
   UPDATE_CHIP: [bet: ChipModel, betsSwept?: number]
   WIN_HIGHLIGHTER: [pots: WinningModel[], state: WinningState | false]
   NET_WINNING: [results: NetWinningModel[]]
   BOUNTY_RESULT: [amount: number]
   WINNING_HAND_STRENGTH_UPDATE: [hands: WinningHandStrength[]]
   CHAT_UPDATE: [line: ChatMessageModel]
-  SHOW_EMOJI: [emoji: Omit<SmilyResponse, 'smilyUserDetails'> & { tableIndex: Num; userId: Num; showEmoji: boolean }]
-  /** An own card, from 1 on. */
+  SHOW_EMOJI: [
+    emoji: Omit<SmilyResponse, 'smilyUserDetails'> & { tableIndex: NumberLike; userId: NumberLike; showEmoji: boolean },
+  ]
+  /** The suffix is the position of a hole card, starting at 1. */
   SHOW_CARD_EVENT: [isShown: boolean]
-  /** A slot of the board, from 1 to 10. */
-  BOARD_CARD: BoardCardNews
-  /** The signed-in player's id. */
+  /** The suffix is a slot of the board, from 1 to 10. */
+  BOARD_CARD: BoardCardEventArgs
+  /** The suffix is the signed-in player's id. */
   GAME_TOAST: [toast: { status: true; message: string }]
-  /** The board id. */
+  /** The suffix is the board id. */
   ON_ACTIVE_TABLE_UPDATE: [isInSight: boolean, isInFront?: boolean]
-  /** The table's id. The list of players may come alone. */
-  UPDATE_GAME_STATS: [figures: SessionFigures | GameStats['usersProfitLossList']]
+  /** The suffix is the table id. The list of players' results may be sent without the other statistics. */
+  UPDATE_GAME_STATS: [figures: SessionStatistics | GameStats['usersProfitLossList']]
 }
 
-/** Answers of the server that the views hear under a name from the wire. */
-type Answers = {
+/** Server responses that are emitted under their protocol name. */
+type ResponseEvents = {
   HandHistoryResponse: [pages: HandHistoryModel]
   TournamentDetailsResponse: [details: MiniDetailsModel]
   DealRequest: [terms: Omit<DealResponse, 'action'>]
 }
 
-type Names = typeof PokerEventNames
-export type NumberedEvent = Names[keyof NumberedNews]
-export type TableEvents = Answers & { [Event in keyof TableNews as Names[Event]]: TableNews[Event] } & {
-  [Event in keyof NumberedNews as `${Names[Event]}_${string}`]: NumberedNews[Event]
+type EventNames = typeof PokerEventNames
+export type IndexedEvent = EventNames[keyof IndexedEventArgs]
+export type TableEvents = ResponseEvents & {
+  [Event in keyof TableEventArgs as EventNames[Event]]: TableEventArgs[Event]
+} & {
+  [Event in keyof IndexedEventArgs as `${EventNames[Event]}_${string}`]: IndexedEventArgs[Event]
 }
-/** What every table is: an emitter of these events and no others. */
-export type TableBus = EventEmitter<TableEvents>
+/** The event emitter that every table extends; it accepts only these events. */
+export type TableEventEmitter = EventEmitter<TableEvents>
 
-/** A seat's countdown in seconds; both 0 while none runs there. */
-export type Clock = { totalTime: number; timeCounter: number }
+/** A seat's countdown in seconds. Both values are 0 if no countdown is running. */
+export type SeatCountdown = { totalTime: number; timeCounter: number }
 
-/** `from` and `to` are the server's seat numbers, `start` and `end` the corners of their boxes. */
-export type Throw = { start: Point; end: Point; from: Num; to: Num; emojiId: Num }
+/**
+ * An emoji thrown from one seat to another. `from` and `to` are the server's seat numbers, `start` and `end` the top
+ * left corners of the seats on the screen.
+ */
+export type ThrownEmoji = { start: Point; end: Point; from: NumberLike; to: NumberLike; emojiId: NumberLike }
 
-export type SessionFigures = { GameStatsModel: GameStats; gameInfo?: GameInfo }
+export type SessionStatistics = { GameStatsModel: GameStats; gameInfo?: GameInfo }
 
-type CardUpdate = { boardCardModel?: BoardCardModel; action: BoardCardState }
-export type BoardCardNews =
-  | [kind: typeof BoardCardListenerType.BOARD_CARD_UPDATE, update: CardUpdate]
+type BoardCardUpdate = { boardCardModel?: BoardCardModel; action: BoardCardState }
+export type BoardCardEventArgs =
+  | [kind: typeof BoardCardListenerType.BOARD_CARD_UPDATE, update: BoardCardUpdate]
   | [kind: typeof BoardCardListenerType.BOARD_CARD_THEME_UPDATE, theme: ThemeEngineObject]

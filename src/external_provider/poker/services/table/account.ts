@@ -1,25 +1,25 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
-import { tell } from '#poker/services/tell'
+import { toText } from '#shared/text'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import type { TableRoutes } from './routes'
-import { toast } from './toast'
+import { showTableToast } from './toast'
 
-/** What the server tells the signed-in player himself: his money, and notices. */
+/** Handles balance updates, top-ups and notices from the server. */
 export const accountRoutes: TableRoutes = {
-  /** Untold, a balance of 0 means that the server says nothing about it. */
+  /** In a push message, a balance of 0 means that the server left it out. */
   BalanceRefreshResponse(_table, { realBalance, playMoneyBalance }) {
     const profile = StaticKey.PROFILE_INFO_DATA
     if (!profile) return false
-    profile.realBalance = num(realBalance) || profile.realBalance
-    profile.practiceBalance = num(playMoneyBalance) || profile.practiceBalance
-    tell('PLAYER_BALANCE_UPDATE', profile)
+    profile.realBalance = toNumber(realBalance) || profile.realBalance
+    profile.practiceBalance = toNumber(playMoneyBalance) || profile.practiceBalance
+    emitPokerEvent('PLAYER_BALANCE_UPDATE', profile)
     return false
   },
 
   TopupResponse(table, answer) {
-    toast(table, text(answer.message))
+    showTableToast(table, toText(answer.message))
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, answer)
     return false
   },
@@ -33,7 +33,7 @@ export const accountRoutes: TableRoutes = {
 
   PromotionalMessageResponse({ boardModel }, message) {
     const { messageDesc, messageId } = message
-    boardModel.serverMessage = { message: text(messageDesc), messageId: num(messageId) }
+    boardModel.serverMessage = { message: toText(messageDesc), messageId: toNumber(messageId) }
     return { extra: message }
   },
 }

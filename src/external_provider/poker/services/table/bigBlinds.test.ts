@@ -1,17 +1,17 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { onBBEmit, shouldShowStackInBB } from './bigBlinds'
-import { sessions } from './GameDataService'
-import { boardWith, tableWith } from './testing/scene'
+import { tableSessions } from './GameDataService'
+import { createTestBoard, createTestTable } from './testing/scene'
 
-test('two quick taps ask twice and leave the amounts as they were', async () => {
+test('two quick taps on the big blind setting send two requests and restore the original value', async () => {
   jest.useFakeTimers()
-  const { table, heard } = tableWith(boardWith({}))
+  const { table, heard } = createTestTable(createTestBoard({}))
   const asked: number[] = []
   table.themeEngineRequest = ({ showBBDetails }) => {
     asked.push(showBBDetails)
     return Promise.resolve({ err: null, data: '' })
   }
-  sessions.set('7', table)
+  tableSessions.set('7', table)
   StaticKey.THEME_ENGINE_OBJECT.showBBDetails = 0
   onBBEmit('7')
   onBBEmit('7')
@@ -22,11 +22,11 @@ test('two quick taps ask twice and leave the amounts as they were', async () => 
     ['bbUpdate', 1],
     ['bbUpdate', 0],
   ])
-  sessions.clear()
+  tableSessions.clear()
   jest.useRealTimers()
 })
 
-test('this build writes amounts in chips whatever the player chose', () => {
+test('amounts are shown in chips if the build does not support big blinds, whatever the player has chosen', () => {
   StaticKey.THEME_ENGINE_OBJECT.showBBDetails = 1
   expect(shouldShowStackInBB()).toBe(false)
 })

@@ -2,7 +2,7 @@ import { generateUpdatedBoardCards } from './boardCards'
 
 const FIRST = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND = 'club_2,club_3,club_4,heart_5,heart_6'
-const slots = (cards: ReturnType<typeof generateUpdatedBoardCards>, mark: 'showCard' | 'animateCard') =>
+const getMarkedSlots = (cards: ReturnType<typeof generateUpdatedBoardCards>, mark: 'showCard' | 'animateCard') =>
   cards.filter((card) => card[mark]).map(({ cardIndex }) => cardIndex)
 
 test.each([
@@ -10,9 +10,9 @@ test.each([
   [2, [1, 2, 3, 4, 5, 9, 10]],
   [1, [1, 2, 3, 4, 5, 10]],
   [0, [1, 2, 3, 4, 5]],
-])('of a second board with %d cards of its own the slots %p are shown', (showCardSize, shown) => {
+])('if the second board differs in %d cards, the board cards in slots %p are shown', (showCardSize, shown) => {
   const cards = generateUpdatedBoardCards(true, { dealerCards: FIRST, dealerCardsRit: SECOND, showCardSize })
-  expect(slots(cards, 'showCard')).toEqual(shown)
+  expect(getMarkedSlots(cards, 'showCard')).toEqual(shown)
 })
 
 test.each([
@@ -20,12 +20,12 @@ test.each([
   ['TURN', 'club_2,club_3,club_4,club_5', [4], ['Turn', 'Turn', 'Turn', 'Turn']],
   ['RIVER', FIRST, [5], ['River', 'River', 'River', 'River', 'River']],
   [undefined, 'club_2,club_3,club_4', [], ['River', 'River', 'River']],
-])('with the %s the new cards are dealt', (dealerRoundName, dealerCards, dealt, rounds) => {
+])('only newly dealt board cards are animated on the street %s', (dealerRoundName, dealerCards, dealt, rounds) => {
   const cards = generateUpdatedBoardCards(false, { dealerCards, dealerCardsRit: null, dealerRoundName })
-  expect(slots(cards, 'animateCard')).toEqual(dealt)
+  expect(getMarkedSlots(cards, 'animateCard')).toEqual(dealt)
   expect(cards.map(({ dealerRound }) => dealerRound)).toEqual(rounds)
 })
 
-test('no cards, no board', () => {
+test('no board cards are returned if the first board has none', () => {
   expect(generateUpdatedBoardCards(true, { dealerCards: null, dealerCardsRit: SECOND, showCardSize: 5 })).toEqual([])
 })

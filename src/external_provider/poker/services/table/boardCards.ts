@@ -1,33 +1,33 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { DealerRoundType } from '#poker/core/TableEnums'
 import type { BoardFields } from '#poker/services/protocol/hand'
 import type { BoardCardModel } from './board/cardModels'
-import { cardsOf } from './players'
+import { parseCards } from './players'
 
-/** The first slot of the second board that is its own, by the number of cards it does not share. */
-const FIRST_OWN_SLOT: Record<number, number> = { 5: 6, 2: 9, 1: 10 }
+/** The slot where the second board's own cards begin, by the number of cards that differ from the first board. */
+const FIRST_UNSHARED_SLOT: Record<number, number> = { 5: 6, 2: 9, 1: 10 }
 
-/** The first slot that a street deals. */
+/** The slot of the first card that is dealt on each street. On the river, it is 5. */
 const FIRST_NEW_SLOT: Record<string, number> = { FLOP: 1, TURN: 4 }
 
-function streetOf(slot: number, round: string | undefined) {
+function getSlotStreet(slot: number, round: string | undefined) {
   if (round === 'FLOP' || (slot >= 6 && slot <= 8)) return DealerRoundType.FLOP
   return round === 'TURN' || slot === 9 ? DealerRoundType.TURN : DealerRoundType.RIVER
 }
 
-/** The community cards of a message. It carries the whole board each time; only the new cards are dealt. */
+/** Returns the community cards of a message. Each message contains the whole board, but only new cards are animated. */
 export function generateUpdatedBoardCards(
   isRit: boolean,
   message: BoardFields & { dealerRoundName?: string },
 ): BoardCardModel[] {
   const { dealerRoundName } = message
-  const showCardSize = num(message.showCardSize)
-  const first = cardsOf(message.dealerCards)
-  const second = showCardSize === 0 || first.length < 5 ? [] : cardsOf(message.dealerCardsRit)
-  const winBoardsCards = cardsOf(message.dealerWinCards)
-  const winBoardsCardsRit = cardsOf(message.dealerWinCardsRit)
+  const showCardSize = toNumber(message.showCardSize)
+  const first = parseCards(message.dealerCards)
+  const second = showCardSize === 0 || first.length < 5 ? [] : parseCards(message.dealerCardsRit)
+  const winBoardsCards = parseCards(message.dealerWinCards)
+  const winBoardsCardsRit = parseCards(message.dealerWinCardsRit)
   const firstNew = dealerRoundName ? (FIRST_NEW_SLOT[dealerRoundName] ?? 5) : Infinity
-  const firstOwn = FIRST_OWN_SLOT[showCardSize] ?? Infinity
+  const firstOwn = FIRST_UNSHARED_SLOT[showCardSize] ?? Infinity
 
   return (first.length ? [...first, ...second] : []).map((boardCard, place) => {
     const cardIndex = place + 1
@@ -39,7 +39,7 @@ export function generateUpdatedBoardCards(
       isRit,
       winBoardsCards,
       winBoardsCardsRit,
-      dealerRound: streetOf(cardIndex, dealerRoundName),
+      dealerRound: getSlotStreet(cardIndex, dealerRoundName),
       showCardSize,
       isRabbit: false,
       showRabbitResult: false,

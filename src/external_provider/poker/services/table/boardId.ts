@@ -1,11 +1,11 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
 
-/** The key of an open table: the room's number, at a tournament "<tournament>T<room>". */
-export const boardIdOf = (lobbyId: Num, tournamentId: Num | undefined, roomId: Num) =>
+/** Returns the id of an open table: the room number, or "<tournament id>T<room number>" in a tournament. */
+export const createBoardId = (lobbyId: NumberLike, tournamentId: NumberLike | undefined, roomId: NumberLike) =>
   Number(lobbyId) === StaticKey.LOBBY_TOURNAMENT_ID ? `${tournamentId}T${roomId}` : `${roomId}`
 
-/** Both numbers of a board id as text; a cash table has no tournament. */
+/** Splits a board id into its tournament id and room number. The tournament id of a cash table is empty. */
 export function splitBoardId(boardId: string) {
   const [first = '', second] = boardId.split('T')
   return second === undefined ? { tournamentId: '', roomId: first } : { tournamentId: first, roomId: second }

@@ -1,7 +1,7 @@
-import { defaultThemeEngineObject, type ThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import { createDefaultThemeEngineObject, type ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import {
-  noActions,
-  noAdvance,
+  createActionModel,
+  createAdvanceModel,
   type ActionModel,
   type AdvanceModel,
   type OwnTurn,
@@ -9,27 +9,30 @@ import {
 } from './board/actionModels'
 import type { BoardCardModel } from './board/cardModels'
 import type { ChatHistoryModel, ChatMessageModel } from './board/chatModels'
-import { freshChips, type ChipModel } from './board/chipModel'
+import { createChipModel, type ChipModel } from './board/chipModel'
 import type { PlayerModel, PlayerNotes } from './board/playerModel'
 import type { BoardInfo, BuyInInfo, GameInfo, TableSetting } from './board/tableInfo'
 import type { BreakTimer, RebuyTimer, TournamentMainInfo, TournamentMessageModel } from './board/tournamentModels'
 
 /**
- * Everything the client knows of one table. There is one record per table; the messages change it in place, and so do
- * chip and card views, so it is never frozen or cloned on the way out.
+ * The client's state of one table. Message handlers, chip views and card views all change this object in place, so
+ * never freeze or clone it.
  */
 export type BoardModel = {
   roomId: number
-  /** The table's key: "34", or "12T34" at a tournament. */
+  /** For example "34", or "12T34" in a tournament. */
   boardId: string
   /** 1 cash, 2 tournament, 4 play money, 7 private. */
   lobbyId: number
-  /** The lobby again, not the variant. */
+  /** Always the same as `lobbyId`. It doesn't identify the game variant. */
   gameId: number
   anonymousTable: number
   spectatorTable: boolean
   isSelfTurnTimer: boolean
-  /** One entry a seat, empty ones too, in the server's order but turned so that the own seat comes first. */
+  /**
+   * One entry per seat, including empty seats. In the server's order, but rotated so that the player's seat comes
+   * first.
+   */
   players: PlayerModel[]
   boardInfo: BoardInfo
   buyInInfo: BuyInInfo
@@ -49,7 +52,7 @@ export type BoardModel = {
   enableSitOutInMenu: boolean
   addOnButton: boolean
   rebuyAddonTourney: { rebuy: boolean; addon: boolean }
-  /** An empty list once the offer is over. */
+  /** An empty list after the offer has ended. */
   rebuyTimer?: RebuyTimer | []
   playerStatus: { isPlaying: boolean; playerInGame: boolean }
   stateChange: { status: number }
@@ -57,9 +60,9 @@ export type BoardModel = {
   chatDetails: ChatMessageModel
   chatHistoryDetails: ChatHistoryModel
   tableSettings: TableSetting[]
-  /** By user name, without prototype: a player may be called "constructor". */
+  /** Notes by user name. The object has no prototype, because a player may be called "constructor". */
   playerNotesDetails: Record<string, PlayerNotes>
-  /** A hand that is drawn as it stands, without dealing. */
+  /** Whether the current hand is dealt without animations. */
   skipAnimations: boolean
   isAllInRespReceived: boolean
   isDealMaking: boolean
@@ -73,14 +76,14 @@ export type BoardModel = {
   showGeoRestrictionPopup: boolean
   serverMessage: { message: string; messageId: number }
   ipRestriction: boolean
-  /** The hand whose pots were paid last. */
+  /** The id of the last hand whose pots were paid. */
   paidHand?: number
-  /** A break of a tournament of several days, shown again when the table comes to the front. */
+  /** Notice of a break in a multi-day tournament, shown again when the table comes to the front. */
   message?: TournamentMessageModel
 }
 
-/** A table of which nothing is known: before its first picture, and again once the connection is lost. */
-export const emptyBoard = (): BoardModel => ({
+/** Returns the board of a table that is still loading or has lost its connection. */
+export const createEmptyBoard = (): BoardModel => ({
   roomId: 0,
   boardId: '',
   lobbyId: 0,
@@ -121,15 +124,15 @@ export const emptyBoard = (): BoardModel => ({
     totalTimer: 0,
   },
   boardCardsInfo: { boardCards: [], runItTwice: false, isWin: false },
-  potData: freshChips(),
+  potData: createChipModel(),
   splitPotData: [],
   handStrength: { show: false, handStrength: '' },
   tourneyBreakTimer: { minutes: 0, seconds: 0, messageId: 0, showPopup: false },
   autobbButton: { active: false, selected: false },
   waitingTable: { active: false, selected: false },
   playerWaitList: { totalWaitList: 0, waitingListPosition: 0 },
-  userActions: { actionModel: noActions(), advanceModel: noAdvance() },
-  turn: { name: '', isAnswered: false },
+  userActions: { actionModel: createActionModel(), advanceModel: createAdvanceModel() },
+  turn: { key: '', hasActed: false },
   raiseModel: {
     scrollMinValue: 0,
     scrollMaxValue: 0,
@@ -184,7 +187,7 @@ export const emptyBoard = (): BoardModel => ({
   playerType: 0,
   chatBlock: 0,
   geoRestriction: false,
-  themeEngineObject: defaultThemeEngineObject(),
+  themeEngineObject: createDefaultThemeEngineObject(),
   seatAlreadyReserved: false,
   inSufficientBalance: false,
   showGeoRestrictionPopup: false,
@@ -192,9 +195,9 @@ export const emptyBoard = (): BoardModel => ({
   ipRestriction: false,
 })
 
-/** Whether the table's first picture has come; everything before that finds no seats. */
-export const isFilled = (board: BoardModel) => board.players.length > 0
+/** Whether the table's snapshot has arrived. Before that, the board has no seats. */
+export const hasSnapshot = (board: BoardModel) => board.players.length > 0
 
-/** The seat with this server number. */
-export const seatOf = (board: BoardModel, tableIndex: number) =>
+/** Returns the seat with the server's seat number `tableIndex`. */
+export const findSeatByNumber = (board: BoardModel, tableIndex: number) =>
   board.players.find((player) => player.tableIndex === tableIndex)

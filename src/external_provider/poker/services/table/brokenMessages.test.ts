@@ -1,10 +1,14 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { BROKEN, brokenOnes, tableExample } from '#poker/services/protocol/testing/broken'
-import { isFilled } from './boardModel'
+import {
+  BROKEN_TEXT,
+  generateMalformedMessages,
+  getTableExample,
+} from '#poker/services/protocol/testing/malformedMessages'
+import { hasSnapshot } from './boardModel'
 import { GameDataService } from './GameDataService'
 
-/** From the table's first picture to the end of a hand. */
+/** Valid messages, from the first snapshot to the end of a hand. */
 const HAND = [
   'InitResponse',
   'UserSeatActionResponse',
@@ -16,7 +20,7 @@ const HAND = [
   'FlipCardResponse',
   'WinnerResponse',
   'ResetResponse',
-].map(tableExample)
+].map(getTableExample)
 
 const NEXT_HAND = HAND.slice(3).map((message) => ({ ...message, playGroupId: 9 }))
 
@@ -25,15 +29,15 @@ beforeEach(() => {
   StaticKey.PROFILE_INFO_DATA = { userId: 5, username: 'Guest 5' } as ProfileInfo
 })
 
-/** What no reader would take for a text or an amount. */
-function strangeIn(value: unknown, path = 'board'): string[] {
-  if (value === BROKEN || Number.isNaN(value)) return [`${path}: ${String(value)}`]
+/** Returns the paths of all broken texts and NaN values inside `value`. */
+function findBrokenValues(value: unknown, path = 'board'): string[] {
+  if (value === BROKEN_TEXT || Number.isNaN(value)) return [`${path}: ${String(value)}`]
   if (typeof value !== 'object' || value === null) return []
-  return Object.entries(value).flatMap(([name, field]) => strangeIn(field, `${path}.${name}`))
+  return Object.entries(value).flatMap(([name, field]) => findBrokenValues(field, `${path}.${name}`))
 }
 
 test.each(HAND.map((message, place) => [message.action, place]))(
-  'a broken field in %s costs a name or an amount, and the next hand is played',
+  'a broken field in %s leaves no invalid value in the board state, and the next hand is played',
   (_action, place) => {
     const table = new GameDataService('7')
     const tell = (...messages: object[]) =>
@@ -41,12 +45,12 @@ test.each(HAND.map((message, place) => [message.action, place]))(
     const askedAnew = jest.fn()
     table.refresh = askedAnew
     const faults: string[] = []
-    for (const { what, message } of brokenOnes(HAND[place]!)) {
+    for (const { what, message } of generateMalformedMessages(HAND[place]!)) {
       tell(...HAND.slice(0, place), message)
-      faults.push(...strangeIn(table.boardModel).map((fault) => `${what} leads to ${fault}`))
+      faults.push(...findBrokenValues(table.boardModel).map((fault) => `${what} leads to ${fault}`))
       tell(...HAND.slice(place + 1))
-      // A picture without seats counts as none, and the table is opened anew.
-      if (!isFilled(table.boardModel)) tell(...HAND.slice(0, 3))
+      // A snapshot without seats counts as missing, so start again with valid messages.
+      if (!hasSnapshot(table.boardModel)) tell(...HAND.slice(0, 3))
       tell(...NEXT_HAND.slice(0, 2))
       if (!table.boardModel.userActions.actionModel.show) faults.push(`${what} leaves the player without a turn`)
     }

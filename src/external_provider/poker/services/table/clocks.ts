@@ -1,34 +1,38 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
-import { isOwn } from './self'
-import type { BuyInClock, TableSession, TurnClock } from './session'
-import { showQuestion } from './openTables/strip'
+import { isOwnUserId } from './ownUser'
+import type { BuyInCountdown, TableSession, TurnCountdown } from './session'
+import { updateTileCountdown } from './openTables/tableStrip'
 
-/** Counts a player's turn down; the strip of open tables shows the own turn of every table. */
-export function updateCurrentRunningTimer(table: TableSession, { timeCounter, tableIndex }: TurnClock, extra: object) {
+/** Counts down a player's turn at the seat. The signed-in player's turn is also counted down on the table's tile. */
+export function updateCurrentRunningTimer(
+  table: TableSession,
+  { timeCounter, tableIndex }: TurnCountdown,
+  extra: object,
+) {
   const show = () => {
     table.pushUpdatesToCore('CurrentPlayerTimerResponse', extra)
-    showQuestion(table)
+    updateTileCountdown(table)
   }
-  // A line that has died without breaking would leave him waiting for somebody else while he is asked.
+  // Reconnect if the server stops responding, because the player could miss their turn otherwise.
   table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, show, table.reconnect)
 }
 
-/** Counts the time that the own reservation is held. */
-export function updateBuyInTimer(table: TableSession, { userId, buyInTimer }: BuyInClock) {
+/** Counts down the signed-in player's seat reservation. */
+export function updateBuyInTimer(table: TableSession, { userId, buyInTimer }: BuyInCountdown) {
   table.coreGameHandler.updateBuyInTimer(table.boardModel, userId, buyInTimer, (board) => {
-    showQuestion(table)
+    updateTileCountdown(table)
     table.emit(PokerEventNames.BUY_IN_TIMER_UPDATE, board.buyInInfo.timer)
   })
 }
 
-/** The own player has acted in his time bank: what is left of it stays as the server says. */
+/** Stops the time bank's countdown after the player has acted, and stores the time left in the time bank. */
 export function updatingRemainExtraTimer(
   table: TableSession,
   { userId, availableExtraTime }: UserButtonActionResponse,
 ) {
   const own = table.boardModel.players[0]
-  if (!own?.timerModel.extraTime || !isOwn(userId)) return
+  if (!own?.timerModel.extraTime || !isOwnUserId(userId)) return
   own.timerModel.reminingExtraTime = availableExtraTime
   table.emit(PokerEventNames.STOP_EXTRA_TIMER)
 }

@@ -1,42 +1,42 @@
-import { entriesOf, valuesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
+import { getNonNullEntries, getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
-import { text } from '#shared/text'
-import { shownTexts } from '#poker/core/texts/shownTexts'
+import { toText } from '#shared/text'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import type { PotOrder } from '#poker/services/protocol/hand'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import type { NotesByName } from '#poker/services/protocol/talk'
-import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
+import { toThemeEngineObject } from '#poker/services/themeEngineObject'
 import { generateUpdatedBoardCards } from './boardCards'
-import { boardIdOf } from './boardId'
-import { freshChips } from './board/chipModel'
+import { createBoardId } from './boardId'
+import { createChipModel } from './board/chipModel'
 import type { PlayerNotes } from './board/playerModel'
 import type { TableSetting } from './board/tableInfo'
-import { emptyBoard, seatOf, type BoardModel } from './boardModel'
+import { createEmptyBoard, findSeatByNumber, type BoardModel } from './boardModel'
 import { generateGameInfoResponse } from './gameInfo'
 import { timerResponseUpdate } from './hand/turn'
 import {
   generateDefaultPlayers,
   generatePlayerCards,
-  notesAbout,
-  ownSeat,
-  shownPositions,
-  vacantSeat,
-  waitsForBigBlind,
+  getPlayerNotes,
+  findOwnSeat,
+  parseShownCardPositions,
+  createSeatModel,
+  isWaitingForBigBlind,
 } from './players'
 import { shufflePlayerSeats, updateLoggedInUserInfo } from './seats/rotation'
-import { isOwn, ownUserId } from './self'
-import { plainText } from './talk/plainText'
-import { tournamentStats } from './tournament/stats'
+import { isOwnUserId, getOwnUserId } from './ownUser'
+import { truncateUserText } from './talk/truncateUserText'
+import { parseTournamentStats } from './tournament/tournamentStats'
 
-/** Chips of the second board follow those of the first. */
-const SECOND_BOARD_DELAY = 1000
+/** The second board's chips move this much later than those of the first. */
+const SECOND_BOARD_DELAY_MS = 1000
 
-const LAST_ACTIONS: Record<string, ChipAction> = {
+const CHIP_ACTION_BY_NAME: Record<string, ChipAction> = {
   FOLDACTION: ChipAction.FOLD,
   CALLACTION: ChipAction.CALL,
   BETACTION: ChipAction.BET,
@@ -45,11 +45,11 @@ const LAST_ACTIONS: Record<string, ChipAction> = {
   ALLINACTION: ChipAction.ALLIN,
 }
 
-/** Nothing for an action that nobody knows. */
+/** Returns undefined for an unknown action. */
 export const updateLastActionStatus = (lastAction?: string | null): ChipAction | undefined =>
-  lastAction ? LAST_ACTIONS[lastAction] : ChipAction.NONE
+  lastAction ? CHIP_ACTION_BY_NAME[lastAction] : ChipAction.NONE
 
-/** The whole table from its first message; nothing of an earlier picture is kept. */
+/** Creates a new board from a snapshot. Nothing is kept from the previous board. */
 export function generateInitResponseModelData(message: InitResponse, lobbyId: number): BoardModel {
   const board = generateNewBoardModal(message, lobbyId)
   generateUpdatedBoardModal(board, message)
@@ -58,53 +58,59 @@ export function generateInitResponseModelData(message: InitResponse, lobbyId: nu
   return board
 }
 
-/** The table without anybody on it. */
+/** Creates a board with the table's basic data and empty seats. */
 export function generateNewBoardModal(message: InitResponse, lobbyId: number): BoardModel {
-  const roomId = num(message.roomId)
-  const board = emptyBoard()
-  board.players = generateDefaultPlayers(roomId, num(message.maxPlayers), lobbyId)
+  const roomId = toNumber(message.roomId)
+  const board = createEmptyBoard()
+  board.players = generateDefaultPlayers(roomId, toNumber(message.maxPlayers), lobbyId)
   board.roomId = roomId
-  board.boardId = boardIdOf(lobbyId, message.tournamentId, roomId)
+  board.boardId = createBoardId(lobbyId, message.tournamentId, roomId)
   board.lobbyId = lobbyId
   board.gameId = lobbyId
-  board.anonymousTable = num(message.anonymousTable)
-  board.playerType = num(message.playerType)
-  board.chatBlock = num(message.chatBlock)
-  board.stateChange = { status: num(message.status) }
+  board.anonymousTable = toNumber(message.anonymousTable)
+  board.playerType = toNumber(message.playerType)
+  board.chatBlock = toNumber(message.chatBlock)
+  board.stateChange = { status: toNumber(message.status) }
   board.chatDetails.roomId = roomId
-  board.chatDetails.userId = num(message.userId)
-  board.chatHistoryDetails.userId = num(message.userId)
+  board.chatDetails.userId = toNumber(message.userId)
+  board.chatHistoryDetails.userId = toNumber(message.userId)
   board.boardInfo = {
-    handId: text(message.initUniqueId),
-    boardName: text(message.tournamentName),
-    maxPlayers: num(message.maxPlayers),
+    handId: toText(message.initUniqueId),
+    boardName: toText(message.tournamentName),
+    maxPlayers: toNumber(message.maxPlayers),
     playGroupId: message.playGroupId,
-    playerHandTime: num(message.playerHandTime),
-    runItTwiceTable: num(message.runItTwiceTable),
-    straddle: num(message.isStraddle),
-    smallBlind: num(message.smallBlind),
-    bigBlind: num(message.bigBlind),
-    miniGameName: text(message.miniGameName),
+    playerHandTime: toNumber(message.playerHandTime),
+    runItTwiceTable: toNumber(message.runItTwiceTable),
+    straddle: toNumber(message.isStraddle),
+    smallBlind: toNumber(message.smallBlind),
+    bigBlind: toNumber(message.bigBlind),
+    miniGameName: toText(message.miniGameName),
   }
   return board
 }
 
-/** Fills in what the message says; later steps read what earlier ones wrote. */
+/**
+ * Fills a new board with the seats, pots and settings of a snapshot. Keep the order of the steps, because later ones
+ * read what earlier ones have written.
+ */
 export function generateUpdatedBoardModal(board: BoardModel, message: InitResponse) {
   const { addonButtonShow } = message
   const spectators = message.spectators ?? {}
-  const waiting = valuesOf(message.waitingListUserId)
-  board.playerNotesDetails = notesByName(message.players)
+  const waiting = getNonNullValues(message.waitingListUserId)
+  board.playerNotesDetails = parseNotesByName(message.players)
   board.isDealMaking = !!message.isDealMaking
   board.playerStatus = { isPlaying: message.playing, playerInGame: message.playerInGame }
   board.rebuyAddonTourney = { rebuy: !addonButtonShow, addon: addonButtonShow }
 
-  for (const player of board.players) player.timerModel.reminingExtraTime = num(message.availableExtraTime)
-  for (const record of valuesOf(spectators.details)) seatSpectated(board, record, message)
-  const own = ownSeat(board)
+  for (const player of board.players) player.timerModel.reminingExtraTime = toNumber(message.availableExtraTime)
+  for (const record of getNonNullValues(spectators.details)) fillSeatFromRecord(board, record, message)
+  const own = findOwnSeat(board)
 
-  board.potData = freshChips(num(message.potAmount))
-  board.splitPotData = [...sidePots(message.potBetOrder, 0), ...sidePots(message.potBetOrderRit, SECOND_BOARD_DELAY)]
+  board.potData = createChipModel(toNumber(message.potAmount))
+  board.splitPotData = [
+    ...toSidePots(message.potBetOrder, 0),
+    ...toSidePots(message.potBetOrderRit, SECOND_BOARD_DELAY_MS),
+  ]
   board.autobbButton = {
     active: !!own && (message.autoPostBB === 1 || (message.autoPostBB === 2 && own.seatModel.isWaitingBB)),
     selected: message.autoPostBBButtonClicked,
@@ -112,38 +118,42 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   board.waitingTable = { active: message.waitingList, selected: !message.joinWaitList }
   board.playerWaitList = {
     totalWaitList: waiting.length,
-    waitingListPosition: waiting.findIndex(isOwn) + 1,
+    waitingListPosition: waiting.findIndex(isOwnUserId) + 1,
   }
-  board.raiseModel.ante = num(message.ante)
-  // Without preferences of its own the table is drawn like the others. "Auto muck" is switched by a request of its own, of
-  // which the preferences may know nothing.
+  board.raiseModel.ante = toNumber(message.ante)
+  // If the message has no preferences, use those of the other tables. Take "Auto muck" from the message itself: it is
+  // changed by a separate request, so the preferences may contain an old value.
   const { themeEngineObject: theme, customBet, customBetOptions } = message
   board.themeEngineObject = theme
-    ? themeEngineObjectOf({ ...theme, autoMuck: num(message.autoMuck, theme.autoMuck) }, customBet, customBetOptions)
+    ? toThemeEngineObject(
+        { ...theme, autoMuck: toNumber(message.autoMuck, theme.autoMuck) },
+        customBet,
+        customBetOptions,
+      )
     : StaticKey.THEME_ENGINE_OBJECT
   board.boardCardsInfo = {
     boardCards: generateUpdatedBoardCards(message.runItTwiceTable !== 0, spectators),
-    // Only then a second board has pots of its own.
-    runItTwice: valuesOf(message.potBetOrderRit).length > 0,
+    // Only a hand that is run twice has pots for a second board.
+    runItTwice: getNonNullValues(message.potBetOrderRit).length > 0,
     isWin: false,
   }
 
-  const handStrength = text(message.handStrength)
+  const handStrength = toText(message.handStrength)
   board.handStrength = {
     handStrength,
     show: handStrength !== '' && theme?.showHandStrength === 1,
   }
-  board.buyInInfo = buyInOf(message)
+  board.buyInInfo = parseBuyInInfo(message)
   board.tournamentMainInfo = {
-    ...tournamentStats(message),
-    type: text(message.miniGameName),
-    limit: text(message.tournamentLevelName),
-    turnTime: num(message.playerHandTime),
-    timeBank: num(message.extraTime),
+    ...parseTournamentStats(message),
+    type: toText(message.miniGameName),
+    limit: toText(message.tournamentLevelName),
+    turnTime: toNumber(message.playerHandTime),
+    timeBank: toNumber(message.extraTime),
     tournmentStatus: message.tournamentDetails?.tournmentStatus,
-    lateReg: num(message.lateReg),
+    lateReg: toNumber(message.lateReg),
   }
-  board.tableSettings = settingsOf(message)
+  board.tableSettings = createTableSettings(message)
   board.addOnButton = message.addonButtonShow
   board.sitoutStatus = !!own && message.sitOut
   board.enableSitOutInMenu = !!own?.seatModel.isSeatTaken
@@ -154,83 +164,87 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   if (message.timerResponse) timerResponseUpdate(board, message.timerResponse)
 }
 
-function notesByName(notes: NotesByName | null | undefined) {
+function parseNotesByName(notes: NotesByName | null | undefined) {
   const known = Object.create(null) as Record<string, PlayerNotes>
-  for (const [name, note] of entriesOf(notes)) {
-    const colour = text(note.color, '0')
+  for (const [name, note] of getNonNullEntries(notes)) {
+    const colour = toText(note.color, '0')
     const color = colour === '0' || !colour ? 'transparent' : colour
-    known[name] = { name, info: { name: text(note.name), color, message: plainText(note.message) } }
+    known[name] = { name, info: { name: toText(note.name), color, message: truncateUserText(note.message) } }
   }
   return known
 }
 
-function seatSpectated(board: BoardModel, record: SeatRecord, message: InitResponse) {
-  const player = seatOf(board, num(record.tableIndex, -1))
+function fillSeatFromRecord(board: BoardModel, record: SeatRecord, message: InitResponse) {
+  const player = findSeatByNumber(board, toNumber(record.tableIndex, -1))
   if (!player) return
-  const own = isOwn(record.userId)
+  const own = isOwnUserId(record.userId)
   const lastAction = updateLastActionStatus(record.lastAction)
   const showsBlind = lastAction === ChipAction.NONE && !record.userFold
 
-  player.userId = num(record.userId)
-  player.userName = text(record.userName)
-  player.tempBetBalance = num(record.tempBetBalance)
+  player.userId = toNumber(record.userId)
+  player.userName = toText(record.userName)
+  player.tempBetBalance = toNumber(record.tempBetBalance)
   player.avatar = resolveAvatarUrl(record)
-  player.status = num(record.status)
+  player.status = toNumber(record.status)
   player.playerCardModel = generatePlayerCards(own ? message.playerCards : record.playersCards, PlayerCardState.INIT)
-  player.playerNotes = notesAbout(board, player.userName)
-  if (own) player.showCardInfo = { userId: ownUserId(), enabledCardIndexes: shownPositions(message.showCardDetails) }
-  player.chipModel.chipValue = num(record.betAmount)
-  // A fold counts for the whole hand, the other actions for one street.
+  player.playerNotes = getPlayerNotes(board, player.userName)
+  if (own)
+    player.showCardInfo = {
+      userId: getOwnUserId(),
+      enabledCardIndexes: parseShownCardPositions(message.showCardDetails),
+    }
+  player.chipModel.chipValue = toNumber(record.betAmount)
+  // A fold is shown for the whole hand, all other actions only for one street.
   player.chipModel.chipAction = record.userFold ? ChipAction.FOLD : (lastAction ?? ChipAction.NONE)
   player.seatModel = {
-    ...vacantSeat(),
+    ...createSeatModel(),
     isDealer: record.d,
     isBigBlind: showsBlind && record.bb,
     isSmallBlind: showsBlind && record.sb,
     isFolded: record.userFold,
     isSitOut: record.isSitOut,
     isReserved: !!record.isReserved,
-    // Whoever still buys in only holds it.
+    // A reserved seat isn't taken until the player has bought in.
     isSeatTaken: !record.isReserved,
     isLoggedInUser: own,
-    isWaitingBB: waitsForBigBlind(board, record),
+    isWaitingBB: isWaitingForBigBlind(board, record),
   }
 }
 
-const sidePots = (pots: PotOrder | null | undefined, delay: number) =>
-  valuesOf(pots).map((amount) => ({ ...freshChips(num(amount)), delay }))
+const toSidePots = (pots: PotOrder | null | undefined, delay: number) =>
+  getNonNullValues(pots).map((amount) => ({ ...createChipModel(toNumber(amount)), delay }))
 
-const buyInOf = (message: InitResponse): BoardModel['buyInInfo'] => ({
+const parseBuyInInfo = (message: InitResponse): BoardModel['buyInInfo'] => ({
   active: false,
-  showPopUp: isOwn(message.userId),
-  balance: num(message.balance),
-  minBuyIn: num(message.minBuyIn),
-  maxBuyIn: num(message.maxBuyIn),
+  showPopUp: isOwnUserId(message.userId),
+  balance: toNumber(message.balance),
+  minBuyIn: toNumber(message.minBuyIn),
+  maxBuyIn: toNumber(message.maxBuyIn),
   antiBanking: !!message.buyInChange,
   showAntiBanking: !!message.buyInChange,
-  antiBankingTime: num(message.antiBankingTime),
-  tableIndex: num(message.tableIndex, -1),
-  tableName: text(message.tournamentName),
-  blinds: `${num(message.smallBlind)}/${num(message.bigBlind)}`,
-  ante: num(message.ante),
-  smallBlind: num(message.smallBlind),
-  bigBlind: num(message.bigBlind),
-  roomId: num(message.roomId),
-  timer: num(message.reservedTimer),
+  antiBankingTime: toNumber(message.antiBankingTime),
+  tableIndex: toNumber(message.tableIndex, -1),
+  tableName: toText(message.tournamentName),
+  blinds: `${toNumber(message.smallBlind)}/${toNumber(message.bigBlind)}`,
+  ante: toNumber(message.ante),
+  smallBlind: toNumber(message.smallBlind),
+  bigBlind: toNumber(message.bigBlind),
+  roomId: toNumber(message.roomId),
+  timer: toNumber(message.reservedTimer),
   totalTimer: 0,
 })
 
-/** The rows of the settings drawer; they are looked up by their title later. */
-function settingsOf(message: InitResponse): TableSetting[] {
-  const titles = shownTexts().gameSettingsList
+/** Returns the rows of the settings drawer. Other code finds a row by its title. */
+function createTableSettings(message: InitResponse): TableSetting[] {
+  const titles = getCurrentTexts().gameSettingsList
   const { themeEngineObject: theme } = message
   const rows: [title: string, active: boolean | number, status?: boolean, enabled?: boolean][] = [
-    [titles.autoMuck, num(message.autoMuck)],
-    [titles.showHand, num(theme?.showHandStrength)],
+    [titles.autoMuck, toNumber(message.autoMuck)],
+    [titles.showHand, toNumber(theme?.showHandStrength)],
     [titles.sitOut, message.sitOut],
-    [titles.showbb, num(theme?.showBBDetails)],
+    [titles.showbb, toNumber(theme?.showBBDetails)],
     [titles.straddle, message.straddleCheckBox, !!message.isStraddle, false],
-    // A cash table may leave out what only tournaments sell.
+    // Cash tables may omit these fields, because only tournaments have add-ons and rebuys.
     [titles.addOn, message.autoAddonChecked, !!message.addon],
     [titles.autoRebuy, message.autoRebuyChecked, !!message.rebuyIn],
     [titles.doubleRebuy, message.autoDoubleRebuyChecked, !!message.doubleRebuyIn],

@@ -1,18 +1,18 @@
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
-import { num, type Num } from '#poker/core/num'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { JoinFields, SeatRecord, ShownCards } from '#poker/services/protocol/seats'
 import type { PlayerCardModel } from './board/cardModels'
-import { freshChips } from './board/chipModel'
-import { freshTimer, type PlayerModel, type PlayerNotes, type SeatModel } from './board/playerModel'
+import { createChipModel } from './board/chipModel'
+import { createTimerModel, type PlayerModel, type PlayerNotes, type SeatModel } from './board/playerModel'
 import type { BoardModel } from './boardModel'
-import { isOwn } from './self'
+import { isOwnUserId } from './ownUser'
 
-/** How the entries of `players` are made. */
+/** Functions that create, find and replace the entries of `BoardModel.players`. */
 
-export const vacantSeat = (): SeatModel => ({
+export const createSeatModel = (): SeatModel => ({
   isSeatTaken: false,
   isTakeSeat: false,
   isEmpty: false,
@@ -28,14 +28,17 @@ export const vacantSeat = (): SeatModel => ({
   move: false,
 })
 
-const WAITS_FOR_BIG_BLIND = 1
+const WAITING_FOR_BIG_BLIND_STATUS = 1
 
-/** At a tournament nobody waits: he is dealt in and pays. */
-export const waitsForBigBlind = ({ lobbyId }: BoardModel, { status }: Pick<SeatRecord, 'status'>) =>
-  lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && status === WAITS_FOR_BIG_BLIND
+/**
+ * Whether a player is waiting for the big blind. Never true in a tournament, where new players are dealt in
+ * immediately.
+ */
+export const isWaitingForBigBlind = ({ lobbyId }: BoardModel, { status }: Pick<SeatRecord, 'status'>) =>
+  lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && status === WAITING_FOR_BIG_BLIND_STATUS
 
-/** The codes of one text; "|" stands between the hands of two boards and parts cards as well. */
-export const cardsOf = (cards: unknown) => (typeof cards === 'string' && cards ? cards.split(/[,|]/) : [])
+/** Splits a string into card codes. Commas separate cards, and "|" separates the hands of two boards. */
+export const parseCards = (cards: unknown) => (typeof cards === 'string' && cards ? cards.split(/[,|]/) : [])
 
 export const generatePlayerCards = (
   cards?: string | null,
@@ -43,35 +46,35 @@ export const generatePlayerCards = (
   winCards: string[] = [],
   winCardsRit: string[] = [],
 ): PlayerCardModel => ({
-  cards: cardsOf(cards).map((card) => ({ card, delayDisplay: 0, resetDisplay: 0 })),
+  cards: parseCards(cards).map((card) => ({ card, delayDisplay: 0, resetDisplay: 0 })),
   winCards,
   winCardsRit,
   cardStatus,
 })
 
-const POSITIONS = [1, 2, 3, 4, 5, 6] as const
+const HOLE_CARD_POSITIONS = [1, 2, 3, 4, 5, 6] as const
 
-/** The positions, from 1, of the hole cards that a player shows. */
-export const shownPositions = (shown: ShownCards | null | undefined): number[] =>
-  POSITIONS.filter((position) => shown?.[`card${position}`] === 1)
+/** Returns the positions of the hole cards that a player shows, starting at 1. */
+export const parseShownCardPositions = (shown: ShownCards | null | undefined): number[] =>
+  HOLE_CARD_POSITIONS.filter((position) => shown?.[`card${position}`] === 1)
 
-/** The note about a player; without one his name alone. The record has no prototype, so any name is safe. */
-export const notesAbout = (board: BoardModel, name: string): PlayerNotes =>
+/** Returns the note about a player, or an empty note. */
+export const getPlayerNotes = (board: BoardModel, name: string): PlayerNotes =>
   board.playerNotesDetails[name] ?? {
     name,
     info: { name, color: '', message: '' },
   }
 
-const emptyEntry = (tableIndex: number, isTournament: boolean): PlayerModel => ({
+const createEmptySeat = (tableIndex: number, isTournament: boolean): PlayerModel => ({
   userId: 0,
   userName: '',
   tableIndex,
   tempBetBalance: 0,
   avatar: '0',
   status: 0,
-  seatModel: { ...vacantSeat(), isTakeSeat: !isTournament, isEmpty: isTournament },
-  chipModel: freshChips(),
-  timerModel: freshTimer(),
+  seatModel: { ...createSeatModel(), isTakeSeat: !isTournament, isEmpty: isTournament },
+  chipModel: createChipModel(),
+  timerModel: createTimerModel(),
   playerCardModel: generatePlayerCards(),
   showCardInfo: { userId: 0, enabledCardIndexes: [] },
   winning: [],
@@ -81,25 +84,25 @@ const emptyEntry = (tableIndex: number, isTournament: boolean): PlayerModel => (
   playerNotes: { name: '', info: { name: '', color: '', message: '' } },
 })
 
-const LARGEST_TABLE = 9
-/** A broken message may name any number. */
-export const seatCount = (maxPlayers: Num) => Math.min(num(maxPlayers), LARGEST_TABLE)
+const MAX_SEATS = 9
+/** Returns the number of seats. It is limited, because a broken message may contain any number. */
+export const getSeatCount = (maxPlayers: NumberLike) => Math.min(toNumber(maxPlayers), MAX_SEATS)
 
-/** A table where nobody sits; seats of a tournament are given out, never taken. */
-export const generateDefaultPlayers = (_roomId: Num, maxPlayers: number, lobbyId: number) =>
-  Array.from({ length: seatCount(maxPlayers) }, (_, tableIndex) =>
-    emptyEntry(tableIndex, lobbyId === StaticKey.LOBBY_TOURNAMENT_ID),
+/** Creates the empty seats of a table. Tournament seats aren't offered, because the server assigns them. */
+export const generateDefaultPlayers = (_roomId: NumberLike, maxPlayers: number, lobbyId: number) =>
+  Array.from({ length: getSeatCount(maxPlayers) }, (_, tableIndex) =>
+    createEmptySeat(tableIndex, lobbyId === StaticKey.LOBBY_TOURNAMENT_ID),
   )
 
-/** The entry of a player who sits down or reserves; nothing when this table has no such seat. */
+/** Returns the new entry of a player who sits down or reserves a seat; undefined if the table has no such seat. */
 export function generatePlayerModel(board: BoardModel, record: Partial<JoinFields>): PlayerModel | undefined {
-  const tableIndex = num(record.tableIndex, -1)
+  const tableIndex = toNumber(record.tableIndex, -1)
   const before = board.players.find((player) => player.tableIndex === tableIndex)
   if (!before) return undefined
 
-  const userId = num(record.userId)
-  const userName = text(record.userName)
-  const stack = num(record.tempBetBalance)
+  const userId = toNumber(record.userId)
+  const userName = toText(record.userName)
+  const stack = toNumber(record.tempBetBalance)
   const folded = !!record.userFold
   return {
     ...before,
@@ -107,15 +110,15 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
     userName,
     tempBetBalance: stack,
     avatar: resolveAvatarUrl(record),
-    status: num(record.status),
+    status: toNumber(record.status),
     playerCardModel: generatePlayerCards(record.playersCards),
-    chipModel: freshChips(),
-    timerModel: { ...before.timerModel, reminingExtraTime: num(record.availableExtraTime) },
+    chipModel: createChipModel(),
+    timerModel: { ...before.timerModel, reminingExtraTime: toNumber(record.availableExtraTime) },
     winning: [],
-    playerNotes: notesAbout(board, userName),
-    showCardInfo: { userId, enabledCardIndexes: shownPositions(record.showCardDetails) },
+    playerNotes: getPlayerNotes(board, userName),
+    showCardInfo: { userId, enabledCardIndexes: parseShownCardPositions(record.showCardDetails) },
     seatModel: {
-      ...vacantSeat(),
+      ...createSeatModel(),
       isDealer: !!record.d,
       isBigBlind: !folded && !!record.bb,
       isSmallBlind: !folded && !!record.sb,
@@ -123,36 +126,38 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
       isSitOut: !!record.isSitOut,
       isReserved: !!record.isReserved,
       isSeatTaken: stack !== 0,
-      isLoggedInUser: stack !== 0 && isOwn(userId),
+      isLoggedInUser: stack !== 0 && isOwnUserId(userId),
       isWaitingBB:
         board.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && record.autoPostBB === 1 && !record.autoPostBBButtonClicked,
     },
   }
 }
 
-/** The entry of a seat that `userId` has left. His own former seat is offered to him again at once. */
+/**
+ * Returns the new entry of a seat that `userId` has left. If this is the signed-in player, the seat is offered again.
+ */
 export function emptyPlayerModel(
   board: BoardModel,
-  { tableIndex, userId, status }: { tableIndex: Num; userId: Num; status?: number },
+  { tableIndex, userId, status }: { tableIndex: NumberLike; userId: NumberLike; status?: number },
 ): PlayerModel | undefined {
-  const seatNumber = num(tableIndex, -1)
+  const seatNumber = toNumber(tableIndex, -1)
   const before = board.players.find((player) => player.tableIndex === seatNumber)
   if (!before) return undefined
   const { winningHandStrenth, netWinningModel, bountyAmount } = before
-  const entry = emptyEntry(seatNumber, board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID)
-  entry.seatModel.isEmpty = !isOwn(userId)
-  return { ...entry, status: num(status), winningHandStrenth, netWinningModel, bountyAmount }
+  const entry = createEmptySeat(seatNumber, board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID)
+  entry.seatModel.isEmpty = !isOwnUserId(userId)
+  return { ...entry, status: toNumber(status), winningHandStrenth, netWinningModel, bountyAmount }
 }
 
-/** Puts an entry at its seat; false when this table has no such seat. */
-export function seatPlayer(board: BoardModel, entry: PlayerModel | undefined) {
-  const place = entry ? board.players.findIndex(({ tableIndex }) => tableIndex === entry.tableIndex) : -1
-  if (!entry || place < 0) return false
-  board.players[place] = entry
+/** Replaces the entry of a seat; returns false if the table has no such seat. */
+export function replaceSeatEntry(board: BoardModel, entry: PlayerModel | undefined) {
+  const index = entry ? board.players.findIndex(({ tableIndex }) => tableIndex === entry.tableIndex) : -1
+  if (!entry || index < 0) return false
+  board.players[index] = entry
   return true
 }
 
-/** Whether the signed-in player has a seat here, be it only a reserved one. */
-export const isPlayerInCurrentTable = (board: BoardModel) => board.players.some(({ userId }) => isOwn(userId))
+/** Whether the signed-in player has a seat at this table, even if it is only reserved. */
+export const isPlayerInCurrentTable = (board: BoardModel) => board.players.some(({ userId }) => isOwnUserId(userId))
 
-export const ownSeat = (board: BoardModel) => board.players.find(({ userId }) => isOwn(userId))
+export const findOwnSeat = (board: BoardModel) => board.players.find(({ userId }) => isOwnUserId(userId))

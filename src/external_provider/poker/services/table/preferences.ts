@@ -2,40 +2,40 @@ import { BoardCardListenerType } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { tellLobby } from '#poker/desktop/windowMessages'
-import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
-import { isFilled } from './boardModel'
+import { sendToLobby } from '#poker/desktop/windowMessages'
+import { toThemeEngineObject } from '#poker/services/themeEngineObject'
+import { hasSnapshot } from './boardModel'
 import type { TableRoutes } from './routes'
-import { tellOpenTables, updateActiveTableCardIndex } from './openTables/strip'
-import type { TableBus } from './TableEvents'
+import { emitAllTileUpdates, updateActiveTableCardIndex } from './openTables/tableStrip'
+import type { TableEventEmitter } from './TableEvents'
 
-const BOARD_SLOTS = 10
+const BOARD_SLOT_COUNT = 10
 
 export const preferencesRoutes: TableRoutes = {
-  /** The player's preferences hold for every open table, whichever of them was told. */
+  /** Applies new preferences to all open tables, not only to the one that received the message. */
   ThemeEngineResponse(table, { themeEngineObject: sent }) {
     if (!sent) return false
-    // The server leaves the options of the presets out here.
-    const known = isFilled(table.boardModel) ? table.boardModel.themeEngineObject : StaticKey.THEME_ENGINE_OBJECT
+    // This message doesn't include the options for the bet presets, so keep the current ones.
+    const known = hasSnapshot(table.boardModel) ? table.boardModel.themeEngineObject : StaticKey.THEME_ENGINE_OBJECT
     const options = { preFlop: known.customBetOptionsPreFlop, postFlop: known.customBetOptionsPostFlop }
-    const theme = themeEngineObjectOf(sent, sent.customBet, options)
-    takeTheme(theme, [table])
-    // Only the table that has asked is answered.
-    tellLobby({ type: 'themeEngineChange', themeObject: theme })
+    const theme = toThemeEngineObject(sent, sent.customBet, options)
+    applyPreferences(theme, [table])
+    // The server only responds to the table that sent the request, so pass the preferences on to the other windows.
+    sendToLobby({ type: 'themeEngineChange', themeObject: theme })
     return false
   },
 }
 
-/** The player's new look and preferences, for all that can be seen of these tables. */
-export function takeTheme(theme: ThemeEngineObject, tables: TableBus[]) {
+/** Stores the player's preferences and updates the given tables, all cards and the table strip. */
+export function applyPreferences(theme: ThemeEngineObject, tables: TableEventEmitter[]) {
   StaticKey.THEME_ENGINE_OBJECT = theme
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, theme)
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.THEME_ENGINE_CHANGE_CARD, theme)
   updateActiveTableCardIndex(theme.frontCardType)
   for (const table of tables) {
     table.emit(PokerEventNames.BB_UPDATE, theme.showBBDetails)
-    for (let slot = 1; slot <= BOARD_SLOTS; slot++)
+    for (let slot = 1; slot <= BOARD_SLOT_COUNT; slot++)
       table.emit(`${PokerEventNames.BOARD_CARD}_${slot}`, BoardCardListenerType.BOARD_CARD_THEME_UPDATE, theme)
   }
-  tellOpenTables()
+  emitAllTileUpdates()
 }

@@ -1,16 +1,16 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BreakTimer } from './board/tournamentModels'
-import { addActiveTable, emptyActiveTables, newActiveTable } from './openTables/activeTables'
-import { GameDataService, sessions } from './GameDataService'
+import { addActiveTable, clearActiveTables, createActiveTable } from './openTables/activeTables'
+import { GameDataService, tableSessions } from './GameDataService'
 import { generatePlayerCards } from './players'
-import { boardWith, OWN } from './testing/scene'
-import { dispatchers } from './view/GameDomDataHandler'
+import { createTestBoard, OWN_PLAYER } from './testing/scene'
+import { eventDispatchers } from './view/GameDomDataHandler'
 
-/** An own session in mid-hand that only hears what the test tells it. */
-function session(lobbyId = 1) {
+/** Creates a session in the middle of hand 812. It only receives the test's messages. */
+function createSessionInHand(lobbyId = 1) {
   const table = new GameDataService('7')
-  table.boardModel = boardWith({ 0: OWN, 3: { userId: 5 } }, { lobbyId })
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }, { lobbyId })
   table.boardModel.boardInfo.playGroupId = 812
   const heard: [action: string, extra: object][] = []
   table.on('boardResponseUpdate', (_board, action, extra) => heard.push([action, extra]))
@@ -18,9 +18,9 @@ function session(lobbyId = 1) {
   return { table, heard, tell }
 }
 afterEach(() => {
-  for (const [boardId, table] of sessions) table.disconnectSocket(boardId)
-  dispatchers.clear()
-  emptyActiveTables()
+  for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
+  eventDispatchers.clear()
+  clearActiveTables()
   jest.useRealTimers()
 })
 
@@ -33,14 +33,14 @@ test.each([
   [null, true],
   [811, false],
   ['812', false],
-])('in hand 812 a message of hand %p counts: %s', (playGroupId, counts) => {
-  const { heard, tell } = session()
+])('during hand 812, a message with the hand id %p is handled: %s', (playGroupId, counts) => {
+  const { heard, tell } = createSessionInHand()
   tell({ ...fold, playGroupId })
   expect(heard).toHaveLength(counts ? 1 : 0)
 })
 
-test('codes written as text mean the same', () => {
-  const { table, heard, tell } = session()
+test('result codes can be strings or numbers', () => {
+  const { table, heard, tell } = createSessionInHand()
   const seat = { userId: 42, tableIndex: '1' }
   tell({ action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: '0', reservedTimer: 30, ...seat })
   expect(table.boardModel.buyInInfo).toMatchObject({ active: true, tableIndex: 1 })
@@ -50,23 +50,23 @@ test('codes written as text mean the same', () => {
   expect(heard.map(([, extra]) => extra)).toMatchObject([{ header: 0 }, { errorCode: 0 }, { eligibileToPlay: 1 }])
 })
 
-test('a new deal always counts and closes the hand before it', () => {
-  const { heard, tell } = session()
+test('a deal message with a new hand id ends the previous hand', () => {
+  const { heard, tell } = createSessionInHand()
   tell({ ...deal, playGroupId: 813 })
   tell({ ...fold, playGroupId: 812 })
   expect(heard.map(([action]) => action)).toEqual(['ResetResponse', 'StartGameResponse'])
 })
 
-test("the seat that is held for him goes on asking through other players' hands", () => {
-  const { table, tell } = session()
-  const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [{ ...newActiveTable({ roomId: 7 } as never), timerActive: true }])
+test('the tile of a table with a reserved seat keeps counting down while others play', () => {
+  const { table, tell } = createSessionInHand()
+  const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [{ ...createActiveTable({ roomId: 7 } as never), timerActive: true }])
   table.boardModel.buyInInfo.active = true
   for (const action of ['RoundStopResponse', 'ResetResponse']) tell({ action, roomId: 7 })
   tell({ ...deal, roomId: 7 })
   expect(tile!.timerActive).toBe(true)
 })
 
-const paid = {
+const winnerMessage = {
   action: 'WinnerResponse',
   otherDetails: {},
   handWinResults: '',
@@ -75,38 +75,38 @@ const paid = {
   runItTwice: false,
 }
 
-test('a bet that comes after the pots are paid changes no stack', () => {
-  const { table, heard, tell } = session()
-  tell({ ...paid, playGroupId: 812 })
+test('a betting message that arrives after the pots are paid changes no stack', () => {
+  const { table, heard, tell } = createSessionInHand()
+  tell({ ...winnerMessage, playGroupId: 812 })
   tell({ ...fold, playGroupId: 812, tempBetBalance: 3 })
   expect(table.boardModel.players[3]?.tempBetBalance).toBe(100)
   expect(heard).toHaveLength(1)
 })
 
-test('the winners are shown as often as they are told, but never on the clean table', () => {
-  const { heard, tell } = session()
-  const winners = { ...paid, playGroupId: 812, winType: 'Flush', dealerCards: 'club_2,club_3,club_4' }
+test('a repeated winner message is handled again, but not after the table has been cleared', () => {
+  const { heard, tell } = createSessionInHand()
+  const winners = { ...winnerMessage, playGroupId: 812, winType: 'Flush', dealerCards: 'club_2,club_3,club_4' }
   for (const message of [winners, winners, { action: 'ResetResponse' }, winners]) tell(message)
   expect(heard.map(([action]) => action)).toEqual(['WinnerResponse', 'WinnerResponse', 'ResetResponse'])
 })
 
 test.each([
-  ['no text of JSON', '{"classObj":'],
-  ['an empty answer', ''],
-  ['a list', { classObj: [] }],
-  ['an unknown name', { classObj: { action: 'constructor' } }],
-  ['a name that is none', { classObj: { action: { toString: 1 } } }],
-  ['no name', { classObj: {} }],
-])('%s changes nothing', (_what, data) => {
-  const { table, heard } = session()
+  ['invalid JSON', '{"classObj":'],
+  ['an empty response', ''],
+  ['an array', { classObj: [] }],
+  ['an unknown action', { classObj: { action: 'constructor' } }],
+  ['an action that is not a string', { classObj: { action: { toString: 1 } } }],
+  ['a message without an action', { classObj: {} }],
+])('%s from the server changes nothing at the table', (_what, data) => {
+  const { table, heard } = createSessionInHand()
   const before = structuredClone(table.boardModel)
   table.responseAccumulator({ data })
   expect(heard).toEqual([])
   expect(table.boardModel).toEqual(before)
 })
 
-test('a message that cannot be applied makes the table ask for its picture again', () => {
-  const { table, tell } = session()
+test('a message that cannot be applied makes the table request a new snapshot', () => {
+  const { table, tell } = createSessionInHand()
   const asked = jest.fn()
   table.refresh = asked
   table.updateCurrentRunningTimer = () => {
@@ -116,9 +116,9 @@ test('a message that cannot be applied makes the table ask for its picture again
   expect(asked).toHaveBeenCalledTimes(1)
 })
 
-test("a turn without a beginning is the client's own business until its time is up", () => {
+test('countdown messages of a running turn are ignored until its time is up', () => {
   jest.useFakeTimers()
-  const { table, heard, tell } = session()
+  const { table, heard, tell } = createSessionInHand()
   const turn = { action: 'TimeRemainResponse', tableIndex: 3, userId: 5, timerInitiator: 0, showList: {} }
   tell({ ...turn, timeCounter: 5 })
   tell({ ...turn, timeCounter: 4, timerInitiator: '0' })
@@ -128,11 +128,11 @@ test("a turn without a beginning is the client's own business until its time is 
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('the strip of open tables follows the hand; the pot of a table behind may be late', () => {
+test('the table strip shows the current hand, and updates the pot of a background table with a delay', () => {
   jest.useFakeTimers()
-  const { table, tell } = session()
+  const { table, tell } = createSessionInHand()
   const details = { boardId: '7', lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6 }
-  const record = newActiveTable({
+  const record = createActiveTable({
     ...details,
     roomId: 7,
     tournamentName: '',
@@ -178,35 +178,35 @@ const flop = { action: 'RoundResponse', dealerRoundName: 'FLOP', dealerCards: 'c
 const flip = { action: 'FlipCardResponse', flipPlayerCards: { 0: { userId: 5, playersCards: 'club_2,club_3' } } }
 
 test.each([
-  ['his turn', turn],
+  ["the player's turn", turn],
   ['the flop', flop],
-  ['cards that lie open', flip],
-])('a hand that is told again does not take away %s', (_what, message) => {
+  ['revealed cards', flip],
+])('a repeated deal message does not remove %s', (_what, message) => {
   jest.useFakeTimers()
-  const { table, tell } = session()
+  const { table, tell } = createSessionInHand()
   tell({ ...message, playGroupId: 812 })
   const before = structuredClone(table.boardModel)
   for (const action of ['SpectatorResponse', 'StartGameResponse']) tell({ ...deal, action, playGroupId: 812 })
   expect(table.boardModel).toEqual(before)
 })
 
-test('a hand that is told again leaves the pot on its tile', () => {
-  const { table, tell } = session()
-  const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [newActiveTable({ boardId: '7', roomId: 7 } as never)])
+test("a repeated deal message does not reset the pot on the table's tile", () => {
+  const { table, tell } = createSessionInHand()
+  const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [createActiveTable({ boardId: '7', roomId: 7 } as never)])
   table.boardModel.players[0]!.playerCardModel = generatePlayerCards('club_2,club_3')
   tell({ ...fold, playGroupId: 812, potAmount: 90 })
   tell({ ...deal, playGroupId: 812, totalPotAmount: 3 })
   expect(tile!.potAmount).toBe(90)
 })
 
-test('a player who is moved finds his new table under its own key', () => {
-  const { table, heard, tell } = session(2)
+test('moving the player to another tournament table updates the record of the open table', () => {
+  const { table, heard, tell } = createSessionInHand(2)
   const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
   tell(shift)
   expect(heard).toEqual([])
   const details = { boardId: '55T9', lobbyId: 2, gameId: 1, isRitTable: false, maxPlayers: 6 }
   addActiveTable(
-    newActiveTable({ ...details, roomId: 9, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: '' }),
+    createActiveTable({ ...details, roomId: 9, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: '' }),
   )
   tell(shift)
   expect(StaticKey.ACTIVE_TABLES_DATA[0]).toMatchObject({ boardId: '55T10', roomId: 10, tournamentId: 55 })
@@ -214,40 +214,47 @@ test('a player who is moved finds his new table under its own key', () => {
   expect(heard).toEqual([['TableShifting', { newTableId: 10, tournamentId: 55, tableId: 9 }]])
 })
 
-test('a player who is moved while he looks at the lobby is connected to his new table alone', () => {
+test('a player who is moved to another table while in the lobby is connected only to the new table', () => {
   const table = GameDataService.getInstance('55T9')
-  table.boardModel = boardWith({ 0: OWN }, { lobbyId: 2 })
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER }, { lobbyId: 2 })
   const details = { boardId: '55T9', lobbyId: 2, gameId: 1, isRitTable: false, maxPlayers: 6 }
   addActiveTable(
-    newActiveTable({ ...details, roomId: 9, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: 'localhost:9' }),
+    createActiveTable({
+      ...details,
+      roomId: 9,
+      tournamentName: '',
+      smallBlind: 1,
+      bigBlind: 2,
+      serverURL: 'localhost:9',
+    }),
   )
   const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
-  // The strip of open tables finds each by its key, and hears by it whose turn it is.
+  // The table strip must never see the old board id.
   const keys: string[] = []
   const look = () => void keys.push(...StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId))
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, look)
   table.responseAccumulator({ data: { classObj: shift } })
   StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, look)
   expect(keys).toEqual(['55T10'])
-  expect([...sessions.keys()]).toEqual(['55T10'])
-  const { socketParams } = sessions.get('55T10')!.connectionManager.socketIOService
+  expect([...tableSessions.keys()]).toEqual(['55T10'])
+  const { socketParams } = tableSessions.get('55T10')!.connectionManager.socketIOService
   expect(socketParams).toMatchObject({ url: 'ws://localhost:9', nameSpace: '/ws/1:55T10' })
 })
 
-test('a player who is moved to the table that he watches sits down there', () => {
+test('when the player is moved to a table that they are already watching, it is listed only once', () => {
   const record = (roomId: number) => {
     const details = { roomId, boardId: `55T${roomId}`, lobbyId: 2, gameId: 1, isRitTable: false, maxPlayers: 6 }
-    return newActiveTable({ ...details, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: 'localhost:9' })
+    return createActiveTable({ ...details, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: 'localhost:9' })
   }
   const own = record(9)
   for (const one of [own, record(11), record(10)]) addActiveTable(one)
   const table = GameDataService.getInstance('55T9')
-  table.boardModel = boardWith({ 0: OWN }, { lobbyId: 2 })
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER }, { lobbyId: 2 })
   const watched = GameDataService.getInstance('55T10')
   const picture = jest.spyOn(watched, 'refresh')
   const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
   table.responseAccumulator({ data: { classObj: shift } })
-  expect([...sessions.values()]).toEqual([watched])
+  expect([...tableSessions.values()]).toEqual([watched])
   expect(picture).toHaveBeenCalledTimes(1)
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId, active }) => [boardId, active])).toEqual([
     ['55T10', true],
@@ -256,9 +263,9 @@ test('a player who is moved to the table that he watches sits down there', () =>
   expect(StaticKey.ACTIVE_TABLES_DATA[0]).toBe(own)
 })
 
-test('a break is counted down once it is announced, also while the last hands end', () => {
+test('a tournament break is counted down from its announcement, even while the last hands are played', () => {
   jest.useFakeTimers()
-  const { table, tell } = session(2)
+  const { table, tell } = createSessionInHand(2)
   const shown: string[] = []
   table.on('showGameCommonPopup', (_kind, _isShown, about) => {
     const { minutes, seconds } = about as BreakTimer
@@ -274,8 +281,8 @@ test('a break is counted down once it is announced, also while the last hands en
   expect(shown).toEqual(['5:0', '4:59', '4:58', '0:40'])
 })
 
-test('only the break of a long tournament stays on the board', () => {
-  const { table, tell } = session(2)
+test('only the break notice of a multi-day tournament is kept in the board state', () => {
+  const { table, tell } = createSessionInHand(2)
   tell({ action: 'TournamentMessageResponse', messageId: 305, message: 'Until tomorrow' })
   expect(table.boardModel.message).toMatchObject({ message: 'Until tomorrow' })
   tell({ action: 'TournamentMessageResponse', messageId: 313, message: 'Welcome back' })

@@ -1,38 +1,53 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { Reply } from '#poker/services/protocol/envelope'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { log } from '#shared/log'
 import { accountRoutes } from './account'
-import { isFilled, type BoardModel } from './boardModel'
+import { hasSnapshot, type BoardModel } from './boardModel'
 import { bettingRoutes } from './hand/betting'
-import { dealingRoutes, isUnderWay } from './hand/dealing'
+import { dealingRoutes, hasBettingStarted } from './hand/dealing'
 import { showdownRoutes } from './hand/showdown'
 import { shownCardsRoutes } from './hand/shownCards'
 import { turnRoutes } from './hand/turn'
-import { pictureRoutes } from './picture'
+import { snapshotRoutes } from './snapshot'
 import { preferencesRoutes } from './preferences'
 import { balanceRefreshRequest } from './requests/account'
 import type { RoutedAction, RoutedMessage, TableRoutes } from './routes'
 import { leavingRoutes } from './seats/leaving'
 import { seatingRoutes } from './seats/seating'
 import { waitingRoutes } from './seats/waiting'
-import { isOthers, isOwn } from './self'
+import { isOtherPlayer, isOwnUserId } from './ownUser'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
-import { dropCards, playerTableTimerResponse, recordAt, tellOpenTables, updateActiveTable } from './openTables/strip'
-import { showInTitle } from './openTables/windowTitle'
+import {
+  clearTileCards,
+  playerTableTimerResponse,
+  findOpenTable,
+  emitAllTileUpdates,
+  updateActiveTable,
+} from './openTables/tableStrip'
+import { updateWindowTitle } from './openTables/windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
-import { tableNewsRoutes } from './tournament/tableNews'
+import { tournamentEventRoutes } from './tournament/tournamentEvents'
 import { tournamentRoutes } from './tournament/offers'
 
-type Incoming = { action: RoutedAction; playGroupId?: unknown; userId?: Num; tableIndex?: Num; roomId?: unknown }
-type Route = (table: TableSession, message: Incoming) => ReturnType<NonNullable<TableRoutes['InitResponse']>>
+type IncomingMessage = {
+  action: RoutedAction
+  playGroupId?: unknown
+  userId?: NumberLike
+  tableIndex?: NumberLike
+  roomId?: unknown
+}
+type MessageHandler = (
+  table: TableSession,
+  message: IncomingMessage,
+) => ReturnType<NonNullable<TableRoutes['InitResponse']>>
 
-/** By the message's name. It comes from outside, so the table has no prototype to find things in. */
-const routes = Object.assign(
+/** Handlers by message name. The object has no prototype, so that a message called "constructor" has no handler. */
+const messageHandlers = Object.assign(
   Object.create(null),
-  pictureRoutes,
+  snapshotRoutes,
   seatingRoutes,
   leavingRoutes,
   waitingRoutes,
@@ -47,67 +62,72 @@ const routes = Object.assign(
   preferencesRoutes,
   accountRoutes,
   tournamentRoutes,
-  tableNewsRoutes,
-) as Record<string, Route | undefined>
+  tournamentEventRoutes,
+) as Record<string, MessageHandler | undefined>
 
-type Effects = { [Action in RoutedAction]?: (table: TableSession, message: RoutedMessage<Action>) => void }
+type SideEffects = { [Action in RoutedAction]?: (table: TableSession, message: RoutedMessage<Action>) => void }
 
-const beforehand: Effects = {
+const effectsBeforeHandler: SideEffects = {
   UserButtonActionResponse: (table, message) => table.updatingRemainExtraTimer(message),
   WinnerResponse: (table, message) => void (table.boardModel.paidHand = message.playGroupId),
 }
 
-/** What the open tables' strip and the balance hear once the views know. */
-const afterwards: Effects = {
-  SpectatorResponse: showNewHand,
-  StartGameResponse: showNewHand,
-  ResetResponse: (table) => showInStrip(table, {}, true),
-  RoundStopResponse: (table) => showInStrip(table, {}, true),
+/** Updates the table strip and the balance after the views have been notified. */
+const effectsAfterViewUpdate: SideEffects = {
+  SpectatorResponse: updateTileAndTitle,
+  StartGameResponse: updateTileAndTitle,
+  ResetResponse: (table) => updateTableTile(table, {}, true),
+  RoundStopResponse: (table) => updateTableTile(table, {}, true),
   UserButtonActionResponse(table) {
-    if (recordAt(table)?.active) tellOpenTables()
-    // The pot of a table behind changes together with what is seen of the one in front: the page draws once for both.
-    else table.coreGameHandler.tellLate(tellOpenTables)
+    if (findOpenTable(table)?.active) emitAllTileUpdates()
+    // A background table's pot isn't urgent, so combine its update with others.
+    else table.coreGameHandler.scheduleMinorUpdate(emitAllTileUpdates)
   },
-  WinnerResponse: tellOpenTables,
+  WinnerResponse: emitAllTileUpdates,
   JoinTableResponse(table, { errorCode, userId, tableIndex }) {
-    if (!errorCode && isOwn(userId)) void balanceRefreshRequest(table, tableIndex)
+    if (!errorCode && isOwnUserId(userId)) void balanceRefreshRequest(table, tableIndex)
   },
   UserStandActionResponse(table, { userId, tableIndex }) {
-    if (!isOwn(userId)) return
-    dropCards(table)
+    if (!isOwnUserId(userId)) return
+    clearTileCards(table)
     void balanceRefreshRequest(table, tableIndex)
   },
 }
 
-function showNewHand(table: TableSession, message: Parameters<typeof updateActiveTable>[1]) {
-  showInStrip(table, message)
-  showInTitle(table.boardModel)
+function updateTileAndTitle(table: TableSession, message: Parameters<typeof updateActiveTable>[1]) {
+  updateTableTile(table, message)
+  updateWindowTitle(table.boardModel)
 }
 
-function showInStrip(table: TableSession, message: Parameters<typeof updateActiveTable>[1], isOver = false) {
+function updateTableTile(table: TableSession, message: Parameters<typeof updateActiveTable>[1], isOver = false) {
   updateActiveTable(table, message, isOver)
-  tellOpenTables()
+  emitAllTileUpdates()
 }
 
-/** These begin a hand, and some servers tell them again while it is played. */
-const DEALS = new Set<string>(['SpectatorResponse', 'StartGameResponse'])
+/** Messages that start a hand. Some servers repeat them during the hand. */
+const DEAL_MESSAGES = new Set<string>(['SpectatorResponse', 'StartGameResponse'])
 
-/** Once the pots are paid, these would take chips out of a winner's stack again. */
-const BETTING = new Set<string>(['UserButtonActionResponse', 'TimeRemainResponse', 'RoundResponse', 'FlipCardResponse'])
+/** Messages that are ignored after the pots are paid, because they would remove the winnings from the stacks again. */
+const BETTING_MESSAGES = new Set<string>([
+  'UserButtonActionResponse',
+  'TimeRemainResponse',
+  'RoundResponse',
+  'FlipCardResponse',
+])
 
-/** Late messages of an earlier hand must not touch the one being played. */
-function isStale(board: BoardModel, { action, playGroupId }: Incoming) {
+/** Whether a message belongs to another hand, or to a phase of the current hand that is over. */
+function isMessageOutdated(board: BoardModel, { action, playGroupId }: IncomingMessage) {
   const { boardInfo, boardCardsInfo, paidHand } = board
   if (action === 'InitResponse' || playGroupId === undefined || playGroupId === null) return false
-  if (DEALS.has(action)) return isUnderWay(board, playGroupId)
-  // The winners may be told again while they are shown, not once the table is clean.
+  if (DEAL_MESSAGES.has(action)) return hasBettingStarted(board, playGroupId)
+  // Accept a repeated winner message while the winners are shown, but not after the table has been cleared.
   const isToldAgain = action === 'WinnerResponse' && !boardCardsInfo.isWin
-  if (playGroupId === paidHand && (BETTING.has(action) || isToldAgain)) return true
+  if (playGroupId === paidHand && (BETTING_MESSAGES.has(action) || isToldAgain)) return true
   return boardInfo.playGroupId > 0 && playGroupId !== boardInfo.playGroupId
 }
 
-/** These mean one player's own affairs. Some servers tell them to the whole table. */
-const PERSONAL = new Set<string>([
+/** Messages for a single player. Some servers send them to the whole table, so those for other players are ignored. */
+const PERSONAL_MESSAGES = new Set<string>([
   'IpBlockResponse',
   'RebuyAutoResponse',
   'ReservedAutoResponse',
@@ -115,27 +135,30 @@ const PERSONAL = new Set<string>([
   'TopupResponse',
 ])
 
-/** The one door for pushes, answers and the session's own messages. Each is finished before the next is read. */
+/**
+ * Passes a push message, response or local message to its handler and then updates the views. All this is synchronous,
+ * so each message is finished before the next one.
+ */
 export function routeMessage(table: TableSession, reply: Pick<Reply, 'data'>) {
-  const message = readMessage<Incoming>(reply)
-  const route = typeof message?.action === 'string' ? routes[message.action] : undefined
-  if (!message || !route || (isFilled(table.boardModel) && isStale(table.boardModel, message))) return
-  if (PERSONAL.has(message.action) && isOthers(message.userId)) return
+  const message = readMessage<IncomingMessage>(reply)
+  const route = typeof message?.action === 'string' ? messageHandlers[message.action] : undefined
+  if (!message || !route || (hasSnapshot(table.boardModel) && isMessageOutdated(table.boardModel, message))) return
+  if (PERSONAL_MESSAGES.has(message.action) && isOtherPlayer(message.userId)) return
   try {
-    take(table, message, route)
+    handleMessage(table, message, route)
   } catch (error) {
     log('TABLE', message.action, message.roomId, error instanceof Error ? error.message : '')
-    // Half of it may have been applied.
+    // The message may be only partly applied, so request a new snapshot.
     if (message.action !== 'InitResponse') table.refresh()
   }
 }
 
-function take(table: TableSession, message: Incoming, route: Route) {
+function handleMessage(table: TableSession, message: IncomingMessage, route: MessageHandler) {
   const { action, userId, tableIndex } = message
-  beforehand[action]?.(table, message as never)
+  effectsBeforeHandler[action]?.(table, message as never)
   const outcome = route(table, message)
   playerTableTimerResponse(message, table)
   if (outcome === false) return
   table.pushUpdatesToCore(outcome?.as ?? action, outcome?.extra ?? { userId, tableIndex })
-  afterwards[action]?.(table, message as never)
+  effectsAfterViewUpdate[action]?.(table, message as never)
 }

@@ -1,12 +1,12 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { defaultThemeEngineObject, type ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { type PreferenceChange, savePreferences } from './savePreferences'
+import { createDefaultThemeEngineObject, type ThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import { type PreferenceUpdater, savePreferences } from './savePreferences'
 
-/** A server whose answers come when the test says so. */
-function server() {
-  StaticKey.THEME_ENGINE_OBJECT = defaultThemeEngineObject()
+/** Creates a fake server that responds when the test calls `answer`. */
+function createFakeServer() {
+  StaticKey.THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
   const asked: Partial<ThemeEngineObject>[] = []
   const answers: ((err?: string) => void)[] = []
   const table = {
@@ -17,40 +17,45 @@ function server() {
       )
     },
   }
-  const save = (change: PreferenceChange) => savePreferences(table as never, change)
+  const save = (change: PreferenceUpdater) => savePreferences(table as never, change)
   return { asked, save, answer: (err?: string) => answers.shift()!(err) }
 }
-const stored = () => StaticKey.THEME_ENGINE_OBJECT
+const getStoredPreferences = () => StaticKey.THEME_ENGINE_OBJECT
 
-const told: unknown[] = []
-const hear = (_kind: number, _options: object, text: string) => void told.push(text)
-beforeAll(() => void StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear))
-afterAll(() => void StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear))
+const shownMessages: unknown[] = []
+const recordMessage = (_kind: number, _options: object, text: string) => void shownMessages.push(text)
+beforeAll(() => void StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordMessage))
+afterAll(() => void StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordMessage))
 beforeEach(() => {
-  told.length = 0
+  shownMessages.length = 0
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
 })
 
-test('a change is saved with the preferences as they stand now, without what the server offers', async () => {
-  const { asked, save, answer } = server()
-  stored().tableType = 3 // a second device
+test('a change is saved with all current preferences except the options for the bet presets', async () => {
+  const { asked, save, answer } = createFakeServer()
+  getStoredPreferences().tableType = 3 // changed on another device
   const saved = save(() => ({ soundType: 1 }))
   expect(asked[0]).toMatchObject({ soundType: 1, tableType: 3 })
   expect(asked[0]).not.toHaveProperty('customBetOptionsPreFlop')
   answer()
-  expect([await saved, stored().soundType, told]).toEqual([true, 1, []])
+  expect([await saved, getStoredPreferences().soundType, shownMessages]).toEqual([true, 1, []])
 })
 
-test('what the server refuses is as before and told; what has changed meanwhile stays', async () => {
-  const { save, answer } = server()
+test('a refused preference change is undone and reported, and newer changes are kept', async () => {
+  const { save, answer } = createFakeServer()
   const saved = save(() => ({ soundType: 1, vibration: 1 }))
-  StaticKey.THEME_ENGINE_OBJECT = { ...stored(), vibration: 2 }
+  StaticKey.THEME_ENGINE_OBJECT = { ...getStoredPreferences(), vibration: 2 }
   answer('Not now')
-  expect([await saved, stored().soundType, stored().vibration, told]).toEqual([false, 0, 2, ['Not now']])
+  expect([await saved, getStoredPreferences().soundType, getStoredPreferences().vibration, shownMessages]).toEqual([
+    false,
+    0,
+    2,
+    ['Not now'],
+  ])
 })
 
-test('two quick changes of one preference that are both refused leave it as it was', async () => {
-  const { save, answer } = server()
+test('two quick changes of one preference are both undone if the server refuses them', async () => {
+  const { save, answer } = createFakeServer()
   const flip = () => save(({ showBBDetails }) => ({ showBBDetails: 1 - showBBDetails }))
   const both = [flip(), flip()]
   answer('no')
@@ -58,5 +63,5 @@ test('two quick changes of one preference that are both refused leave it as it w
   await Promise.resolve()
   answer('no')
   await both[1]
-  expect(stored().showBBDetails).toBe(0)
+  expect(getStoredPreferences().showBBDetails).toBe(0)
 })

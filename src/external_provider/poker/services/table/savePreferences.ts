@@ -1,41 +1,45 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { tellRefusal } from '#poker/services/tell'
-import type { Requests } from './requests/requestsOf'
-import { reasonOf } from './toast'
+import { showErrorOnCurrentScreen } from '#poker/services/uiEvents'
+import type { Requests } from './requests/createTableRequests'
+import { getErrorMessage } from './toast'
 
-/** What changes, made from the preferences as they stand when it is written. */
-export type PreferenceChange = (now: ThemeEngineObject) => Partial<ThemeEngineObject>
+/** Receives the preferences at the time of saving and returns the fields to change. */
+export type PreferenceUpdater = (now: ThemeEngineObject) => Partial<ThemeEngineObject>
 
-type Saver = Pick<Requests, 'themeEngineRequest'>
+type PreferenceSender = Pick<Requests, 'themeEngineRequest'>
 
-/** The change that the server is being asked for. Another one waits: what to put back is known only after the answer. */
-let asked: Promise<boolean> | undefined
+/** The change that is being saved. The next one waits for it, because a refused change must be undone first. */
+let pendingChange: Promise<boolean> | undefined
 
-/** Changes the preferences of all tables. What the server refuses is as before, and the player is told. */
-export const savePreferences = (table: Saver, change: PreferenceChange) => inTurn(() => save(table, change))
+/** Changes the preferences for all tables. If the server refuses, undoes the change and tells the player why. */
+export const savePreferences = (table: PreferenceSender, change: PreferenceUpdater) =>
+  queuePreferenceChange(() => applyAndSaveChange(table, change))
 
-/** Also for a preference with a request of its own: the answer to an earlier change brings them all as they were then. */
-export function inTurn(ask: () => Promise<boolean>) {
-  const answer = asked ? asked.then(ask) : ask()
-  asked = answer
+/**
+ * Saves changes one at a time. Preferences that have a separate request must use this queue too, because the response
+ * to an earlier change contains the old values of all preferences.
+ */
+export function queuePreferenceChange(saveChange: () => Promise<boolean>) {
+  const answer = pendingChange ? pendingChange.then(saveChange) : saveChange()
+  pendingChange = answer
   void answer.then(() => {
-    if (asked === answer) asked = undefined
+    if (pendingChange === answer) pendingChange = undefined
   })
   return answer
 }
 
-async function save(table: Saver, change: PreferenceChange) {
+async function applyAndSaveChange(table: PreferenceSender, change: PreferenceUpdater) {
   const before = { ...StaticKey.THEME_ENGINE_OBJECT }
   const changes = change(before)
   Object.assign(StaticKey.THEME_ENGINE_OBJECT, changes)
-  // The server knows what it offers for the presets.
+  // The options for the bet presets come from the server and aren't saved.
   const { customBetOptionsPreFlop: _preFlop, customBetOptionsPostFlop: _postFlop, ...saved } = { ...before, ...changes }
   const reply = await table.themeEngineRequest(saved)
   if (!reply.err) return true
   const now = StaticKey.THEME_ENGINE_OBJECT
   const refused = (Object.keys(changes) as (keyof ThemeEngineObject)[]).filter((name) => now[name] === changes[name])
   Object.assign(now, Object.fromEntries(refused.map((name) => [name, before[name]])))
-  tellRefusal(reasonOf(reply))
+  showErrorOnCurrentScreen(getErrorMessage(reply))
   return false
 }

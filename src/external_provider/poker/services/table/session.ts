@@ -1,54 +1,57 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import type { TableRequests, TableRequestType } from '#poker/services/protocol/tableRequests'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import type { TournamentMessageModel } from './board/tournamentModels'
 import type { BoardModel } from './boardModel'
 import type { CoreGameHandler } from './CoreGameHandler'
-import type { TableBus } from './TableEvents'
+import type { TableEventEmitter } from './TableEvents'
 import type { GameTournamentHandler } from './tournament/GameTournamentHandler'
 
-/** Takes an answer in its turn among the pushes. */
-export type Read = (reply: Reply) => void
-export type Send = <Type extends TableRequestType>(
+/** Handles a response before any push message that arrives after it. */
+export type ResponseHandler = (reply: Reply) => void
+export type SendRequest = <Type extends TableRequestType>(
   type: Type,
   fields: TableRequests[Type],
-  read?: Read,
+  read?: ResponseHandler,
 ) => Promise<Reply>
 
-export type TurnClock = { timeCounter: number; tableIndex: Num }
-export type BuyInClock = { userId: Num; buyInTimer: number }
+export type TurnCountdown = { timeCounter: number; tableIndex: NumberLike }
+export type BuyInCountdown = { userId: NumberLike; buyInTimer: number }
 
-/** What handlers, requests and view events know of their table. The app's one is a `GameDataService`. */
-export interface TableSession extends TableBus {
+/** The parts of a `GameDataService` that message handlers, requests and view events use. */
+export interface TableSession extends TableEventEmitter {
   boardId: string
   boardModel: BoardModel
   activeTableModel?: ActiveTableModel
   readonly coreGameHandler: CoreGameHandler
   readonly tournamentGameHandler: GameTournamentHandler
-  /** How the player has finished the tournament, until he has read it; he may be in the lobby when it comes. */
+  /**
+   * The player's tournament result. Kept until the player has read it, because it may arrive while they are in the
+   * lobby.
+   */
   result?: TournamentMessageModel
 
-  send: Send
-  /** Without the lobby. */
-  sendPlain: Send
+  send: SendRequest
+  /** Sends a request without the lobby id. */
+  sendWithoutLobbyId: SendRequest
   getGameType(): number | undefined
   responseAccumulator: (reply: Pick<Reply, 'data'>) => void
-  pushUpdatesToCore: (action: ToldAction, extra?: object) => void
-  /** Asks for the whole table again, when a message could not be applied. */
+  pushUpdatesToCore: (action: ViewUpdateName, extra?: object) => void
+  /** Requests a new snapshot, for example when a message could not be applied. */
   refresh: () => void
-  /** Takes another line, when the present one is silent. */
+  /** Replaces a connection that has stopped responding. */
   reconnect: () => void
 
-  updateCurrentRunningTimer: (turn: TurnClock, extra: object) => void
-  updateBuyInTimer: (buyIn: BuyInClock) => void
+  updateCurrentRunningTimer: (turn: TurnCountdown, extra: object) => void
+  updateBuyInTimer: (buyIn: BuyInCountdown) => void
   updatingRemainExtraTimer: (message: UserButtonActionResponse) => void
 
   disconnectSocket: (boardId: string) => void
-  moveTo: (record: ActiveTableModel) => void
+  moveToTable: (record: ActiveTableModel) => void
 }
 
-/** A request that stays here answers as well. */
-export const notSent = (err: string): Promise<Reply> => Promise.resolve({ err, data: {} })
+/** Returns an error response for a request that isn't sent to the server. */
+export const createUnsentReply = (err: string): Promise<Reply> => Promise.resolve({ err, data: {} })

@@ -1,12 +1,12 @@
-import { emptyHandHistory } from '#poker/core/HandHistory'
+import { createEmptyHandHistory } from '#poker/core/HandHistory'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { HandRecord } from '#poker/services/protocol/account'
 import { generateHandHistoryResponseData, statisticsRoutes } from './statistics'
-import { boardWith, OWN, tableWith } from './testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from './testing/scene'
 
 const communityCards = ['club_2', 'club_3', 'club_4', 'club_5', 'club_6']
 const action = { POSITION: 'SB', USERNAME: 'Bo', ACTION: 'CALL', AMOUNT: 2 }
-const hand = (handId: number, rounds?: HandRecord['roundDetails']): HandRecord => ({
+const createHandRecord = (handId: number, rounds?: HandRecord['roundDetails']): HandRecord => ({
   handId,
   totalPot: 10,
   communityCards,
@@ -18,20 +18,22 @@ const hand = (handId: number, rounds?: HandRecord['roundDetails']): HandRecord =
   smallBlind: 1,
   bigBlind: 2,
 })
-const page = (...hands: HandRecord[]) => ({ data: { hands, totalHands: 40, recordsPerPage: 10 } })
+const createHistoryPage = (...hands: HandRecord[]) => ({ data: { hands, totalHands: 40, recordsPerPage: 10 } })
 
-beforeEach(() => (StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()))
+beforeEach(() => (StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()))
 
-test('pages follow each other', () => {
-  generateHandHistoryResponseData(page(hand(1), hand(2)))
-  const { handHistoryData, totalCount } = generateHandHistoryResponseData(page(hand(3)))
+test('each page of the hand history is added to the earlier pages', () => {
+  generateHandHistoryResponseData(createHistoryPage(createHandRecord(1), createHandRecord(2)))
+  const { handHistoryData, totalCount } = generateHandHistoryResponseData(createHistoryPage(createHandRecord(3)))
   expect(handHistoryData.map(({ handId }) => handId)).toEqual([1, 2, 3])
   expect(totalCount).toBe(40)
 })
 
-test('each round shows the cards that lay on the board', () => {
+test('each round in the hand history shows the board cards that were dealt by then', () => {
   const rounds = { PREFLOP: [action], FLOP: [], TURN: [], RIVER: [], SHOWDOWN: [] }
-  const { handHistoryData } = generateHandHistoryResponseData(page(hand(1, rounds), hand(2)))
+  const { handHistoryData } = generateHandHistoryResponseData(
+    createHistoryPage(createHandRecord(1, rounds), createHandRecord(2)),
+  )
   const [past, bare] = handHistoryData
   expect(past!.roundDetails.map(({ roundCards }) => roundCards.length)).toEqual([0, 3, 4, 5, 5])
   expect(past!.roundDetails[0]!.roundDetails).toEqual([{ position: 'SB', username: 'Bo', action: 'CALL', amount: 2 }])
@@ -40,8 +42,8 @@ test('each round shows the cards that lay on the board', () => {
   expect(bare!.roundDetails).toEqual([])
 })
 
-test('the session figures reach the popup of their table, with what is known of the table', () => {
-  const { board, heard, take } = tableWith(boardWith({ 0: OWN }))
+test('session statistics are sent to the popup of their table together with the table info', () => {
+  const { board, heard, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   board.gameInfoResponse = { tableName: 'Oak' } as never
   take(statisticsRoutes, { action: 'GameStatisticsResponse', tableId: 7, wonHands: 3 })
   const usersProfitLossList = [{ userName: 'Bo', buyIn: 100, profit: -5 }]

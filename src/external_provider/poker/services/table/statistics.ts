@@ -1,13 +1,15 @@
 import type { HandRecord } from '#poker/core/HandHistory'
-import { entriesOf, valuesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
+import { getNonNullEntries, getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { HandHistoryResponse, HandRecord as SentHand } from '#poker/services/protocol/account'
 import type { TableRoutes } from './routes'
 
-/** Answers for the popups that tell of players, of the session and of past hands. The board stays as it is. */
+/**
+ * Handles the responses for the popups about player statistics, the session and past hands. The board doesn't change.
+ */
 export const statisticsRoutes: TableRoutes = {
   PlayerStatsResponse(table, { action, userId, playerStats, careerStats }) {
     const { anonymousTable } = table.boardModel
@@ -37,40 +39,42 @@ export const statisticsRoutes: TableRoutes = {
 }
 
 /**
- * Adds a page to those read since the popup was opened. Each hand that has ended meanwhile moves the others on by a place,
- * and the server may drop its oldest one: how many there are to read is certain with its last page.
+ * Adds a page to the hand history. Hands that end while the popup is open shift the pages, so hands that are already
+ * listed are skipped. The server may also drop its oldest hands, so the total is only certain after the last page.
  */
 export function generateHandHistoryResponseData({ data }: Partial<Omit<HandHistoryResponse, 'action'>>) {
   const history = StaticKey.HAND_HISTORY_MODEL_DATA
   const known = new Set(history.handHistoryData.map(({ handId }) => handId))
-  const hands = valuesOf(data?.hands)
+  const hands = getNonNullValues(data?.hands)
   const lastKnown = hands.map(({ handId }) => known.has(handId)).lastIndexOf(true)
-  history.handHistoryData.push(...hands.slice(lastKnown + 1).map(pastHand))
-  history.recordsPerPage = num(data?.recordsPerPage, history.recordsPerPage)
+  history.handHistoryData.push(...hands.slice(lastKnown + 1).map(toPastHand))
+  history.recordsPerPage = toNumber(data?.recordsPerPage, history.recordsPerPage)
   history.pagesRead += 1
-  const totalHands = num(data?.totalHands)
+  const totalHands = toNumber(data?.totalHands)
   const isLast = !hands.length || history.pagesRead * (history.recordsPerPage || 1) >= totalHands
   history.totalCount = isLast ? history.handHistoryData.length : history.totalCount || totalHands
   return history
 }
 
-/** How many board cards lie when a round is played; every later one has them all. */
-const BOARD_OF_ROUND = [0, 3, 4]
+/** The number of board cards before the flop, on the flop and on the turn. Later rounds show all cards. */
+const BOARD_CARDS_IN_ROUND = [0, 3, 4]
 
-const pastHand = (hand: SentHand): HandRecord => ({
+const toPastHand = (hand: SentHand): HandRecord => ({
   ...hand,
-  communityCards: valuesOf(hand.communityCards),
-  playerDetails: valuesOf(hand.playerDetails).map(({ username, winnings, winType, holeCards, playerPosition }) => ({
-    username,
-    winnings,
-    winType: text(winType).split(','),
-    holeCards: valuesOf(holeCards),
-    playerPosition,
-  })),
-  roundDetails: entriesOf(hand.roundDetails).map(([roundName, actions], round) => ({
+  communityCards: getNonNullValues(hand.communityCards),
+  playerDetails: getNonNullValues(hand.playerDetails).map(
+    ({ username, winnings, winType, holeCards, playerPosition }) => ({
+      username,
+      winnings,
+      winType: toText(winType).split(','),
+      holeCards: getNonNullValues(holeCards),
+      playerPosition,
+    }),
+  ),
+  roundDetails: getNonNullEntries(hand.roundDetails).map(([roundName, actions], round) => ({
     roundName,
-    roundCards: valuesOf(hand.communityCards).slice(0, BOARD_OF_ROUND[round]),
-    roundDetails: valuesOf(actions).map(({ POSITION, USERNAME, ACTION, AMOUNT }) => ({
+    roundCards: getNonNullValues(hand.communityCards).slice(0, BOARD_CARDS_IN_ROUND[round]),
+    roundDetails: getNonNullValues(actions).map(({ POSITION, USERNAME, ACTION, AMOUNT }) => ({
       position: POSITION,
       username: USERNAME,
       action: ACTION,

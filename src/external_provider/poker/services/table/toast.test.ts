@@ -2,8 +2,8 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { boardWith, OWN, tableWith } from './testing/scene'
-import { tellFailure } from './toast'
+import { createTestBoard, OWN_PLAYER, createTestTable } from './testing/scene'
+import { showRequestFailure } from './toast'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
 
@@ -11,15 +11,15 @@ test.each([
   ['at the table', SCREEN_NAMES.GAME, true, ['table: No chips']],
   ['at another table', SCREEN_NAMES.GAME, false, ['tables: Heron: No chips']],
   ['in the lobby', SCREEN_NAMES.LOBBY, true, ['screen: Heron: No chips']],
-])('what was not done is read %s', (_where, screen, active, read) => {
-  const { table } = tableWith(boardWith({ 0: OWN }))
+])('a failed table request is reported to a player %s', (_where, screen, active, read) => {
+  const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   StaticKey.ACTIVE_TABLES_DATA = [{ boardId: '7', tournamentName: 'Heron', active } as ActiveTableModel]
   StaticKey.CURRENT_SCREEN_NAME = screen
   const heard: string[] = []
   table.on('GameToast_42', ({ message }: { message: string }) => heard.push(`table: ${message}`))
   bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind, _shown, text: string) => heard.push(`tables: ${text}`))
   bus.on(PokerEventNames.SHOW_MESSAGE, ({ message }: { message: string }) => heard.push(`screen: ${message}`))
-  tellFailure(table, 'No chips')
+  showRequestFailure(table, 'No chips')
   bus.removeAllListeners()
   expect(heard).toEqual(read)
 })

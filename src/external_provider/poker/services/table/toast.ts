@@ -1,22 +1,22 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { Reply } from '#poker/services/protocol/envelope'
-import { isAtTable, popupTexts, tellRefusal } from '#poker/services/tell'
-import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
-import { recordAt } from './openTables/strip'
-import { ownUserId } from './self'
-import type { TableBus } from './TableEvents'
+import { isAtTable, getPopupTexts, showErrorOnCurrentScreen } from '#poker/services/uiEvents'
+import { NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { findOpenTable } from './openTables/tableStrip'
+import { getOwnUserId } from './ownUser'
+import type { TableEventEmitter } from './TableEvents'
 
-/** A line at the top of one table, for a moment. */
-export const toast = (table: TableBus, message: string) =>
-  table.emit(`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, { status: true, message })
+/** Shows a short message at the top of one table. */
+export const showTableToast = (table: TableEventEmitter, message: string) =>
+  table.emit(`${PokerEventNames.GAME_TOAST}_${getOwnUserId()}`, { status: true, message })
 
-/** What he has asked for at a table was not done. By now he may be at another one, or in the lobby. */
-export function tellFailure(table: TableBus & { boardId: string }, reason: string) {
-  const record = recordAt(table)
-  if (!record || (record.active && isAtTable())) return toast(table, reason)
-  return tellRefusal(`${record.tournamentName}: ${reason}`)
+/** Tells the player that a request at this table failed, even if they are now at another table or in the lobby. */
+export function showRequestFailure(table: TableEventEmitter & { boardId: string }, reason: string) {
+  const record = findOpenTable(table)
+  if (!record || (record.active && isAtTable())) return showTableToast(table, reason)
+  return showErrorOnCurrentScreen(`${record.tournamentName}: ${reason}`)
 }
 
-/** Why a request came to nothing, in the server's words where it has any. */
-export const reasonOf = ({ err }: Pick<Reply, 'err'>) =>
-  typeof err === 'string' && err !== NOT_CONNECTED && err !== NO_ANSWER ? err : popupTexts().server_error_txt
+/** Returns the server's reason for a failed request, or a general error message if there is none. */
+export const getErrorMessage = ({ err }: Pick<Reply, 'err'>) =>
+  typeof err === 'string' && err !== NOT_CONNECTED && err !== NO_RESPONSE ? err : getPopupTexts().server_error_txt

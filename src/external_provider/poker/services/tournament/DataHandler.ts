@@ -1,30 +1,30 @@
 import type { ObservedTable } from '#poker/services/protocol/tournament'
-import { observeTableResponse } from '#poker/services/table/tournament/observing'
-import { readDetails } from '#poker/services/table/tournament/readDetails'
-import { type BuiltDetails, detailsModel, isComplete } from './detailsModel'
+import { observeTableResponse } from '#poker/services/table/tournament/observeTable'
+import { normalizeTournamentDetails } from '#poker/services/table/tournament/normalizeTournamentDetails'
+import { type BuiltDetails, buildDetailsModel, isCompleteRecord } from './detailsModel'
 import type { DetailsRecord } from './detailsRecord'
-import { inLocalTime } from './times'
+import { convertTimesToLocal } from './times'
 
 export type TournamentDetailsModel = BuiltDetails & {
-  /** The tab in front, 0 to 4: the one that hears of news first. */
+  /** Index of the active tab, 0 to 4. Only the active tab is notified of updates. */
   activeTabContainerTab: number
 }
 
-/** Turns what the server says into the one tournament on screen. */
+/** Builds the model of the tournament on screen from the server's messages. */
 export class DataHandler {
   /**
-   * Changed in place and never replaced: whoever holds it sees the last build. Before the first one it has only its tab,
-   * and the screen shows its loader.
+   * Updated in place and never replaced, so that all references stay valid. Until the first details arrive, it contains
+   * only the active tab, and the screen shows a loader.
    */
   static readonly tournamentDetailsObject = { activeTabContainerTab: 0 } as TournamentDetailsModel
 
-  /** Nothing when the record cannot be read; the model then stays as it was. */
+  /** Updates the model. If the record is incomplete, changes nothing and returns undefined. */
   createTournamentDetailsDataModel(record: Partial<DetailsRecord>) {
-    if (!isComplete(record)) return undefined
-    const read = readDetails(record)
-    const details = inLocalTime(read.details)
-    // Plainly assigned, all long lists would be made at once, although no tab draws them.
-    const built = Object.getOwnPropertyDescriptors(detailsModel({ ...read, details }))
+    if (!isCompleteRecord(record)) return undefined
+    const read = normalizeTournamentDetails(record)
+    const details = convertTimesToLocal(read.details)
+    // Copy the getters, because `Object.assign` would read them and so build all long lists, even those not on screen.
+    const built = Object.getOwnPropertyDescriptors(buildDetailsModel({ ...read, details }))
     return Object.defineProperties(DataHandler.tournamentDetailsObject, built)
   }
 

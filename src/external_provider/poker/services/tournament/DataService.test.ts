@@ -3,10 +3,10 @@ import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
-import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
+import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import { DataHandler } from './DataHandler'
 import { DataService } from './DataService'
-import { details, figures, info, tournamentPeer } from './testing/scene'
+import { sampleDetails, sampleFigures, sampleInfo, startFakeTournamentServer } from './testing/tournamentFixtures'
 
 const bus = StaticKey.GLOBAL_EMITTER
 const table: ObservedTable = {
@@ -23,11 +23,11 @@ const table: ObservedTable = {
   serverURL: 'localhost',
 }
 
-let peer: Awaited<ReturnType<typeof tournamentPeer>>
+let peer: Awaited<ReturnType<typeof startFakeTournamentServer>>
 let tournament: DataService
 let said: string[]
 
-const heard = (name: string) =>
+const waitForBusEvent = (name: string) =>
   new Promise<void>((done) => {
     const hear = () => {
       bus.off(name, hear)
@@ -45,8 +45,8 @@ beforeEach(async () => {
   said = []
   for (const name of Object.values(PokerEventNames)) bus.on(name, () => said.push(name))
   for (const tab of [0, 1, 2, 3, 4]) bus.on(`tournamentInfoUpdate_${tab}`, () => said.push(`tab ${tab}`))
-  peer = await tournamentPeer({
-    TournamentDetailsRequest: details,
+  peer = await startFakeTournamentServer({
+    TournamentDetailsRequest: sampleDetails,
     ScheduledTournmentRegRequest: { tournamentId: 812, message: 'Welcome' },
     BalanceRefreshRequest: { realBalance: 390 },
     TournamentObserveTableRequest: table,
@@ -56,12 +56,12 @@ beforeEach(async () => {
 afterEach(async () => {
   tournament.destroySocket(812)
   bus.removeAllListeners()
-  emptyActiveTables()
+  clearActiveTables()
   await peer.close()
 })
 
 async function open() {
-  const loaded = heard('showLoaderInTournamentDetails')
+  const loaded = waitForBusEvent('showLoaderInTournamentDetails')
   const record = { tournamentId: 812, roomId: 812, serverURL: peer.serverURL, tournamentName: 'Evening Cup' }
   tournament = DataService.getInstance(record)
   expect(DataService.getInstance(record)).toBe(tournament)
@@ -69,7 +69,7 @@ async function open() {
   said = []
 }
 
-test('a tournament opens once, and asks for its details', async () => {
+test('connects to a tournament only once and requests its details', async () => {
   await open()
   expect(peer.asked).toEqual([
     {
@@ -80,42 +80,42 @@ test('a tournament opens once, and asks for its details', async () => {
   expect(DataHandler.tournamentDetailsObject.tournamentName).toBe('Evening Cup')
 })
 
-test('news reach the tab in front, then the footer, then the satellites', async () => {
+test('a tournament update notifies the active tab first, then the footer, then the satellites', async () => {
   await open()
   const model = DataHandler.tournamentDetailsObject
   model.activeTabContainerTab = 3
-  peer.push(info)
-  peer.push({ ...details, details: { ...figures, tournmentName: 'Late Cup' } })
-  await heard('refreshSatellite')
+  peer.push(sampleInfo)
+  peer.push({ ...sampleDetails, details: { ...sampleFigures, tournmentName: 'Late Cup' } })
+  await waitForBusEvent('refreshSatellite')
   const told = ['tab 3', 'refreshTournamentDetailFooter', 'refreshSatellite']
   expect(said).toEqual([...told, ...told])
   expect(DataHandler.tournamentDetailsObject).toBe(model)
   expect([model.tournamentName, model.blinds.length, model.activeTabContainerTab]).toEqual(['Late Cup', 2, 3])
 })
 
-test('the blinds of another tournament are not taken for its own', async () => {
-  StaticKey.tournamentInfo = { ...info, tournamentId: 7 }
+test('ignores the stored blinds of another tournament', async () => {
+  StaticKey.tournamentInfo = { ...sampleInfo, tournamentId: 7 }
   await open()
   expect(DataHandler.tournamentDetailsObject.blinds).toEqual([])
 })
 
-test('what its own line says is about this tournament, also where the server does not name it', async () => {
+test('accepts an info record without a tournament id', async () => {
   await open()
-  peer.push({ ...info, tournamentId: undefined as never })
-  await heard('refreshSatellite')
+  peer.push({ ...sampleInfo, tournamentId: undefined as never })
+  await waitForBusEvent('refreshSatellite')
   expect(DataHandler.tournamentDetailsObject.blinds).toHaveLength(2)
 })
 
-test('details that cannot be read leave the page as it is', async () => {
+test('ignores incomplete tournament details', async () => {
   await open()
-  peer.push({ ...details, tournamentPlayerList: undefined as never, tournamentId: 1 })
-  peer.push({ ...details, registerType: 2 })
-  await heard('refreshSatellite')
+  peer.push({ ...sampleDetails, tournamentPlayerList: undefined as never, tournamentId: 1 })
+  peer.push({ ...sampleDetails, registerType: 2 })
+  await waitForBusEvent('refreshSatellite')
   expect(said).toHaveLength(3)
   expect(DataHandler.tournamentDetailsObject).toMatchObject({ tournamentId: 812, registerType: 2 })
 })
 
-test('who registers learns his new balance, and a refusal ends the wait', async () => {
+test('registering updates the balance, and returns undefined if the server refuses', async () => {
   await open()
   expect(await tournament.sendUserRegisterRequest(1)).toEqual({ tournamentId: 812, message: 'Welcome' })
   await tournament.balanceRefreshRequest(812)
@@ -127,7 +127,7 @@ test('who registers learns his new balance, and a refusal ends the wait', async 
   ).toEqual([undefined, 'REGISTER', 'UNREGISTER'])
 })
 
-test('a table that is watched comes to the front, and one that is open already does not load for ever', async () => {
+test('brings a watched table to the front, and hides the loader if it was open already', async () => {
   await open()
   await tournament.sendObserveTableRequest(40)
   expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: '812T40', roomId: 40, active: true }])
@@ -140,7 +140,7 @@ test('a table that is watched comes to the front, and one that is open already d
   expect([StaticKey.ACTIVE_TABLES_DATA.length, loaders, places]).toEqual([1, [false], [[0]]])
 })
 
-test('a table that cannot be watched is told, unless the player has gone on', async () => {
+test('shows a message when a table cannot be watched, unless the tournament page was closed', async () => {
   peer.answers.TournamentObserveTableRequest = 'refuse'
   await open()
   await tournament.sendObserveTableRequest(40)
@@ -153,11 +153,11 @@ test('a table that cannot be watched is told, unless the player has gone on', as
 })
 
 test.each<[string, (socket: Socket) => void]>([
-  ['is lost', (socket) => socket.conn.close()],
-  ['was ended by the server', (socket) => void socket.disconnect()],
-])('after a connection that %s the details are asked for again', async (_what, end) => {
+  ['was lost', (socket) => socket.conn.close()],
+  ['was closed by the server', (socket) => void socket.disconnect()],
+])('requests the tournament details again after the connection %s', async (_what, end) => {
   await open()
-  const again = heard('showLoaderInTournamentDetails')
+  const again = waitForBusEvent('showLoaderInTournamentDetails')
   peer.sockets.forEach(end)
   await again
   expect(peer.asked).toHaveLength(2)

@@ -1,6 +1,6 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 
-const BADGES = {
+const BADGE_LABELS = {
   announced: 'ANNOUNCED',
   register: 'REGISTER',
   started: 'STARTED',
@@ -10,20 +10,20 @@ const BADGES = {
   registered: 'REGISTERED',
   paused: 'PAUSED',
 } as const
-export type Badge = keyof typeof BADGES
+export type Badge = keyof typeof BADGE_LABELS
 
-const BADGE_OF_STATUS = new Map<number | undefined, Badge>([
-  [TourStatus.ANNOUNCED, 'announced'],
-  [TourStatus.STARTED, 'started'],
-  [TourStatus.FINISHED, 'completed'],
-  [TourStatus.CANCELLED, 'cancel'],
-  [TourStatus.LATE_REGISTRATION, 'lateRegistration'],
-  [TourStatus.REGISTERED, 'registered'],
-  [TourStatus.PAUSED, 'paused'],
+const BADGE_BY_STATUS = new Map<number | undefined, Badge>([
+  [TournamentStatusCode.ANNOUNCED, 'announced'],
+  [TournamentStatusCode.STARTED, 'started'],
+  [TournamentStatusCode.FINISHED, 'completed'],
+  [TournamentStatusCode.CANCELLED, 'cancel'],
+  [TournamentStatusCode.LATE_REGISTRATION, 'lateRegistration'],
+  [TournamentStatusCode.REGISTERED, 'registered'],
+  [TournamentStatusCode.PAUSED, 'paused'],
 ])
 
-/** The mark at the end of a tournament's row: its picture, a key of `LOBBY_TABLE_LIST`, and its text. */
-export function badgeOf(tourStatus: number | undefined) {
-  const badge = BADGE_OF_STATUS.get(tourStatus) ?? 'register'
-  return { badge, status: BADGES[badge] }
+/** Returns a tournament's badge. `badge` is the key of its image in `LOBBY_TABLE_LIST`, `status` is its label. */
+export function getTournamentBadge(tourStatus: number | undefined) {
+  const badge = BADGE_BY_STATUS.get(tourStatus) ?? 'register'
+  return { badge, status: BADGE_LABELS[badge] }
 }

@@ -1,15 +1,15 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { brokenOnes, tournamentExample } from '#poker/services/protocol/testing/broken'
+import { generateMalformedMessages, getTournamentExample } from '#poker/services/protocol/testing/malformedMessages'
 import { updateMiniDetailsInfo } from '#poker/services/table/tournament/miniDetails'
 import { DataHandler } from './DataHandler'
 
-test('a broken field costs a line of the tournament, in its lobby and in the drawer beside its table', async () => {
+test('tournament details never show "undefined", "NaN" or "[object" for a malformed field', async () => {
   await StaticKey.languageChangeUpdate()
-  const infoResponse = tournamentExample('TournamentInfoResponse')
+  const infoResponse = getTournamentExample('TournamentInfoResponse')
   const tournamentWinnerList = [{ rank: 1, userName: 'Ada', prizeDetails: '650 65%' }]
-  const details = { ...tournamentExample('TournamentDetailsRequest'), tournamentWinnerList }
+  const details = { ...getTournamentExample('TournamentDetailsRequest'), tournamentWinnerList }
   const faults: string[] = []
-  for (const { what, message } of brokenOnes(details)) {
+  for (const { what, message } of generateMalformedMessages(details)) {
     const answer = { ...message, infoResponse } as never
     const shown = JSON.stringify([
       new DataHandler().createTournamentDetailsDataModel(answer),

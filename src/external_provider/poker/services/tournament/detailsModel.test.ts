@@ -1,25 +1,25 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DataHandler } from './DataHandler'
-import { detailsModel } from './detailsModel'
-import { cleanSearch, fillterWithSerach } from './entries'
+import { buildDetailsModel } from './detailsModel'
+import { sanitizeSearch, fillterWithSerach } from './entries'
 import { updatePercentageColor } from './prizes'
 import { updateButtonData } from './registerButton'
-import { recordWith } from './testing/scene'
+import { createDetailsRecord } from './testing/tournamentFixtures'
 import { toHoursAndMinutes, wrapData } from './texts'
-import { readTime } from './times'
+import { parseLocalTime } from './times'
 
 beforeAll(() => {
   void StaticKey.languageChangeUpdate()
   StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada' } as ProfileInfo
 })
 
-const modelWith = (change?: Parameters<typeof recordWith>[0]) => detailsModel(recordWith(change))
+const modelWith = (change?: Parameters<typeof createDetailsRecord>[0]) => buildDetailsModel(createDetailsRecord(change))
 const players = (...names: string[]) => names.map((userName) => ({ userName, rank: 1, walletAmount: 500 }))
 const ten = Array.from({ length: 10 }, (_, n) => `P${n}`)
 const winners = [{ rank: 1, userName: 'Ada', prizeDetails: '650 65%' }]
 
-test('a player finds himself at the top of a long list, and in his place in a short one', () => {
+test('moves the player to the top of a long list of tournament entries, but not of a short one', () => {
   const names = (list: string[]) => {
     const { entries } = modelWith({ tournamentPlayerList: players(...list) })
     return Array.isArray(entries) && entries.map(({ userName }) => userName)
@@ -29,32 +29,32 @@ test('a player finds himself at the top of a long list, and in his place in a sh
   expect(modelWith({ tournamentPlayerList: [] }).entries).toBe('No Entries Found')
 })
 
-test('a search looks everywhere in a name, and the own entry stays first', () => {
+test('a search for entries finds any part of a name and lists the player first', () => {
   const { entries } = modelWith({ tournamentPlayerList: players('Madame', 'Bo', 'Ada', 'Ada') })
   const search = (text: string) => fillterWithSerach(entries as never, text).map(({ userName }) => userName)
   expect(search('')).toEqual(['Ada', 'Madame', 'Bo'])
   expect(search('ADA')).toEqual(['Ada', 'Madame'])
   expect(search('bo')).toEqual(['Bo'])
-  expect(cleanSearch('a é b')).toBe('ab')
-  expect(cleanSearch('x'.repeat(21))).toHaveLength(20)
+  expect(sanitizeSearch('a é b')).toBe('ab')
+  expect(sanitizeSearch('x'.repeat(21))).toHaveLength(20)
 })
 
 test.each([
-  ['an ordinary one', {}, 2],
+  ['an ordinary tournament', {}, 2],
   ['a timer tournament', { details: { timerTournament: 1 } }, 'TBD'],
   ['a finished timer tournament', { details: { timerTournament: 1, tournmentStatus: 5 } }, 2],
-  ['flights without prizes yet', { details: { multiDay: 1 }, tournamentPriceList: [] }, 'TBD'],
+  ['a tournament with flights but no prizes yet', { details: { multiDay: 1 }, tournamentPriceList: [] }, 'TBD'],
   [
-    'finished flights',
+    'a finished tournament with flights',
     { details: { multiDay: 1, tournmentStatus: 5 }, tournamentPriceList: [], tournamentWinnerList: winners },
     1,
   ],
-])('places paid in %s', (_what, change, places) => {
+])('returns the number of paid places for %s', (_what, change, places) => {
   const model = modelWith(change)
   expect([model.placesPaid, model.mainInfo.statusModel[1]?.winners?.value]).toEqual([places, places])
 })
 
-test('a satellite pays in tickets', () => {
+test('a satellite shows its prizes as tickets', () => {
   const parent = { id: 900, serverURL: 'localhost', tournamentName: 'Sunday Major' }
   const model = modelWith({ parentTournamentDetails: parent, prizeStructureData: { '2-9': { 1: 100 } } })
   expect(model.tournamentPrize).toBe('Ticket')
@@ -65,7 +65,7 @@ test('a satellite pays in tickets', () => {
   ])
 })
 
-test('payouts are in the order of the entrants, not of the letters', () => {
+test('sorts payouts by number of entrants, not alphabetically', () => {
   const { payouts } = modelWith({ prizeStructureData: { '10-19': { 2: '33.33', 1: 66.67 }, '2-9': { 1: 100 } } })
   expect(payouts.brackets.map(({ rangeKey }) => rangeKey)).toEqual(['2-9', '10-19'])
   expect(payouts.brackets[1]?.rows).toEqual([
@@ -80,11 +80,11 @@ test.each([
   [{ rebuyCount: 0 }, 0, 'Rebuys available until 6'],
   [{ rebuyCount: 3, rebuyEndLevel: null }, 0, 'Rebuys available'],
   [{ rebuyAvailable: 0 }, 0, 'Rebuys not allowed'],
-])('rebuys %j', (infoResponse, reEntryTournament, text) =>
+])('describes the rebuy rules for %j', (infoResponse, reEntryTournament, text) =>
   expect(modelWith({ infoResponse, details: { reEntryTournament } }).rebuyAvailableText).toBe(text),
 )
 
-test('a bounty is part of the price', () => {
+test('the price of a tournament includes the bounty', () => {
   const details = {
     bountyTournament: '1',
     tournmentBountyAmount: '50',
@@ -100,20 +100,20 @@ test('a bounty is part of the price', () => {
   ])
 })
 
-test('before the server has told the blinds, what depends on them is a dash', () => {
-  const model = detailsModel({ ...recordWith(), infoResponse: {} })
+test('the tournament page shows dashes for starting values until the info record arrives', () => {
+  const model = buildDetailsModel({ ...createDetailsRecord(), infoResponse: {} })
   expect(model.blinds).toEqual([])
   expect(model.mainInfo.startingChipsModel.flatMap(Object.values).map(({ value }) => value)).toEqual(['-', '-', '-'])
 })
 
-test('a description of eighty letters is whole, a longer one ends in dots', () => {
+test('shortens a tournament description of more than 80 characters', () => {
   const shown = (length: number) => modelWith({ details: { tournmentDesc: 'x'.repeat(length) } }).tournamentDesc
   expect(shown(80)).toHaveLength(80)
   expect(shown(81)).toBe(`${'x'.repeat(77)}...`)
 })
 
 test.each([
-  // ticket tournament, registration, may go back, ticket, status: label, id, has a button
+  // ticket entry, registration, can rejoin, has a ticket, status: expected label, id, has an OK button
   [true, 1, false, true, 1, 'Ticket Available', 5, true],
   [true, 1, true, false, 3, 'Join Now', 4, false],
   [true, 2, false, false, 1, 'Unregister', 2, true],
@@ -125,7 +125,7 @@ test.each([
   [false, 3, true, false, 3, 'Join Now', 4, false],
   [false, 0, false, false, 1, '', 0, false],
 ])(
-  'offer: ticket entry %p, registration %i, join %p, ticket %p, status %i',
+  'register button: ticket entry %p, registration %i, can rejoin %p, has a ticket %p, status %i',
   (isTicket, type, join, ticket, status, buttonText, id, showOkButton) =>
     expect(updateButtonData(type, join, ticket, isTicket ? 8 : 1, status)).toMatchObject({
       buttonText,
@@ -134,7 +134,7 @@ test.each([
     }),
 )
 
-test('who is registered is asked whether he wants to leave, also with a ticket in his pocket', () => {
+test('a registered player can unregister, even when a ticket is available', () => {
   const { buttonText } = modelWith({ registerType: 2, ticketAvailable: true, details: { tournmentCoinType: 8 } })
   expect(buttonText).toMatchObject({
     id: 2,
@@ -149,23 +149,23 @@ test.each([
   [60, '1 Hour'],
   [45, '45 Minutes'],
   [0, ''],
-])('%i minutes read "%s"', (minutes, text) => expect(toHoursAndMinutes(minutes)).toBe(text))
+])('formats %i minutes as "%s"', (minutes, text) => expect(toHoursAndMinutes(minutes)).toBe(text))
 
-test('a time that names its zone is told in that of the player, any other one as it came', () => {
+test('converts a time with a UTC offset to local time, and leaves any other time unchanged', () => {
   const [plain, zoned] = ['Dec 05, 2025 18:30', 'Dec 05, 2025 18:30 -09:30']
   const shown = (tournmentStartTime: string) =>
-    new DataHandler().createTournamentDetailsDataModel(recordWith({ details: { tournmentStartTime } }))!
+    new DataHandler().createTournamentDetailsDataModel(createDetailsRecord({ details: { tournmentStartTime } }))!
   expect(shown(plain).tournamentStartTime).toBe(plain)
   const { tournamentStartTime, tournamentEndTime } = shown(zoned)
-  expect([readTime(tournamentStartTime), tournamentEndTime]).toEqual([Date.UTC(2025, 11, 6, 4), undefined])
+  expect([parseLocalTime(tournamentStartTime), tournamentEndTime]).toEqual([Date.UTC(2025, 11, 6, 4), undefined])
 })
 
-test('a long winner is cut', () => {
+test('shortens long names of winners', () => {
   expect(wrapData('fifteen_letters')).toBe('fifteen_letters')
   expect(wrapData('sixteen__letters')).toBe('sixteen__...')
 })
 
-test('the colour of a prize tells its part of the pool', () => {
+test('the colour of a prize depends on its share of the pool', () => {
   const colours = [61, 60, 35, 0].map((amount) => updatePercentageColor(100, amount))
   expect(new Set(colours).size).toBe(3)
   expect(colours[2]).toBe(colours[3])

@@ -1,28 +1,28 @@
-import { money } from '#poker/core/amounts'
-import { num } from '#poker/core/num'
+import { formatMoney } from '#poker/core/amounts'
+import { toNumber } from '#poker/core/toNumber'
 import type { TournamentTableRow } from '#poker/services/protocol/tournament'
 import { RegisterType } from '#poker/services/protocol/tournamentCodes'
-import { blindLevelsOf } from '#poker/services/table/tournament/blindLevels'
-import { isSet, shortened, text } from '#shared/text'
+import { parseBlindLevels } from '#poker/services/table/tournament/blindLevels'
+import { parseFlag, shortenText, toText } from '#shared/text'
 import { type DetailsRecord, isBounty } from './detailsRecord'
-import { entriesOf } from './entries'
-import { mainInfoOf } from './infoLists'
-import { childOf, parentOf } from './linked'
-import { payoutsOf } from './payouts'
-import { prizesOf } from './prizes'
+import { toEntryRows } from './entries'
+import { createMainInfo } from './mainInfo'
+import { toChildRow, toTournamentRecord } from './linkedTournaments'
+import { createPayouts } from './payouts'
+import { createPrizes } from './prizes'
 import { updateButtonData } from './registerButton'
 import { updateTournamentStatusText } from './status'
-import { lateRegistration, placesPaid, rebuys, totalBuyIn } from './terms'
+import { formatLateRegistration, formatPlacesPaid, formatRebuyRules, formatTotalBuyIn } from './terms'
 
-/** Everything that the tournament's screen shows, in words and in order; the views only arrange it. */
-export function detailsModel(record: DetailsRecord) {
+/** Returns all data of the tournament page, formatted and sorted for display. */
+export function buildDetailsModel(record: DetailsRecord) {
   const { details, infoResponse, registerType, joinNow, parentTournamentDetails: parent } = record
-  // Somebody who is registered, or already plays, has no use for his ticket here.
+  // A player who is registered or already playing doesn't need a ticket here.
   const isTicketOffered = record.ticketAvailable && !joinNow && registerType !== RegisterType.REGISTERED
   return {
     tournamentId: record.tournamentId,
     tournamentName: details.tournmentName,
-    tournamentDesc: shortened(text(details.tournmentDesc), 80, 77),
+    tournamentDesc: shortenText(toText(details.tournmentDesc), 80, 77),
     tournamentStatus: details.tournmentStatus,
     tournmentStatus: details.tournmentStatus,
     tournamentStatusText: updateTournamentStatusText(details.tournmentStatus),
@@ -40,7 +40,7 @@ export function detailsModel(record: DetailsRecord) {
     sitAndGoTournament: infoResponse.sitAndGoTournament || 0,
     rebuyAmount: infoResponse.rebuyAmount,
     registerType,
-    isRegisteredUser: isSet(record.isRegisteredUser),
+    isRegisteredUser: parseFlag(record.isRegisteredUser),
     playerCurrentTableId: record.playerCurrentTableId,
     isTicketAvailable: record.ticketAvailable,
     buttonText: updateButtonData(
@@ -50,40 +50,40 @@ export function detailsModel(record: DetailsRecord) {
       details.tournmentCoinType,
       details.tournmentStatus,
     ),
-    totalBuyIn: totalBuyIn(record),
-    tournamentPrize: parent ? 'Ticket' : money(num(details.tournmentPrize)),
-    placesPaid: placesPaid(record),
-    lateRegAvailableText: lateRegistration(record),
-    rebuyAvailableText: rebuys(record),
-    mainInfo: mainInfoOf(record),
-    blinds: blindLevelsOf(infoResponse),
-    parentTournamentDetails: parent ? [parentOf(parent)] : [],
-    childTournamentDetails: (record.childTournamentDetails ?? []).map(childOf),
-    // Each is made when its tab draws it: a large tournament has thousands, and news of them all the time.
+    totalBuyIn: formatTotalBuyIn(record),
+    tournamentPrize: parent ? 'Ticket' : formatMoney(toNumber(details.tournmentPrize)),
+    placesPaid: formatPlacesPaid(record),
+    lateRegAvailableText: formatLateRegistration(record),
+    rebuyAvailableText: formatRebuyRules(record),
+    mainInfo: createMainInfo(record),
+    blinds: parseBlindLevels(infoResponse),
+    parentTournamentDetails: parent ? [toTournamentRecord(parent)] : [],
+    childTournamentDetails: (record.childTournamentDetails ?? []).map(toChildRow),
+    // Build each list only when its tab shows it: large tournaments have thousands of rows and constant updates.
     get entries() {
-      return entriesOf(record)
+      return toEntryRows(record)
     },
     get prizes() {
-      return prizesOf(record)
+      return createPrizes(record)
     },
     get tables() {
-      return tablesOf(record.tournamentTablesList)
+      return toTableRows(record.tournamentTablesList)
     },
     get payouts() {
-      return payoutsOf(record)
+      return createPayouts(record)
     },
   }
 }
-export type BuiltDetails = ReturnType<typeof detailsModel>
+export type BuiltDetails = ReturnType<typeof buildDetailsModel>
 
-/** Whether there is enough to build from; a list that is missing would draw a tournament without players. */
-export const isComplete = (record: Partial<DetailsRecord>): record is DetailsRecord =>
+/** Whether the record has all required fields. Without this check, a missing list would look like an empty one. */
+export const isCompleteRecord = (record: Partial<DetailsRecord>): record is DetailsRecord =>
   record.details?.tournmentStatus !== undefined &&
   [record.tournamentPlayerList, record.tournamentPriceList, record.tournamentTablesList].every(
     (list) => list !== undefined,
   )
 
-const tableOf = (table: TournamentTableRow) => ({
+const toTableRow = (table: TournamentTableRow) => ({
   tableId: table.tableId,
   tableName: table.tableName,
   status: table.status,
@@ -91,7 +91,7 @@ const tableOf = (table: TournamentTableRow) => ({
   smallestStake: table.smallestStake ?? '-',
   currentPlayerCount: table.currentPlayersCount,
 })
-export type TableRow = ReturnType<typeof tableOf>
+export type TableRow = ReturnType<typeof toTableRow>
 
-const tablesOf = (tables: TournamentTableRow[]): TableRow[] | string =>
-  tables.length ? tables.map(tableOf) : 'Table information will be available once tournament begins'
+const toTableRows = (tables: TournamentTableRow[]): TableRow[] | string =>
+  tables.length ? tables.map(toTableRow) : 'Table information will be available once tournament begins'

@@ -1,12 +1,12 @@
-import { num, type Num } from '#poker/core/num'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import type { TournamentLobbyDetails, TournamentLobbyInfo } from '#poker/services/protocol/tournamentDetails'
 
-/** The details as the server sent them, with what it said before about blinds and fees; empty when it has not yet. */
+/** The server's details and its info record about blinds and fees. `infoResponse` is empty until it arrives. */
 export type DetailsRecord = TournamentLobbyDetails & { infoResponse: Partial<TournamentLobbyInfo> }
 
-/** Two texts of a list. The key only tells the items apart. */
-export type InfoItem = Record<string, { heading: string; value: Num }>
+/** A heading with its value. The key only distinguishes the items of a list. */
+export type InfoItem = Record<string, { heading: string; value: NumberLike }>
 
-export const isBounty = (bountyTournament: unknown) => [1, 2].includes(num(bountyTournament))
+export const isBounty = (bountyTournament: unknown) => [1, 2].includes(toNumber(bountyTournament))
 
 export const isMultiDay = ({ details }: DetailsRecord) => details.multiDay === 1 || details.multiDay === 2

@@ -1,35 +1,35 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { DetailsRecord } from './detailsRecord'
 
-export type EntryRow = { rank: Num; userName: string; amount: Num; bountyCount: string }
+export type EntryRow = { rank: NumberLike; userName: string; amount: NumberLike; bountyCount: string }
 
-const SHORT_LIST = 10
+const SHORT_LIST_LENGTH = 10
 
-/** The player finds himself at the top of a list that he would have to scroll. */
-export function ownFirst<Row>(rows: Row[], isOwn: (row: Row) => boolean): Row[] {
-  const place = rows.length > SHORT_LIST ? rows.findIndex(isOwn) : -1
+/** Moves the player's own row to the top of a list that is long enough to scroll. */
+export function moveOwnRowToTop<Row>(rows: Row[], isOwn: (row: Row) => boolean): Row[] {
+  const place = rows.length > SHORT_LIST_LENGTH ? rows.findIndex(isOwn) : -1
   return place < 0 ? rows : [rows[place]!, ...rows.slice(0, place), ...rows.slice(place + 1)]
 }
 
-export function entriesOf({ tournamentPlayerList }: DetailsRecord): EntryRow[] | string {
+export function toEntryRows({ tournamentPlayerList }: DetailsRecord): EntryRow[] | string {
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
   const rows = tournamentPlayerList.map(
     ({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount = 0 }) => ({
       rank: rank ?? '-',
-      userName: text(userName),
+      userName: toText(userName),
       amount: walletAmount ?? '-',
       bountyCount: bountyCount > 0 ? `${bountyCount}(${earnedBountyAmount})` : '-',
     }),
   )
-  return rows.length ? ownFirst(rows, ({ userName }) => userName === ownName) : 'No Entries Found'
+  return rows.length ? moveOwnRowToTop(rows, ({ userName }) => userName === ownName) : 'No Entries Found'
 }
 
-/** Only plain letters without blanks can stand in a player's name. */
-export const cleanSearch = (text: string) => text.replace(/[^\x21-\x7E]/g, '').slice(0, 20)
+/** Removes spaces and non-ASCII characters, because player names contain none, and limits the text to 20 characters. */
+export const sanitizeSearch = (text: string) => text.replace(/[^\x21-\x7E]/g, '').slice(0, 20)
 
-/** The entries whose name holds the text, the own one first. */
+/** Returns the entries whose player name contains the search text. The player's own entry comes first. */
 export function fillterWithSerach(entries: EntryRow[], search: string): EntryRow[] {
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
   const wanted = search.toLocaleLowerCase()

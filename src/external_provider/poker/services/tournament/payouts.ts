@@ -1,37 +1,37 @@
 import { CURRENCY } from '#poker/core/currency'
-import { entriesOf } from '#poker/core/maps'
-import { num, type Num } from '#poker/core/num'
+import { getNonNullEntries } from '#poker/core/maps'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import type { DetailsRecord } from './detailsRecord'
 
-export type PayoutRow = { place: number; percent: Num; prize: number }
+export type PayoutRow = { place: number; percent: NumberLike; prize: number }
 export type PayoutBracket = {
-  /** So many entrants, "2-9". */
+  /** Number of entrants, such as "2-9". */
   rangeKey: string
   placesPaid: number
   rows: PayoutRow[]
 }
 
-/** What each place gets, by the number of entrants. A satellite pays in tickets. */
-export function payoutsOf({ prizeStructureData, parentTournamentDetails, details }: DetailsRecord) {
-  const totalPrize = parentTournamentDetails ? 0 : num(details.tournmentPrize)
-  const brackets = entriesOf(prizeStructureData)
-    .map(([rangeKey, shares]) => bracket(rangeKey, shares, totalPrize))
+/** Returns the prize for each place, by number of entrants. Satellites pay in tickets, so their amounts are 0. */
+export function createPayouts({ prizeStructureData, parentTournamentDetails, details }: DetailsRecord) {
+  const totalPrize = parentTournamentDetails ? 0 : toNumber(details.tournmentPrize)
+  const brackets = getNonNullEntries(prizeStructureData)
+    .map(([rangeKey, shares]) => createPayoutBracket(rangeKey, shares, totalPrize))
     .sort((one, other) => Number.parseInt(one.rangeKey, 10) - Number.parseInt(other.rangeKey, 10))
   return { brackets, totalPrize, currency: CURRENCY }
 }
 
-function bracket(rangeKey: string, shares: Record<string, Num>, totalPrize: number): PayoutBracket {
-  const places = entriesOf(shares)
+function createPayoutBracket(rangeKey: string, shares: Record<string, NumberLike>, totalPrize: number): PayoutBracket {
+  const places = getNonNullEntries(shares)
   return {
     rangeKey,
     placesPaid: places.length,
-    // Reckoned when he opens them: a large tournament has tens of thousands.
+    // Compute the rows only when the player opens the bracket, because large tournaments have tens of thousands.
     get rows() {
       return places
         .map(([place, percent]) => ({
           place: Number.parseInt(place, 10),
           percent,
-          prize: Math.round(totalPrize * num(percent)) / 100,
+          prize: Math.round(totalPrize * toNumber(percent)) / 100,
         }))
         .sort((one, other) => one.place - other.place)
     },

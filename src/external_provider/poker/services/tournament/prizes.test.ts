@@ -1,7 +1,7 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { prizesOf } from './prizes'
-import { recordWith } from './testing/scene'
+import { createPrizes } from './prizes'
+import { createDetailsRecord } from './testing/tournamentFixtures'
 
 beforeAll(() => void (StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada' } as ProfileInfo))
 
@@ -10,35 +10,35 @@ const winners = (...names: string[]) =>
 const eleven = Array.from({ length: 11 }, (_, n) => `P${n}`)
 const TIMER = 'Prize will be distributed at end of the tourney based on the players stacks'
 
-test.each<[string, Parameters<typeof recordWith>[0], string | undefined, string[]]>([
-  ['before the end nobody has won', {}, undefined, ['- $ 650', '- $ 350']],
-  ['a winner has his name', { tournamentWinnerList: winners('Bo', 'Ada') }, undefined, ['Bo 650', 'Ada 650']],
+test.each<[string, Parameters<typeof createDetailsRecord>[0], string | undefined, string[]]>([
+  ['lists prizes without names before there are winners', {}, undefined, ['- $ 650', '- $ 350']],
+  ['lists the winners by name', { tournamentWinnerList: winners('Bo', 'Ada') }, undefined, ['Bo 650', 'Ada 650']],
   [
-    'in a long list the player comes first',
+    'puts the player first in a long list',
     { tournamentWinnerList: winners(...eleven, 'Ada') },
     undefined,
     ['Ada 650', ...eleven.map((name) => `${name} 650`)],
   ],
   [
-    'a running timer tournament has a notice, whoever has won so far',
+    'shows a notice for a running timer tournament, even if there are winners',
     { details: { timerTournament: 1 }, tournamentWinnerList: winners(...eleven, 'Ada') },
     TIMER,
     ['Ada 650', ...eleven.map((name) => `${name} 650`)],
   ],
   [
-    'a finished one has none',
+    'shows no notice for a finished timer tournament',
     { details: { timerTournament: 1, tournmentStatus: 5 }, tournamentWinnerList: winners('Bo') },
     undefined,
     ['Bo 650'],
   ],
   [
-    'flights are described until their prizes are known',
+    'shows the description of a tournament with flights until its prizes are known',
     { details: { multiDay: 1, tournmentDesc: 'Two days' }, tournamentPriceList: [] },
     'Two days',
     [],
   ],
 ])('%s', (_what, change, notice, rows) => {
-  const prizes = prizesOf(recordWith(change))
+  const prizes = createPrizes(createDetailsRecord(change))
   expect(prizes.notice).toBe(notice)
   expect(prizes.rows.map(({ visible, value }) => `${visible} ${value}`)).toEqual(rows)
 })

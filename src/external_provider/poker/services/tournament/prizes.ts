@@ -1,28 +1,28 @@
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
-import { num, type Num } from '#poker/core/num'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
-import { text } from '#shared/text'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { toText } from '#shared/text'
 import { type DetailsRecord, isMultiDay } from './detailsRecord'
-import { ownFirst } from './entries'
+import { moveOwnRowToTop } from './entries'
 import { wrapData } from './texts'
 
 export type PrizeRow = {
-  rank: Num
-  /** The winner, "-" before there is one. */
+  rank: NumberLike
+  /** The winner's name, or "-" before there is one. */
   visible: string
   value: string
   percentage: string
   percentageTextColor: string
 }
 
-/** While there is a notice, the player reads it in place of the rows. */
+/** If there is a `notice`, the screen shows it instead of the rows. */
 type Prizes = { notice?: string; rows: PrizeRow[] }
 
 const { common, popups } = ColorPalettesProvider
 
-/** How large a part of the prize pool a place gets. */
+/** Returns the text colour for a prize, which depends on its share of the prize pool, except on desktop. */
 export function updatePercentageColor(totalPrize: number, amount: number) {
   if (StaticKey.ORIENTATION_TYPE === 'd') return common.text_colors.secondary_text
   const share = totalPrize ? (100 * amount) / totalPrize : amount && Infinity
@@ -30,34 +30,42 @@ export function updatePercentageColor(totalPrize: number, amount: number) {
   return share > 35 ? popups.secondary_btn : popups.error_bg
 }
 
-export function prizesOf(record: DetailsRecord): Prizes {
+export function createPrizes(record: DetailsRecord): Prizes {
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
-  return { notice: noticeOf(record), rows: ownFirst(rowsOf(record), ({ visible }) => visible === ownName) }
+  return {
+    notice: getPrizeNotice(record),
+    rows: moveOwnRowToTop(createPrizeRows(record), ({ visible }) => visible === ownName),
+  }
 }
 
-function noticeOf(record: DetailsRecord) {
+function getPrizeNotice(record: DetailsRecord) {
   const { details, tournamentPriceList, tournamentWinnerList } = record
-  if (details.timerTournament === 1 && details.tournmentStatus !== TourStatus.FINISHED)
+  if (details.timerTournament === 1 && details.tournmentStatus !== TournamentStatusCode.FINISHED)
     return 'Prize will be distributed at end of the tourney based on the players stacks'
   const isOpen = isMultiDay(record) && !tournamentPriceList.length && !tournamentWinnerList?.length
   return isOpen ? details.tournmentDesc : undefined
 }
 
-function rowsOf({ details, tournamentPriceList, tournamentWinnerList, parentTournamentDetails }: DetailsRecord) {
-  const row = (rank: Num, visible: string, prize: string, currency?: string): PrizeRow => {
-    const [amount = '', percentage = ''] = text(prize).split(' ')
+function createPrizeRows({
+  details,
+  tournamentPriceList,
+  tournamentWinnerList,
+  parentTournamentDetails,
+}: DetailsRecord) {
+  const row = (rank: NumberLike, visible: string, prize: string, currency?: string): PrizeRow => {
+    const [amount = '', percentage = ''] = toText(prize).split(' ')
     return {
       rank,
       visible,
-      value: currency === undefined ? amount : `${currency} ${num(amount)}`,
+      value: currency === undefined ? amount : `${currency} ${toNumber(amount)}`,
       percentage,
-      percentageTextColor: updatePercentageColor(num(details.tournmentPrize), num(amount)),
+      percentageTextColor: updatePercentageColor(toNumber(details.tournmentPrize), toNumber(amount)),
     }
   }
-  // Some servers send an empty list while nobody has won.
+  // Some servers send an empty list until there is a winner.
   if (tournamentWinnerList?.length)
     return tournamentWinnerList.map(({ rank, userName, prizeDetails }) =>
-      row(rank, wrapData(text(userName) || '-'), prizeDetails),
+      row(rank, wrapData(toText(userName) || '-'), prizeDetails),
     )
   const currency = parentTournamentDetails ? '' : CURRENCY
   return tournamentPriceList.map(({ lable, value }) => row(lable, '-', value, currency))

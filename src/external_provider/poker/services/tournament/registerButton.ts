@@ -1,13 +1,13 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { RegisterType, TICKET_COIN, TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { RegisterType, TICKET_COIN, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 
-/** What the player may do about a tournament now, and how he is asked whether he means it. */
+/** The registration button, and the popup that asks for confirmation. */
 type ButtonData = {
-  /** 5 a ticket, 4 back to the own table, else the kind of registration. */
+  /** 5: use a ticket; 4: return to the player's table, or no offer if the text is empty; otherwise a `RegisterType`. */
   id: number
-  /** Empty: there is nothing to offer. */
+  /** Empty if there is nothing that the player can do. */
   buttonText: string
-  /** Beginning of the question; the tournament's name follows. */
+  /** Start of the question in the popup. The tournament's name follows. */
   popupText: string
   showOkButton: boolean
   showCancelButton: boolean
@@ -15,8 +15,8 @@ type ButtonData = {
 
 const { NOTHING, MAY_REGISTER, REGISTERED, CANNOT_PAY, NO_OFFER } = RegisterType
 
-const words = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby
-export const addCashText = () => StaticKey.LOCALE_DATA.LOBBY_TXT.addCash
+const getLobbyTexts = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby
+export const getAddCashText = () => StaticKey.LOCALE_DATA.LOBBY_TXT.addCash
 
 export function updateButtonData(
   registerType: number,
@@ -31,29 +31,30 @@ export function updateButtonData(
     id: ticketAvailable ? 5 : joinNow ? 4 : registerType,
     buttonText:
       coinType === TICKET_COIN
-        ? ticketLabel(registerType, joinNow, ticketAvailable)
-        : moneyLabel(registerType, joinNow, status),
-    popupText: question(registerType, ticketAvailable),
+        ? getTicketButtonText(registerType, joinNow, ticketAvailable)
+        : getMoneyButtonText(registerType, joinNow, status),
+    popupText: getConfirmationText(registerType, ticketAvailable),
     showOkButton: isOffer,
     showCancelButton: isOffer,
   }
 }
 
-function ticketLabel(registerType: number, joinNow: boolean, ticketAvailable: boolean) {
+function getTicketButtonText(registerType: number, joinNow: boolean, ticketAvailable: boolean) {
   if (ticketAvailable) return 'Ticket Available'
-  if (joinNow) return words().joinNow
+  if (joinNow) return getLobbyTexts().joinNow
   if (registerType === NOTHING || registerType === NO_OFFER) return ''
-  return registerType === REGISTERED ? words().Unregister : 'Ticket is Not Available'
+  return registerType === REGISTERED ? getLobbyTexts().Unregister : 'Ticket is Not Available'
 }
 
-function moneyLabel(registerType: number, joinNow: boolean, status: number) {
-  if (joinNow) return words().joinNow
-  if (registerType === MAY_REGISTER) return status === TourStatus.LATE_REGISTRATION ? 'Late Reg' : words().Register
-  if (registerType === REGISTERED) return words().Unregister
-  return registerType === CANNOT_PAY ? addCashText() : ''
+function getMoneyButtonText(registerType: number, joinNow: boolean, status: number) {
+  if (joinNow) return getLobbyTexts().joinNow
+  if (registerType === MAY_REGISTER)
+    return status === TournamentStatusCode.LATE_REGISTRATION ? 'Late Reg' : getLobbyTexts().Register
+  if (registerType === REGISTERED) return getLobbyTexts().Unregister
+  return registerType === CANNOT_PAY ? getAddCashText() : ''
 }
 
-function question(registerType: number, ticketAvailable: boolean) {
+function getConfirmationText(registerType: number, ticketAvailable: boolean) {
   if (ticketAvailable || registerType === NOTHING || registerType === MAY_REGISTER)
     return 'Are you sure you want to register this '
   return registerType === REGISTERED ? 'Are you sure you want to unregister this ' : ''

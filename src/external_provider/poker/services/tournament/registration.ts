@@ -1,22 +1,22 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { RegisterType } from '#poker/services/protocol/tournamentCodes'
-import { comeBack } from '#poker/services/table/openTables/exits'
+import { cancelExit } from '#poker/services/table/openTables/tableExits'
 import type { TournamentSession } from './session'
 
-/** Who asks, as every request of a player says it. */
-export const player = () => ({
+/** Returns the request fields that identify the player. */
+export const getPlayerFields = () => ({
   userId: StaticKey.PROFILE_INFO_DATA?.userId ?? 0,
   userName: StaticKey.PROFILE_INFO_DATA?.username ?? '',
 })
 
-/** Registers the player, or takes him out again. Nothing is the answer when the server has not taken it. */
-export async function register(tournament: TournamentSession, registerType: number) {
-  // The answer and the call to his table may both be lost with his line.
-  comeBack(`${tournament.tourId}T`)
-  const answer = await tournament.ask('ScheduledTournmentRegRequest', {
+/** Registers or unregisters the player. Returns undefined if the request failed. */
+export async function sendRegistration(tournament: TournamentSession, registerType: number) {
+  // Do this before the request: the lobby must open the player's table even if the response gets lost.
+  cancelExit(`${tournament.tourId}T`)
+  const answer = await tournament.sendRequest('ScheduledTournmentRegRequest', {
     action: registerType === RegisterType.REGISTERED ? 'UNREGISTER' : 'REGISTER',
     tournamentId: tournament.tourId,
-    ...player(),
+    ...getPlayerFields(),
     groupingType: StaticKey.PROFILE_INFO_DATA?.tournamentGroupingId ?? 0,
   })
   if (answer) void refreshBalance(tournament, answer.tournamentId)
@@ -24,7 +24,7 @@ export async function register(tournament: TournamentSession, registerType: numb
 }
 
 export async function refreshBalance(tournament: TournamentSession, roomId: number) {
-  const answer = await tournament.ask('BalanceRefreshRequest', { roomId })
+  const answer = await tournament.sendRequest('BalanceRefreshRequest', { roomId })
   const profile = StaticKey.PROFILE_INFO_DATA
   if (profile && typeof answer?.realBalance === 'number') profile.realBalance = answer.realBalance
 }

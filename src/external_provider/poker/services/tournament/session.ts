@@ -1,22 +1,22 @@
 import type {
-  TournamentLobbyAnswers,
+  TournamentLobbyResponses,
   TournamentLobbyRequests,
   TournamentLobbyRequestType,
 } from '#poker/services/protocol/tournamentDetails'
 import type { DataHandler } from './DataHandler'
 
-export type Fields<Type extends TournamentLobbyRequestType> = Omit<
+export type TournamentRequestFields<Type extends TournamentLobbyRequestType> = Omit<
   TournamentLobbyRequests[Type],
   'sessionId' | 'gameType'
 >
 
-/** What registration and watching know of an opened tournament. */
+/** The part of `DataService` that `registration.ts` and `enterTable.ts` use. */
 export interface TournamentSession {
   readonly tourId: number
   readonly dataHandler: DataHandler
   isClosed: boolean
-  ask<Type extends TournamentLobbyRequestType>(
+  sendRequest<Type extends TournamentLobbyRequestType>(
     type: Type,
-    fields: Fields<Type>,
-  ): Promise<TournamentLobbyAnswers[Type] | undefined>
+    fields: TournamentRequestFields<Type>,
+  ): Promise<TournamentLobbyResponses[Type] | undefined>
 }

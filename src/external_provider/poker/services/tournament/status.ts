@@ -1,15 +1,15 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 
-const TEXTS = new Map<unknown, string>([
-  [TourStatus.ANNOUNCED, 'ANNOUNCED'],
-  [TourStatus.REGISTERING, 'REGISTERING'],
-  [TourStatus.SEATING, 'SEATING'],
-  [TourStatus.STARTED, 'STARTED'],
-  [TourStatus.ON_BREAK, 'ON BREAK'],
-  [TourStatus.FINISHED, 'FINISHED'],
-  [TourStatus.CANCELLED, 'CANCELLED'],
-  [TourStatus.LATE_REGISTRATION, 'LATE REGISTRATION'],
-  [TourStatus.REGISTERED, 'REGISTERED'],
+const STATUS_TEXTS = new Map<unknown, string>([
+  [TournamentStatusCode.ANNOUNCED, 'ANNOUNCED'],
+  [TournamentStatusCode.REGISTERING, 'REGISTERING'],
+  [TournamentStatusCode.SEATING, 'SEATING'],
+  [TournamentStatusCode.STARTED, 'STARTED'],
+  [TournamentStatusCode.ON_BREAK, 'ON BREAK'],
+  [TournamentStatusCode.FINISHED, 'FINISHED'],
+  [TournamentStatusCode.CANCELLED, 'CANCELLED'],
+  [TournamentStatusCode.LATE_REGISTRATION, 'LATE REGISTRATION'],
+  [TournamentStatusCode.REGISTERED, 'REGISTERED'],
 ])
 
-export const updateTournamentStatusText = (status: number) => TEXTS.get(status) ?? ''
+export const updateTournamentStatusText = (status: number) => STATUS_TEXTS.get(status) ?? ''

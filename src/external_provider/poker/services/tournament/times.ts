@@ -4,20 +4,20 @@ import type { TournamentLobbyFigures } from '#poker/services/protocol/tournament
 
 dayjs.extend(customParseFormat)
 
-const FORMAT = 'MMM DD, YYYY HH:mm'
-const WITH_ZONE = /[+-]\d\d:\d\d$/
+const TIME_FORMAT = 'MMM DD, YYYY HH:mm'
+const UTC_OFFSET_PATTERN = /[+-]\d\d:\d\d$/
 
-/** "Dec 05, 2025 18:30" where the player is, in milliseconds. */
-export const readTime = (text: string | null | undefined) => dayjs(text ?? '', FORMAT).valueOf()
+/** Parses "Dec 05, 2025 18:30" in the player's time zone; returns milliseconds since 1970. */
+export const parseLocalTime = (text: string | null | undefined) => dayjs(text ?? '', TIME_FORMAT).valueOf()
 
-/** A time that names its zone, as the player's clock shows it; one without is his already. */
-const localTime = <Time extends string | null | undefined>(time: Time) =>
-  time && WITH_ZONE.test(time) ? dayjs(time, `${FORMAT} Z`).format(FORMAT) : time
+/** Converts a time with a UTC offset to the player's time zone. Times without an offset are already local. */
+const toLocalTime = <Time extends string | null | undefined>(time: Time) =>
+  time && UTC_OFFSET_PATTERN.test(time) ? dayjs(time, `${TIME_FORMAT} Z`).format(TIME_FORMAT) : time
 
-export const inLocalTime = (details: TournamentLobbyFigures): TournamentLobbyFigures => ({
+export const convertTimesToLocal = (details: TournamentLobbyFigures): TournamentLobbyFigures => ({
   ...details,
-  tournmentStartTime: localTime(details.tournmentStartTime),
-  tournmentEndTime: localTime(details.tournmentEndTime),
-  tournamentPauseTime: localTime(details.tournamentPauseTime),
-  tournamentResumeTime: localTime(details.tournamentResumeTime),
+  tournmentStartTime: toLocalTime(details.tournmentStartTime),
+  tournmentEndTime: toLocalTime(details.tournmentEndTime),
+  tournamentPauseTime: toLocalTime(details.tournamentPauseTime),
+  tournamentResumeTime: toLocalTime(details.tournamentResumeTime),
 })

@@ -1,14 +1,14 @@
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { offer } from '#poker/services/tell'
-import type { TournamentRecord } from './linked'
+import { showActionPrompt } from '#poker/services/uiEvents'
+import type { TournamentRecord } from './linkedTournaments'
 
-/** Shows a tournament in the window that all of them share. */
+/** Opens a tournament page. All tournaments share one window. */
 export function openTournamentWindow(record: TournamentRecord) {
   if (!OpenWindow.toNewWindow('tournament_details', record)) offerTournamentWindow(record)
 }
 
-/** A browser opens a window only for the page that was tapped. */
+/** Shows a button that opens the tournament, because browsers only open a new window after a click. */
 export const offerTournamentWindow = (record: TournamentRecord) =>
-  offer(`"${record.tournamentName}" opens in a window of its own.`, 'Open tournament', () =>
+  showActionPrompt(`"${record.tournamentName}" opens in a window of its own.`, 'Open tournament', () =>
     openTournamentWindow(record),
   )

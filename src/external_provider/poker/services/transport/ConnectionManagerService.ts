@@ -4,27 +4,27 @@ import { EventEmitter } from '#shared/EventEmitter'
 import { log } from '#shared/log'
 import { SocketioManager, type ConnectionParams } from './SocketioManager'
 
-const ALWAYS = [
+const FORWARDED_EVENTS = [
   SocketEvents.CONNECT_ACTION,
   SocketEvents.DISCONNECT,
   SocketEvents.RECONNECT,
   SocketEvents.RECONNECT_FAILED,
 ]
-/** Later ones are the client's own business: it retries until it connects or gives up. */
-const BEFORE_FIRST_CONNECT = [SocketEvents.ERROR, SocketEvents.CONNECT_ERROR]
+/** Errors that are forwarded only until the first connect. After that, Socket.IO retries automatically. */
+const FORWARDED_UNTIL_CONNECTED = [SocketEvents.ERROR, SocketEvents.CONNECT_ERROR]
 
-/** A message may be broken in a way that nobody has thought of. It is dropped: on a phone the error would end the app. */
-function dropIfBroken(what: string, read: () => void) {
+/** Runs a message handler and logs its errors, because an uncaught error would crash the phone app. */
+function runAndLogErrors(label: string, handler: () => void) {
   try {
-    read()
+    handler()
   } catch (error) {
-    log('SOCKET', what, error instanceof Error ? error.message : '')
+    log('SOCKET', label, error instanceof Error ? error.message : '')
   }
 }
 
 /**
- * What a service holds of its connection: its events, and requests with their answers. It is opened once and closed
- * once; a service that wants to connect again makes a new one.
+ * A service's connection to its server. Emits events, sends requests and returns the responses. A closed connection
+ * can't be reopened: create a new one.
  */
 export class ConnectionManagerService extends EventEmitter {
   socketIOService = new SocketioManager()
@@ -35,10 +35,10 @@ export class ConnectionManagerService extends EventEmitter {
 
   createSocketConnection(params: ConnectionParams) {
     const manager = this.socketIOService
-    for (const name of ALWAYS) manager.on(name, (event) => this.emit(name, event))
+    for (const name of FORWARDED_EVENTS) manager.on(name, (event) => this.emit(name, event))
     const { RESPONSE } = SocketEvents
-    manager.on(RESPONSE, (push) => dropIfBroken('push', () => this.emit(RESPONSE, push)))
-    for (const name of BEFORE_FIRST_CONNECT)
+    manager.on(RESPONSE, (push) => runAndLogErrors('push', () => this.emit(RESPONSE, push)))
+    for (const name of FORWARDED_UNTIL_CONNECTED)
       manager.on(name, (event) => {
         if (manager.firstConnect) this.emit(name, event)
       })
@@ -46,14 +46,15 @@ export class ConnectionManagerService extends EventEmitter {
   }
 
   /**
-   * Never rejects and always ends, if need be with `NOT_CONNECTED` or `NO_ANSWER`. `read` gets the answer at once,
-   * before the next push; whoever awaits the promise may get it after that.
+   * Sends a request. The promise never rejects: if the request fails, `err` is set, for example to `NOT_CONNECTED`. To
+   * handle the response before the next server push, pass `onReply`, because code that awaits the promise may run
+   * later.
    */
-  sendServerRequest(envelope: Envelope, read?: (reply: Reply) => void): Promise<Reply> {
+  sendServerRequest(envelope: Envelope, onReply?: (reply: Reply) => void): Promise<Reply> {
     return new Promise((settle) => {
       this.socketIOService.sendRequest(envelope, (err, data) => {
         const reply = { err, data: err ? {} : data }
-        if (read) dropIfBroken(envelope.type, () => read(reply))
+        if (onReply) runAndLogErrors(envelope.type, () => onReply(reply))
         settle(reply)
       })
     })
@@ -63,7 +64,7 @@ export class ConnectionManagerService extends EventEmitter {
     this.socketIOService.retry()
   }
 
-  /** In a moment, or after so many milliseconds. */
+  /** Reconnects after `wait` ms, by default after Socket.IO's reconnection delay. */
   retryLater(wait?: number) {
     this.socketIOService.retryLater(wait)
   }

@@ -4,18 +4,19 @@ import type { Envelope } from '#poker/services/protocol/envelope'
 import { EventEmitter, type Handler } from '#shared/EventEmitter'
 
 export type ConnectionParams = {
-  /** Scheme, "://" and the server's address. */
+  /** Scheme, host and port, without the namespace. */
   url: string
   nameSpace?: string
-  /** Options of the connection; each replaces the default of its name. */
+  /** Socket.IO options that override the defaults. */
   params?: Record<string, unknown>
 }
 
 /**
- * How long each try may take. A server that takes the call and then says nothing must not hold up the next one; but on a
- * slow line the handshakes alone need six seconds or more, and a browser makes those of all lines one after the other.
+ * Timeouts of successive connection attempts, in ms. The short ones help when a server accepts connections but never
+ * responds. The long ones are for slow networks, where handshakes can take six seconds or more, and browsers perform
+ * the handshakes of all connections one after another.
  */
-const TRIES = [5000, 10_000, 7000, 15_000]
+const ATTEMPT_TIMEOUTS_MS = [5000, 10_000, 7000, 15_000]
 
 const DEFAULT_OPTIONS = {
   transports: ['websocket'],
@@ -25,78 +26,77 @@ const DEFAULT_OPTIONS = {
   reconnectionDelay: 1000,
   reconnectionDelayMax: 5000,
   reconnectionAttempts: 60,
-  timeout: TRIES[0],
+  timeout: ATTEMPT_TIMEOUTS_MS[0],
 }
 
 const CLOSED_BY_SERVER = 'io server disconnect'
 
-/** A server that has not answered by then never will. */
-export const LONGEST_WAIT = 15_000
+export const REQUEST_TIMEOUT_MS = 15_000
 
-/** Why a request has no answer: its line is gone, or the server has kept silent. */
+/** Errors of requests without a response: the connection is down, or the request timed out. */
 export const NOT_CONNECTED = 'not connected'
-export const NO_ANSWER = 'no answer'
+export const NO_RESPONSE = 'no answer'
 
 /**
- * Why nobody tries the line any more: it was away for too long, the server has closed it, or it lets nobody in because
- * his session is over or because there is nothing behind this door.
+ * Why the client stopped reconnecting. "away": the server was unreachable for too long. "closed": the server closed the
+ * connection. "session": the server refused the session. "nothing": the namespace doesn't exist.
  */
-export type GivenUp = { why: 'away' | 'closed' | 'session' | 'nothing' }
+export type ConnectionFailure = { why: 'away' | 'closed' | 'session' | 'nothing' }
 
-/** A server that is just starting turns everybody away for a moment. */
-const REFUSALS = 3
-/** Its tables are there last of all. */
-const REFUSALS_AT_LOST_DOOR = 12
-const NOTHING_THERE = 'Invalid namespace'
+/** Consecutive refusals before giving up. More than one, because a starting server briefly refuses all clients. */
+const MAX_REFUSALS = 3
+/** Like `MAX_REFUSALS`, but for a namespace that has disappeared, because a restarted server opens its tables last. */
+const MAX_REFUSALS_AFTER_RESTART = 12
+const INVALID_NAMESPACE = 'Invalid namespace'
 
-/** Text of JSON becomes its value; any other text stays what it is. */
-function parsed(data: unknown) {
+/** Parses JSON text. Returns any other value unchanged. */
+function parseIfJson(data: unknown) {
   if (typeof data !== 'string') return data
   try {
     return JSON.parse(data) as unknown
   } catch {
-    return data // the reader finds no message in it
+    return data // `readMessage` drops it
   }
 }
 
-/** A try that is given up would go on with its handshakes, and a browser makes those of all lines one after the other. */
-const hangUp = ({ engine }: Socket['io']) => void engine?.transport?.close()
+/** Aborts a connection attempt, because its pending handshake would delay other connections in a browser. */
+const abortConnectionAttempt = ({ engine }: Socket['io']) => void engine?.transport?.close()
 
-/** Connections that were lost, also those that have been given up. */
-const lost = new Set<SocketioManager>()
+/** Connections that are down, including those that no longer retry. */
+const droppedConnections = new Set<SocketioManager>()
 
-/** The network is back: nobody waits out the seconds until the next try while his turn runs. */
-export const retryLostConnections = () => lost.forEach((connection) => connection.retry())
+/** Reconnects all lost connections. Call this when the network is back, so that players don't miss their turn. */
+export const retryLostConnections = () => droppedConnections.forEach((connection) => connection.retry())
 
-/** One Socket.IO connection. What happens to it comes out as events with the namespace in `connectName`. */
+/** A Socket.IO connection. Each emitted event contains the namespace as `connectName`. */
 export class SocketioManager extends EventEmitter {
   socket?: Socket
   socketParams?: ConnectionParams
   nameSpace = ''
-  /** Until the first connect has succeeded. */
+  /** True until the first successful connect. */
   firstConnect = true
   wasDisconnected = false
   isParseAutoResponse = false
-  /** It has been told as connected, and not yet as lost. */
-  private isUp = false
-  /** One after the other, by a server that could be reached. */
-  private refusals = 0
-  /** Since the line was up; a new one opens with its first. */
-  private tries = 1
-  private nextCall?: ReturnType<typeof setTimeout>
+  /** True after "connect" was emitted, until "disconnect" is emitted. */
+  private hasEmittedConnect = false
+  /** Consecutive connection attempts that the server refused. */
+  private refusalCount = 0
+  /** Connection attempts since the last disconnect. Starts at 1, because `createSocket` makes the first attempt. */
+  private attemptCount = 1
+  private retryTimer?: ReturnType<typeof setTimeout>
 
-  private pushed = (message: unknown) => this.responseHandler(message)
+  private onPush = (message: unknown) => this.responseHandler(message)
 
-  /** The connection's own events, and those of the client's reconnecting, which tells them by itself. */
+  /** Handlers for events of the socket, and of its Socket.IO manager, which handles reconnection. */
   listenerObjs: { socket: Record<string, Handler>; manager: Record<string, Handler> } | undefined = {
     socket: {
       [SocketEvents.CONNECT_ACTION]: () => this.socketConnected(),
       [SocketEvents.DISCONNECT]: (reason: string) => this.socketDisconnected(reason),
       [SocketEvents.CONNECT_ERROR]: (reason: Error) => this.socketConnectError(reason),
-      [SocketEvents.RESPONSE]: this.pushed,
-      [SocketEvents.PLAYER_RESPONSE]: this.pushed,
-      [SocketEvents.GENERAL_RESPONSE]: this.pushed,
-      [SocketEvents.TABLE_RESPONSE]: this.pushed,
+      [SocketEvents.RESPONSE]: this.onPush,
+      [SocketEvents.PLAYER_RESPONSE]: this.onPush,
+      [SocketEvents.GENERAL_RESPONSE]: this.onPush,
+      [SocketEvents.TABLE_RESPONSE]: this.onPush,
     },
     manager: {
       [SocketEvents.RECONNECT_ATTEMPT]: (count: number) => this.socketReconnectAttempt(count),
@@ -115,120 +115,122 @@ export class SocketioManager extends EventEmitter {
     for (const [name, handler] of Object.entries(this.listenerObjs.manager)) this.socket.io.on(name as 'error', handler)
   }
 
-  /** Always calls back: with the answer, with the end of the line, or after a while. */
+  /** Sends a request. The callback always runs: on a response, on a disconnect or after a timeout. */
   sendRequest(envelope: Envelope, callback: (err: unknown, data?: unknown) => void, eventName: string = 'request') {
     const { socket } = this
-    // Nothing waits for a connection: sent later, it would act on another hand or pay twice.
+    // Don't queue requests while disconnected: sent later, a request could affect another hand or pay twice.
     if (!socket?.connected) return callback(NOT_CONNECTED)
-    socket.timeout(LONGEST_WAIT).emit(eventName, envelope, (unanswered: Error | null, err: unknown, data: unknown) => {
-      if (unanswered) callback(socket.connected ? NO_ANSWER : NOT_CONNECTED)
-      else callback(err, parsed(data))
-    })
+    socket
+      .timeout(REQUEST_TIMEOUT_MS)
+      .emit(eventName, envelope, (unanswered: Error | null, err: unknown, data: unknown) => {
+        if (unanswered) callback(socket.connected ? NO_RESPONSE : NOT_CONNECTED)
+        else callback(err, parseIfJson(data))
+      })
   }
 
-  private prepareTry({ io }: Socket) {
-    hangUp(io)
-    io.timeout(TRIES[this.tries++ % TRIES.length]!)
+  private prepareAttempt({ io }: Socket) {
+    abortConnectionAttempt(io)
+    io.timeout(ATTEMPT_TIMEOUTS_MS[this.attemptCount++ % ATTEMPT_TIMEOUTS_MS.length]!)
   }
 
   retry() {
-    clearTimeout(this.nextCall)
+    clearTimeout(this.retryTimer)
     const { socket } = this
     if (!this.listenerObjs || !socket) return
     socket.disconnect()
-    this.prepareTry(socket)
+    this.prepareAttempt(socket)
     socket.connect()
   }
 
-  /** A call before that takes its place. */
+  /** Calls `retry` after `wait` ms. Calling `retry` earlier cancels the timer. */
   retryLater(wait = this.socket?.io.reconnectionDelay()) {
-    clearTimeout(this.nextCall)
-    this.nextCall = setTimeout(() => this.retry(), wait)
+    clearTimeout(this.retryTimer)
+    this.retryTimer = setTimeout(() => this.retry(), wait)
   }
 
-  /** The handlers go first, so that closing by oneself is no lost connection. */
+  /** Closes the connection. Removes the handlers first, so that this isn't reported as a lost connection. */
   disconnectSocket() {
-    lost.delete(this)
-    clearTimeout(this.nextCall)
+    droppedConnections.delete(this)
+    clearTimeout(this.retryTimer)
     const { socket, listenerObjs } = this
     if (!socket) return
     for (const [name, handler] of Object.entries(listenerObjs?.socket ?? {})) socket.off(name, handler)
     for (const [name, handler] of Object.entries(listenerObjs?.manager ?? {})) socket.io.off(name as 'error', handler)
     const isTrying = !socket.connected
     socket.disconnect()
-    if (isTrying) hangUp(socket.io)
+    if (isTrying) abortConnectionAttempt(socket.io)
   }
 
-  /** A disposed manager cannot open again. */
+  /** Closes the connection permanently: this instance can't connect again. */
   dispose() {
     this.disconnectSocket()
     this.listenerObjs = undefined
   }
 
-  private tell(name: string, details: object = {}) {
+  private emitWithNamespace(name: string, details: object = {}) {
     this.emit(name, { connectName: this.nameSpace, ...details })
   }
 
   socketConnected() {
     const reconnect = this.wasDisconnected
     this.firstConnect = false
-    this.isUp = true
-    this.refusals = 0
-    this.tries = 0
+    this.hasEmittedConnect = true
+    this.refusalCount = 0
+    this.attemptCount = 0
     this.wasDisconnected = true
-    lost.delete(this)
+    droppedConnections.delete(this)
     if (reconnect) this.socketReconnected()
-    this.tell(SocketEvents.CONNECT_ACTION, { reconnect })
+    this.emitWithNamespace(SocketEvents.CONNECT_ACTION, { reconnect })
   }
 
   responseHandler(data: unknown) {
-    this.tell(SocketEvents.RESPONSE, { data: this.isParseAutoResponse ? parsed(data) : data })
+    this.emitWithNamespace(SocketEvents.RESPONSE, { data: this.isParseAutoResponse ? parseIfJson(data) : data })
   }
 
   socketDisconnected(reason: string) {
-    lost.add(this)
-    // What was asked in the line's last moment must not go out with the next one.
+    droppedConnections.add(this)
+    // Requests that are still buffered must not be sent after the reconnect.
     if (this.socket) this.socket.sendBuffer = []
-    // A line that opens and closes at each try, without ever getting to the server's door, is lost once.
-    if (this.isUp) this.tell(SocketEvents.DISCONNECT, { reason })
-    this.isUp = false
-    // The client retries a lost connection, never one that the server has ended.
+    // Emit one event per outage, because failed reconnection attempts also run this handler.
+    if (this.hasEmittedConnect) this.emitWithNamespace(SocketEvents.DISCONNECT, { reason })
+    this.hasEmittedConnect = false
+    // Socket.IO reconnects after a lost connection, but not after the server has closed it.
     if (reason === CLOSED_BY_SERVER) this.socketReconnectFailed('closed')
   }
 
   socketConnectError(reason: Error) {
-    if (this.firstConnect) this.tell(SocketEvents.CONNECT_ERROR, { reason, message: 'connection error' })
-    // A server that cannot be reached is tried again by the client itself.
+    if (this.firstConnect) this.emitWithNamespace(SocketEvents.CONNECT_ERROR, { reason, message: 'connection error' })
+    // Socket.IO retries automatically if the server can't be reached.
     if (!this.socket || this.socket.active) return
-    this.refusals += 1
-    const isNothingThere = reason.message === NOTHING_THERE
-    const most = isNothingThere && !this.firstConnect ? REFUSALS_AT_LOST_DOOR : REFUSALS
-    if (this.refusals < most) return this.retryLater()
-    this.refusals = 0
-    const why = isNothingThere ? 'nothing' : 'session'
+    this.refusalCount += 1
+    const isNamespaceMissing = reason.message === INVALID_NAMESPACE
+    const maxRefusals = isNamespaceMissing && !this.firstConnect ? MAX_REFUSALS_AFTER_RESTART : MAX_REFUSALS
+    if (this.refusalCount < maxRefusals) return this.retryLater()
+    this.refusalCount = 0
+    const why = isNamespaceMissing ? 'nothing' : 'session'
     if (this.firstConnect) this.socketError(reason, why)
     else this.socketReconnectFailed(why)
   }
 
-  socketError(reason: unknown, why: GivenUp['why']) {
-    this.tell(SocketEvents.ERROR, { reason, why, message: 'Session expired: please log in again' })
+  socketError(reason: unknown, why: ConnectionFailure['why']) {
+    this.emitWithNamespace(SocketEvents.ERROR, { reason, why, message: 'Session expired: please log in again' })
   }
 
   socketReconnecting() {
-    this.tell(SocketEvents.RECONNECTING)
+    this.emitWithNamespace(SocketEvents.RECONNECTING)
   }
 
   socketReconnectAttempt(reconnectAttemptCnt: number) {
-    if (this.socket) this.prepareTry(this.socket)
-    this.tell(SocketEvents.RECONNECT_ATTEMPT, { reconnectAttemptCnt })
+    if (this.socket) this.prepareAttempt(this.socket)
+    this.emitWithNamespace(SocketEvents.RECONNECT_ATTEMPT, { reconnectAttemptCnt })
     this.socketReconnecting()
   }
 
   socketReconnected() {
-    this.tell(SocketEvents.RECONNECT)
+    this.emitWithNamespace(SocketEvents.RECONNECT)
   }
 
-  socketReconnectFailed(why: GivenUp['why']) {
-    this.tell(SocketEvents.RECONNECT_FAILED, { why })
+  socketReconnectFailed(why: ConnectionFailure['why']) {
+    this.emitWithNamespace(SocketEvents.RECONNECT_FAILED, { why })
   }
 }

@@ -7,7 +7,7 @@ import { ConnectionManagerService } from './ConnectionManagerService'
 import { readMessage } from './readMessage'
 import { retryLostConnections } from './SocketioManager'
 
-type Heard = { name: string; event: Record<string, unknown> }
+type EmittedEvent = { name: string; event: Record<string, unknown> }
 
 let http: ReturnType<typeof createServer>
 let server: Server
@@ -28,7 +28,7 @@ afterEach(async () => {
 function connect(params: Record<string, unknown> = {}, nameSpace = '/ws/7') {
   const connection = new ConnectionManagerService()
   open.push(connection)
-  const heard: Heard[] = []
+  const heard: EmittedEvent[] = []
   for (const name of ['connect', 'disconnect', 'response', 'error', 'connect_error', 'reconnect', 'reconnect_failed'])
     connection.on(name, (event) => heard.push({ name, event }))
   const hears = async (name: string, count = 1) =>
@@ -40,10 +40,10 @@ function connect(params: Record<string, unknown> = {}, nameSpace = '/ws/7') {
   })
   return { connection, heard, hears }
 }
-const onTable = (greet: (socket: Socket) => void) => server.of('/ws/7').on('connection', greet)
+const onTableConnection = (greet: (socket: Socket) => void) => server.of('/ws/7').on('connection', greet)
 
-test('an answer comes with its parsed data, a failure with an empty record', async () => {
-  onTable((socket) =>
+test('a successful request returns parsed data, and a failed one an empty record', async () => {
+  onTableConnection((socket) =>
     socket.on('request', ({ type }, answer) => {
       if (type === 'Text') answer(null, '{"classObj":{"action":"Done"}}')
       else if (type === 'Broken') answer(null, '{oops')
@@ -58,9 +58,9 @@ test('an answer comes with its parsed data, a failure with an empty record', asy
   expect(await ask('Other')).toEqual({ err: 'no such thing', data: {} })
 })
 
-test('only the own query goes to the server, and all four kinds of push arrive alike', async () => {
+test('sends only the given query parameters, and emits all four push events as "response"', async () => {
   let query: unknown
-  onTable((socket) => {
+  onTableConnection((socket) => {
     query = socket.handshake.query
     for (const name of ['response', 'playerResponse', 'generalResponse', 'tableResponse']) socket.emit(name, { name })
   })
@@ -77,8 +77,8 @@ test('only the own query goes to the server, and all four kinds of push arrive a
   )
 })
 
-test('a message that its reader stumbles over is dropped, and the next one is read', async () => {
-  onTable((socket) => {
+test('handles the next message after a handler has thrown an error', async () => {
+  onTableConnection((socket) => {
     socket.on('request', (_message, answer) => answer(null, { classObj: null }))
     for (const name of ['broken', 'good']) socket.emit('response', { name })
   })
@@ -93,9 +93,9 @@ test('a message that its reader stumbles over is dropped, and the next one is re
   expect(await asked).toMatchObject({ err: null })
 })
 
-test('a lost connection comes back by itself and says so', async () => {
+test('reconnects automatically after a lost connection, and emits "connect" with `reconnect` set', async () => {
   let last: Socket | undefined
-  onTable((socket) => (last = socket))
+  onTableConnection((socket) => (last = socket))
   const { heard, hears } = connect()
   expect(await hears('connect')).toEqual({ connectName: '/ws/7', reconnect: false })
   last?.conn.close()
@@ -104,12 +104,12 @@ test('a lost connection comes back by itself and says so', async () => {
   expect(heard.map(({ name }) => name)).not.toContain('connect_error')
 })
 
-test('what is asked of a line that is gone without having said so ends with it, and is not sent later', async () => {
+test('a request on a dead connection fails, and is not sent after the reconnect', async () => {
   const asked: string[] = []
-  onTable((socket) => socket.on('request', ({ type }) => asked.push(type)))
+  onTableConnection((socket) => socket.on('request', ({ type }) => asked.push(type)))
   const { connection, hears } = connect()
   await hears('connect')
-  // The phone wakes up, long after the server's last sign of life.
+  // Simulate a phone that wakes up long after the server's last ping.
   jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 3_600_000)
   const call = connection.sendServerRequest({ type: 'CallRequest', classObj: {} })
   expect(await call).toEqual({ err: 'not connected', data: {} })
@@ -119,8 +119,8 @@ test('what is asked of a line that is gone without having said so ends with it, 
   expect(asked).toEqual(['InitRequest'])
 })
 
-test('a server that keeps silent is waited for a quarter of a minute', async () => {
-  onTable(() => undefined)
+test('a request without a response times out after 15 seconds', async () => {
+  onTableConnection(() => undefined)
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
   const { connection } = connect()
   await new Promise((open) => connection.once('connect', open))
@@ -130,9 +130,9 @@ test('a server that keeps silent is waited for a quarter of a minute', async () 
   jest.useRealTimers()
 })
 
-test('a lost connection does not wait for its next try when the network is back', async () => {
+test('reconnects at once when the network is back', async () => {
   let last: Socket | undefined
-  onTable((socket) => (last = socket))
+  onTableConnection((socket) => (last = socket))
   const { hears } = connect({ reconnectionDelay: 60_000, reconnectionDelayMax: 60_000 })
   await hears('connect')
   last?.conn.close()
@@ -142,13 +142,13 @@ test('a lost connection does not wait for its next try when the network is back'
 })
 
 test.each([
-  ['whose handshakes take seven seconds', 7, 0, 16],
-  ['whose handshakes wait for those of others, twelve seconds in all,', 12, 0, 40],
-  ['on which nobody answers for eight seconds', 0, 8, 19],
-  ['on which nobody answers for twenty seconds', 0, 20, 28],
-])('a line %s comes back in time', async (_what, slow, dead, most) => {
+  ['the handshakes take seven seconds', 7, 0, 16],
+  ['the handshakes take twelve seconds', 12, 0, 40],
+  ['the server does not respond for eight seconds', 0, 8, 19],
+  ['the server does not respond for twenty seconds', 0, 20, 28],
+])('reconnects in time when %s', async (_what, slow, dead, most) => {
   let last: Socket | undefined
-  onTable((socket) => (last = socket))
+  onTableConnection((socket) => (last = socket))
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
   const { connection, heard } = connect()
   await new Promise((open) => connection.once('connect', open))
@@ -167,19 +167,19 @@ test.each([
   }
   jest.useRealTimers()
   connection.destroy()
-  // Nobody answers those that were given up, and the server would wait for them.
+  // Close abandoned attempts, because the server would wait for them when it closes.
   for (const line of lines) line.destroy()
   expect(isBack()).toBe(true)
 })
 
-test('a line that opens and closes at each try is lost once', async () => {
+test('emits only one "disconnect" while reconnection attempts keep failing', async () => {
   let isClosing = false
   let tries = 0
   server.engine.on('connection', (line: { close: () => void }) => {
     if (isClosing && ++tries) line.close()
   })
   let last: Socket | undefined
-  onTable((socket) => (last = socket))
+  onTableConnection((socket) => (last = socket))
   const { heard, hears } = connect()
   await hears('connect')
   isClosing = true
@@ -190,7 +190,7 @@ test('a line that opens and closes at each try is lost once', async () => {
   expect(heard.filter(({ name }) => name === 'disconnect')).toHaveLength(1)
 })
 
-test('a player who is refused again and again is told why', async () => {
+test('reports the reason when the server keeps refusing the first connection attempts', async () => {
   server.of('/ws/7').use((_socket, next) => next(new Error('unknown session')))
   const ended = connect()
   expect(await ended.hears('error')).toMatchObject({ why: 'session', message: 'Session expired: please log in again' })
@@ -198,7 +198,7 @@ test('a player who is refused again and again is told why', async () => {
   expect(await gone.hears('error')).toMatchObject({ why: 'nothing' })
 })
 
-test('a server that turns everybody away while it starts costs nobody his session', async () => {
+test('does not report an expired session when a starting server refuses the first attempts', async () => {
   let refusals = 2
   server.of('/ws/7').use((_socket, next) => next(refusals-- > 0 ? new Error('not yet') : undefined))
   const { heard, hears } = connect()
@@ -206,7 +206,7 @@ test('a server that turns everybody away while it starts costs nobody his sessio
   expect(heard.map(({ name }) => name)).not.toContain('error')
 })
 
-test('a table whose server has just started is waited for, until it has its door again', async () => {
+test('keeps reconnecting while a restarted server has not opened the table yet', async () => {
   let last: Socket | undefined
   let isOpen = true
   let refusals = 0
@@ -221,11 +221,11 @@ test('a table whose server has just started is waited for, until it has its door
   expect(heard.map(({ name }) => name)).not.toContain('reconnect_failed')
 })
 
-test('a refusal after a lost connection, and an end made by the server, count as given up', async () => {
+test('stops reconnecting when the server refuses the session or closes the connection', async () => {
   let last: Socket | undefined
   let refuse = false
   server.of('/ws/7').use((_socket, next) => next(refuse ? new Error('unknown session') : undefined))
-  onTable((socket) => (last = socket))
+  onTableConnection((socket) => (last = socket))
   const first = connect()
   await first.hears('connect')
   refuse = true
@@ -239,8 +239,8 @@ test('a refusal after a lost connection, and an end made by the server, count as
   expect(second.heard.map(({ name }) => name)).toEqual(['connect', 'disconnect', 'reconnect_failed'])
 })
 
-test('a server that stays away is given up after the set number of attempts', async () => {
-  onTable((socket) => socket.on('leave', () => socket.conn.close()))
+test('stops reconnecting after the configured number of attempts when the server stays unreachable', async () => {
+  onTableConnection((socket) => socket.on('leave', () => socket.conn.close()))
   const { connection, hears } = connect({ reconnectionAttempts: 2 })
   await hears('connect')
   http.close()
@@ -248,8 +248,8 @@ test('a server that stays away is given up after the set number of attempts', as
   await hears('reconnect_failed')
 })
 
-test('closing by oneself is no lost connection and leaves nobody listening', async () => {
-  onTable(() => undefined)
+test('closing the connection emits no "disconnect" and removes all handlers', async () => {
+  onTableConnection(() => undefined)
   const { connection, heard, hears } = connect()
   await hears('connect')
   const { socket } = connection.socketIOService
@@ -262,26 +262,26 @@ test('closing by oneself is no lost connection and leaves nobody listening', asy
 
 test.each([
   ['a record', { classObj: { action: 'A' } }, { action: 'A' }],
-  ['text', '{"classObj":{"action":"A"}}', { action: 'A' }],
-  ['broken text', '{', undefined],
-  ['nothing', '', undefined],
+  ['JSON text', '{"classObj":{"action":"A"}}', { action: 'A' }],
+  ['invalid JSON', '{', undefined],
+  ['empty text', '', undefined],
   ['null', null, undefined],
-  ['a failure', {}, undefined],
+  ['a failed request', {}, undefined],
   ['a list', { classObj: [1] }, undefined],
-])('a message is read from %s', (_what, data, message) => {
+])('readMessage extracts the message, if any, from %s', (_what, data, message) => {
   expect(readMessage({ data })).toEqual(message)
 })
 
 test.each([
   ['numbers', { playing: 1, userFold: 0, timerInitiator: 1, potAmount: 2.5, userName: 7 }],
-  ['flags', { playing: true, userFold: false, timerInitiator: true, potAmount: 2.5, userName: '7' }],
-  ['words', { playing: 'true', userFold: 'false', timerInitiator: 'true', potAmount: '2.50', userName: '7' }],
-])('a message means the same, said in %s', (_how, details) => {
+  ['booleans', { playing: true, userFold: false, timerInitiator: true, potAmount: 2.5, userName: '7' }],
+  ['text', { playing: 'true', userFold: 'false', timerInitiator: 'true', potAmount: '2.50', userName: '7' }],
+])('readMessage returns the same fields when they are sent as %s', (_how, details) => {
   const heard = { playing: true, userFold: false, timerInitiator: 1, potAmount: 2.5, userName: '7' }
   expect(readMessage({ data: { classObj: { details: [details] } } })).toEqual({ details: [heard] })
 })
 
-test('what is no number stays as it was sent', () => {
+test('readMessage keeps text, null and missing values in number fields', () => {
   const ids = { playGroupId: '7', messageId: '007', handId: '12345678901234567890' }
   const said = {
     ...ids,

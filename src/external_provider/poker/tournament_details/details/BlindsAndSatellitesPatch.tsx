@@ -1,10 +1,12 @@
-import { tell } from '#poker/services/tell'
-import { overlayTexts } from '../header/HeaderTopic'
-import { PlateLink } from './PlateLink'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import { getOverlayTexts } from '../header/HeaderTopic'
+import { LinkButton } from './LinkButton'
 
 const openBlinds = () => {
-  tell('SET_HEADER_TOPIC', overlayTexts().blindStructure)
-  tell('OPEN_BLIND_STRUCTURE', true)
+  emitPokerEvent('SET_HEADER_TOPIC', getOverlayTexts().blindStructure)
+  emitPokerEvent('OPEN_BLIND_STRUCTURE', true)
 }
 
-export const BlindsAndSatellitesPatch = () => <PlateLink text={overlayTexts().blindStructure} onPress={openBlinds} />
+export const BlindsAndSatellitesPatch = () => (
+  <LinkButton text={getOverlayTexts().blindStructure} onPress={openBlinds} />
+)

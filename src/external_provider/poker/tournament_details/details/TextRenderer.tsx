@@ -1,11 +1,11 @@
 import { memo } from 'react'
 import { Text, View, type ViewStyle } from 'react-native'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { InfoItem } from '#poker/services/tournament/detailsRecord'
 import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
 
-/** It rests while it says the same: a large tournament has news all the time. */
-const Captioned = memo(function Captioned(props: { heading: string; value: Num; style: ViewStyle }) {
+/** Memoised, because the page of a large tournament is updated all the time. */
+const CaptionedValue = memo(function Captioned(props: { heading: string; value: NumberLike; style: ViewStyle }) {
   return (
     <View style={props.style}>
       <Text style={styles.quiet}>{props.heading}</Text>
@@ -15,4 +15,4 @@ const Captioned = memo(function Captioned(props: { heading: string; value: Num; 
 })
 
 export const TextRenderer = ({ item, style = styles.item }: { item: InfoItem; style?: ViewStyle }) =>
-  Object.values(item).map((texts) => <Captioned key={texts.heading} {...texts} style={style} />)
+  Object.values(item).map((texts) => <CaptionedValue key={texts.heading} {...texts} style={style} />)

@@ -3,10 +3,10 @@ import { ActivityIndicator, Text, type TextStyle, View, type ViewStyle } from 'r
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
+import { toPagePoints, getPageFontSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { TournamentClock } from './TournamentClock'
 
 const UNITS = ['days', 'hours', 'minutes'] as const
@@ -14,7 +14,7 @@ const UNITS = ['days', 'hours', 'minutes'] as const
 export function TimerComponent({ startTime }: { startTime: string | null | undefined }) {
   const [clock] = useState(() => new TournamentClock())
   const count = useViewState(clock.view)
-  // With each redraw, because a start that has passed meanwhile is counted from.
+  // Runs at every render, so that the clock counts up once the start time has passed.
   useEffect(() => clock.start(startTime))
   useEffect(() => clock.stop, [clock])
   if (!count) return <ActivityIndicator color={text_colors.primary_text} style={styles.row} />
@@ -35,11 +35,16 @@ export function TimerComponent({ startTime }: { startTime: string | null | undef
 
 const { text_colors } = ColorPalettesProvider.detail_lobby
 
-const styles = responsiveSheet(() => ({
-  row: { height: pagePoints(52), flexDirection: 'row', alignItems: 'center', gap: pagePoints(6) } satisfies ViewStyle,
-  /** The purple figures need a light ground. */
+const styles = createResponsiveSheet(() => ({
+  row: {
+    height: toPagePoints(52),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: toPagePoints(6),
+  } satisfies ViewStyle,
+  /** The purple digits need a light background. */
   box: {
-    width: pagePoints(58),
+    width: toPagePoints(58),
     height: '100%',
     alignItems: 'center',
     justifyContent: 'center',
@@ -48,17 +53,17 @@ const styles = responsiveSheet(() => ({
   } satisfies ViewStyle,
   value: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: pageTextSize({ p: 13.3, l: 22 }),
+    fontSize: getPageFontSize({ p: 13.3, l: 22 }),
     color: text_colors.highlight_text,
   } satisfies TextStyle,
   label: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pageTextSize({ p: 7.4, l: 12 }),
+    fontSize: getPageFontSize({ p: 7.4, l: 12 }),
     color: text_colors.highlight_text,
   } satisfies TextStyle,
   colon: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: pageTextSize({ p: 10.64, l: 18 }),
+    fontSize: getPageFontSize({ p: 10.64, l: 18 }),
     color: text_colors.primary_text,
   } satisfies TextStyle,
 }))

@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TournamentClock } from './TournamentClock'
-import { hasBegun, timerLabel, updateTourTimeStatus } from './tourTime'
+import { hasBegun, getTimerLabel, updateTourTimeStatus } from './tourTime'
 
 const NOW = new Date(2025, 11, 5, 17, 0, 0)
 let clock: TournamentClock
@@ -16,43 +16,43 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-const read = () => Object.values(clock.view.current ?? {}).join(' ')
-const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000)
+const readClock = () => Object.values(clock.view.current ?? {}).join(' ')
+const advanceSeconds = (seconds: number) => jest.advanceTimersByTime(seconds * 1000)
 
-test('it counts down to the start and rests at nothing', () => {
+test('the clock counts down to the start and stops at zero', () => {
   clock.start('Dec 05, 2025 18:30')
-  expect(read()).toBe('')
-  pass(1)
-  expect(read()).toBe('00 01 29')
-  pass(5400)
-  expect(read()).toBe('00 00 00')
+  expect(readClock()).toBe('')
+  advanceSeconds(1)
+  expect(readClock()).toBe('00 01 29')
+  advanceSeconds(5400)
+  expect(readClock()).toBe('00 00 00')
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('it counts up from a start long ago, also while it is drawn again and again', () => {
-  // Between these two no clock is put forward or back.
+test('the clock counts up from a past start, even if every render starts it again', () => {
+  // There is no daylight-saving change between these two dates.
   jest.setSystemTime(new Date(2025, 8, 1, 17, 0, 0))
   clock.start('May 04, 2025 17:00')
   for (let n = 0; n < 3; n++) {
-    pass(0.5)
+    advanceSeconds(0.5)
     clock.start('May 04, 2025 17:00')
   }
-  expect(read()).toBe('120 00 00')
-  pass(60)
-  expect(read()).toBe('120 00 01')
+  expect(readClock()).toBe('120 00 00')
+  advanceSeconds(60)
+  expect(readClock()).toBe('120 00 01')
 })
 
-test('a phone that slept is right at once', () => {
+test('the clock is correct at the first tick after the phone was asleep', () => {
   clock.start('Dec 06, 2025 17:00')
   jest.setSystemTime(new Date(2025, 11, 6, 10, 0, 0))
-  pass(1)
-  expect(read()).toBe('00 06 59')
+  advanceSeconds(1)
+  expect(readClock()).toBe('00 06 59')
 })
 
-test('a time that nobody can read is no time', () => {
+test('the clock shows dashes if the start time is invalid', () => {
   clock.start(undefined)
-  pass(1)
-  expect(read()).toBe('- - - - - -')
+  advanceSeconds(1)
+  expect(readClock()).toBe('- - - - - -')
 })
 
 test.each([
@@ -62,7 +62,7 @@ test.each([
   [10, 'Resumes in', 'resume', true],
   [5, 'Completed Since', 'end', true],
   [4, 'Completed Since', 'start', true],
-])('status %i: "%s" the %s; one that waits for its last player has begun: %s', (status, label, time, begun) => {
+])('a tournament with status %i shows "%s" with the %s time (has begun: %s)', (status, label, time, begun) => {
   const times = { tournamentStartTime: 'start', tournamentEndTime: 'end', tournamentResumeTime: 'resume' }
-  expect([timerLabel(status), updateTourTimeStatus(status, times), hasBegun(status)]).toEqual([label, time, begun])
+  expect([getTimerLabel(status), updateTourTimeStatus(status, times), hasBegun(status)]).toEqual([label, time, begun])
 })

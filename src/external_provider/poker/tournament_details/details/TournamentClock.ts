@@ -1,5 +1,5 @@
-import { readTime } from '#poker/services/tournament/times'
-import { twoDigits } from '#shared/text'
+import { parseLocalTime } from '#poker/services/tournament/times'
+import { padTwoDigits } from '#shared/text'
 import { ViewState } from '#shared/ViewState'
 
 const SECOND = 1000
@@ -7,22 +7,25 @@ const MINUTE = 60 * SECOND
 const HOUR = 60 * MINUTE
 const DAY = 24 * HOUR
 
-export type Count = { days: string; hours: string; minutes: string }
-const UNKNOWN: Count = { days: '- -', hours: '- -', minutes: '- -' }
+export type ClockText = { days: string; hours: string; minutes: string }
+const UNKNOWN: ClockText = { days: '- -', hours: '- -', minutes: '- -' }
 
-/** Counts down to a time ahead, or up from one that has passed. It reads the clock, so a phone that slept is right. */
+/**
+ * Counts down to a future time, or up from a past time. Reads the system clock at every tick, so that the display is
+ * correct after the phone was asleep.
+ */
 export class TournamentClock {
-  /** Nothing until the first tick. */
-  readonly view = new ViewState<Count | undefined>(undefined)
-  private reference = NaN
-  private isUp = false
+  /** Undefined until the first tick. */
+  readonly view = new ViewState<ClockText | undefined>(undefined)
+  private referenceTime = NaN
+  private isCountingUp = false
   private tick?: ReturnType<typeof setInterval>
 
-  /** Also while it runs: the running seconds go on. */
+  /** `start` can be called again while the clock runs, without delaying the next tick. */
   start = (startTime: string | null | undefined) => {
-    this.reference = readTime(startTime)
-    this.isUp = this.reference < Date.now()
-    this.tick ??= setInterval(this.show, SECOND)
+    this.referenceTime = parseLocalTime(startTime)
+    this.isCountingUp = this.referenceTime < Date.now()
+    this.tick ??= setInterval(this.updateView, SECOND)
   }
 
   stop = () => {
@@ -30,22 +33,22 @@ export class TournamentClock {
     this.tick = undefined
   }
 
-  private show = () => {
-    const away = this.isUp ? Date.now() - this.reference : this.reference - Date.now()
+  private updateView = () => {
+    const away = this.isCountingUp ? Date.now() - this.referenceTime : this.referenceTime - Date.now()
     if (away <= 0 || Number.isNaN(away)) this.stop()
-    this.display(Number.isNaN(away) ? UNKNOWN : countOf(Math.max(away, 0)))
+    this.updateText(Number.isNaN(away) ? UNKNOWN : toClockText(Math.max(away, 0)))
   }
 
-  /** The minutes stand for sixty ticks; the view rests as long. */
-  private display(next: Count) {
+  /** Updates the view only if the text changes, which is once a minute. */
+  private updateText(next: ClockText) {
     const shown = this.view.current
     const isSame = shown?.days === next.days && shown.hours === next.hours && shown.minutes === next.minutes
     if (!isSame) this.view.show(next)
   }
 }
 
-const countOf = (away: number): Count => ({
-  days: twoDigits(Math.floor(away / DAY)),
-  hours: twoDigits(Math.floor((away % DAY) / HOUR)),
-  minutes: twoDigits(Math.floor((away % HOUR) / MINUTE)),
+const toClockText = (away: number): ClockText => ({
+  days: padTwoDigits(Math.floor(away / DAY)),
+  hours: padTwoDigits(Math.floor((away % DAY) / HOUR)),
+  minutes: padTwoDigits(Math.floor((away % HOUR) / MINUTE)),
 })

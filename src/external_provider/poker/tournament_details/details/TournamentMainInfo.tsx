@@ -5,12 +5,12 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { TICKET_COIN } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
+import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { BlindsAndSatellitesPatch } from './BlindsAndSatellitesPatch'
 import { TimerComponent } from './TimerComponent'
 import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
 import { TournamentStatus } from './TournamentStatus'
-import { hasBegun, timerLabel, updateTourTimeStatus } from './tourTime'
+import { hasBegun, getTimerLabel, updateTourTimeStatus } from './tourTime'
 import { TourneyStats } from './TourneyStats'
 
 type TournamentMainInfoProps = {
@@ -18,12 +18,12 @@ type TournamentMainInfoProps = {
   satelliteTournament: (record: TournamentRecord) => void
 }
 
-/** A tournament at a glance. */
+/** The tournament's first tab: buy-in, prize, players, clock and stats. */
 export function TournamentMainInfo({ details, satelliteTournament }: TournamentMainInfoProps) {
   const { mainInfo, tournamentStatus: status, tournamentCoinType, isDealMaking } = details
   const isTicket = tournamentCoinType === TICKET_COIN
   const players = mainInfo.statusModel[2]?.players
-  const isDesk = StaticKey.IS_DESKTOP_BROWSER
+  const isDesktop = StaticKey.IS_DESKTOP_BROWSER
   const isScheduled = details.sitAndGoTournament === 0
   const { LOBBY_TXT, tournamentDetailsLobby } = StaticKey.LOCALE_DATA
   const { dealmaking, tourneystarts } = LOBBY_TXT.DesktopLobbyTexts
@@ -59,7 +59,7 @@ export function TournamentMainInfo({ details, satelliteTournament }: TournamentM
         ))}
       </View>
       <View style={styles.dealRow}>
-        {isDesk && isScheduled && (
+        {isDesktop && isScheduled && (
           <View style={styles.start}>
             <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.list_schedule} style={styles.icon} />
             <Text style={styles.text}>{details.tournamentStartTime}</Text>
@@ -76,23 +76,23 @@ export function TournamentMainInfo({ details, satelliteTournament }: TournamentM
           <BlindsAndSatellitesPatch />
         </View>
       </View>
-      {(isScheduled || isDesk) && (
+      {(isScheduled || isDesktop) && (
         <View style={styles.timer}>
-          <Text style={styles.text}>{timerLabel(status)}</Text>
+          <Text style={styles.text}>{getTimerLabel(status)}</Text>
           {isScheduled || hasBegun(status) ? (
             <TimerComponent startTime={updateTourTimeStatus(status, details)} />
           ) : (
             <Text style={styles.lateRegistration}>{tourneystarts}</Text>
           )}
-          {!isDesk && <Text style={styles.lateRegistration}>{details.lateRegAvailableText}</Text>}
+          {!isDesktop && <Text style={styles.lateRegistration}>{details.lateRegAvailableText}</Text>}
         </View>
       )}
-      {(isScheduled || !isDesk) && (
+      {(isScheduled || !isDesktop) && (
         <TournamentStatus
           addonRebuyFeeModel={mainInfo.addonRebuyFeeModel}
           addonRebuyCount={mainInfo.addonRebuyCount}
           rebuyStatusText={details.rebuyAvailableText}
-          lateRegText={isDesk ? details.lateRegAvailableText : ''}
+          lateRegText={isDesktop ? details.lateRegAvailableText : ''}
           tournamentStatus={status}
           timerTournament={details.timerTournament}
           tournamentEndLevel={details.tournamentEndLevel}

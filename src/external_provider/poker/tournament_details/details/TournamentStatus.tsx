@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 import type { InfoItem } from '#poker/services/tournament/detailsRecord'
 import { TextRenderer } from './TextRenderer'
@@ -16,12 +16,12 @@ type TournamentStatusProps = Pick<
   lateRegText: string
 }
 
-/** What rebuys and add-ons cost, and how many were taken. */
+/** Prices and numbers of rebuys and add-ons, and how long they are available. */
 export function TournamentStatus(props: TournamentStatusProps) {
   const { tournamentStatus, timerTournament, tournamentEndLevel } = props
   const { timerTour } = StaticKey.LOCALE_DATA.LOBBY_TXT
   const endsAtLevel =
-    timerTournament === 1 && tournamentStatus !== TourStatus.FINISHED && Number(tournamentEndLevel) > 0
+    timerTournament === 1 && tournamentStatus !== TournamentStatusCode.FINISHED && Number(tournamentEndLevel) > 0
   return (
     <View style={styles.panel}>
       <View style={styles.columns}>

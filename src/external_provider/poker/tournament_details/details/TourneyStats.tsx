@@ -3,28 +3,28 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
-import { tell } from '#poker/services/tell'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { truncate } from '#poker/services/tournament/texts'
-import { overlayTexts } from '../header/HeaderTopic'
+import { getOverlayTexts } from '../header/HeaderTopic'
 import { useTournament } from '../useTournament'
-import { PlateLink } from './PlateLink'
-import { statsItems } from './statsItems'
+import { LinkButton } from './LinkButton'
+import { getStatsItems } from './statsItems'
 import { TextRenderer } from './TextRenderer'
 import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
 
 type TourneyStatsProps = { satelliteTournament: (record: TournamentRecord) => void }
 
-/** Stacks, game and table size, and the ways to the tournaments around this one. */
+/** Stats such as stack sizes, with links to the parent tournament and to satellites or flights. */
 export function TourneyStats({ satelliteTournament }: TourneyStatsProps) {
   const details = useTournament(PokerEventNames.REFRESH_SATELLITE)
   const { multiDayTour, childTournamentDetails: children } = details
   const [parent] = details.parentTournamentDetails
-  const { satellite, flightChild, flightTour } = overlayTexts()
+  const { satellite, flightChild, flightTour } = getOverlayTexts()
 
   const onSatellitePressed = () => {
-    tell('SET_HEADER_TOPIC', multiDayTour === 1 ? flightTour : satellite)
-    tell('SHOW_SATELLITE_PAGE', true)
+    emitPokerEvent('SET_HEADER_TOPIC', multiDayTour === 1 ? flightTour : satellite)
+    emitPokerEvent('SHOW_SATELLITE_PAGE', true)
   }
   return (
     <View style={styles.panel}>
@@ -32,10 +32,10 @@ export function TourneyStats({ satelliteTournament }: TourneyStatsProps) {
         <Text style={styles.strong}>Tourney Stats</Text>
         <View style={styles.links}>
           {parent && (
-            <PlateLink text={truncate(parent.tournamentName ?? '', 20)} onPress={() => satelliteTournament(parent)} />
+            <LinkButton text={truncate(parent.tournamentName ?? '', 20)} onPress={() => satelliteTournament(parent)} />
           )}
           {children.length > 0 && (
-            <PlateLink
+            <LinkButton
               text={`${children.length} ${multiDayTour === 0 ? satellite : flightChild}(s)`}
               onPress={onSatellitePressed}
             />
@@ -43,7 +43,7 @@ export function TourneyStats({ satelliteTournament }: TourneyStatsProps) {
         </View>
       </View>
       <View style={styles.grid}>
-        {statsItems(details).map((item) => (
+        {getStatsItems(details).map((item) => (
           <TextRenderer key={Object.keys(item)[0]} item={item} />
         ))}
       </View>

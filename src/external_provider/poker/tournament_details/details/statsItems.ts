@@ -1,12 +1,13 @@
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 
-/** The stacks show only while there are some. */
-export function statsItems({
+/** Returns the stats to show. Current stacks are included only while the tournament is running. */
+export function getStatsItems({
   mainInfo,
   tournamentStatus,
 }: Pick<TournamentDetailsModel, 'mainInfo' | 'tournamentStatus'>) {
-  const isRunning = tournamentStatus === TourStatus.STARTED || tournamentStatus === TourStatus.LATE_REGISTRATION
+  const isRunning =
+    tournamentStatus === TournamentStatusCode.STARTED || tournamentStatus === TournamentStatusCode.LATE_REGISTRATION
   return [
     ...(mainInfo.isTwodayTournament ? mainInfo.tournamentPauseAndResumeModel : []),
     ...mainInfo.startingChipsModel,

@@ -1,22 +1,25 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 
-const { ANNOUNCED, REGISTERING, REGISTERED, STARTED, LATE_REGISTRATION, FINISHED, PAUSED } = TourStatus
+const { ANNOUNCED, REGISTERING, REGISTERED, STARTED, LATE_REGISTRATION, FINISHED, PAUSED } = TournamentStatusCode
 
 type Times = Pick<TournamentDetailsModel, 'tournamentStartTime' | 'tournamentEndTime' | 'tournamentResumeTime'>
 
-/** The time that the clock counts to or from. */
+/** Returns the time that the clock counts to or from. */
 export function updateTourTimeStatus(status: number, details: Times) {
   if (status === FINISHED) return details.tournamentEndTime
   return status === PAUSED ? details.tournamentResumeTime : details.tournamentStartTime
 }
 
-/** One that waits for its last player has no time to count from until then. */
+/**
+ * Returns whether the tournament has begun. Before that, a sit-and-go has no start time to which the clock could count
+ * down.
+ */
 export const hasBegun = (status: number) => ![ANNOUNCED, REGISTERING, REGISTERED].some((it) => it === status)
 
-/** What the clock counts. */
-export function timerLabel(status: number) {
+/** Returns the label of the clock, such as "Starting In". */
+export function getTimerLabel(status: number) {
   const texts = StaticKey.LOCALE_DATA.LOBBY_TXT.DesktopLobbyTexts
   if ([STARTED, LATE_REGISTRATION].some((it) => it === status)) return texts.runningsince
   if (!hasBegun(status)) return texts.startingin

@@ -3,13 +3,13 @@ import { HeaderTopic } from './HeaderTopic'
 
 const bus = StaticKey.GLOBAL_EMITTER
 const tournament = { tournamentName: 'Satellite', tournamentId: 812, tournamentDesc: 'Into the final' }
-let went: unknown[][]
+let emittedEvents: unknown[][]
 
 beforeEach(() => {
   void StaticKey.languageChangeUpdate()
-  went = []
+  emittedEvents = []
   for (const name of ['changeScreenEvent', 'openBlindStructure', 'showSatellitePage'])
-    bus.on(name, (value: unknown) => went.push([name, value]))
+    bus.on(name, (value: unknown) => emittedEvents.push([name, value]))
 })
 afterEach(() => bus.removeAllListeners())
 
@@ -17,14 +17,14 @@ test.each([
   ['Blind Structure', 'openBlindStructure'],
   ['Satellite', 'showSatellitePage'],
   ['Flight Tour', 'showSatellitePage'],
-])('over "%s" the arrow closes it, then it leaves', (title, event) => {
+])('the back arrow first closes the overlay "%s", then leaves for the lobby', (title, event) => {
   const header = new HeaderTopic(tournament as never)
   header.setHeaderTopic(title)
   expect(header.view.current).toMatchObject({ headerTopic: title, headerID: 812, tourneyDesc: '' })
   header.goBack()
   header.setHeaderTopic('Satellite', 812, 'Into the final')
   header.goBack()
-  expect(went).toEqual([
+  expect(emittedEvents).toEqual([
     [event, false],
     ['changeScreenEvent', { screenName: 'lobby' }],
   ])

@@ -1,15 +1,15 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { ViewState } from '#shared/ViewState'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 
-type Topic = { headerTopic: string; headerID: Num; tourneyDesc: string; isOverlay: boolean }
+type Topic = { headerTopic: string; headerID: NumberLike; tourneyDesc: string; isOverlay: boolean }
 
-export const overlayTexts = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby
+export const getOverlayTexts = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby
 
-/** What the header speaks of: the tournament, or the overlay that lies over its pages. */
+/** Controls the title in the header: the tournament's name, or the title of the overlay above its pages. */
 export class HeaderTopic {
   readonly view: ViewState<Topic>
 
@@ -22,15 +22,18 @@ export class HeaderTopic {
     })
   }
 
-  /** An overlay gives only its title: the tournament's number stays. */
-  setHeaderTopic = (headerTopic: string, id?: Num, tourneyDesc = '') =>
+  /** An overlay passes only its title, so the tournament's id stays. */
+  setHeaderTopic = (headerTopic: string, id?: NumberLike, tourneyDesc = '') =>
     this.view.show({ headerTopic, headerID: id || this.view.current.headerID, tourneyDesc, isOverlay: !id })
 
-  /** Closes what lies over the pages, else leaves for the lobby. A tournament may itself be called "Satellite". */
+  /**
+   * Closes the overlay or, if none is open, returns to the lobby. Checks `isOverlay` first, because a tournament can be
+   * named "Satellite" too.
+   */
   goBack = () => {
     const { headerTopic, isOverlay } = this.view.current
-    if (!isOverlay) tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
-    else if (headerTopic === overlayTexts().blindStructure) tell('OPEN_BLIND_STRUCTURE', false)
-    else tell('SHOW_SATELLITE_PAGE', false)
+    if (!isOverlay) emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
+    else if (headerTopic === getOverlayTexts().blindStructure) emitPokerEvent('OPEN_BLIND_STRUCTURE', false)
+    else emitPokerEvent('SHOW_SATELLITE_PAGE', false)
   }
 }

@@ -7,8 +7,8 @@ import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
-import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { toPagePoints, getPageFontSize } from '#poker/core/pageSizes'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 
 type TournamentTabProps = {
@@ -51,22 +51,22 @@ export function TournamentTab({ details: { id, title, icon }, isSelected, onButt
 
 const { highlight, text_colors } = ColorPalettesProvider.detail_lobby
 
-const styles = responsiveSheet(() => ({
-  press: { flex: 1, padding: pagePoints(4) } satisfies ViewStyle,
+const styles = createResponsiveSheet(() => ({
+  press: { flex: 1, padding: toPagePoints(4) } satisfies ViewStyle,
   tab: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: pagePoints(3),
+    gap: toPagePoints(3),
     borderRadius: 9,
     borderWidth: 1,
     borderColor: 'transparent',
   } satisfies ViewStyle,
   selected: { backgroundColor: highlight, borderColor: ColorPalette.accents.line } satisfies ViewStyle,
-  icon: { width: pagePoints(24), height: pagePoints(24) } satisfies ViewStyle,
+  icon: { width: toPagePoints(24), height: toPagePoints(24) } satisfies ViewStyle,
   title: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pageTextSize({ p: 7.4, l: 12 }),
+    fontSize: getPageFontSize({ p: 7.4, l: 12 }),
     color: text_colors.primary_text,
   } satisfies TextStyle,
   selectedTitle: { fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,

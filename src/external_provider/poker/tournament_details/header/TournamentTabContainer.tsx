@@ -3,14 +3,14 @@ import { View, type ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { pagePoints } from '#poker/core/pageSizes'
+import { toPagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { TournamentTab } from './TournamentTab'
 
-/** The five tabs. They follow the pages when those are swiped. */
+/** The five tabs. Swiping the pages selects the matching tab. */
 export function TournamentTabContainer({ onButtonPress }: { onButtonPress: (id: number) => void }) {
   const [tabs] = useState(GENERATE_TOURNAMENT_DETAILS_LIST)
   const [selectedDetailsId, select] = useState(0)
@@ -35,11 +35,11 @@ export function TournamentTabContainer({ onButtonPress }: { onButtonPress: (id: 
   )
 }
 
-const styles = responsiveSheet(() => ({
+const styles = createResponsiveSheet(() => ({
   strip: {
     flexDirection: 'row',
-    height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(64) : ResponsiveHeight(0.162666667, 0.075123153),
-    paddingHorizontal: pagePoints(6),
+    height: StaticKey.IS_DESKTOP_BROWSER ? toPagePoints(64) : ResponsiveHeight(0.162666667, 0.075123153),
+    paddingHorizontal: toPagePoints(6),
     backgroundColor: ColorPalettesProvider.detail_lobby.tab,
   } satisfies ViewStyle,
 }))

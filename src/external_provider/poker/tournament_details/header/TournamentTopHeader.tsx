@@ -4,25 +4,25 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { EnvironmentInfo, platformName } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
+import { toPagePoints, getPageFontSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { BackHandler } from '../BackHandler'
 import { HeaderTopic } from './HeaderTopic'
 
 const { header_bg, text_colors } = ColorPalettesProvider.detail_lobby
 
-/** Which tournament this is, and the way back. */
+/** The tournament's name, id and description, with a back button. */
 export function TournamentTopHeader() {
   const [topic] = useState(() => new HeaderTopic())
   const { headerTopic, headerID, tourneyDesc } = useViewState(topic.view)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.SET_HEADER_TOPIC, topic.setHeaderTopic)
   useEffect(() => {
-    // The launcher's strip above the page continues the header.
+    // Gives the area behind the phone's status bar, which the launcher draws, the colour of the header.
     if (platformName !== EnvironmentInfo.os.web)
       ExternalBroadcaster.communicateToOperator('updateGameBackDrop', '', header_bg)
   }, [])
@@ -48,21 +48,21 @@ export function TournamentTopHeader() {
   )
 }
 
-const styles = responsiveSheet(() => {
+const styles = createResponsiveSheet(() => {
   const quiet: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pageTextSize({ p: 7.4, l: 12 }),
+    fontSize: getPageFontSize({ p: 7.4, l: 12 }),
     color: text_colors.secondary_text,
   }
   return {
-    row: { width: '100%', height: '100%', flexDirection: 'row', paddingRight: pagePoints(13) } satisfies ViewStyle,
-    back: { width: pagePoints(44), height: '100%', paddingLeft: pagePoints(13) } satisfies ViewStyle,
-    texts: { flex: 1, justifyContent: 'center', gap: pagePoints(3) } satisfies ViewStyle,
-    titleRow: { flexDirection: 'row', alignItems: 'center', gap: pagePoints(8) } satisfies ViewStyle,
+    row: { width: '100%', height: '100%', flexDirection: 'row', paddingRight: toPagePoints(13) } satisfies ViewStyle,
+    back: { width: toPagePoints(44), height: '100%', paddingLeft: toPagePoints(13) } satisfies ViewStyle,
+    texts: { flex: 1, justifyContent: 'center', gap: toPagePoints(3) } satisfies ViewStyle,
+    titleRow: { flexDirection: 'row', alignItems: 'center', gap: toPagePoints(8) } satisfies ViewStyle,
     title: {
       flex: 1,
       fontFamily: CUSTOM_FONT.bold,
-      fontSize: pageTextSize({ p: 10.64, l: 18 }),
+      fontSize: getPageFontSize({ p: 10.64, l: 18 }),
       color: text_colors.primary_text,
     } satisfies TextStyle,
     id: quiet,

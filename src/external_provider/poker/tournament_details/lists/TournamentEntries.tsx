@@ -4,20 +4,20 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
-import { cleanSearch, fillterWithSerach } from '#poker/services/tournament/entries'
-import { useYieldingKeyboard } from '#shared/views/useYieldingKeyboard'
+import { sanitizeSearch, fillterWithSerach } from '#poker/services/tournament/entries'
+import { useCloseKeyboardOnTurn } from '#shared/views/useCloseKeyboardOnTurn'
 import { useTournament } from '../useTournament'
 import { ListHeading } from './ListHeading'
 import { RecyclerComponent } from './RecyclerComponent'
 import { TournamentEntriesRowRenderer } from './TournamentEntriesRowRenderer'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
-/** Who plays, and with how many chips. */
+/** The tournament's players and their chips, with a search field. */
 export function TournamentEntries({ position }: { position: number }) {
   const { entries, isBounty } = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   const [search, setSearch] = useState('')
   const [isFocused, setFocused] = useState(false)
-  const field = useYieldingKeyboard()
+  const field = useCloseKeyboardOnTurn()
   if (typeof entries === 'string') return <Text style={styles.noData}>No Entries Found</Text>
   const found = fillterWithSerach(entries, search)
   return (
@@ -30,7 +30,7 @@ export function TournamentEntries({ position }: { position: number }) {
           placeholder="Search by player"
           placeholderTextColor={ColorPalettesProvider.detail_lobby.text_colors.secondary_text}
           value={search}
-          onChangeText={(text) => setSearch(cleanSearch(text))}
+          onChangeText={(text) => setSearch(sanitizeSearch(text))}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           autoCapitalize="none"
@@ -40,12 +40,12 @@ export function TournamentEntries({ position }: { position: number }) {
       </View>
       <ListHeading of={isBounty ? 'bountyEntries' : 'entries'} />
       {found.length ? (
-        // Another search begins at its top.
+        // The key makes a new search start at the top of the list.
         <RecyclerComponent
           key={search}
           details={found}
-          keyOf={(_, place) => `${place}`}
-          drawRow={(row) => <TournamentEntriesRowRenderer {...row} showBounty={isBounty} />}
+          getKey={(_, place) => `${place}`}
+          renderRow={(row) => <TournamentEntriesRowRenderer {...row} showBounty={isBounty} />}
         />
       ) : (
         <Text style={styles.noData}>{`No Search found ${search}`}</Text>

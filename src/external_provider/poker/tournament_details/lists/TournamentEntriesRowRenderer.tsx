@@ -3,10 +3,10 @@ import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { EntryRow } from '#poker/services/tournament/entries'
-import { columnOf } from './ListHeading'
+import { getColumnWidth } from './ListHeading'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
-/** A player without chips is out, and grey. It is drawn again only when something in it reads differently. */
+/** A player's row, which is grey after elimination. Rendered again only when one of its texts changes. */
 export const TournamentEntriesRowRenderer = memo(function TournamentEntriesRowRenderer({
   rank,
   userName,
@@ -19,7 +19,11 @@ export const TournamentEntriesRowRenderer = memo(function TournamentEntriesRowRe
   return (
     <View style={[styles.row, userName === StaticKey.PROFILE_INFO_DATA?.username && styles.ownRow]}>
       {cells.map((cell, column) => (
-        <Text key={column} numberOfLines={1} style={[styles.cell, amount === 0 && styles.out, columnOf(list, column)]}>
+        <Text
+          key={column}
+          numberOfLines={1}
+          style={[styles.cell, amount === 0 && styles.out, getColumnWidth(list, column)]}
+        >
           {cell}
         </Text>
       ))}

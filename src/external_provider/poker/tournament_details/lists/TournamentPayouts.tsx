@@ -2,10 +2,10 @@ import { ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { pageTextSize } from '#poker/core/pageSizes'
+import { getPageFontSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import type { PayoutBracket } from '#poker/services/tournament/payouts'
 import { truncate } from '#poker/services/tournament/texts'
 import { Pressable } from '#shared/views/Pressable'
@@ -14,15 +14,15 @@ import { TournamentInfoSubTabsStyles as shared } from './TournamentInfoSubTabsSt
 
 type TournamentPayoutsProps = { position: number; satelliteTournament: (record: TournamentRecord) => void }
 
-/** How many places are paid, by the number of entrants. */
+/** The number of paid places for each range of entries. */
 export function TournamentPayouts({ position, satelliteTournament }: TournamentPayoutsProps) {
   const details = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   const { payouts, placesPaid } = details
   const [parent] = details.parentTournamentDetails
   const { brackets, currency, totalPrize } = payouts
   const isLink = !brackets.length && parent !== undefined
-  const handleRowPress = ({ rows }: PayoutBracket) => tell('PAYOUT_POPUP', { currency, totalPrize, rows })
-  const text: TextStyle = { fontSize: pageTextSize({ p: 7.98, l: 14 }) }
+  const handleRowPress = ({ rows }: PayoutBracket) => emitPokerEvent('PAYOUT_POPUP', { currency, totalPrize, rows })
+  const text: TextStyle = { fontSize: getPageFontSize({ p: 7.98, l: 14 }) }
   return (
     <View style={styles.page}>
       <View style={[shared.heading, styles.header]}>

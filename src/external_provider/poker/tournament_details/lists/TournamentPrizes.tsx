@@ -2,14 +2,14 @@ import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { useTournament } from '../useTournament'
 import { ListHeading } from './ListHeading'
 import { RecyclerComponent } from './RecyclerComponent'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 import { TournamentPrizesRowRenderer } from './TournamentPrizesRowRenderer'
 
-/** What is paid, and who has won it. */
+/** The prizes and their winners. */
 export function TournamentPrizes({ position }: { position: number }) {
   const details = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   const {
@@ -20,8 +20,8 @@ export function TournamentPrizes({ position }: { position: number }) {
     tournmentStatus,
     tournamentDesc,
   } = details
-  // A timer tournament pays by the final stacks: its winners are counted when it is over.
-  const isTimerOver = timerTournament === 1 && tournmentStatus === TourStatus.FINISHED
+  // A timed tournament pays by the final stacks, so the number of winners is known only at the end.
+  const isTimerOver = timerTournament === 1 && tournmentStatus === TournamentStatusCode.FINISHED
   const text = notice ?? (rows.length ? undefined : tournamentDesc)
   return (
     <View style={styles.page}>
@@ -41,8 +41,8 @@ export function TournamentPrizes({ position }: { position: number }) {
       ) : (
         <RecyclerComponent
           details={rows}
-          keyOf={(_, place) => `${place}`}
-          drawRow={(row) => <TournamentPrizesRowRenderer {...row} />}
+          getKey={(_, place) => `${place}`}
+          renderRow={(row) => <TournamentPrizesRowRenderer {...row} />}
         />
       )}
     </View>

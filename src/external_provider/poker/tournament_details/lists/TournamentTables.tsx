@@ -8,7 +8,7 @@ import { TournamentTablesRowRenderer } from './TournamentTablesRowRenderer'
 
 type TournamentTablesProps = { position: number; onTablePressed: (tableId: number) => void }
 
-/** The tables in play; a tap watches one. */
+/** The tournament's tables. A tap on a row opens the table for watching. */
 export function TournamentTables({ position, onTablePressed }: TournamentTablesProps) {
   const { tables } = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   if (typeof tables === 'string')
@@ -18,8 +18,8 @@ export function TournamentTables({ position, onTablePressed }: TournamentTablesP
       <ListHeading of="tables" />
       <RecyclerComponent
         details={tables}
-        keyOf={({ tableId }) => `${tableId}`}
-        drawRow={(row) => <TournamentTablesRowRenderer {...row} onTablePressed={onTablePressed} />}
+        getKey={({ tableId }) => `${tableId}`}
+        renderRow={(row) => <TournamentTablesRowRenderer {...row} onTablePressed={onTablePressed} />}
       />
     </View>
   )

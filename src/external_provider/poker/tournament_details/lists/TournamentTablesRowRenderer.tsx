@@ -6,12 +6,12 @@ import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import type { TableRow } from '#poker/services/tournament/detailsModel'
 import { Pressable } from '#shared/views/Pressable'
-import { columnOf } from './ListHeading'
+import { getColumnWidth } from './ListHeading'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
 type TournamentTablesRowProps = TableRow & { onTablePressed: (tableId: number) => void }
 
-/** A table with `status` 0 is not in play: it is dimmed, and nothing is to be seen there. */
+/** A table's row. If `status` is 0, the table isn't in play, so the row is dimmed and disabled. */
 export const TournamentTablesRowRenderer = memo(({ onTablePressed, ...tdata }: TournamentTablesRowProps) => (
   <Pressable
     role="button"
@@ -20,14 +20,14 @@ export const TournamentTablesRowRenderer = memo(({ onTablePressed, ...tdata }: T
     onPress={() => onTablePressed(tdata.tableId)}
     style={[styles.row, tdata.status === 0 && styles.resting]}
   >
-    <Text numberOfLines={1} style={[styles.cell, columnOf('tables', 0)]}>
+    <Text numberOfLines={1} style={[styles.cell, getColumnWidth('tables', 0)]}>
       {tdata.tableName}
     </Text>
-    <View style={[styles.players, columnOf('tables', 1)]}>
+    <View style={[styles.players, getColumnWidth('tables', 1)]}>
       <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.list_player} style={styles.icon} />
       <Text style={styles.cell}>{tdata.currentPlayerCount}</Text>
     </View>
-    <Text numberOfLines={1} style={[styles.cell, columnOf('tables', 2)]}>
+    <Text numberOfLines={1} style={[styles.cell, getColumnWidth('tables', 2)]}>
       {`${formatKLCValue(tdata.smallestStake)} / ${formatKLCValue(tdata.largestStake)}`}
     </Text>
     <CustomImageRender defaultImage={LOBBY_HEADER.bakBtnImg} style={styles.next} imageStyle={styles.nextImage} />

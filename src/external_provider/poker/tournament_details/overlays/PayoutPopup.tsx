@@ -15,7 +15,7 @@ type Payouts = { currency: string; totalPrize: number; rows: PayoutRow[] }
 const FADE_IN_MS = 200
 const FADE_OUT_MS = 150
 
-/** What each place gets when so many have entered. */
+/** A popup with the prize for each place, at a given number of entries. */
 export function PayoutPopup() {
   const [data, setData] = useState<Payouts>()
   const [opacity] = useState(() => new Animated.Value(0))
@@ -33,7 +33,7 @@ export function PayoutPopup() {
       <View
         role="dialog"
         aria-label="Prize Pool"
-        style={[styles.card, StaticKey.IS_DESKTOP_BROWSER && styles.deskCard]}
+        style={[styles.card, StaticKey.IS_DESKTOP_BROWSER && styles.desktopCard]}
       >
         <View style={styles.titleRow}>
           <Text style={styles.title}>{`Prize Pool | ${currency} ${totalPrize.toLocaleString()}`}</Text>
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     borderColor: border_color,
     backgroundColor: primary_bg,
   },
-  deskCard: { width: '45%', borderRadius: 8 },
+  desktopCard: { width: '45%', borderRadius: 8 },
   titleRow: { height: 48, alignItems: 'center', justifyContent: 'center' },
   title: { fontFamily: CUSTOM_FONT.bold, fontSize: 16, color: '#FFFFFF' },
   close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },

@@ -8,19 +8,19 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 
 type SlideInPageProps = {
-  /** Tells it to open (true) or to close. */
+  /** Event that opens the page (true) or closes it (false). */
   event: (typeof PokerEventNames)[keyof typeof PokerEventNames]
   label: string
-  /** It has slid away; one that is called back on its way has not. */
+  /** Called when the page has closed, but not if it was reopened during the closing animation. */
   onClose: () => void
-  /** On its side the phone shows it in place, and a desk does so with every page. */
+  /** If false, the page appears without an animation in landscape. On desktop, pages never slide. */
   slidesInLandscape?: boolean
   children: ReactNode
 }
 
 const SLIDE_MS = 200
 
-/** A page that comes in from the right over the tournament's own pages. The header's arrow closes it. */
+/** A page that slides in from the right above the tournament's own pages. The header's back arrow closes it. */
 export function SlideInPage({ event, label, onClose, slidesInLandscape = true, children }: SlideInPageProps) {
   const [isVisible, setVisible] = useState(false)
   const [position] = useState(() => new Animated.Value(0))

@@ -2,15 +2,15 @@ import { FlatList } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { TournamentBlindsRowRenderer } from '#poker/game/info/tournament/TournamentBlindsRowRenderer'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
-import { overlayTexts } from '../header/HeaderTopic'
+import { getOverlayTexts } from '../header/HeaderTopic'
 import { ListHeading } from '../lists/ListHeading'
 import { SlideInPage } from './SlideInPage'
 
-/** The levels of the tournament, the current one marked. */
+/** The tournament's blind levels, with the current one highlighted. */
 export const TournamentBlinds = ({ onClose }: { onClose: () => void }) => (
   <SlideInPage
     event={PokerEventNames.OPEN_BLIND_STRUCTURE}
-    label={overlayTexts().blindStructure}
+    label={getOverlayTexts().blindStructure}
     slidesInLandscape={false}
     onClose={onClose}
   >

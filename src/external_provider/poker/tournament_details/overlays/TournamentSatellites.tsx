@@ -1,18 +1,18 @@
 import { FlatList, type ViewStyle } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { pagePoints } from '#poker/core/pageSizes'
-import type { ChildRow } from '#poker/services/tournament/linked'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { overlayTexts } from '../header/HeaderTopic'
+import { toPagePoints } from '#poker/core/pageSizes'
+import type { ChildRow } from '#poker/services/tournament/linkedTournaments'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { getOverlayTexts } from '../header/HeaderTopic'
 import { useTournament } from '../useTournament'
 import { ChildTableRow } from './ChildTableRow'
 import { SlideInPage } from './SlideInPage'
 
 type TournamentSatellitesProps = { onBackButtonPressed: (child: ChildRow) => void; onClose: () => void }
 
-/** The tournaments that lead into this one. */
+/** The satellites or flights in which players can qualify for this tournament. */
 export const TournamentSatellites = ({ onBackButtonPressed, onClose }: TournamentSatellitesProps) => (
-  <SlideInPage event={PokerEventNames.SHOW_SATELLITE_PAGE} label={overlayTexts().satellite} onClose={onClose}>
+  <SlideInPage event={PokerEventNames.SHOW_SATELLITE_PAGE} label={getOverlayTexts().satellite} onClose={onClose}>
     <SatellitesList openTable={onBackButtonPressed} />
   </SlideInPage>
 )
@@ -32,6 +32,6 @@ function SatellitesList({ openTable }: { openTable: (child: ChildRow) => void })
   )
 }
 
-const styles = responsiveSheet(() => ({
-  list: { padding: pagePoints(13), gap: pagePoints(8) } satisfies ViewStyle,
+const styles = createResponsiveSheet(() => ({
+  list: { padding: toPagePoints(13), gap: toPagePoints(8) } satisfies ViewStyle,
 }))

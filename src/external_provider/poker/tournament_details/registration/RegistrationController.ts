@@ -1,50 +1,50 @@
 import { ViewState } from '#shared/ViewState'
 import { RegisterType } from '#poker/services/protocol/tournamentCodes'
-import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
-import { popupTexts, tell } from '#poker/services/tell'
+import type { RegistrationResponse } from '#poker/services/protocol/tournamentDetails'
+import { getPopupTexts, emitPokerEvent } from '#poker/services/uiEvents'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
-import { confirmation } from './confirmation'
+import { createConfirmation } from './confirmation'
 
-type Question = ReturnType<typeof confirmation> & { registerType: number }
+type Confirmation = ReturnType<typeof createConfirmation> & { registerType: number }
 
 export type RegistrationView =
   | { kind: 'idle' }
-  | { kind: 'confirming'; question: Question; showLoader: boolean }
+  | { kind: 'confirming'; question: Confirmation; showLoader: boolean }
   | { kind: 'result'; message: string }
 
-/** From the question to the server's word about it. */
+/** Controls the registration popup, from the confirmation to the server's response. */
 export class RegistrationController {
   readonly view = new ViewState<RegistrationView>({ kind: 'idle' })
 
-  /** What the player agrees to is what he reads, also when the tournament has gone on meanwhile. */
+  /** Opens or closes the confirmation. The displayed terms stay the same, even if the tournament changes afterwards. */
   updateShowPopup = (isShown: boolean) => {
     if (!isShown) return this.closePopUp()
     const { current } = this.view
-    // He has answered already.
+    // The player has already confirmed, and the request is being sent.
     if (current.kind === 'confirming' && current.showLoader) return
     const details = DataHandler.tournamentDetailsObject
-    const question = { ...confirmation(details), registerType: details.registerType }
+    const question = { ...createConfirmation(details), registerType: details.registerType }
     this.view.show({ kind: 'confirming', question, showLoader: false })
   }
 
   closePopUp = () => this.view.show({ kind: 'idle' })
 
   onRegistrationOkPress = async (
-    question: Question,
-    send: (registerType: number) => Promise<RegistrationAnswer | undefined>,
+    question: Confirmation,
+    send: (registerType: number) => Promise<RegistrationResponse | undefined>,
   ) => {
     const asked: RegistrationView = { kind: 'confirming', question, showLoader: true }
     this.view.show(asked)
     const answer = await send(question.registerType)
-    // The page may have gone on to another tournament.
+    // In the meantime, the popup may have been closed, or the page may show another tournament.
     if (this.view.current !== asked) return
-    // Who leaves sees it on the button; whatever has not worked is told.
+    // After unregistering, the changed button is enough feedback. Every other result needs a message.
     if (answer && question.registerType === RegisterType.REGISTERED) this.closePopUp()
     else
       this.view.show({
         kind: 'result',
-        message: answer?.message || (answer ? 'Your request was sent.' : popupTexts().server_error_txt),
+        message: answer?.message || (answer ? 'Your request was sent.' : getPopupTexts().server_error_txt),
       })
-    tell('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
+    emitPokerEvent('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
   }
 }

@@ -3,26 +3,26 @@ import { Animated, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { dimBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { pagePoints } from '#poker/core/pageSizes'
+import { toPagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { CloseButton } from '#poker/game/info/shared/CloseButton'
-import { moveTo } from '#poker/game/moveTo'
+import { animateTo } from '#poker/game/animateTo'
 import { PopupButton } from '#poker/game/popups/PopupButton'
 import { PopupSheet } from '#poker/game/popups/PopupSheet'
 import { PopupText } from '#poker/game/popups/PopupText'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 import type { PressAction } from '#shared/views/usePress'
 
 type TournamentDetailsLobbyPopupProps = {
   text: string
   amounts?: [title: string, amount: string][]
-  /** Without one there is only the way back. */
+  /** Label of the button. Without a button, the popup can only be closed. */
   button?: string
   showLoader?: boolean
   onButtonPress: PressAction
-  /** Turned down, with the cross or beside the popup. */
+  /** Called after the player has pressed the close button or tapped beside the popup. */
   onClosed: () => void
 }
 
@@ -30,31 +30,31 @@ const MOTION_MS = 300
 
 const { popups, detail_lobby } = ColorPalettesProvider
 
-/** Slides up from the lower edge over the dimmed page; at a desk it is a box that stands there at once. */
+/** A popup that slides up from the bottom over the dimmed page or, on desktop, a box that appears immediately. */
 export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupProps) {
   const { text, amounts = [], button, showLoader, onButtonPress, onClosed } = props
   const [shown] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    moveTo(shown, 1, MOTION_MS).start()
+    animateTo(shown, 1, MOTION_MS).start()
     dimBackdrop(popups.opacity_bg)
     return () => {
       shown.stopAnimation()
       dimBackdrop(detail_lobby.header_bg)
     }
   }, [shown])
-  const closePopup = () => moveTo(shown, 0, MOTION_MS).start(({ finished }) => finished && onClosed())
-  const isDesk = StaticKey.IS_DESKTOP_BROWSER
-  const size = isDesk ? { p: 10.64, l: 12.4 } : undefined
+  const closePopup = () => animateTo(shown, 0, MOTION_MS).start(({ finished }) => finished && onClosed())
+  const isDesktop = StaticKey.IS_DESKTOP_BROWSER
+  const size = isDesktop ? { p: 10.64, l: 12.4 } : undefined
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [StaticKey.GAME_DIMENSION.height, 0] })
   return (
     <View style={styles.layer}>
       <AnimatedView style={[styles.fill, { opacity: shown }]}>
-        <Pressable aria-label="Close" onPress={closePopup} style={[styles.fill, !isDesk && styles.tint]} />
+        <Pressable aria-label="Close" onPress={closePopup} style={[styles.fill, !isDesktop && styles.tint]} />
       </AnimatedView>
       <AnimatedView
         role="dialog"
         aria-label="Info"
-        style={isDesk ? styles.box : [styles.sheet, { transform: [{ translateY }] }]}
+        style={isDesktop ? styles.box : [styles.sheet, { transform: [{ translateY }] }]}
       >
         <PopupSheet title="Info">
           <View style={styles.close}>
@@ -80,7 +80,7 @@ export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupPr
   )
 }
 
-const styles = responsiveSheet(() => ({
+const styles = createResponsiveSheet(() => ({
   layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', justifyContent: 'flex-end' } satisfies ViewStyle,
   fill: StyleSheet.absoluteFill,
   tint: { backgroundColor: popups.opacity_bg } satisfies ViewStyle,
@@ -96,14 +96,14 @@ const styles = responsiveSheet(() => ({
   } satisfies ViewStyle,
   close: {
     position: 'absolute',
-    top: StaticKey.IS_DESKTOP_BROWSER ? 0 : pagePoints(4),
-    right: pagePoints(4),
+    top: StaticKey.IS_DESKTOP_BROWSER ? 0 : toPagePoints(4),
+    right: toPagePoints(4),
   } satisfies ViewStyle,
   content: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'space-evenly',
-    paddingHorizontal: pagePoints(24),
+    paddingHorizontal: toPagePoints(24),
   } satisfies ViewStyle,
-  amount: { width: pagePoints(220), flexDirection: 'row', justifyContent: 'space-between' } satisfies ViewStyle,
+  amount: { width: toPagePoints(220), flexDirection: 'row', justifyContent: 'space-between' } satisfies ViewStyle,
 }))

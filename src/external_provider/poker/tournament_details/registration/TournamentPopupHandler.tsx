@@ -1,21 +1,21 @@
 import { StyleSheet, View } from 'react-native'
-import { money } from '#poker/core/amounts'
+import { formatMoney } from '#poker/core/amounts'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
-import { SecondTapCover } from '#shared/views/SecondTapCover'
-import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
+import { DoubleTapGuard } from '#shared/views/DoubleTapGuard'
+import type { RegistrationResponse } from '#poker/services/protocol/tournamentDetails'
 import type { RegistrationController, RegistrationView } from './RegistrationController'
 import { TournamentDetailsLobbyPopup } from './TournamentDetailsLobbyPopup'
 
 type TournamentPopupHandlerProps = {
   registration: RegistrationController
-  onRegistrationOkPressed: (registerType: number) => Promise<RegistrationAnswer | undefined>
+  onRegistrationOkPressed: (registerType: number) => Promise<RegistrationResponse | undefined>
   showBuyinAmount: boolean
 }
 
-/** Asks before it registers, and shows the server's answer. */
+/** Asks for confirmation before the player registers or unregisters, and shows the server's response. */
 export function TournamentPopupHandler(props: TournamentPopupHandlerProps) {
   const { registration } = props
   const view = useViewState(registration.view)
@@ -23,7 +23,7 @@ export function TournamentPopupHandler(props: TournamentPopupHandlerProps) {
   return (
     <>
       {view.kind !== 'idle' && <RegistrationPopup {...props} view={view} />}
-      <SecondTapCover popups={view.kind === 'idle' ? [] : [view.kind]} />
+      <DoubleTapGuard popups={view.kind === 'idle' ? [] : [view.kind]} />
     </>
   )
 }
@@ -45,7 +45,7 @@ function RegistrationPopup({ registration, view, ...props }: RegistrationPopupPr
       />
     )
   const { question, showLoader } = view
-  const balance = money(StaticKey.PROFILE_INFO_DATA?.realBalance ?? 0)
+  const balance = formatMoney(StaticKey.PROFILE_INFO_DATA?.realBalance ?? 0)
   return (
     <>
       <TournamentDetailsLobbyPopup
@@ -64,7 +64,7 @@ function RegistrationPopup({ registration, view, ...props }: RegistrationPopupPr
         onButtonPress={() => registration.onRegistrationOkPress(question, onRegistrationOkPressed)}
         onClosed={registration.closePopUp}
       />
-      {/* Nothing else can be pressed until the server has answered. A phone would leave out what shows nothing. */}
+      {/* Blocks taps until the server responds. React Native removes empty views without `collapsable={false}`. */}
       {showLoader && <View style={styles.cover} collapsable={false} />}
     </>
   )

@@ -1,10 +1,10 @@
-import { money } from '#poker/core/amounts'
+import { formatMoney } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { StaticKey } from '#poker/core/StaticKey'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 
-type Asked = Pick<
+type ConfirmationDetails = Pick<
   TournamentDetailsModel,
   | 'buttonText'
   | 'tournamentName'
@@ -15,16 +15,16 @@ type Asked = Pick<
   | 'tournmentStatus'
 >
 
-/** What the player is asked before he enters or leaves a tournament. */
-export function confirmation(details: Asked) {
+/** Returns the question that the player must confirm before entering or leaving a tournament. */
+export function createConfirmation(details: ConfirmationDetails) {
   const { buttonText: offer, tournamentName, reEntryTournament, isRegisteredUser, tournmentStatus } = details
   const { Register } = StaticKey.LOCALE_DATA.tournamentDetailsLobby
   const isRegistration = ['Late Reg', 'Ticket Available'].includes(offer.buttonText)
-  // Who was out already and comes back pays the price of a rebuy.
-  const isReEntry = reEntryTournament === 1 && isRegisteredUser && tournmentStatus === TourStatus.STARTED
+  // A player who re-enters after elimination pays the price of a rebuy.
+  const isReEntry = reEntryTournament === 1 && isRegisteredUser && tournmentStatus === TournamentStatusCode.STARTED
   return {
     text: `${offer.popupText}${tournamentName}?`,
     button: !offer.showOkButton ? undefined : isRegistration ? Register : offer.buttonText,
-    buyIn: isReEntry ? money(details.rebuyAmount ?? 0) : details.totalBuyIn.replace(CURRENCY, `${CURRENCY} `),
+    buyIn: isReEntry ? formatMoney(details.rebuyAmount ?? 0) : details.totalBuyIn.replace(CURRENCY, `${CURRENCY} `),
   }
 }

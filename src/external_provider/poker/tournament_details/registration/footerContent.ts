@@ -1,15 +1,15 @@
 import { RegisterType, TICKET_COIN } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 
-type Offer = Pick<TournamentDetailsModel, 'registerType' | 'tournamentCoinType' | 'isTicketAvailable'> & {
+type FooterDetails = Pick<TournamentDetailsModel, 'registerType' | 'tournamentCoinType' | 'isTicketAvailable'> & {
   buttonText: Pick<TournamentDetailsModel['buttonText'], 'buttonText'>
 }
 
 const NO_TICKET = 'Ticket Not Available'
 const CANNOT_PAY = 'Insufficient Funds Buy Chips to continue'
 
-/** The bar under the page; nothing when there is nothing to offer. */
-export function footerContent({ buttonText, registerType, tournamentCoinType, isTicketAvailable }: Offer) {
+/** Returns the content of the bar below the page, or undefined if there is nothing to offer. */
+export function getFooterContent({ buttonText, registerType, tournamentCoinType, isTicketAvailable }: FooterDetails) {
   const label = buttonText.buttonText
   if (!label) return undefined
   const hasOffer = registerType !== RegisterType.NOTHING && registerType !== RegisterType.NO_OFFER

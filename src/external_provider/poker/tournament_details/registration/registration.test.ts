@@ -1,20 +1,20 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
-import { recordWith } from '#poker/services/tournament/testing/scene'
-import { confirmation } from './confirmation'
-import { footerContent } from './footerContent'
+import { createDetailsRecord } from '#poker/services/tournament/testing/tournamentFixtures'
+import { createConfirmation } from './confirmation'
+import { getFooterContent } from './footerContent'
 import { RegistrationController } from './RegistrationController'
 
-type Change = Parameters<typeof recordWith>[0]
-const modelWith = (change: Change) => new DataHandler().createTournamentDetailsDataModel(recordWith(change))!
+type Change = Parameters<typeof createDetailsRecord>[0]
+const createModel = (change: Change) => new DataHandler().createTournamentDetailsDataModel(createDetailsRecord(change))!
 const TICKET = { tournmentCoinType: 8 }
 
 beforeAll(() => void StaticKey.languageChangeUpdate())
 
 test.each<[string, Change, string | undefined, string]>([
-  ['late', { details: { tournmentStatus: 8 } }, 'Late Reg', ''],
+  ['during late registration', { details: { tournmentStatus: 8 } }, 'Late Reg', ''],
   ['without money', { registerType: 3 }, 'Deposit', 'Insufficient Funds Buy Chips to continue'],
-  ['at his table', { joinNow: true, registerType: 2 }, 'Join Now', ''],
+  ['with a seat at a table', { joinNow: true, registerType: 2 }, 'Join Now', ''],
   ['with a ticket', { details: TICKET, ticketAvailable: true }, 'Ticket Available', ''],
   [
     'with a ticket and no offer',
@@ -24,21 +24,23 @@ test.each<[string, Change, string | undefined, string]>([
   ],
   ['without a ticket', { details: TICKET }, undefined, 'Ticket Not Available'],
   ['registered by ticket', { details: TICKET, registerType: 2, ticketAvailable: true }, 'Unregister', ''],
-])('a player %s', (_who, change, button, note) => expect(footerContent(modelWith(change))).toEqual({ button, note }))
+])('the tournament footer for a player %s', (_who, change, button, note) =>
+  expect(getFooterContent(createModel(change))).toEqual({ button, note }),
+)
 
-test('with nothing to offer there is no bar', () => {
-  expect(footerContent(modelWith({ registerType: 4 }))).toBeUndefined()
-  expect(footerContent(modelWith({ details: TICKET, registerType: 0 }))).toBeUndefined()
+test('the tournament footer is hidden if there is nothing to offer', () => {
+  expect(getFooterContent(createModel({ registerType: 4 }))).toBeUndefined()
+  expect(getFooterContent(createModel({ details: TICKET, registerType: 0 }))).toBeUndefined()
 })
 
-test('the question names the tournament and its price; who comes back pays a rebuy', () => {
+test('the confirmation shows the price of the tournament or, for a re-entry, the price of a rebuy', () => {
   const question = { text: 'Are you sure you want to register this Evening Cup?', button: 'Register', buyIn: '$ 110' }
-  expect(confirmation(modelWith({ details: { tournmentStatus: 8 } }))).toEqual(question)
+  expect(createConfirmation(createModel({ details: { tournmentStatus: 8 } }))).toEqual(question)
   const back = { details: { reEntryTournament: 1, tournmentStatus: 3 }, isRegisteredUser: 'true' } as const
-  expect(confirmation(modelWith(back)).buyIn).toBe('$ 100')
+  expect(createConfirmation(createModel(back)).buyIn).toBe('$ 100')
 })
 
-describe('asking the server', () => {
+describe('the registration popup', () => {
   const asked = () => {
     const registration = new RegistrationController()
     registration.updateShowPopup(true)
@@ -48,10 +50,10 @@ describe('asking the server', () => {
   }
   const answer = { tournamentId: 812, message: 'Welcome' }
   const send = async (change: Change, reply: typeof answer | undefined, leave = false) => {
-    modelWith(change)
+    createModel(change)
     const { registration, question } = asked()
     const done = registration.onRegistrationOkPress(question, () => Promise.resolve(reply))
-    // The page's own button may still be in reach.
+    // The player may press the button on the page again while the request is being sent.
     registration.updateShowPopup(true)
     expect(registration.view.current).toMatchObject({ kind: 'confirming', showLoader: true })
     if (leave) registration.closePopUp()
@@ -59,15 +61,15 @@ describe('asking the server', () => {
     return registration.view.current
   }
 
-  test('who enters reads the answer, who leaves sees the button change', async () => {
+  test('shows the response after registering, and closes after unregistering', async () => {
     expect(await send({ registerType: 1 }, answer)).toEqual({ kind: 'result', message: 'Welcome' })
     expect(await send({ registerType: 2 }, answer)).toEqual({ kind: 'idle' })
   })
 
-  test('what is sent is what was asked, also when the tournament has gone on meanwhile', async () => {
-    modelWith({ registerType: 1 })
+  test('sends what the player confirmed, even if the tournament has changed since', async () => {
+    createModel({ registerType: 1 })
     const { registration, question } = asked()
-    modelWith({ registerType: 2 })
+    createModel({ registerType: 2 })
     const sent: number[] = []
     await registration.onRegistrationOkPress(question, async (registerType) => {
       sent.push(registerType)
@@ -77,12 +79,12 @@ describe('asking the server', () => {
     expect([sent, registration.view.current]).toEqual([[1], { kind: 'result', message: 'Welcome' }])
   })
 
-  test('no answer is told in both cases, and the spinner goes', async () => {
+  test('shows an error instead of the spinner if the server does not respond', async () => {
     for (const registerType of [1, 2])
       expect(await send({ registerType }, undefined)).toMatchObject({ kind: 'result', message: expect.any(String) })
   })
 
-  test('an answer to a question that is gone opens nothing', async () => {
+  test('stays closed if the response arrives after the player has closed the popup', async () => {
     expect(await send({ registerType: 1 }, answer, true)).toEqual({ kind: 'idle' })
   })
 })

@@ -1,6 +1,6 @@
 import { Amountvalidate } from './Amountvalidate'
 
-/** What he types, and what it means after each key. */
+/** The typed text, and the parsed amount after each keystroke. */
 test.each<[string, number[]]>([
   ['2,5', [2, 2, 2.5]],
   ['1.75', [1, 1, 1.7, 1.75]],
@@ -13,11 +13,11 @@ test.each<[string, number[]]>([
   ['1.000.000', [1, 1, 1, 1, 1, 1, 1, 1, 1000000]],
   ['1.000.000,50', [1, 1, 1, 1, 1, 1, 1, 1, 1000000, 1000000, 1000000.5, 1000000.5]],
   ['1,2,3', [1, 1, 1.2, 12, 123]],
-  // A key too many behind an amount that stood there.
+  // One character too many, typed after a complete amount.
   ['4.005', [4, 4, 4, 4, 4]],
   ['1.000,005', [1, 1, 1, 1, 1, 1000, 1000, 1000, 1000]],
   ['1.5,', [1, 1, 1.5, 1.5]],
-  // Typed over the "4" of "4.00".
+  // The player typed "5,50" over the "4" of "4.00".
   ['5,50.00', [5, 5, 5.5, 5.5, 5.5, 5.5, 5.5]],
   ['1.2.3', [1, 1, 1.2, 1.2, 1.2]],
   ['4.005.5', [4, 4, 4, 4, 4, 4, 4]],
@@ -26,6 +26,6 @@ test.each<[string, number[]]>([
   ['۱۲،۵', [1, 12, 12, 12.5]],
   ['१२.५', [1, 12, 12, 12.5]],
   ['.', [0]],
-])('"%s", key by key', (typed, amounts) =>
+])('parses "%s" correctly after each keystroke', (typed, amounts) =>
   expect(amounts.map((_amount, place) => Amountvalidate(typed.slice(0, place + 1)))).toEqual(amounts),
 )

@@ -1,19 +1,22 @@
-import { num } from '#poker/core/num'
-import { withPlainDigits } from '#shared/text'
+import { toNumber } from '#poker/core/toNumber'
+import { toAsciiDigits } from '#shared/text'
 
-/** The first comma is a decimal one with no more than cents behind it, up to the end or a point, or with thousands before it. */
+/**
+ * Matches text whose first comma is a decimal comma: at most two digits follow, up to a point or the end, or points
+ * separate the thousands before it.
+ */
 const DECIMAL_COMMA = /^(?=\d*,\d{0,2}(?:\.|$)|\d{1,3}(?:\.\d{3})+,)([\d.]*),(\d*)/
-/** One point has cents behind it, also where a digit too many is typed; several part thousands, once all groups are whole. */
+/** Matches text in which two or more points separate thousands. A single point is always a decimal point. */
 const THOUSANDS_BY_POINTS = /^\d{1,3}(?:\.\d{3}){2,}$/
 
 /**
- * The amount that a typed text means, down to the cent: "2,5" is 2.5 and "1,000" a thousand. Any comma but a decimal one
- * parts thousands. It needs the whole text: what "1,00" means changes with the next key.
+ * Parses a typed amount to the cent: "2,5" is 2.5, but "1,000" is a thousand. Always pass the whole text, because the
+ * next key can change the meaning of a comma ("1,00" becomes "1,000").
  */
 export function Amountvalidate(text: string) {
-  const typed = withPlainDigits(text)
+  const typed = toAsciiDigits(text)
   const [, whole, cents] = DECIMAL_COMMA.exec(typed) ?? []
   const separators = THOUSANDS_BY_POINTS.test(typed) ? '.' : ','
   const amount = whole === undefined ? typed.replaceAll(separators, '') : `${whole.replaceAll('.', '')}.${cents}`
-  return num(/^\d*\.?\d{0,2}/.exec(amount)?.[0])
+  return toNumber(/^\d*\.?\d{0,2}/.exec(amount)?.[0])
 }

@@ -13,17 +13,17 @@ function Field() {
   )
 }
 
-test('the first key begins an amount of his own, however soon it comes', () => {
+test('the first key starts a new amount, even if the key arrives before the focus event', () => {
   render(<Field />)
   const field = screen.getByRole<HTMLInputElement>('textbox')
   const add = (key: string) => fireEvent.change(field, { target: { value: field.value + key } })
-  /** An amount that he finds there in brackets. */
+  /** Returns the typed text, or the placeholder in parentheses. */
   const shown = () => field.value || `(${field.placeholder})`
 
   fireEvent.focus(field)
   fireEvent.blur(field)
   expect(shown()).toBe('(4.00)')
-  // On a busy phone the field hears of it before it hears that he has come.
+  // On a slow phone, the first key can arrive before the focus event.
   add('2')
   add('5')
   expect(shown()).toBe('25')
@@ -36,7 +36,7 @@ test('the first key begins an amount of his own, however soon it comes', () => {
   fireEvent.focus(field)
   add('3')
   expect(shown()).toBe('3')
-  // The slider comes back to the same amount.
+  // The slider returns to the amount that was typed earlier.
   fireEvent.click(screen.getByText('3x'))
   fireEvent.click(screen.getByText('Back to 3'))
   expect(shown()).toBe('(3)')
@@ -46,7 +46,7 @@ test('the first key begins an amount of his own, however soon it comes', () => {
   expect(shown()).toBe('(0.00)')
 })
 
-test('digits of another keyboard stay as they are typed', () => {
+test('an amount field keeps non-Latin digits as typed', () => {
   render(<Field />)
   const field = screen.getByRole<HTMLInputElement>('textbox')
   fireEvent.change(field, { target: { value: '$ ۱۲٫۵' } })

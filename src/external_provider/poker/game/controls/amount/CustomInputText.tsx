@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
-import { withPlainDigits } from '#shared/text'
+import { toAsciiDigits } from '#shared/text'
 
 type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
-  /** Any text but the one that the caller has heard last is an amount that the player finds there. */
+  /** The amount to show. If the player hasn't typed this text, it is shown as the placeholder. */
   value: string
-  /** Hears what the player has typed, but for characters that no amount has. `Amountvalidate` reads it. */
+  /** Receives the typed text, reduced to digits and separators. Parse the text with `Amountvalidate`. */
   updateTextInputValue: (text: string) => void
   cursorColor?: string
   style?: StyleProp<TextStyle>
@@ -15,14 +15,15 @@ type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | '
 }
 
 /**
- * A field for an amount. One that the player finds there is its placeholder and no text: wherever he taps, and however
- * soon his first key comes, it begins an amount of his own.
+ * An input field for an amount. An amount that the player hasn't typed is shown as the placeholder, so that the first
+ * key always starts a new amount instead of extending the old one.
  */
 export function CustomInputText(props: CustomInputTextProps) {
   const { value, updateTextInputValue, placeholder, style, cursorColor, ...field } = props
-  /** Since he has come into the field; missing while he is elsewhere. */
+  /** The text typed since the field received focus; undefined while the field isn't focused. */
   const [typed, keep] = useState<string>()
-  // The slider may come back to the amount that he has typed: it is no longer his text.
+  // Another control has changed the amount, so forget the typed text. Otherwise, a slider that returns to the same
+  // amount would make the amount look typed.
   if (typed && typed !== value) keep('')
   const isFound = value !== typed && value !== ''
   return (
@@ -30,7 +31,8 @@ export function CustomInputText(props: CustomInputTextProps) {
       {...field}
       value={isFound ? '' : value}
       placeholder={isFound ? value : placeholder}
-      // In the field it shows that the next key takes its place.
+      // While the field is focused, the placeholder has the cursor's colour, to show that the next key replaces the
+      // amount.
       placeholderTextColor={isFound && typed === undefined ? StyleSheet.flatten(style)?.color : cursorColor}
       cursorColor={cursorColor}
       selectionColor={cursorColor}
@@ -38,8 +40,8 @@ export function CustomInputText(props: CustomInputTextProps) {
       onFocus={() => keep('')}
       onBlur={() => keep(undefined)}
       onChangeText={(entered) => {
-        // Any other text than the one he has typed would send the caret to its end.
-        const text = entered.replace(/./g, (letter) => (/[\d.,]/.test(withPlainDigits(letter)) ? letter : ''))
+        // Keep the digits as typed, because replacing the text would move the caret to the end.
+        const text = entered.replace(/./g, (letter) => (/[\d.,]/.test(toAsciiDigits(letter)) ? letter : ''))
         keep(text)
         updateTextInputValue(text)
       }}

@@ -1,34 +1,34 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, type NativeTouchEvent, StyleSheet, View } from 'react-native'
-import { StillPicture } from '#platform/stillPicture'
+import { StaticImage } from '#platform/staticImage'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import sliderFill from '#poker/customer_build_config/assets/images/game/popups/Slider.png'
 import sliderChip from '#poker/customer_build_config/assets/images/game/popups/sliderChip.png'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { moveTo } from '../../moveTo'
-import { amountAt } from './amountRange'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { animateTo } from '../../animateTo'
+import { toSliderAmount } from './amountRange'
 
 type CustomSliderProps = {
-  /** Where the knob stands, from 0 to 1. It moves only when the caller says so. */
+  /** Position of the knob, from 0 to 1. Only the parent component changes it. */
   loadPosition: number
-  /** Milliseconds in which it gets there. */
+  /** Duration of the knob's movement to `loadPosition`, in ms. */
   duration: number
   onSlide: (position: number, duration: number) => void
-  /** A range of a single amount leaves nothing to slide. */
+  /** The range of amounts. If both limits are equal, the slider is disabled. */
   buyInInfo: { minBuyIn: number; maxBuyIn: number }
 }
 
 const FIRST_TOUCH_MS = 250
-const within = (position: number) => Math.min(Math.max(position || 0, 0), 1)
+const clampPosition = (position: number) => Math.min(Math.max(position || 0, 0), 1)
 
-/** Chooses an amount by the place of a knob. */
+/** A slider for choosing an amount. */
 export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: CustomSliderProps) {
   const [width, setWidth] = useState(0)
-  const [position] = useState(() => new Animated.Value(within(loadPosition)))
+  const [position] = useState(() => new Animated.Value(clampPosition(loadPosition)))
   useEffect(() => {
-    const toValue = within(loadPosition)
+    const toValue = clampPosition(loadPosition)
     if (!duration) return position.setValue(toValue)
-    const run = moveTo(position, toValue, duration)
+    const run = animateTo(position, toValue, duration)
     run.start()
     return () => run.stop()
   }, [loadPosition, duration, position])
@@ -36,15 +36,19 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
   const { minBuyIn: min, maxBuyIn: max } = buyInInfo
   const isDisabled = min === max
   /**
-   * The finger that slides, for all others on the screen are told too, and where the slider begins on the page: a phone
-   * measures each later touch from whatever lies under the finger by then.
+   * `finger` identifies the touch that moves the knob, because events of other touches arrive too. `left` stores the
+   * slider's left edge on the page, because phones report later positions relative to the view that is then under the
+   * finger.
    */
   const held = useRef({ finger: '', left: 0 })
   const slide = ({ identifier, pageX }: NativeTouchEvent, ms: number) => {
     const { finger, left } = held.current
-    if (width > 0 && identifier === finger) onSlide(within((pageX - left) / width), ms)
+    if (width > 0 && identifier === finger) onSlide(clampPosition((pageX - left) / width), ms)
   }
-  /** A phone that has told the slider of one finger tells it of all that follow, wherever they press. */
+  /**
+   * Starts sliding with the first finger only, because a phone then sends the slider every further touch, wherever it
+   * is on the screen.
+   */
   const grab = ({ nativeEvent }: GestureResponderEvent) => {
     const { identifier, target, touches, pageX, locationX } = nativeEvent
     const isFirst = touches.filter((touch) => touch.target === target).length < 2
@@ -61,23 +65,23 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
       accessibilityLabel="Amount"
       aria-valuemin={min}
       aria-valuemax={max}
-      aria-valuenow={amountAt({ min, max }, within(loadPosition))}
+      aria-valuenow={toSliderAmount({ min, max }, clampPosition(loadPosition))}
       style={[styles.slider, isDisabled && styles.disabled]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={grab}
-      // A phone takes the finger from the slider as soon as any other is lifted.
+      // On a phone, lifting any other finger ends the slider's touch, so the slider has to claim the touch again.
       onMoveShouldSetResponder={({ nativeEvent }) => nativeEvent.identifier === held.current.finger}
       onResponderTerminationRequest={() => false}
       onResponderMove={({ nativeEvent }) => slide(nativeEvent, 0)}
     >
       <View style={styles.track}>
         <Animated.View style={[styles.full, shift(width)]}>
-          <StillPicture source={sliderFill} resizeMode="stretch" />
+          <StaticImage source={sliderFill} resizeMode="stretch" />
         </Animated.View>
       </View>
       <Animated.View style={[styles.knobLayer, shift(width - KnobStyle.knob.width)]}>
         <View style={KnobStyle.knob}>
-          <StillPicture source={sliderChip} resizeMode="contain" />
+          <StaticImage source={sliderChip} resizeMode="contain" />
         </View>
       </Animated.View>
     </View>
@@ -88,11 +92,11 @@ const styles = StyleSheet.create({
   slider: { width: '100%', height: '100%', justifyContent: 'center' },
   disabled: { opacity: 0.3, pointerEvents: 'none' },
   full: { width: '100%', height: '100%' },
-  // Touches count from the edge of the slider, so nothing in it may take them.
+  // Touch positions must be relative to the slider, so views inside the slider must not receive touches.
   track: { width: '100%', height: '26%', borderRadius: 50, overflow: 'hidden', pointerEvents: 'none' },
   knobLayer: { position: 'absolute', width: '100%', alignItems: 'flex-end', pointerEvents: 'none' },
 })
 
-const KnobStyle = responsiveSheet(() => ({
+const KnobStyle = createResponsiveSheet(() => ({
   knob: { width: ResponsiveWidth(0.016108333, 0.034), height: ResponsiveHeight(0.075, 0.033942939) },
 }))

@@ -1,4 +1,4 @@
-import { amountAt, isAllowed, positionOf } from './amountRange'
+import { toSliderAmount, isInRange, toSliderPosition } from './amountRange'
 
 const range = { min: 100, max: 1000 }
 const single = { min: 400, max: 400 }
@@ -11,7 +11,9 @@ test.each([
   [range, 5000, 1],
   [single, 400, 0],
   [single, 500, 1],
-])('in %j the amount %d stands at %d', (limits, amount, position) => expect(positionOf(limits, amount)).toBe(position))
+])('in the range %j, the slider position of %d is %d', (limits, amount, position) =>
+  expect(toSliderPosition(limits, amount)).toBe(position),
+)
 
 test.each([
   [range, 0.5, 550],
@@ -20,8 +22,10 @@ test.each([
   [{ min: 10.5, max: 50.75 }, 0.333, 23.9],
   [{ min: 10.5, max: 50.75 }, 1, 50.75],
   [{ min: 2, max: 10.6 }, 0.99, 10.6],
-])('in %j the place %d is %d', (limits, position, amount) => expect(amountAt(limits, position)).toBe(amount))
+])('in the range %j, the amount at slider position %d is %d', (limits, position, amount) =>
+  expect(toSliderAmount(limits, position)).toBe(amount),
+)
 
-test('both ends of the range may be brought to the table', () => {
-  expect([99, 100, 1000, 1001].map((amount) => isAllowed(range, amount))).toEqual([false, true, true, false])
+test('both limits of the range are allowed', () => {
+  expect([99, 100, 1000, 1001].map((amount) => isInRange(range, amount))).toEqual([false, true, true, false])
 })

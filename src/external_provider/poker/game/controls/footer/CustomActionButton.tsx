@@ -2,10 +2,10 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Pressable } from '#shared/views/Pressable'
 import { type PressAction, usePress } from '#shared/views/usePress'
-import { ButtonGround } from './ButtonGround'
+import { ButtonBackground } from './ButtonBackground'
 import { GameFooterStyle } from './GameFooterStyle'
 
 const { highlight_text, primary_text } = ColorPalettesProvider.game.text_colors
@@ -13,20 +13,20 @@ const { highlight_text, primary_text } = ColorPalettesProvider.game.text_colors
 type CustomActionButtonProps = {
   title: string
   bgImageUrl: number
-  /** The face is dark, so the text is light. */
+  /** Whether the image is dark, so that the text must be light. On a checkbox, also whether it is ticked. */
   selected?: boolean
-  /** Left out, the button is none to tick. */
+  /** Shows a checkbox on the button. */
   isSelectable?: boolean
   onPress: PressAction
   style?: StyleProp<ViewStyle>
 }
 
-/** A button of the own seat: a picture with its name on it. */
+/** A button for a seat action, such as "Add On": an image with a title on it. */
 export function CustomActionButton(props: CustomActionButtonProps) {
   const { title, bgImageUrl, selected = false, isSelectable, onPress, style } = props
   const press = usePress(onPress)
   return (
-    <AnimatedView style={[styleOf(GameFooterStyle, 'side'), style, press.look]}>
+    <AnimatedView style={[getLayoutStyle(GameFooterStyle, 'side'), style, press.look]}>
       <Pressable
         role={isSelectable ? 'checkbox' : 'button'}
         aria-checked={isSelectable ? selected : undefined}
@@ -34,19 +34,22 @@ export function CustomActionButton(props: CustomActionButtonProps) {
         onPress={press.onPress}
         style={styles.face}
       >
-        <ButtonGround hasDarkWords={!selected}>
+        <ButtonBackground hasDarkText={!selected}>
           <CustomImageRender defaultImage={bgImageUrl} />
-        </ButtonGround>
+        </ButtonBackground>
         {isSelectable && (
           <View
-            style={[styleOf(GameFooterStyle, 'tickBox'), { borderColor: selected ? primary_text : highlight_text }]}
+            style={[
+              getLayoutStyle(GameFooterStyle, 'tickBox'),
+              { borderColor: selected ? primary_text : highlight_text },
+            ]}
           >
-            {selected && <Text style={[styleOf(GameFooterStyle, 'sideText'), { color: primary_text }]}>✓</Text>}
+            {selected && <Text style={[getLayoutStyle(GameFooterStyle, 'sideText'), { color: primary_text }]}>✓</Text>}
           </View>
         )}
         <Text
           numberOfLines={1}
-          style={[styleOf(GameFooterStyle, 'sideText'), { color: selected ? primary_text : highlight_text }]}
+          style={[getLayoutStyle(GameFooterStyle, 'sideText'), { color: selected ? primary_text : highlight_text }]}
         >
           {title}
         </Text>

@@ -1,19 +1,19 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
 import { RaiseController } from '../raise/RaiseController'
 import type { ActionButton } from './actionButtons'
 import { FooterActionButtonsContainer } from './FooterActionButtonsContainer'
 
-const raise = new RaiseController(tableWith(boardWith({ 0: OWN })).table)
+const raise = new RaiseController(createTestTable(createTestBoard({ 0: OWN_PLAYER })).table)
 const money = { isBB: false, bigBlind: 2, showCurrency: true }
 
-test('a tap meant for the box that stood there a moment ago does not call, nor one for another price', () => {
+test('"Call" ignores taps right after the button appears and right before its price changes', () => {
   jest.useFakeTimers()
   const pressed: string[] = []
   const footer = (actions: ActionButton[]) => (
     <FooterActionButtonsContainer
       actions={actions}
-      isRaising={false}
+      isRaiseBarOpen={false}
       raise={raise}
       money={money}
       onPress={(label) => pressed.push(label)}
@@ -41,13 +41,13 @@ test('a tap meant for the box that stood there a moment ago does not call, nor o
   expect(pressed).toEqual(['Call'])
 })
 
-test('"Raise" keeps the keyboard while the raise bar opens, a second tap on it bets nothing, and "Call" acts at once', () => {
+test('while the raise bar opens, "Raise" stays enabled but ignores a second tap, and "Call" works at once', () => {
   jest.useFakeTimers()
   const pressed: string[] = []
   const footer = (isRaising: boolean) => (
     <FooterActionButtonsContainer
       actions={[{ label: 'Call', amount: 5 }, { label: 'Raise' }]}
-      isRaising={isRaising}
+      isRaiseBarOpen={isRaising}
       raise={raise}
       money={money}
       onPress={(label) => pressed.push(label)}
@@ -66,7 +66,7 @@ test('"Raise" keeps the keyboard while the raise bar opens, a second tap on it b
   press(/^Raise/)
   pass(300)
   expect(pressed).toEqual(['Call', 'Raise'])
-  // Closed again, the bar guards nothing.
+  // With the raise bar closed, "Raise" responds immediately.
   rerender(footer(false))
   press(/^Raise/)
   pass(300)

@@ -2,53 +2,57 @@ import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { increaseBrightness } from '#shared/increaseBrightness'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useViewState } from '#shared/useViewState'
-import { betText, type Money } from '../../chips/amountText'
+import { formatButtonAmount, type MoneyFormat } from '../../chips/formatAmount'
 import { getDecimalValue } from '../../layout/amounts'
 import type { RaiseController } from '../raise/RaiseController'
 import type { ActionButton, ActionLabel } from './actionButtons'
-import { ButtonGround } from './ButtonGround'
+import { ButtonBackground } from './ButtonBackground'
 import { GameFooterStyle } from './GameFooterStyle'
-import { useSettled } from '../../useSettled'
+import { useIsSettled } from '../../useSettled'
 
 const { fold, call, check, raise } = ColorPalettesProvider.game.board.footer_btn
-/** White text needs a darker ground than the roles give. */
-const faces = Object.fromEntries(
+/** Darkens the palette's colours, so that white text stays readable. */
+const buttonColours = Object.fromEntries(
   Object.entries({ Fold: fold, Call: call, Check: check, Bet: raise, Raise: raise }).map(([label, colour]) => [
     label,
     increaseBrightness(colour, -14),
   ]),
 )
-const LONG_AMOUNT = 11
+const LONG_AMOUNT_LENGTH = 11
 const isRaise = (label: ActionLabel) => label === 'Bet' || label === 'Raise'
 
 type FooterActionButtonsProps = {
   actions: ActionButton[]
-  /** He chooses an amount, and "Raise" sends it. */
-  isRaising: boolean
+  /** Whether the raise bar is open. "Raise" then sends the chosen amount. */
+  isRaiseBarOpen: boolean
   raise: RaiseController
-  money: Money
+  money: MoneyFormat
   onPress: (label: ActionLabel) => void
 }
 
-/** Fold, check or call, and raise, in the own turn. */
+/** The buttons for the player's turn: fold, check or call, and raise. */
 export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
-  const { actions, isRaising, raise, money, onPress } = props
-  // They come where the boxes were, and may ask another price a moment later.
-  const isSettled = useSettled(actions.length > 0, JSON.stringify(actions))
-  // An open raise bar gives "Raise" another meaning. Disabled for a moment, the button would lose the keyboard.
-  const isBarSettled = useSettled(isRaising)
-  const isSecondTap = (label: ActionLabel) => isRaise(label) && isRaising && !isBarSettled
+  const { actions, isRaiseBarOpen, raise, money, onPress } = props
+  // The buttons replace the pre-action checkboxes, and their price may change a moment later, so they ignore early
+  // taps.
+  const isSettled = useIsSettled(actions.length > 0, JSON.stringify(actions))
+  // Once the raise bar is open, "Raise" sends the bet, so ignore the second tap of a double tap. Disabling the button
+  // instead would remove its keyboard focus.
+  const isBarSettled = useIsSettled(isRaiseBarOpen)
+  const isSecondTap = (label: ActionLabel) => isRaise(label) && isRaiseBarOpen && !isBarSettled
   return actions.map(({ label, amount }) => (
-    <View key={label} style={styleOf(GameFooterStyle, 'action')}>
+    <View key={label} style={getLayoutStyle(GameFooterStyle, 'action')}>
       <AnimatedButton disabled={!isSettled} onButtonPressed={isSecondTap(label) ? undefined : () => onPress(label)}>
-        <View style={styleOf(GameFooterStyle, 'actionFace')}>
-          <ButtonGround style={[styleOf(GameFooterStyle, 'actionGround'), { backgroundColor: faces[label] }]} />
+        <View style={getLayoutStyle(GameFooterStyle, 'actionFace')}>
+          <ButtonBackground
+            style={[getLayoutStyle(GameFooterStyle, 'actionGround'), { backgroundColor: buttonColours[label] }]}
+          />
           {isRaise(label) ? (
             <RaiseText label={label} raise={raise} money={money} />
           ) : (
-            <ActionText label={label} amount={amount ? betText(amount, money) : ''} />
+            <ActionText label={label} amount={amount ? formatButtonAmount(amount, money) : ''} />
           )}
         </View>
       </AnimatedButton>
@@ -56,17 +60,17 @@ export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
   ))
 }
 
-/** Follows the slider without drawing the other buttons again. */
+/** A separate component, so that moving the slider doesn't render the other buttons again. */
 function RaiseText({ label, raise, money }: Pick<FooterActionButtonsProps, 'raise' | 'money'> & { label: string }) {
   useViewState(raise.view)
-  return <ActionText label={label} amount={betText(raise.bet, money)} />
+  return <ActionText label={label} amount={formatButtonAmount(raise.bet, money)} />
 }
 
 const ActionText = ({ label, amount }: { label: string; amount: string }) => (
   <Text
     style={[
-      styleOf(GameFooterStyle, 'actionText'),
-      getDecimalValue(amount).length >= LONG_AMOUNT && styleOf(GameFooterStyle, 'actionText_long'),
+      getLayoutStyle(GameFooterStyle, 'actionText'),
+      getDecimalValue(amount).length >= LONG_AMOUNT_LENGTH && getLayoutStyle(GameFooterStyle, 'actionText_long'),
     ]}
   >
     {amount ? `${label}\n${amount}` : label}

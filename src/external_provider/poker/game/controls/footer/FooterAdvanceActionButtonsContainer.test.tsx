@@ -1,16 +1,21 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
-import { noAdvance } from '#poker/services/table/board/actionModels'
-import { getButtonsData } from './advanceButtons'
+import { createAdvanceModel } from '#poker/services/table/board/actionModels'
+import { getButtonsData } from './preActions'
 import { FooterAdvanceActionButtonsContainer } from './FooterAdvanceActionButtonsContainer'
 
 beforeEach(() => void jest.useFakeTimers())
 
-test('a box tapped twice stays ticked, and can be emptied a moment later', async () => {
+test('a pre-action stays ticked after a double tap, and can be unticked a moment later', async () => {
   const ticks: boolean[] = []
   function Boxes() {
     const [checked, tick] = useState(false)
-    const advances = getButtonsData({ ...noAdvance(), show: true, check: true, advancedSelection: checked ? 3 : 0 })
+    const advances = getButtonsData({
+      ...createAdvanceModel(),
+      show: true,
+      check: true,
+      advancedSelection: checked ? 3 : 0,
+    })
     return (
       <FooterAdvanceActionButtonsContainer
         advances={advances}
@@ -31,11 +36,11 @@ test('a box tapped twice stays ticked, and can be emptied a moment later', async
   expect(ticks).toEqual([true, false])
 })
 
-test('a tap on "Check" does not tick the "Call" that has just come there', () => {
+test('a tap on the pre-action "Check" does not tick the "Call" that has just replaced it', () => {
   const pressed: string[] = []
   const boxes = (offered: object) => (
     <FooterAdvanceActionButtonsContainer
-      advances={getButtonsData({ ...noAdvance(), show: true, ...offered })}
+      advances={getButtonsData({ ...createAdvanceModel(), show: true, ...offered })}
       onPress={({ label, amount }) => pressed.push(`${label} ${amount}`)}
     />
   )

@@ -1,29 +1,32 @@
 import { Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import checkedBox from '#poker/customer_build_config/assets/images/game/portrait/advanceButtonCheck.png'
 import uncheckedBox from '#poker/customer_build_config/assets/images/game/portrait/advanceButtonUncheck.png'
 import { Pressable } from '#shared/views/Pressable'
 import { usePress } from '#shared/views/usePress'
-import type { AdvanceButton } from './advanceButtons'
-import { ButtonGround } from './ButtonGround'
+import type { PreAction } from './preActions'
+import { ButtonBackground } from './ButtonBackground'
 import { GameFooterStyle } from './GameFooterStyle'
-import { useSettled } from '../../useSettled'
+import { useIsSettled } from '../../useSettled'
 
 const { primary_text, secondary_text } = ColorPalettesProvider.game.text_colors
 
-type FooterAdvanceActionButtonsProps = { advances: AdvanceButton[]; onPress: (box: AdvanceButton) => void }
+type FooterAdvanceActionButtonsProps = { advances: PreAction[]; onPress: (box: PreAction) => void }
 
-/** Boxes to tick while others act; the server carries the choice out. */
+/** The pre-action checkboxes. The server carries out the ticked action when the player's turn comes. */
 export const FooterAdvanceActionButtonsContainer = ({ advances, onPress }: FooterAdvanceActionButtonsProps) =>
-  // In the same place "Check" may turn into "Call 8": that is another box.
-  advances.map((box, place) => <Box key={`${place} ${box.label} ${box.amount}`} box={box} onPress={onPress} />)
+  // "Check" may turn into "Call 8" at the same index. The new key creates a new checkbox, which ignores early taps.
+  advances.map((box, place) => (
+    <PreActionCheckbox key={`${place} ${box.label} ${box.amount}`} box={box} onPress={onPress} />
+  ))
 
-function Box({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> & { box: AdvanceButton }) {
-  const isSettled = useSettled()
-  // The second tap of a quick thumb must not take the tick away; a moment later he may, answered or not.
-  const press = usePress(async () => onPress(box), !isSettled, { isStill: true })
+function PreActionCheckbox({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> & { box: PreAction }) {
+  const isSettled = useIsSettled()
+  // Ignores the second tap of a double tap, which would remove the tick again. The player can untick the checkbox a
+  // moment later, even before the server has responded.
+  const press = usePress(async () => onPress(box), !isSettled, { skipsAnimation: true })
   return (
     <Pressable
       role="checkbox"
@@ -31,16 +34,19 @@ function Box({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> 
       disabled={!isSettled}
       growth={1.02}
       onPress={press.onPress}
-      style={styleOf(GameFooterStyle, 'advance')}
+      style={getLayoutStyle(GameFooterStyle, 'advance')}
     >
-      <ButtonGround>
+      <ButtonBackground>
         <CustomImageRender defaultImage={box.isTicked ? checkedBox : uncheckedBox} />
-      </ButtonGround>
-      <View style={styleOf(GameFooterStyle, 'advanceText')}>
+      </ButtonBackground>
+      <View style={getLayoutStyle(GameFooterStyle, 'advanceText')}>
         <Text
           numberOfLines={1}
           adjustsFontSizeToFit
-          style={[styleOf(GameFooterStyle, 'actionBtnText'), { color: box.isTicked ? primary_text : secondary_text }]}
+          style={[
+            getLayoutStyle(GameFooterStyle, 'actionBtnText'),
+            { color: box.isTicked ? primary_text : secondary_text },
+          ]}
         >
           {box.amount > 0 ? `${box.label} ${box.amount}` : box.label}
         </Text>

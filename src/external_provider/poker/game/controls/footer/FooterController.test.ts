@@ -1,24 +1,27 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
-import { newActiveTable } from '#poker/services/table/openTables/activeTables'
-import { noActions, noAdvance } from '#poker/services/table/board/actionModels'
-import { askedTable } from '#poker/services/table/testing/askedTable'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
+import { createActiveTable } from '#poker/services/table/openTables/activeTables'
+import { createActionModel, createAdvanceModel } from '#poker/services/table/board/actionModels'
+import { createTableWithOwnTurn } from '#poker/services/table/testing/createTableWithOwnTurn'
 import { TableActions } from '../TableActions'
 import { FooterController } from './FooterController'
 
-/** The own turn, facing a bet of 2. */
-function footerInTurn(actions: object = { fold: true, call: true, raise: true, callAmount: 2 }) {
-  const { table, asked, server } = askedTable()
+/** Creates a footer during the player's turn, with a bet of 2 to call. */
+function createFooterInTurn(actions: object = { fold: true, call: true, raise: true, callAmount: 2 }) {
+  const { table, asked, server } = createTableWithOwnTurn()
   const board = table.boardModel
-  board.userActions = { actionModel: { ...noActions(), show: true, ...actions }, advanceModel: noAdvance() }
+  board.userActions = {
+    actionModel: { ...createActionModel(), show: true, ...actions },
+    advanceModel: createAdvanceModel(),
+  }
   Object.assign(board.raiseModel, { scrollMinValue: 4, scrollMaxValue: 100, roundBetAmount: 1 })
   const vibrate = jest.fn()
-  const record = newActiveTable({ roomId: 7 } as ActiveTableModel)
+  const record = createActiveTable({ roomId: 7 } as ActiveTableModel)
   const footer = new FooterController(table, new TableActions(table, record), true, vibrate)
   table.on('ownActionsUpdate', footer.updateFooterState)
-  const hear = (action: ToldAction) => footer.onBoardResponse(board, action)
+  const hear = (action: ViewUpdateName) => footer.onBoardResponse(board, action)
   const sent = () => asked.map(({ type, classObj }) => ({ type, ...classObj }))
   return { board, footer, sent, server, vibrate, hear, shown: () => footer.view.current }
 }
@@ -27,19 +30,19 @@ beforeEach(() => {
   StaticKey.IS_DESKTOP_BROWSER = false
 })
 
-const labels = ({ shown }: ReturnType<typeof footerInTurn>) => shown().actions.map(({ label }) => label)
+const getActionLabels = ({ shown }: ReturnType<typeof createFooterInTurn>) => shown().actions.map(({ label }) => label)
 
-test('the buttons say what the server allows; a first bet is no raise', () => {
-  expect(labels(footerInTurn())).toEqual(['Fold', 'Call', 'Raise'])
-  const option = footerInTurn({ check: true, raise: true })
-  expect(labels(option)).toEqual(['Check', 'Raise'])
+test('the footer shows the actions that the server allows, and labels the first bet "Bet", not "Raise"', () => {
+  expect(getActionLabels(createFooterInTurn())).toEqual(['Fold', 'Call', 'Raise'])
+  const option = createFooterInTurn({ check: true, raise: true })
+  expect(getActionLabels(option)).toEqual(['Check', 'Raise'])
   option.board.boardCardsInfo.boardCards = [{} as never]
   option.hear('TimeRemainResponse')
-  expect(labels(option)).toEqual(['Check', 'Bet'])
+  expect(getActionLabels(option)).toEqual(['Check', 'Bet'])
 })
 
-test('raising takes two presses, and sends what is to be added', () => {
-  const { footer, sent, shown } = footerInTurn()
+test('the first press on "Raise" opens the raise bar, the second sends the chips to add', () => {
+  const { footer, sent, shown } = createFooterInTurn()
   footer.onButtonPress('Raise')
   expect([sent(), shown().showRaiseBar]).toEqual([[], true])
   footer.raise.updateInputValue('20')
@@ -48,41 +51,41 @@ test('raising takes two presses, and sends what is to be added', () => {
   expect(shown()).toMatchObject({ actions: [], showRaiseBar: false })
 })
 
-test('at a desk the raise bar stands open in the own turn, and the first press sends', () => {
+test("on desktop the raise bar is open during the player's turn, and the first press sends the raise", () => {
   StaticKey.IS_DESKTOP_BROWSER = true
-  const { footer, sent, shown } = footerInTurn()
+  const { footer, sent, shown } = createFooterInTurn()
   expect(shown().showRaiseBar).toBe(true)
   footer.raise.updateInputValue('20')
   footer.onButtonPress('Raise')
   expect(sent()).toMatchObject([{ betAmount: 19 }])
   expect(shown().showRaiseBar).toBe(false)
-  expect(footerInTurn({ fold: true, call: true }).shown().showRaiseBar).toBe(false)
+  expect(createFooterInTurn({ fold: true, call: true }).shown().showRaiseBar).toBe(false)
 })
 
-test('a single possible amount is raised at once', () => {
-  const { board, footer, sent } = footerInTurn()
+test('the first press on "Raise" sends the raise if only one amount is possible', () => {
+  const { board, footer, sent } = createFooterInTurn()
   board.raiseModel.scrollMaxValue = 4
   footer.onButtonPress('Raise')
   expect(sent()).toMatchObject([{ betAmount: 3 }])
 })
 
-test('folding hides the buttons, unless it has to be confirmed', () => {
+test('folding hides the action buttons, unless the fold needs confirmation', () => {
   StaticKey.THEME_ENGINE_OBJECT.vibration = 1
-  const facingBet = footerInTurn()
+  const facingBet = createFooterInTurn()
   facingBet.footer.onButtonPress('Fold')
-  expect(labels(facingBet)).toEqual([])
+  expect(getActionLabels(facingBet)).toEqual([])
   expect(facingBet.vibrate).toHaveBeenCalledTimes(1)
-  const free = footerInTurn({ fold: true, check: true })
+  const free = createFooterInTurn({ fold: true, check: true })
   free.footer.onButtonPress('Fold')
-  expect(labels(free)).toEqual(['Fold', 'Check'])
+  expect(getActionLabels(free)).toEqual(['Fold', 'Check'])
 })
 
-test('a raise bar left open is closed in the next turn, and the press that opens it sends nothing', () => {
-  const { board, footer, hear, sent, shown } = footerInTurn()
+test('a raise bar left open is closed in the next turn, and opening it again sends nothing', () => {
+  const { board, footer, hear, sent, shown } = createFooterInTurn()
   footer.onButtonPress('Raise')
   footer.onButtonPress('Call')
   expect(shown().showRaiseBar).toBe(false)
-  board.turn = { ...board.turn, isAnswered: false }
+  board.turn = { ...board.turn, hasActed: false }
   hear('TimeRemainResponse')
   expect(shown()).toMatchObject({ showRaiseBar: false, actions: [{}, {}, {}] })
   footer.onButtonPress('Raise')
@@ -90,19 +93,19 @@ test('a raise bar left open is closed in the next turn, and the press that opens
   expect(sent()).toMatchObject([{ type: 'CallRequest' }])
 })
 
-test('a table behind keeps still and catches up in front', () => {
-  const scene = footerInTurn()
+test('a table in the background updates its buttons only when it comes to the front', () => {
+  const scene = createFooterInTurn()
   scene.footer.onActiveTableUpdate(false)
   scene.board.userActions.actionModel.show = false
   scene.hear('TimeRemainResponse')
-  expect(labels(scene)).toHaveLength(3)
+  expect(getActionLabels(scene)).toHaveLength(3)
   scene.footer.onActiveTableUpdate(true)
-  expect(labels(scene)).toHaveLength(0)
+  expect(getActionLabels(scene)).toHaveLength(0)
 })
 
-/** Another player acts; these boxes are offered meanwhile. */
-function footerBeforeTurn() {
-  const scene = footerInTurn()
+/** Creates a footer during another player's turn, with three pre-actions. */
+function createFooterBeforeTurn() {
+  const scene = createFooterInTurn()
   const { board, hear, shown } = scene
   board.userActions.actionModel.show = false
   Object.assign(board.userActions.advanceModel, { show: true, fold: true, call: true, callAmount: 3, callAny: true })
@@ -110,8 +113,8 @@ function footerBeforeTurn() {
   return { ...scene, ticked: () => shown().advances.flatMap(({ label, isTicked }) => (isTicked ? [label] : [])) }
 }
 
-test('a box is ticked and unticked, and the server is told what it means', () => {
-  const { footer, shown, sent, ticked } = footerBeforeTurn()
+test('ticking or unticking a pre-action sends the choice to the server', () => {
+  const { footer, shown, sent, ticked } = createFooterBeforeTurn()
   for (const expected of [['Call'], []]) {
     footer.onAdvancePress(shown().advances[1]!)
     expect(ticked()).toEqual(expected)
@@ -122,8 +125,8 @@ test('a box is ticked and unticked, and the server is told what it means', () =>
   ])
 })
 
-test('a refused tick goes back', async () => {
-  const { footer, shown, server, ticked } = footerBeforeTurn()
+test('a pre-action is unticked again if the server refuses it', async () => {
+  const { footer, shown, server, ticked } = createFooterBeforeTurn()
   server.answer = Promise.resolve({ err: 'Too late.', data: {} })
   footer.onAdvancePress(shown().advances[1]!)
   expect(ticked()).toEqual(['Call'])
@@ -135,9 +138,9 @@ test.each([
   ['the same price', 3, ['Call']],
   ['another price', 8, []],
 ])(
-  'a tick stays when the turn of the next player comes before its answer, at %s',
+  'if the next turn starts before the server responds, a pre-action is kept only at the same price: %s',
   async (_what, callAmount, expected) => {
-    const { board, footer, hear, shown, ticked } = footerBeforeTurn()
+    const { board, footer, hear, shown, ticked } = createFooterBeforeTurn()
     footer.onAdvancePress(shown().advances[1]!)
     const { advanceModel } = board.userActions
     board.userActions.advanceModel = { ...advanceModel, callAmount, advancedSelection: 0 }
@@ -148,10 +151,10 @@ test.each([
 )
 
 test.each([
-  ['taken after the next player has his turn', '', true],
+  ['accepted after the next turn has started', '', true],
   ['refused late', 'Too late.', false],
-])('a box stays ticked when the one ticked before it is %s', async (_what, err, isNextTurn) => {
-  const { board, footer, hear, shown, server, ticked } = footerBeforeTurn()
+])('a pre-action stays ticked when the previously ticked one is %s', async (_what, err, isNextTurn) => {
+  const { board, footer, hear, shown, server, ticked } = createFooterBeforeTurn()
   let answer = (_reply: Reply) => {}
   server.answer = new Promise((settle) => (answer = settle))
   footer.onAdvancePress(shown().advances[1]!)
@@ -164,22 +167,22 @@ test.each([
   expect(ticked()).toEqual(['Fold'])
 })
 
-test('a refused action gives the buttons back; news of others does not', async () => {
-  const scene = footerInTurn()
+test("the action buttons return if the server refuses an action, but not on other players' messages", async () => {
+  const scene = createFooterInTurn()
   const { footer, hear, server } = scene
   let refuse = (_reply: Reply) => {}
   server.answer = new Promise((settle) => (refuse = settle))
   footer.onButtonPress('Call')
-  expect(labels(scene)).toEqual([])
+  expect(getActionLabels(scene)).toEqual([])
   hear('StateChangeResponse')
-  expect(labels(scene)).toEqual([])
+  expect(getActionLabels(scene)).toEqual([])
   refuse({ err: 'It is not your turn.', data: {} })
   await jest.advanceTimersByTimeAsync(0)
-  expect(labels(scene)).toHaveLength(3)
+  expect(getActionLabels(scene)).toHaveLength(3)
 })
 
-test('an add-on is sold to those who play', () => {
-  const { board, hear, shown } = footerInTurn()
+test('the footer offers an add-on only to seated players', () => {
+  const { board, hear, shown } = createFooterInTurn()
   board.addOnButton = true
   hear('InitResponse')
   expect(shown().showAddonBtn).toBe(true)

@@ -1,20 +1,20 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
 import type { OwnTurn } from '#poker/services/table/board/actionModels'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
-import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
+import { type BoardModel, hasSnapshot } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { ownSeat } from '#poker/services/table/players'
+import { findOwnSeat } from '#poker/services/table/players'
 import type { TableActions } from '../TableActions'
 import { RaiseController } from '../raise/RaiseController'
-import { type ActionButton, type ActionLabel, actionButtonsOf } from './actionButtons'
-import { type AdvanceButton, getButtonsData } from './advanceButtons'
+import { type ActionButton, type ActionLabel, getActionButtons } from './actionButtons'
+import { type PreAction, getButtonsData } from './preActions'
 
-/** Everything below the table that depends on the hand and on the player's seat. */
+/** The parts of the footer that depend on the hand or the player's seat. */
 export type FooterView = {
-  /** Empty unless it is his turn. */
+  /** Empty unless it is the player's turn. */
   actions: ActionButton[]
-  advances: AdvanceButton[]
+  advances: PreAction[]
   showRaiseBar: boolean
   waitingTableButton: BoardModel['waitingTable']
   playerWaitList: BoardModel['playerWaitList']
@@ -24,9 +24,9 @@ export type FooterView = {
 }
 
 type Table = Pick<GameDataService, 'boardModel'>
-type Asked = Pick<TableActions, 'onActionButtonPress' | 'onAdvanceButtonPress'>
+type ActionSender = Pick<TableActions, 'onActionButtonPress' | 'onAdvanceButtonPress'>
 
-const HEARD = new Set<ToldAction>([
+const FOOTER_MESSAGES = new Set<ViewUpdateName>([
   'RoundResponse',
   'WinnerResponse',
   'ResetResponse',
@@ -48,30 +48,33 @@ const HEARD = new Set<ToldAction>([
   'StateChangeResponse',
 ])
 
-/** What the player can press below one table, and what a press means. */
+/** Decides which buttons a table's footer shows, and handles their presses. */
 export class FooterController {
   readonly view: ViewState<FooterView>
   readonly raise: RaiseController
-  /** The turn in which he has opened the raise bar: in the next one the same press would send a raise. */
+  /**
+   * The turn in which the player opened the raise bar. The bar closes with that turn, so that the next turn's first
+   * press on "Raise" doesn't send a bet.
+   */
   private raiseBarRequested?: OwnTurn
 
   constructor(
     private table: Table,
-    private ask: Asked,
-    /** The table is in front. */
+    private actionSender: ActionSender,
+    /** Whether the table is in the foreground. */
     private footerActive: boolean,
     private vibrate: () => void = () => {},
   ) {
     this.raise = new RaiseController(table)
-    this.view = new ViewState(this.read())
-    this.raise.follow()
+    this.view = new ViewState(this.createView())
+    this.raise.syncWithTurn()
   }
 
-  private read(): FooterView {
+  private createView(): FooterView {
     const board = this.table.boardModel
-    const actions = actionButtonsOf(board)
+    const actions = getActionButtons(board)
     const canRaise = actions.some(({ label }) => label === 'Raise' || label === 'Bet')
-    // At a desk there is room for it all the time.
+    // On desktop, the raise bar is always open, because there is room for it.
     const isBarOpen = StaticKey.IS_DESKTOP_BROWSER || this.raiseBarRequested === board.turn
     return {
       actions,
@@ -81,22 +84,22 @@ export class FooterController {
       playerWaitList: { ...board.playerWaitList },
       autobbButton: { ...board.autobbButton },
       sitoutJoinNowButton: board.sitoutJoinButton,
-      showAddonBtn: board.addOnButton && !!ownSeat(board),
+      showAddonBtn: board.addOnButton && !!findOwnSeat(board),
     }
   }
 
-  /** The board has changed by a message, or by what he has just done. */
+  /** Called when a message or the player's own action has changed the board. */
   updateFooterState = () => {
-    const next = this.read()
-    // Most messages change nothing down here.
+    const next = this.createView()
+    // Most messages don't change the footer, so avoid rendering it again.
     if (JSON.stringify(next) !== JSON.stringify(this.view.current)) this.view.show(next)
-    this.raise.follow()
+    this.raise.syncWithTurn()
   }
 
-  private change = (part: Partial<FooterView>) => this.view.show({ ...this.view.current, ...part })
+  private updateView = (part: Partial<FooterView>) => this.view.show({ ...this.view.current, ...part })
 
-  onBoardResponse = (_board: BoardModel, action: ToldAction) => {
-    if (!this.footerActive || !HEARD.has(action)) return
+  onBoardResponse = (_board: BoardModel, action: ViewUpdateName) => {
+    if (!this.footerActive || !FOOTER_MESSAGES.has(action)) return
     this.updateFooterState()
   }
 
@@ -107,34 +110,34 @@ export class FooterController {
 
   onButtonPress = (label: ActionLabel) => {
     const { boardModel: board } = this.table
-    if (!isFilled(board) || !actionButtonsOf(board).length) return
+    if (!hasSnapshot(board) || !getActionButtons(board).length) return
     if (label === 'Raise' || label === 'Bet') return this.onRaisePress()
     if (label === 'Fold' && StaticKey.THEME_ENGINE_OBJECT.vibration === 1) this.vibrate()
-    this.ask.onActionButtonPress(label)
+    this.actionSender.onActionButtonPress(label)
   }
 
-  /** The first press opens the raise bar, unless there is only one amount to choose. */
+  /** The first press opens the raise bar, unless only one amount is possible. */
   private onRaisePress() {
     const { raiseModel, turn } = this.table.boardModel
     const isChosen = this.view.current.showRaiseBar || raiseModel.scrollMinValue >= raiseModel.scrollMaxValue
     if (isChosen) return this.sendRaise()
     this.raiseBarRequested = turn
-    this.change({ showRaiseBar: true })
+    this.updateView({ showRaiseBar: true })
   }
 
-  /** A bet is a raise too. */
+  /** Sends a raise. The first bet of a street uses the same request. */
   sendRaise = () => {
     this.raiseBarRequested = undefined
-    this.ask.onActionButtonPress('Raise', this.raise.chipsToAdd)
+    this.actionSender.onActionButtonPress('Raise', this.raise.chipsToAdd)
   }
 
   closeRaiseBar = () => {
     this.raiseBarRequested = undefined
-    this.change({ showRaiseBar: false })
+    this.updateView({ showRaiseBar: false })
   }
 
-  /** Ticks a box, or takes the tick away. */
-  onAdvancePress = ({ checkKey, label, amount, selection, isTicked }: AdvanceButton) => {
-    void this.ask.onAdvanceButtonPress(checkKey, label, !isTicked, amount, isTicked ? 0 : selection)
+  /** Ticks or unticks a pre-action. */
+  onAdvancePress = ({ checkKey, label, amount, selection, isTicked }: PreAction) => {
+    void this.actionSender.onAdvanceButtonPress(checkKey, label, !isTicked, amount, isTicked ? 0 : selection)
   }
 }

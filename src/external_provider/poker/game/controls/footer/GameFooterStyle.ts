@@ -2,25 +2,25 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { deskFrame } from '../../layout/deskRing'
-import { BUTTONS, sideFrame, u } from '../../layout/sideways'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { getDesktopFrame } from '../../layout/desktopLayout'
+import { BUTTONS_WIDTH, getLandscapeFrame, scaleSize } from '../../layout/landscapeSizes'
 
 const { primary_text } = ColorPalettesProvider.game.text_colors
 
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
-export const GameFooterStyle = responsiveSheet(() => {
+export const GameFooterStyle = createResponsiveSheet(() => {
   const text: TextStyle = { fontFamily: CUSTOM_FONT.bold, color: primary_text, textAlign: 'center' }
   const labelSize = ResponsiveFontSize(9.310342993)
   const rowHeight = ResponsiveHeight(0, 0.061576355)
   const column: ViewStyle = {
     position: 'absolute',
-    right: u(8),
-    width: u(BUTTONS - 16),
-    gap: u(6),
+    right: scaleSize(8),
+    width: scaleSize(BUTTONS_WIDTH - 16),
+    gap: scaleSize(6),
   }
-  const deskRow: ViewStyle = {
+  const desktopRow: ViewStyle = {
     position: 'absolute',
     right: ResponsiveWidth(0.01770833333, 0),
     bottom: ResponsiveHeight(0.02426533524, 0),
@@ -32,12 +32,12 @@ export const GameFooterStyle = responsiveSheet(() => {
     gap: ResponsiveWidth(0.00833, 0),
   }
   return {
-    // At a desk the buttons lie at the lower right, with the raise bar above them.
-    d_container: deskFrame(),
-    d_row: deskRow,
-    /** At the lower left, beside the icons. */
+    // On desktop, the buttons are at the bottom right, with the raise bar above them.
+    d_container: getDesktopFrame(),
+    d_row: desktopRow,
+    /** At the bottom left, next to the icon buttons. */
     d_rowAbove: {
-      ...deskRow,
+      ...desktopRow,
       right: undefined,
       left: ResponsiveWidth(0.075, 0),
       width: ResponsiveWidth(0.33, 0),
@@ -54,14 +54,14 @@ export const GameFooterStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     d_action: { width: '32.02961918%', height: '100%' } satisfies ViewStyle,
     d_advance: { width: '31.5%', height: '100%' } satisfies ViewStyle,
-    /** In the proportions of its picture. */
+    /** Keeps the aspect ratio of the button's image. */
     d_side: { width: ResponsiveWidth(0.161, 0), height: ResponsiveWidth(0.161 / 3.1, 0) } satisfies ViewStyle,
     d_actionText: { ...text, fontSize: ResponsiveFontSize(16), lineHeight: ResponsiveFontSize(19) },
     d_actionBtnText: { ...text, fontSize: ResponsiveFontSize(16) },
     d_sideText: { ...text, fontSize: ResponsiveFontSize(14) } satisfies TextStyle,
     d_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(13) },
     p_container: { position: 'absolute', width: '100%', height: '100%' } satisfies ViewStyle,
-    l_container: sideFrame(),
+    l_container: getLandscapeFrame(),
     p_row: {
       position: 'absolute',
       bottom: ResponsiveHeight(0, 0.007389163),
@@ -71,7 +71,7 @@ export const GameFooterStyle = responsiveSheet(() => {
       alignItems: 'center',
       justifyContent: 'space-evenly',
     } satisfies ViewStyle,
-    /** Between the icons, while the hand needs the row below. */
+    /** Between the icon buttons, because the action buttons use the row below. */
     p_rowAbove: {
       position: 'absolute',
       bottom: ResponsiveHeight(0, 0.093),
@@ -79,21 +79,21 @@ export const GameFooterStyle = responsiveSheet(() => {
       flexDirection: 'row',
       gap: 8,
     } satisfies ViewStyle,
-    // A table that lies on its side leaves room at its right.
-    l_row: { ...column, bottom: u(6) } satisfies ViewStyle,
-    l_rowAbove: { ...column, bottom: u(160) } satisfies ViewStyle,
+    // In landscape, the buttons are to the right of the table.
+    l_row: { ...column, bottom: scaleSize(6) } satisfies ViewStyle,
+    l_rowAbove: { ...column, bottom: scaleSize(160) } satisfies ViewStyle,
     l_turnLight: {
       position: 'absolute',
-      right: u(4),
+      right: scaleSize(4),
       bottom: 0,
-      width: u(BUTTONS - 8),
-      height: u(158),
+      width: scaleSize(BUTTONS_WIDTH - 8),
+      height: scaleSize(158),
       pointerEvents: 'none',
     } satisfies ViewStyle,
     l_turnLine: { position: 'absolute', top: 0, width: '100%', height: 2 } satisfies ViewStyle,
-    l_action: { width: u(BUTTONS - 16), height: u(44) } satisfies ViewStyle,
-    l_advance: { width: u(BUTTONS - 16), height: u(44) } satisfies ViewStyle,
-    l_side: { width: u(BUTTONS - 16), height: u(40) } satisfies ViewStyle,
+    l_action: { width: scaleSize(BUTTONS_WIDTH - 16), height: scaleSize(44) } satisfies ViewStyle,
+    l_advance: { width: scaleSize(BUTTONS_WIDTH - 16), height: scaleSize(44) } satisfies ViewStyle,
+    l_side: { width: scaleSize(BUTTONS_WIDTH - 16), height: scaleSize(40) } satisfies ViewStyle,
     p_turnLight: {
       position: 'absolute',
       bottom: 0,
@@ -114,9 +114,9 @@ export const GameFooterStyle = responsiveSheet(() => {
       boxShadow: '0px 3px 8px #00000080, inset 0px 1px 0px #FFFFFF40',
     } satisfies ViewStyle,
     p_actionText: { ...text, fontSize: labelSize, lineHeight: labelSize * 1.32 },
-    l_actionText: { ...text, fontSize: u(14), lineHeight: u(18) },
+    l_actionText: { ...text, fontSize: scaleSize(14), lineHeight: scaleSize(18) },
     p_actionText_long: { fontSize: ResponsiveFontSize(7.980293994) } satisfies TextStyle,
-    l_actionText_long: { fontSize: u(12) } satisfies TextStyle,
+    l_actionText_long: { fontSize: scaleSize(12) } satisfies TextStyle,
     p_advance: {
       width: ResponsiveWidth(0, 0.298666667),
       height: ResponsiveHeight(0, 0.049261084),
@@ -132,7 +132,7 @@ export const GameFooterStyle = responsiveSheet(() => {
       height: ResponsiveHeight(0, 0.049261084),
     } satisfies ViewStyle,
     p_sideText: { ...text, fontSize: ResponsiveFontSize(8) } satisfies TextStyle,
-    l_sideText: { ...text, fontSize: u(13) } satisfies TextStyle,
+    l_sideText: { ...text, fontSize: scaleSize(13) } satisfies TextStyle,
     p_tickBox: {
       ...centred,
       width: ResponsiveHeight(0.04, 0.018),
@@ -141,15 +141,15 @@ export const GameFooterStyle = responsiveSheet(() => {
       borderRadius: 4,
     } satisfies ViewStyle,
     p_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(8.645) },
-    // In two lines that end with the number's own words.
+    // Narrow enough to wrap onto two lines, so that the number stays next to its label.
     l_joinWaitingText: {
       ...text,
       fontFamily: CUSTOM_FONT.regular,
-      fontSize: u(11),
+      fontSize: scaleSize(11),
       alignSelf: 'center',
-      maxWidth: u(112),
+      maxWidth: scaleSize(112),
     } satisfies TextStyle,
     p_actionBtnText: { ...text, fontSize: labelSize },
-    l_actionBtnText: { ...text, fontSize: u(13) },
+    l_actionBtnText: { ...text, fontSize: scaleSize(13) },
   }
 })

@@ -4,31 +4,36 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { increaseBrightness } from '#shared/increaseBrightness'
 import { ClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import greenButton from '#poker/customer_build_config/assets/images/game/popups/common_green_button.png'
 import checked from '#poker/customer_build_config/assets/images/game/portrait/AutopostBBchecked.png'
 import unchecked from '#poker/customer_build_config/assets/images/game/portrait/AutopostBBunchecked.png'
 import type { TableActions } from '../TableActions'
-import { guarded } from '../guarded'
-import { ButtonGround } from './ButtonGround'
+import { runGuarded } from '../runGuarded'
+import { ButtonBackground } from './ButtonBackground'
 import { CustomActionButton } from './CustomActionButton'
 import type { FooterView } from './FooterController'
 import { GameFooterStyle } from './GameFooterStyle'
 
-const joinFace = increaseBrightness(ColorPalettesProvider.game.board.footer_btn.join, -14)
+const joinColour = increaseBrightness(ColorPalettesProvider.game.board.footer_btn.join, -14)
 
 type SeatButtonsProps = { view: FooterView; lobbyId: number; actions: TableActions }
 
-/** What concerns the player's place at the table. The server's answer changes them, no tap does. */
+/**
+ * The buttons for seat actions, such as joining the waiting list. They change with the server's response, not with the
+ * tap.
+ */
 export const SeatButtons = ({ view, lobbyId, actions }: SeatButtonsProps) => (
   <>
     {view.waitingTableButton.active && <FooterWaitingButton view={view} onPress={actions.joinWaitingListClicked} />}
     {view.sitoutJoinNowButton && (
-      <View style={styleOf(GameFooterStyle, 'side')}>
+      <View style={getLayoutStyle(GameFooterStyle, 'side')}>
         <AnimatedButton onButtonPressed={actions.onSitoutJoinPress}>
-          <View style={styleOf(GameFooterStyle, 'actionFace')}>
-            <ButtonGround style={[styleOf(GameFooterStyle, 'actionGround'), { backgroundColor: joinFace }]} />
-            <Text style={styleOf(GameFooterStyle, 'actionBtnText')}>Join Now</Text>
+          <View style={getLayoutStyle(GameFooterStyle, 'actionFace')}>
+            <ButtonBackground
+              style={[getLayoutStyle(GameFooterStyle, 'actionGround'), { backgroundColor: joinColour }]}
+            />
+            <Text style={getLayoutStyle(GameFooterStyle, 'actionBtnText')}>Join Now</Text>
           </View>
         </AnimatedButton>
       </View>
@@ -38,7 +43,7 @@ export const SeatButtons = ({ view, lobbyId, actions }: SeatButtonsProps) => (
         title="Add On"
         bgImageUrl={greenButton}
         selected
-        onPress={() => guarded(ClickHandler.ADDON, actions.sendAddonLoadRequest)}
+        onPress={() => runGuarded(ClickHandler.ADDON, actions.sendAddonLoadRequest)}
       />
     )}
     {view.autobbButton.active && lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && (
@@ -66,7 +71,7 @@ function FooterWaitingButton({ view, onPress }: FooterWaitingButtonProps) {
         selected={selected}
         onPress={() => onPress(!selected)}
       />
-      <Text style={styleOf(GameFooterStyle, 'joinWaitingText')}>
+      <Text style={getLayoutStyle(GameFooterStyle, 'joinWaitingText')}>
         {selected ? `Your Waiting List Position : ${waitingListPosition}` : `Waiting List Count : ${totalWaitList}`}
       </Text>
     </>

@@ -1,21 +1,21 @@
 import type { BoardModel } from '#poker/services/table/boardModel'
 
 export type ActionLabel = 'Fold' | 'Call' | 'Check' | 'Bet' | 'Raise'
-/** `amount` is what a call costs, `most` what he can raise to. */
-export type ActionButton = { label: ActionLabel; amount?: number; most?: number }
+/** `amount` is the price of a call, `maxRaise` the maximum that the player can raise to. */
+export type ActionButton = { label: ActionLabel; amount?: number; maxRaise?: number }
 
-/** The blinds are bets already, so before the flop there is only raising. */
-export const raiseLabelOf = ({ userActions, boardCardsInfo }: BoardModel) =>
+/** Returns the label of the raise button. Preflop, the label is always "Raise", because the blinds count as bets. */
+export const getRaiseLabel = ({ userActions, boardCardsInfo }: BoardModel) =>
   userActions.actionModel.check && boardCardsInfo.boardCards.length > 0 ? 'Bet' : 'Raise'
 
-/** The own buttons of this turn, from left to right. */
-export function actionButtonsOf(board: BoardModel): ActionButton[] {
+/** Returns the player's buttons for this turn, from left to right. */
+export function getActionButtons(board: BoardModel): ActionButton[] {
   const { show, fold, call, check, raise, callAmount } = board.userActions.actionModel
-  if (!show || board.turn.isAnswered) return []
+  if (!show || board.turn.hasActed) return []
   const buttons: ActionButton[] = []
   if (fold) buttons.push({ label: 'Fold' })
   if (call) buttons.push({ label: 'Call', amount: callAmount })
   if (check) buttons.push({ label: 'Check' })
-  if (raise) buttons.push({ label: raiseLabelOf(board), most: board.raiseModel.scrollMaxValue })
+  if (raise) buttons.push({ label: getRaiseLabel(board), maxRaise: board.raiseModel.scrollMaxValue })
   return buttons
 }

@@ -1,38 +1,41 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { ViewState } from '#shared/ViewState'
 import type { OwnTurn } from '#poker/services/table/board/actionModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { PresetBet } from '#poker/services/protocol/hand'
-import { amountAt } from '../amount/amountRange'
+import { toSliderAmount } from '../amount/amountRange'
 
-/** The amount to raise to, as the player has chosen it so far. */
+/** The amount that is currently chosen in the raise bar. */
 type RaiseView = {
-  /** With two decimals, or as he has typed it; empty once he has cleared the field. */
+  /** The amount to raise to, with two decimals or as typed; empty if the player has cleared the field. */
   amount: string
-  /** Where the knob stands, from 0 to 1, and how fast it gets there. */
+  /** Position of the slider's knob, from 0 to 1, and the duration of its movement, in ms. */
   position: number
   duration: number
-  /** The label of the preset pressed last. */
+  /** Label of the preset button that was pressed last. */
   preset: string
 }
 
 type Table = { boardModel: Pick<BoardModel, 'raiseModel' | 'turn'> }
 
 const STEP_MS = 200
-/** A short stack may leave no range at all; then the minimum counts. */
-const within = (value: number, min: number, max: number) => Math.max(Math.min(value, max), min)
-const inCents = (amount: number) => Math.round(amount * 100)
+/** Limits a value to a range. If the range is empty, which happens with a short stack, the minimum is returned. */
+const clamp = (value: number, min: number, max: number) => Math.max(Math.min(value, max), min)
+const toCents = (amount: number) => Math.round(amount * 100)
 
-/** What an amount has beyond its last whole step. Cents count only where the steps have them too. */
+/** Returns the remainder of an amount divided by the step. Rounds to ten cents, unless the step has single cents. */
 export function moduloCalculator(amount: number, step: number) {
-  const grain = inCents(step) % 10 ? 1 : 10
-  return (Math.round((inCents(amount) % inCents(step)) / grain) * grain) / 100
+  const grain = toCents(step) % 10 ? 1 : 10
+  return (Math.round((toCents(amount) % toCents(step)) / grain) * grain) / 100
 }
 
-/** Field, slider, steps and presets all choose one amount; the raise buttons show it and send it. */
+/**
+ * Holds the raise amount. The input field, slider, step buttons and presets change the amount; the raise buttons show
+ * and send it.
+ */
 export class RaiseController {
   readonly view = new ViewState<RaiseView>({ amount: '0', position: 0, duration: 0, preset: '' })
-  private known?: { turn: OwnTurn; min: number; max: number }
+  private syncedLimits?: { turn: OwnTurn; min: number; max: number }
 
   constructor(private table: Table) {}
 
@@ -42,59 +45,60 @@ export class RaiseController {
   }
 
   /**
-   * Each turn begins at the minimum. What others do meanwhile changes his choice only where it can't be bet any more: the
-   * buttons then name what can.
+   * Resets the amount to the minimum when a turn starts. If the limits change during a turn, the player's choice is
+   * kept, and the buttons show the nearest amount that is still possible.
    */
-  follow = () => {
+  syncWithTurn = () => {
     const { turn } = this.table.boardModel
     const { min, max } = this.range
-    const { known } = this
-    if (known?.turn === turn && known.min === min && known.max === max) return
-    this.known = { turn, min, max }
-    if (known?.turn === turn) this.updateInputValue(this.view.current.amount)
+    const { syncedLimits } = this
+    if (syncedLimits?.turn === turn && syncedLimits.min === min && syncedLimits.max === max) return
+    this.syncedLimits = { turn, min, max }
+    if (syncedLimits?.turn === turn) this.updateInputValue(this.view.current.amount)
     else this.view.show({ amount: min.toFixed(2), position: min === max ? 1 : 0, duration: 0, preset: '' })
   }
 
-  onPlusBtnPress = () => this.step(1)
-  onMinusBtnPress = () => this.step(-1)
+  onPlusBtnPress = () => this.changeByStep(1)
+  onMinusBtnPress = () => this.changeByStep(-1)
 
-  private step(direction: 1 | -1) {
+  private changeByStep(direction: 1 | -1) {
     const { min, max, step } = this.range
-    const amount = num(this.bet)
+    const amount = toNumber(this.bet)
     const by = moduloCalculator(amount, step) || step
-    this.choose(within(amount + direction * by, min, max))
+    this.setAmount(clamp(amount + direction * by, min, max))
   }
 
   updateSliderValue = (position: number, duration: number) =>
-    this.change({ amount: amountAt(this.range, position).toFixed(2), position, duration })
+    this.updateView({ amount: toSliderAmount(this.range, position).toFixed(2), position, duration })
 
   updatePotButtonsValue = ({ bet_key: preset, bet_value }: PresetBet) => {
-    this.choose(num(bet_value))
-    this.change({ preset, ...(preset.toLowerCase() === 'max' && { position: 1 }) })
+    this.setAmount(toNumber(bet_value))
+    this.updateView({ preset, ...(preset.toLowerCase() === 'max' && { position: 1 }) })
   }
 
-  updateInputValue = (amount: string) => this.change({ amount, position: this.placeOf(num(amount)), duration: STEP_MS })
+  updateInputValue = (amount: string) =>
+    this.updateView({ amount, position: this.getKnobPosition(toNumber(amount)), duration: STEP_MS })
 
-  private choose = (amount: number) => this.updateInputValue(amount.toFixed(2))
+  private setAmount = (amount: number) => this.updateInputValue(amount.toFixed(2))
 
-  private placeOf(amount: number) {
+  private getKnobPosition(amount: number) {
     const { min, max } = this.range
-    return min === max ? 1 : within((amount - min) / (max - min), 0, 1)
+    return min === max ? 1 : clamp((amount - min) / (max - min), 0, 1)
   }
 
-  private change = (part: Partial<RaiseView>) => this.view.show({ ...this.view.current, ...part })
+  private updateView = (part: Partial<RaiseView>) => this.view.show({ ...this.view.current, ...part })
 
-  /** The bet that the buttons name: as he has written it, or the limit that counts in its place. */
+  /** The bet that the buttons show: the amount as typed, or the nearest limit if the amount is out of range. */
   get bet() {
     const { min, max } = this.range
     const { amount } = this.view.current
-    const allowed = within(num(amount), min, max)
-    return allowed === num(amount) ? amount : allowed.toFixed(2)
+    const allowed = clamp(toNumber(amount), min, max)
+    return allowed === toNumber(amount) ? amount : allowed.toFixed(2)
   }
 
-  /** The chips to add now: up to that bet, less what already lies in front of him. */
+  /** The chips that `bet` adds to those already in front of the player. */
   get chipsToAdd() {
     const { ante, roundBetAmount } = this.table.boardModel.raiseModel
-    return inCents(num(this.bet) + ante - roundBetAmount) / 100
+    return toCents(toNumber(this.bet) + ante - roundBetAmount) / 100
   }
 }

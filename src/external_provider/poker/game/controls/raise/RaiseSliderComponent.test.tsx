@@ -1,16 +1,16 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
-import type { Money } from '../../chips/amountText'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
+import type { MoneyFormat } from '../../chips/formatAmount'
 import { RaiseController } from './RaiseController'
 import { RaiseSliderComponent } from './RaiseSliderComponent'
 
-/** Everybody has called the big blind, and now he may raise himself. */
-function barWith(money: Pick<Money, 'isBB'>) {
-  const { table, board } = tableWith(boardWith({ 0: OWN }))
+/** Renders the raise bar for a player who can check or raise. */
+function renderRaiseBar(money: Pick<MoneyFormat, 'isBB'>) {
+  const { table, board } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   Object.assign(board.raiseModel, { scrollMinValue: 1, scrollMaxValue: 5000, roundBetAmount: 0, ante: 0 })
   board.userActions.actionModel.check = true
   const raise = new RaiseController(table)
-  raise.follow()
+  raise.syncWithTurn()
   const barIn = (isBB: boolean) => (
     <RaiseSliderComponent
       table={table}
@@ -32,15 +32,15 @@ test.each([
   ['chips', false, '2,5', 2.5],
   ['chips', false, '1,000', 1000],
   ['big blinds', true, '2.5', 1.25],
-])('a bet typed in %s is what stands there (%s, "%s")', (_unit, isBB, text, chips) => {
-  const { raise, field, type } = barWith({ isBB })
+])('a bet typed in %s is sent as shown (%s, "%s")', (_unit, isBB, text, chips) => {
+  const { raise, field, type } = renderRaiseBar({ isBB })
   type(text)
   expect(field.value).toBe(text)
   expect(raise.chipsToAdd).toBe(chips)
 })
 
-test('a typed bet takes the place of the one that stands there, also after each step', () => {
-  const { raise, field, type } = barWith({ isBB: false })
+test('typing replaces the displayed bet, even after a step button was pressed', () => {
+  const { raise, field, type } = renderRaiseBar({ isBB: false })
   const button = screen.getByLabelText('Confirm the amount')
   const shown = () => [field.value || field.placeholder, button.textContent, raise.chipsToAdd]
   expect(shown()).toEqual(['1.00', 'Raise1.00', 1])
@@ -51,8 +51,8 @@ test('a typed bet takes the place of the one that stands there, also after each 
   expect(shown()).toEqual(['12', 'Raise12', 12])
 })
 
-test('a typed bet is told in big blinds once the table counts in them', () => {
-  const { type, countIn } = barWith({ isBB: false })
+test('a typed bet is converted when the table switches to big blinds', () => {
+  const { type, countIn } = renderRaiseBar({ isBB: false })
   type('25')
   countIn(true)
   expect(screen.getByLabelText('Amount to bet')).toHaveProperty('placeholder', '50')

@@ -1,62 +1,62 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
-import { Entrance } from '#platform/entrance'
+import { FocusOnOpen } from '#platform/focusOnOpen'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useViewState } from '#shared/useViewState'
 import minus from '#poker/customer_build_config/assets/images/game/popups/slider/minus.png'
 import plus from '#poker/customer_build_config/assets/images/game/popups/slider/plus.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Pressable } from '#shared/views/Pressable'
-import { betText, type Money, unitsOf } from '../../chips/amountText'
+import { formatButtonAmount, type MoneyFormat, toDisplayUnits } from '../../chips/formatAmount'
 import { getDecimalValue } from '../../layout/amounts'
-import { useSettled } from '../../useSettled'
+import { useIsSettled } from '../../useSettled'
 import { Amountvalidate } from '../amount/Amountvalidate'
 import { CustomInputText } from '../amount/CustomInputText'
 import { CustomSlider } from '../amount/CustomSlider'
-import { raiseLabelOf } from '../footer/actionButtons'
-import { ButtonGround } from '../footer/ButtonGround'
+import { getRaiseLabel } from '../footer/actionButtons'
+import { ButtonBackground } from '../footer/ButtonBackground'
 import type { RaiseController } from './RaiseController'
 import { RaiseSliderStyles } from './RaiseSliderStyles'
 
-type RaiseSliderProps = { table: GameDataService; raise: RaiseController; money: Money; onRaise: () => void }
+type RaiseSliderProps = { table: GameDataService; raise: RaiseController; money: MoneyFormat; onRaise: () => void }
 
-/** Chooses how much to bet: typed, slid, stepped or by a preset. */
+/** The raise panel, in which the player types an amount or chooses one with the slider, step buttons or presets. */
 export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSliderProps) => {
-  const isAtDesk = StaticKey.IS_DESKTOP_BROWSER
+  const isDesktop = StaticKey.IS_DESKTOP_BROWSER
   const slider = <RaiseSlider table={table} raise={raise} />
   return (
-    // A touch between the controls neither closes the panel nor pulls the table away.
+    // Capture touches between the controls, which would otherwise close the panel or swipe to another table.
     <View
-      style={styleOf(RaiseSliderStyles, 'mainContainer')}
+      style={getLayoutStyle(RaiseSliderStyles, 'mainContainer')}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
     >
-      {!isAtDesk && <Entrance />}
-      <View style={styleOf(RaiseSliderStyles, 'subContainer')}>
-        {/* What he has typed in chips is no number of big blinds. */}
+      {!isDesktop && <FocusOnOpen />}
+      <View style={getLayoutStyle(RaiseSliderStyles, 'subContainer')}>
+        {/* The key resets the typed text when the unit changes between chips and big blinds. */}
         <RaiseInput key={String(money.isBB)} raise={raise} money={money} />
-        {!isAtDesk && slider}
+        {!isDesktop && slider}
       </View>
-      <View style={styleOf(RaiseSliderStyles, 'raisePotButtonsContainer')}>
+      <View style={getLayoutStyle(RaiseSliderStyles, 'raisePotButtonsContainer')}>
         <RaiseDefaultButtons table={table} raise={raise} />
-        {isAtDesk ? slider : <RaiseButton table={table} raise={raise} money={money} onRaise={onRaise} />}
+        {isDesktop ? slider : <RaiseButton table={table} raise={raise} money={money} onRaise={onRaise} />}
       </View>
     </View>
   )
 }
 
-const LONG_AMOUNT = 8
+const LONG_AMOUNT_LENGTH = 8
 
 function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>) {
   const { amount } = useViewState(raise.view)
-  // The field shows what is being typed, "1." too, for as long as that is the amount.
+  // Show the text as typed, even "1.", while it still matches the amount.
   const [typed, keep] = useState({ text: '', amount: '' })
-  const shown = money.isBB ? getDecimalValue(unitsOf(num(raise.bet), money)) : raise.bet
+  const shown = money.isBB ? getDecimalValue(toDisplayUnits(toNumber(raise.bet), money)) : raise.bet
   const type = (text: string) => {
     const chips = Amountvalidate(text) * (money.isBB ? money.bigBlind : 1)
     const chosen = text && String(Math.round(chips * 100) / 100)
@@ -64,9 +64,9 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
     raise.updateInputValue(chosen)
   }
   const value = typed.amount === amount ? typed.text : shown
-  const isLong = value.length > LONG_AMOUNT
+  const isLong = value.length > LONG_AMOUNT_LENGTH
   return (
-    <View style={styleOf(RaiseSliderStyles, 'inputContainer')}>
+    <View style={getLayoutStyle(RaiseSliderStyles, 'inputContainer')}>
       <CustomInputText
         accessibilityLabel="Amount to bet"
         placeholder="0.00"
@@ -75,7 +75,10 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
         cursorColor={ColorPalette.accents.lilac}
         value={value}
         updateTextInputValue={type}
-        style={[styleOf(RaiseSliderStyles, 'textInput'), isLong && styleOf(RaiseSliderStyles, 'textInput_long')]}
+        style={[
+          getLayoutStyle(RaiseSliderStyles, 'textInput'),
+          isLong && getLayoutStyle(RaiseSliderStyles, 'textInput_long'),
+        ]}
       />
     </View>
   )
@@ -85,10 +88,10 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
   const { position, duration } = useViewState(raise.view)
   const { scrollMinValue: minBuyIn, scrollMaxValue: maxBuyIn } = table.boardModel.raiseModel
   return (
-    <View style={styleOf(RaiseSliderStyles, 'raiseBarMainContainer')}>
+    <View style={getLayoutStyle(RaiseSliderStyles, 'raiseBarMainContainer')}>
       <StepButton label="Less" place="less" image={minus} onPress={raise.onMinusBtnPress} />
-      <View style={styleOf(RaiseSliderStyles, 'horizontalSlider')}>
-        <View style={styleOf(RaiseSliderStyles, 'verticalSliderBorderContainer')} />
+      <View style={getLayoutStyle(RaiseSliderStyles, 'horizontalSlider')}>
+        <View style={getLayoutStyle(RaiseSliderStyles, 'verticalSliderBorderContainer')} />
         <CustomSlider
           loadPosition={position}
           duration={duration}
@@ -103,29 +106,29 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
 
 type StepButtonProps = { label: string; place: 'less' | 'more'; image: number; onPress: () => void }
 
-/** In a browser it steps for as long as its key is held. */
-const goesOn = { dataSet: { goesOn: true } }
+/** In a browser, holding down the key repeats the press. */
+const repeatWhileHeld = { dataSet: { goesOn: true } }
 
 const StepButton = ({ label, place, image, onPress }: StepButtonProps) => (
   <Pressable
-    {...goesOn}
+    {...repeatWhileHeld}
     role="button"
     aria-label={label}
     hitSlop={10}
     onPress={onPress}
-    style={styleOf(RaiseSliderStyles, place)}
+    style={getLayoutStyle(RaiseSliderStyles, place)}
   >
     <CustomImageRender defaultImage={image} />
   </Pressable>
 )
 
-const FEW = 3
+const MAX_WIDE_PRESETS = 3
 
 function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>) {
   const { preset } = useViewState(raise.view)
   const { bets } = table.boardModel.raiseModel.customBet
   return (
-    <View style={styleOf(RaiseSliderStyles, 'raisePotButtonsSubContainer')}>
+    <View style={getLayoutStyle(RaiseSliderStyles, 'raisePotButtonsSubContainer')}>
       {bets.map((bet, place) => (
         <Pressable
           key={place}
@@ -134,13 +137,16 @@ function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 
           disabled={bet.disable}
           onPress={() => raise.updatePotButtonsValue(bet)}
           style={[
-            styleOf(RaiseSliderStyles, 'raisePotButton'),
-            styleOf(RaiseSliderStyles, bets.length > FEW ? 'raisePotButton_many' : 'raisePotButton_few'),
-            bet.bet_key === preset && styleOf(RaiseSliderStyles, 'raisePotButton_selected'),
+            getLayoutStyle(RaiseSliderStyles, 'raisePotButton'),
+            getLayoutStyle(
+              RaiseSliderStyles,
+              bets.length > MAX_WIDE_PRESETS ? 'raisePotButton_many' : 'raisePotButton_few',
+            ),
+            bet.bet_key === preset && getLayoutStyle(RaiseSliderStyles, 'raisePotButton_selected'),
             bet.disable && { opacity: 0.5 },
           ]}
         >
-          <Text numberOfLines={1} style={styleOf(RaiseSliderStyles, 'raisePotText')}>
+          <Text numberOfLines={1} style={getLayoutStyle(RaiseSliderStyles, 'raisePotText')}>
             {bet.bet_key}
           </Text>
         </Pressable>
@@ -151,16 +157,19 @@ function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 
 
 function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
   const { amount } = useViewState(raise.view)
-  const isSettled = useSettled(true, table.boardModel.raiseModel.scrollMaxValue)
-  const isLong = getDecimalValue(raise.bet).length >= LONG_AMOUNT
-  const text = [styleOf(RaiseSliderStyles, 'raiseText'), isLong && styleOf(RaiseSliderStyles, 'raiseText_long')]
+  const isSettled = useIsSettled(true, table.boardModel.raiseModel.scrollMaxValue)
+  const isLong = getDecimalValue(raise.bet).length >= LONG_AMOUNT_LENGTH
+  const text = [
+    getLayoutStyle(RaiseSliderStyles, 'raiseText'),
+    isLong && getLayoutStyle(RaiseSliderStyles, 'raiseText_long'),
+  ]
   return (
-    <View style={styleOf(RaiseSliderStyles, 'raiseBtn')}>
+    <View style={getLayoutStyle(RaiseSliderStyles, 'raiseBtn')}>
       <AnimatedButton accessibilityLabel="Confirm the amount" disabled={!isSettled} onButtonPressed={onRaise}>
-        <View style={styleOf(RaiseSliderStyles, 'raiseBtnContainer')}>
-          <ButtonGround style={styleOf(RaiseSliderStyles, 'raiseBtnGround')} />
-          <Text style={text}>{raiseLabelOf(table.boardModel)}</Text>
-          <Text style={text}>{amount && betText(raise.bet, money)}</Text>
+        <View style={getLayoutStyle(RaiseSliderStyles, 'raiseBtnContainer')}>
+          <ButtonBackground style={getLayoutStyle(RaiseSliderStyles, 'raiseBtnGround')} />
+          <Text style={text}>{getRaiseLabel(table.boardModel)}</Text>
+          <Text style={text}>{amount && formatButtonAmount(raise.bet, money)}</Text>
         </View>
       </AnimatedButton>
     </View>

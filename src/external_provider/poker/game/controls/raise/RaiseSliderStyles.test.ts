@@ -1,18 +1,18 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { gameAreaChanged } from '#shared/responsiveSheet'
+import { invalidateResponsiveSheets } from '#shared/createResponsiveSheet'
 import { RaiseSliderStyles } from './RaiseSliderStyles'
 
 describe.each([
   [800, 360],
   [568, 320],
   [915, 412],
-])('on its side a phone of %d x %d', (width, height) => {
+])('the raise panel on a phone of %d x %d in landscape', (width, height) => {
   beforeAll(() => {
     StaticKey.SCREEN_DIMENSION = { x: 0, y: 0, width, height }
-    gameAreaChanged()
+    invalidateResponsiveSheets()
   })
 
-  test('shows two bets beside each other, and so all four', () => {
+  test('fits two presets side by side, so that all four fit in two rows', () => {
     const {
       l_mainContainer: panel,
       l_raisePotButtonsSubContainer: bets,
@@ -22,9 +22,9 @@ describe.each([
     expect(room).toBeGreaterThan(2 * bet.width + bets.gap)
   })
 
-  test('shows a bet of a million to the cent', () => {
+  test('fits a bet of a million with cents', () => {
     const { l_inputContainer: field, l_textInput_long: amount } = RaiseSliderStyles
-    // Nine figures and a point, in parts of the letters' size.
+    // Width of nine digits and a decimal point, as a multiple of the font size.
     expect(field.width - 2 * field.borderWidth).toBeGreaterThan((9 * 0.562 + 0.27) * amount.fontSize)
   })
 })

@@ -5,19 +5,24 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { increaseBrightness } from '#shared/increaseBrightness'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { BUTTONS, u } from '../../layout/sideways'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { BUTTONS_WIDTH, scaleSize } from '../../layout/landscapeSizes'
 
 const { game, popups } = ColorPalettesProvider
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }
 
-/** The panel ends above the action buttons, which stay in reach. */
-export const RaiseSliderStyles = responsiveSheet(() => {
+/** Styles of the raise panel, which leaves the action buttons below it accessible. */
+export const RaiseSliderStyles = createResponsiveSheet(() => {
   const corners = ResponsiveHeight(0.009, 0.004279601)
   const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: game.text_colors.primary_text }
   const stepButton: ViewStyle = { width: ResponsiveWidth(0, 0.058666667), height: ResponsiveWidth(0, 0.058666667) }
-  const besideAmount: ViewStyle = { position: 'absolute', top: -u(34), width: u(30), height: u(30) }
+  const besideAmount: ViewStyle = {
+    position: 'absolute',
+    top: -scaleSize(34),
+    width: scaleSize(30),
+    height: scaleSize(30),
+  }
   return {
     p_mainContainer: {
       position: 'absolute',
@@ -26,7 +31,7 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       width: '100%',
       height: ResponsiveHeight(0, 0.199507389),
       paddingTop: ResponsiveHeight(0, 0.013546798),
-      // As far from the edge as the three buttons below, also on a screen wider than the game area.
+      // Aligned with the three buttons below, even if the screen is wider than the game area.
       paddingHorizontal: (StaticKey.SCREEN_DIMENSION.width - ResponsiveWidth(0, 0.9)) / 4,
       gap: ResponsiveHeight(0, 0.013546798),
       borderTopLeftRadius: 12,
@@ -36,21 +41,21 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.primary_bg,
     } satisfies ViewStyle,
-    // On its side it stands over the buttons at the right; "Raise" below it sends the amount.
+    // In landscape, the panel is above the action buttons on the right, whose "Raise" button sends the amount.
     l_mainContainer: {
       position: 'absolute',
-      right: u(4),
-      bottom: u(152),
-      width: u(BUTTONS - 8),
-      height: u(131),
+      right: scaleSize(4),
+      bottom: scaleSize(152),
+      width: scaleSize(BUTTONS_WIDTH - 8),
+      height: scaleSize(131),
       justifyContent: 'space-between',
-      padding: u(5),
+      padding: scaleSize(5),
       borderRadius: 12,
       borderWidth: 1,
       borderColor: popups.border_color,
       backgroundColor: popups.primary_bg,
     } satisfies ViewStyle,
-    // At a desk it lies open above the buttons, without a ground of its own.
+    // On desktop, the panel is always open above the buttons, without a background.
     d_mainContainer: {
       position: 'absolute',
       right: ResponsiveWidth(0.01770833333, 0),
@@ -72,7 +77,7 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     d_raisePotText: { ...text, fontSize: ResponsiveFontSize(15) },
     d_inputContainer: {
       width: '23.875%',
-      // In a small window the letters don't shrink any more.
+      // The text stops shrinking in a small window, so it needs this minimum width.
       minWidth: 64,
       height: '100%',
       justifyContent: 'center',
@@ -89,10 +94,10 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     d_less: { width: ResponsiveWidth(0.026041667, 0), height: ResponsiveHeight(0.035663338, 0) },
     d_more: { width: ResponsiveWidth(0.026041667, 0), height: ResponsiveHeight(0.035663338, 0) },
     p_subContainer: { ...row, height: ResponsiveHeight(0, 0.036945813), gap: ResponsiveWidth(0, 0.0275) },
-    l_subContainer: { gap: u(4) },
+    l_subContainer: { gap: scaleSize(4) },
     p_raisePotButtonsContainer: { ...row, height: ResponsiveHeight(0, 0.046945813) },
     l_raisePotButtonsContainer: {},
-    l_raisePotButtonsSubContainer: { flexDirection: 'row', flexWrap: 'wrap', gap: u(4) } as const,
+    l_raisePotButtonsSubContainer: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSize(4) } as const,
     p_raisePotButtonsSubContainer: { ...row, flex: 1, height: '100%', justifyContent: 'flex-start', gap: 5 } as const,
     p_raisePotButton: {
       ...centred,
@@ -105,11 +110,12 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     p_raisePotButton_selected: { borderColor: game.border_color, backgroundColor: game.border_color } as const,
     p_raisePotButton_few: { width: ResponsiveWidth(0, 0.176) } satisfies ViewStyle,
     p_raisePotButton_many: { width: ResponsiveWidth(0, 0.144) } satisfies ViewStyle,
-    // The panel's border is as wide on a low phone, and takes more of its room.
-    l_raisePotButton_few: { width: u(61), height: u(27) } satisfies ViewStyle,
-    l_raisePotButton_many: { width: u(61), height: u(27) } satisfies ViewStyle,
+    // Two buttons must fit next to each other, even on a small phone, where the panel's border takes up more of the
+    // width.
+    l_raisePotButton_few: { width: scaleSize(61), height: scaleSize(27) } satisfies ViewStyle,
+    l_raisePotButton_many: { width: scaleSize(61), height: scaleSize(27) } satisfies ViewStyle,
     p_raisePotText: { ...text, fontSize: ResponsiveFontSize(8.645318494) },
-    l_raisePotText: { ...text, fontSize: u(13) },
+    l_raisePotText: { ...text, fontSize: scaleSize(13) },
     p_inputContainer: {
       justifyContent: 'center',
       width: ResponsiveWidth(0, 0.368),
@@ -123,17 +129,17 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     l_inputContainer: {
       ...centred,
       alignSelf: 'center',
-      width: u(64),
-      height: u(30),
+      width: scaleSize(64),
+      height: scaleSize(30),
       borderWidth: 1,
       borderRadius: corners,
       borderColor: ColorPalette.accents.line,
       backgroundColor: game.board.raise_input_bg,
     } satisfies ViewStyle,
     p_textInput: { ...text, fontSize: ResponsiveFontSize(9.7) } satisfies TextStyle,
-    l_textInput: { ...text, fontSize: u(14), textAlign: 'center' } satisfies TextStyle,
+    l_textInput: { ...text, fontSize: scaleSize(14), textAlign: 'center' } satisfies TextStyle,
     p_textInput_long: {},
-    l_textInput_long: { fontSize: u(11.5) },
+    l_textInput_long: { fontSize: scaleSize(11.5) },
     p_raiseBtn: { width: ResponsiveWidth(0, 0.294453333), height: '100%' } satisfies ViewStyle,
     l_raiseBtn: { display: 'none' } satisfies ViewStyle,
     p_raiseBtnContainer: {
@@ -155,10 +161,10 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     } satisfies TextStyle,
     p_raiseText_long: { fontSize: ResponsiveFontSize(7.380293994) },
     p_raiseBarMainContainer: { ...row, flex: 1, height: '100%', gap: ResponsiveWidth(0, 0.021) } satisfies ViewStyle,
-    l_raiseBarMainContainer: { height: u(24) },
+    l_raiseBarMainContainer: { height: scaleSize(24) },
     p_less: stepButton,
     p_more: stepButton,
-    // At both sides of the amount.
+    // On both sides of the amount.
     l_less: { ...besideAmount, left: 0 },
     l_more: { ...besideAmount, right: 0 },
     p_horizontalSlider: { flex: 1, height: '100%', justifyContent: 'center' } as const,

@@ -1,17 +1,17 @@
 import { View, type ViewStyle } from 'react-native'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Card } from '../../cards/Card'
-import { pastCard } from './pastCard'
+import { getPastCardProps } from './pastCardProps'
 
-/** One board card of a betting round; turn and river stand apart from the flop. */
+/** A community card of a past hand. The turn and the river are spaced apart from the flop. */
 export const DealerCards = ({ communityCard, index }: { communityCard: string; index: number }) => (
   <View style={index > 2 && DealerCardsStyle.later}>
-    <Card {...pastCard(communityCard)} styles={DealerCardsStyle.card} />
+    <Card {...getPastCardProps(communityCard)} styles={DealerCardsStyle.card} />
   </View>
 )
 
-const DealerCardsStyle = responsiveSheet(() => ({
+const DealerCardsStyle = createResponsiveSheet(() => ({
   card: {
     width: ResponsiveWidth(0.034, 0.064),
     height: ResponsiveHeight(0.054871921, 0.041871921),

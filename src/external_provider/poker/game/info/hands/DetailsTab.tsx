@@ -2,18 +2,18 @@ import { ScrollView, Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { HandAction, HandRecord } from '#poker/core/HandHistory'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import gradient from '#poker/customer_build_config/assets/images/game/popups/handhistory_gradient.png'
 import { formatStatsAmount } from '../shared/money'
-import { shownName } from '../shared/shownName'
+import { getDisplayedPlayerName } from '../shared/displayedPlayerName'
 import { DealerCards } from './DealerCards'
 import { HandHistoryPopupStyles } from './HandHistoryPopupStyles'
 
 type Round = HandRecord['roundDetails'][number]
 
-/** Every action of a hand, round by round. */
+/** Lists every action of a hand, grouped by betting round. */
 export const DetailsTab = ({ roundDetails, lobbyId }: { roundDetails: Round[]; lobbyId: number }) => (
-  <ScrollView showsVerticalScrollIndicator={false} style={styleOf(HandHistoryPopupStyles, 'content')}>
+  <ScrollView showsVerticalScrollIndicator={false} style={getLayoutStyle(HandHistoryPopupStyles, 'content')}>
     {roundDetails.map((round) => (
       <DetailsRoundsList key={round.roundName} item={round} lobbyId={lobbyId} />
     ))}
@@ -22,10 +22,10 @@ export const DetailsTab = ({ roundDetails, lobbyId }: { roundDetails: Round[]; l
 
 const DetailsRoundsList = ({ item, lobbyId }: { item: Round; lobbyId: number }) => (
   <>
-    <View style={styleOf(HandHistoryPopupStyles, 'round')}>
+    <View style={getLayoutStyle(HandHistoryPopupStyles, 'round')}>
       <CustomImageRender defaultImage={gradient} resizeMode="stretch" />
-      <Text style={styleOf(HandHistoryPopupStyles, 'roundName')}>{item.roundName}</Text>
-      <View style={styleOf(HandHistoryPopupStyles, 'roundCards')}>
+      <Text style={getLayoutStyle(HandHistoryPopupStyles, 'roundName')}>{item.roundName}</Text>
+      <View style={getLayoutStyle(HandHistoryPopupStyles, 'roundCards')}>
         {item.roundCards.map((card, index) => (
           <DealerCards key={index} communityCard={card} index={index} />
         ))}
@@ -38,13 +38,13 @@ const DetailsRoundsList = ({ item, lobbyId }: { item: Round; lobbyId: number }) 
 )
 
 const DetailsList = ({ item, lobbyId }: { item: HandAction; lobbyId: number }) => (
-  <View style={styleOf(HandHistoryPopupStyles, 'action')}>
-    <Text style={styleOf(HandHistoryPopupStyles, 'position')}>{item.position}</Text>
-    <Text numberOfLines={1} style={styleOf(HandHistoryPopupStyles, 'actionName')}>
-      {shownName(item.username)}
+  <View style={getLayoutStyle(HandHistoryPopupStyles, 'action')}>
+    <Text style={getLayoutStyle(HandHistoryPopupStyles, 'position')}>{item.position}</Text>
+    <Text numberOfLines={1} style={getLayoutStyle(HandHistoryPopupStyles, 'actionName')}>
+      {getDisplayedPlayerName(item.username)}
     </Text>
     <ActionBadge action={item.action} />
-    <Text numberOfLines={1} style={styleOf(HandHistoryPopupStyles, 'actionAmount')}>
+    <Text numberOfLines={1} style={getLayoutStyle(HandHistoryPopupStyles, 'actionAmount')}>
       {formatStatsAmount(item.amount, lobbyId)}
     </Text>
   </View>
@@ -52,7 +52,7 @@ const DetailsList = ({ item, lobbyId }: { item: HandAction; lobbyId: number }) =
 
 const { playerSeat } = ColorPalettesProvider.common
 
-const BADGES = new Map([
+const BADGE_COLOURS = new Map([
   ['SB', playerSeat.sb_blind_btn],
   ['BB', playerSeat.bb_blind_btn],
   ['FOLD', playerSeat.fold_btn],
@@ -64,12 +64,15 @@ const BADGES = new Map([
 ])
 
 function ActionBadge({ action }: { action: string }) {
-  const colour = BADGES.get(action)
+  const colour = BADGE_COLOURS.get(action)
   return (
-    <View style={[styleOf(HandHistoryPopupStyles, 'badge'), { backgroundColor: colour, borderColor: colour }]}>
+    <View style={[getLayoutStyle(HandHistoryPopupStyles, 'badge'), { backgroundColor: colour, borderColor: colour }]}>
       <Text
         numberOfLines={1}
-        style={[styleOf(HandHistoryPopupStyles, 'badgeText'), colour !== undefined && { backgroundColor: '#00000066' }]}
+        style={[
+          getLayoutStyle(HandHistoryPopupStyles, 'badgeText'),
+          colour !== undefined && { backgroundColor: '#00000066' },
+        ]}
       >
         {action}
       </Text>

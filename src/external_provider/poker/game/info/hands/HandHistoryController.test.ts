@@ -1,12 +1,12 @@
-import { emptyHandHistory, type HandRecord } from '#poker/core/HandHistory'
+import { createEmptyHandHistory, type HandRecord } from '#poker/core/HandHistory'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { HandRecord as SentHand } from '#poker/services/protocol/account'
 import { generateHandHistoryResponseData } from '#poker/services/table/statistics'
 import { HandHistoryController } from './HandHistoryController'
 
-function visit({ hands, recordsPerPage = 10 }: { hands: number; recordsPerPage?: number }) {
-  StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
+function openHistory({ hands, recordsPerPage = 10 }: { hands: number; recordsPerPage?: number }) {
+  StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
   const asked: number[] = []
   const history = new HandHistoryController((page) => asked.push(page))
   const answer = () => {
@@ -15,7 +15,7 @@ function visit({ hands, recordsPerPage = 10 }: { hands: number; recordsPerPage?:
     for (let handId = loaded; handId < Math.min(loaded + recordsPerPage, hands); handId++)
       store.handHistoryData.push({ handId } as HandRecord)
     Object.assign(store, { totalCount: hands, pagesRead: store.pagesRead + 1 })
-    history.showAnswer(store)
+    history.showResponse(store)
   }
   const forward = (steps: number) => {
     for (let step = 0; step < steps; step++) history.updateHandHistoryData(false)
@@ -23,8 +23,8 @@ function visit({ hands, recordsPerPage = 10 }: { hands: number; recordsPerPage?:
   return { history, asked, answer, forward, shown: () => history.view.current }
 }
 
-test('the next page is asked for when the player steps past the last hand read', () => {
-  const { history, asked, answer, forward, shown } = visit({ hands: 25 })
+test('the hand history requests the next page when the player steps past the last loaded hand', () => {
+  const { history, asked, answer, forward, shown } = openHistory({ hands: 25 })
   answer()
   expect(shown()).toEqual({ isLoading: false, index: 0, totalCount: 25, hand: { handId: 0 } })
   forward(9)
@@ -47,13 +47,15 @@ test.each([
   [9, 99],
   [12, 99],
   [2, 30],
-])('%i hands that end while he reads neither repeat nor hide one of the latest %i', (played, kept) => {
-  StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
+])('no hand is repeated or skipped if %i more are played while the history is open (limit: %i)', (played, kept) => {
+  StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
   let latest = 30
   const answer = (page: number) => {
     const ids = Array.from({ length: Math.min(latest, kept) }, (_, place) => latest - place)
     const hands = ids.slice(page * 10, page * 10 + 10).map((handId) => ({ handId }) as SentHand)
-    history.showAnswer(generateHandHistoryResponseData({ data: { hands, totalHands: ids.length, recordsPerPage: 10 } }))
+    history.showResponse(
+      generateHandHistoryResponseData({ data: { hands, totalHands: ids.length, recordsPerPage: 10 } }),
+    )
   }
   const history = new HandHistoryController(answer)
   const shown = () => history.view.current
@@ -68,8 +70,8 @@ test.each([
   expect(read).toEqual(Array.from({ length: left }, (_, place) => 30 - place))
 })
 
-test.each([0, 1])('a visit of %i hands has nothing to step to', (hands) => {
-  const { history, asked, answer, forward, shown } = visit({ hands })
+test.each([0, 1])('a hand history of %i hands has no previous or next hand', (hands) => {
+  const { history, asked, answer, forward, shown } = openHistory({ hands })
   answer()
   forward(1)
   history.updateHandHistoryData(true)
@@ -78,8 +80,8 @@ test.each([0, 1])('a visit of %i hands has nothing to step to', (hands) => {
   expect(asked).toEqual([])
 })
 
-test('an answer frees the other buttons, and a closed popup leaves no hands behind', () => {
-  const { history, answer } = visit({ hands: 3 })
+test('a hand history response enables the other buttons again, and closing the popup discards the hands', () => {
+  const { history, answer } = openHistory({ hands: 3 })
   MultiClickHandler.getInstance().enable('handHistory', () => {})
   answer()
   expect(MultiClickHandler.getInstance().isClicked).toBe(false)

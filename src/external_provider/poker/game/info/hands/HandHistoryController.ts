@@ -1,29 +1,29 @@
-import { emptyHandHistory, type HandHistoryModel, type HandRecord } from '#poker/core/HandHistory'
+import { createEmptyHandHistory, type HandHistoryModel, type HandRecord } from '#poker/core/HandHistory'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
 
 type HandHistoryView = {
-  /** Its page is on the way. */
+  /** Whether the page with the current hand is still loading. */
   isLoading: boolean
-  /** None before the first hand of a visit. */
+  /** Undefined while loading, and before the first hand of a session. */
   hand?: HandRecord
   index: number
   totalCount: number
 }
 
-/** Steps through the hands of a visit and asks for the next page when its first hand is wanted. */
+/** Steps through the hands of a session, and requests the next page when the player reaches it. */
 export class HandHistoryController {
   readonly view = new ViewState<HandHistoryView>({ isLoading: true, index: 0, totalCount: 0 })
 
-  /** The page is given by its place, from 0. */
-  constructor(private askForPage: (page: number) => void) {}
+  /** `requestPage` receives the 0-based index of the page. */
+  constructor(private requestPage: (page: number) => void) {}
 
-  showAnswer = ({ totalCount, handHistoryData, pagesRead }: HandHistoryModel) => {
+  showResponse = ({ totalCount, handHistoryData, pagesRead }: HandHistoryModel) => {
     const index = Math.max(0, Math.min(this.view.current.index, totalCount - 1))
     const hand = handHistoryData[index]
-    // So many hands have ended meanwhile that the page had none for him.
-    if (!hand && totalCount) return this.askForPage(pagesRead)
+    // Request another page, because so many hands have ended in the meantime that this page contained only known hands.
+    if (!hand && totalCount) return this.requestPage(pagesRead)
     this.view.show({ isLoading: false, index, totalCount, hand })
     MultiClickHandler.getInstance().disable()
   }
@@ -35,11 +35,11 @@ export class HandHistoryController {
     const { handHistoryData, pagesRead } = StaticKey.HAND_HISTORY_MODEL_DATA
     const isMissing = next >= handHistoryData.length
     this.view.show({ isLoading: isMissing, index: next, totalCount, hand: handHistoryData[next] })
-    if (isMissing) this.askForPage(pagesRead)
+    if (isMissing) this.requestPage(pagesRead)
   }
 
-  /** Pages that still come belong to nobody. */
+  /** Discards the loaded hands. Pages that arrive later are ignored. */
   close = () => {
-    StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
+    StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
   }
 }

@@ -1,7 +1,7 @@
 import { type ImageSourcePropType, Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import leftActive from '#poker/customer_build_config/assets/images/game/popups/hand_history_left_active.png'
 import leftInactive from '#poker/customer_build_config/assets/images/game/popups/hand_history_left_inactive.png'
 import rightActive from '#poker/customer_build_config/assets/images/game/popups/hand_history_right_active.png'
@@ -19,15 +19,15 @@ export function HandHistoryFooter(props: HandHistoryFooterProps) {
   const isFirst = index === 0
   const isLast = index >= total - 1
   return (
-    <View style={styleOf(HandHistoryPopupStyles, 'footer')}>
-      <View style={styleOf(HandHistoryPopupStyles, 'footerRow')}>
+    <View style={getLayoutStyle(HandHistoryPopupStyles, 'footer')}>
+      <View style={getLayoutStyle(HandHistoryPopupStyles, 'footerRow')}>
         <Arrow
           label="Previous hand"
           image={isFirst ? leftInactive : leftActive}
           disabled={isFirst}
           onPress={() => step(true)}
         />
-        <Text style={styleOf(HandHistoryPopupStyles, 'counter')}>{`${total ? index + 1 : index}/${total}`}</Text>
+        <Text style={getLayoutStyle(HandHistoryPopupStyles, 'counter')}>{`${total ? index + 1 : index}/${total}`}</Text>
         <Arrow
           label="Next hand"
           image={isLast ? rightInactive : rightActive}
@@ -35,7 +35,9 @@ export function HandHistoryFooter(props: HandHistoryFooterProps) {
           onPress={() => step(false)}
         />
       </View>
-      <Text style={styleOf(HandHistoryPopupStyles, 'footerText')}>Viewing your current session's hand history</Text>
+      <Text style={getLayoutStyle(HandHistoryPopupStyles, 'footerText')}>
+        Viewing your current session's hand history
+      </Text>
     </View>
   )
 }
@@ -43,9 +45,9 @@ export function HandHistoryFooter(props: HandHistoryFooterProps) {
 type ArrowProps = { label: string; image: ImageSourcePropType; disabled: boolean; onPress: () => void }
 
 const Arrow = ({ label, image, disabled, onPress }: ArrowProps) => (
-  <View style={styleOf(HandHistoryPopupStyles, 'arrow')}>
+  <View style={getLayoutStyle(HandHistoryPopupStyles, 'arrow')}>
     <AnimatedButton accessibilityLabel={label} disabled={disabled} onButtonPressed={onPress} style={{}}>
-      <CustomImageRender defaultImage={image} style={styleOf(HandHistoryPopupStyles, 'arrowImage')} />
+      <CustomImageRender defaultImage={image} style={getLayoutStyle(HandHistoryPopupStyles, 'arrowImage')} />
     </AnimatedButton>
   </View>
 )

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native'
 import type { HandRecord } from '#poker/core/HandHistory'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
-import { text } from '#shared/text'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { toText } from '#shared/text'
 import { CloseButton } from '../shared/CloseButton'
 import { HandHistoryPopupStyles } from './HandHistoryPopupStyles'
 
@@ -10,19 +10,21 @@ type HandHistoryHeaderProps = Pick<HandRecord, 'handId' | 'smallBlind' | 'bigBli
 
 export function HandHistoryHeader({ handId, smallBlind, bigBlind, onCloseBtn }: HandHistoryHeaderProps) {
   const texts = StaticKey.LOCALE_DATA.handHistoryPopupList
-  const stakes = `Stakes(${text(smallBlind, '-')}/${text(bigBlind, '-')})`
+  const stakes = `Stakes(${toText(smallBlind, '-')}/${toText(bigBlind, '-')})`
   return (
-    <View style={styleOf(HandHistoryPopupStyles, 'header')}>
-      <View style={styleOf(HandHistoryPopupStyles, 'headerRow')}>
-        <Text role="heading" style={styleOf(HandHistoryPopupStyles, 'title')}>
+    <View style={getLayoutStyle(HandHistoryPopupStyles, 'header')}>
+      <View style={getLayoutStyle(HandHistoryPopupStyles, 'headerRow')}>
+        <Text role="heading" style={getLayoutStyle(HandHistoryPopupStyles, 'title')}>
           {texts.headerText}
         </Text>
-        {/* At a desk the table beside the panel is near enough. */}
+        {/* Not needed on desktop, where a click on the table next to the panel closes it. */}
         {!StaticKey.IS_DESKTOP_BROWSER && <CloseButton onPress={onCloseBtn} />}
       </View>
-      <View style={styleOf(HandHistoryPopupStyles, 'headerRow')}>
-        <Text style={styleOf(HandHistoryPopupStyles, 'headerText')}>{stakes}</Text>
-        <Text style={styleOf(HandHistoryPopupStyles, 'headerText')}>{`${texts.handId}${text(handId, '-')}`}</Text>
+      <View style={getLayoutStyle(HandHistoryPopupStyles, 'headerRow')}>
+        <Text style={getLayoutStyle(HandHistoryPopupStyles, 'headerText')}>{stakes}</Text>
+        <Text
+          style={getLayoutStyle(HandHistoryPopupStyles, 'headerText')}
+        >{`${texts.handId}${toText(handId, '-')}`}</Text>
       </View>
     </View>
   )

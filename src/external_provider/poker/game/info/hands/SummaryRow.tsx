@@ -2,40 +2,40 @@ import { Text, View, type ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import type { HandRecord } from '#poker/core/HandHistory'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Card } from '../../cards/Card'
-import { balanceText, isLoss } from '../shared/money'
-import { shownName } from '../shared/shownName'
+import { formatBalance, isLoss } from '../shared/money'
+import { getDisplayedPlayerName } from '../shared/displayedPlayerName'
 import { HandHistoryPopupStyles } from './HandHistoryPopupStyles'
-import { pastCard } from './pastCard'
+import { getPastCardProps } from './pastCardProps'
 import { getPlayerHandStrength } from './winTypes'
 
 type SummaryRowProps = { tableData: HandRecord['playerDetails'][number]; lobbyId: number }
 
-/** One player of a past hand. */
+/** One player's row in the summary of a past hand. */
 export function SummaryRow({ tableData: player, lobbyId }: SummaryRowProps) {
-  const cardSize = sizeOfCards(player.holeCards.length)
+  const cardSize = getCardSize(player.holeCards.length)
   return (
-    <View style={styleOf(HandHistoryPopupStyles, 'player')}>
-      <Text style={styleOf(HandHistoryPopupStyles, 'position')}>{player.playerPosition}</Text>
-      <View style={styleOf(HandHistoryPopupStyles, 'holeCards')}>
+    <View style={getLayoutStyle(HandHistoryPopupStyles, 'player')}>
+      <Text style={getLayoutStyle(HandHistoryPopupStyles, 'position')}>{player.playerPosition}</Text>
+      <View style={getLayoutStyle(HandHistoryPopupStyles, 'holeCards')}>
         {player.holeCards.map((card, place) => (
-          <Card key={place} {...pastCard(card)} styles={cardSize} />
+          <Card key={place} {...getPastCardProps(card)} styles={cardSize} />
         ))}
       </View>
-      <Text numberOfLines={1} style={styleOf(HandHistoryPopupStyles, 'playerName')}>
-        {shownName(player.username)}
+      <Text numberOfLines={1} style={getLayoutStyle(HandHistoryPopupStyles, 'playerName')}>
+        {getDisplayedPlayerName(player.username)}
       </Text>
-      <View style={styleOf(HandHistoryPopupStyles, 'winnings')}>
+      <View style={getLayoutStyle(HandHistoryPopupStyles, 'winnings')}>
         <Text
           numberOfLines={1}
           adjustsFontSizeToFit
-          style={[styleOf(HandHistoryPopupStyles, 'money'), isLoss(player.winnings) && { color: error_text }]}
+          style={[getLayoutStyle(HandHistoryPopupStyles, 'money'), isLoss(player.winnings) && { color: error_text }]}
         >
-          {balanceText(player.winnings, lobbyId)}
+          {formatBalance(player.winnings, lobbyId)}
         </Text>
         {player.winType.map((code, place) => (
-          <Text key={place} style={styleOf(HandHistoryPopupStyles, 'winType')}>
+          <Text key={place} style={getLayoutStyle(HandHistoryPopupStyles, 'winType')}>
             {getPlayerHandStrength(code)}
           </Text>
         ))}
@@ -46,7 +46,7 @@ export function SummaryRow({ tableData: player, lobbyId }: SummaryRowProps) {
 
 const { error_text } = ColorPalettesProvider.popups.text_colors
 
-function sizeOfCards(count: number): ViewStyle {
+function getCardSize(count: number): ViewStyle {
   if (count >= 6) return { width: ResponsiveWidth(0.02, 0.05), height: ResponsiveHeight(0.035871921, 0.051871921) }
   if (count === 5) return { width: ResponsiveWidth(0.025, 0.05), height: ResponsiveHeight(0.048871921, 0.051871921) }
   if (count === 4) return { width: ResponsiveWidth(0.031, 0.065), height: ResponsiveHeight(0.055871921, 0.051871921) }

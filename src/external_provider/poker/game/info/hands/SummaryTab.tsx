@@ -1,19 +1,23 @@
 import { ScrollView, Text, View } from 'react-native'
 import type { HandRecord } from '#poker/core/HandHistory'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Card } from '../../cards/Card'
 import { formatStatsAmount } from '../shared/money'
 import { HandHistoryPopupStyles } from './HandHistoryPopupStyles'
-import { pastCard } from './pastCard'
+import { getPastCardProps } from './pastCardProps'
 import { SummaryRow } from './SummaryRow'
 
-/** A past hand at a glance: board, pot, and who won. */
+/** Summary of a past hand: the board, the pot and each player's result. */
 export const SummaryTab = ({ hand, lobbyId }: { hand: HandRecord; lobbyId: number }) => (
-  <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styleOf(HandHistoryPopupStyles, 'content')}>
+  <ScrollView
+    bounces={false}
+    showsVerticalScrollIndicator={false}
+    style={getLayoutStyle(HandHistoryPopupStyles, 'content')}
+  >
     <CommunityCards {...hand} lobbyId={lobbyId} />
-    <View style={styleOf(HandHistoryPopupStyles, 'stacks')}>
+    <View style={getLayoutStyle(HandHistoryPopupStyles, 'stacks')}>
       <Stack title="Opening Stack" value={hand.openingBalance} lobbyId={lobbyId} />
       <Stack title="Closing Stack" value={hand.closingBalance} lobbyId={lobbyId} />
     </View>
@@ -23,14 +27,14 @@ export const SummaryTab = ({ hand, lobbyId }: { hand: HandRecord; lobbyId: numbe
   </ScrollView>
 )
 
-type StackProps = { title: string; value: Num | null | undefined; lobbyId: number }
+type StackProps = { title: string; value: NumberLike | null | undefined; lobbyId: number }
 
-/** A hand that was only watched has no own stack. */
+/** The player's stack before or after the hand. Hidden if the player only watched the hand. */
 const Stack = ({ title, value, lobbyId }: StackProps) =>
   value === undefined || value === null ? null : (
-    <Text style={styleOf(HandHistoryPopupStyles, 'stack')}>
+    <Text style={getLayoutStyle(HandHistoryPopupStyles, 'stack')}>
       {`${title} :   `}
-      <Text style={styleOf(HandHistoryPopupStyles, 'money')}>{formatStatsAmount(value, lobbyId)}</Text>
+      <Text style={getLayoutStyle(HandHistoryPopupStyles, 'money')}>{formatStatsAmount(value, lobbyId)}</Text>
     </Text>
   )
 
@@ -40,22 +44,26 @@ function CommunityCards({ communityCards, communityCardsRIT, totalPot, lobbyId }
   const texts = StaticKey.LOCALE_DATA.handHistoryPopupList
   const boards = communityCardsRIT?.length ? [communityCards, communityCardsRIT] : [communityCards]
   return (
-    <View style={styleOf(HandHistoryPopupStyles, 'community')}>
-      <View style={styleOf(HandHistoryPopupStyles, 'communityLeft')}>
-        <Text style={styleOf(HandHistoryPopupStyles, 'communityLabel')}>{texts.communityCards}</Text>
+    <View style={getLayoutStyle(HandHistoryPopupStyles, 'community')}>
+      <View style={getLayoutStyle(HandHistoryPopupStyles, 'communityLeft')}>
+        <Text style={getLayoutStyle(HandHistoryPopupStyles, 'communityLabel')}>{texts.communityCards}</Text>
         {boards.map((cards, board) => (
-          <View key={board} style={styleOf(HandHistoryPopupStyles, 'communityCards')}>
+          <View key={board} style={getLayoutStyle(HandHistoryPopupStyles, 'communityCards')}>
             {cards.map((card, place) => (
-              <Card key={place} {...pastCard(card)} styles={styleOf(HandHistoryPopupStyles, 'communityCard')} />
+              <Card
+                key={place}
+                {...getPastCardProps(card)}
+                styles={getLayoutStyle(HandHistoryPopupStyles, 'communityCard')}
+              />
             ))}
           </View>
         ))}
       </View>
-      <View style={styleOf(HandHistoryPopupStyles, 'pot')}>
-        <Text numberOfLines={1} adjustsFontSizeToFit style={styleOf(HandHistoryPopupStyles, 'money')}>
+      <View style={getLayoutStyle(HandHistoryPopupStyles, 'pot')}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={getLayoutStyle(HandHistoryPopupStyles, 'money')}>
           {formatStatsAmount(totalPot, lobbyId)}
         </Text>
-        <Text style={styleOf(HandHistoryPopupStyles, 'communityLabel')}>{texts.totalPot}</Text>
+        <Text style={getLayoutStyle(HandHistoryPopupStyles, 'communityLabel')}>{texts.totalPot}</Text>
       </View>
     </View>
   )

@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { ownValue } from '#shared/own'
+import { getOwnValue } from '#shared/getOwnValue'
 
-const LABELS = {
+const HAND_NAMES = {
   Royal_Flush: 'Royal Flush',
   Straight_flush: 'Straight Flush',
   Four_of_a_kind: 'Four of a Kind',
@@ -14,8 +14,8 @@ const LABELS = {
   High_card: 'High Card',
 }
 
-/** "FULL_HOUSE" as a player calls it; an unknown hand has no name. */
+/** Returns the name of a hand, such as "Full House" for "FULL_HOUSE", or an empty string if the code is unknown. */
 export function getPlayerHandStrength(code: string) {
   const [hand] = Object.entries(StaticKey.LOCALE_DATA.HAND_STRENGTH).find(([, known]) => known === code) ?? []
-  return hand ? (ownValue(LABELS, hand) ?? '') : ''
+  return hand ? (getOwnValue(HAND_NAMES, hand) ?? '') : ''
 }

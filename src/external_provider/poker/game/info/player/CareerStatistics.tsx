@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native'
-import { type CareerStats, careerCells } from './figures'
+import { type CareerStats, getCareerResults } from './statisticItems'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
-/** What another player has reached in tournaments. */
+/** An opponent's career results in tournaments. */
 export const CareerStatistics = ({ careerStatsResponse }: { careerStatsResponse?: CareerStats }) => (
   <View style={styles.career}>
-    {careerCells(careerStatsResponse).map(({ name, value }) => (
+    {getCareerResults(careerStatsResponse).map(({ name, value }) => (
       <View key={name} style={styles.careerCell}>
         <Text style={styles.careerValue}>{value}</Text>
         <Text style={styles.careerCaption}>{name}</Text>

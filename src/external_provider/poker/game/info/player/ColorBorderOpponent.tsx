@@ -10,7 +10,7 @@ import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 const NO_TAG = 'transparent'
 const colours = ColorPalettesProvider.popups.StatisticsBorderColors.flatMap((entry) => Object.values(entry))
 
-/** Marks a player with a colour that is seen at his seat. */
+/** Colours with which the player can mark an opponent. The chosen colour is also shown at the opponent's seat. */
 export function ColorBorderOpponent({ notes }: { notes: NotesController }) {
   const { color } = useViewState(notes.view)
   return (
@@ -22,7 +22,7 @@ export function ColorBorderOpponent({ notes }: { notes: NotesController }) {
           aria-label={place ? `Colour ${place}` : 'No colour'}
           aria-pressed={colour !== NO_TAG && colour === color}
           hitSlop={6}
-          onPress={() => void notes.tag(colour)}
+          onPress={() => void notes.setColour(colour)}
           style={[styles.swatch, colour !== NO_TAG && colour === color && styles.swatchChosen]}
         >
           <View style={[styles.swatchFill, { backgroundColor: colour }]}>

@@ -6,7 +6,7 @@ import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 type InfoButtonProps = { title: string; titleStyle?: StyleProp<TextStyle>; onPress: () => void }
 
-/** The name of a figure; a tap tells what it means. */
+/** The name of a statistic. A tap shows the explanation. */
 export const InfoButton = ({ title, titleStyle, onPress }: InfoButtonProps) => (
   <Pressable role="button" aria-label={`About ${title}`} hitSlop={8} onPress={onPress} style={styles.info}>
     <Text style={[styles.infoTitle, titleStyle]}>{title}</Text>

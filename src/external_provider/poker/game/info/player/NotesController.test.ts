@@ -1,7 +1,7 @@
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import { NotesController } from './NotesController'
 
-function notes(message = '', isTaken = true) {
+function createNotesController(message = '', isTaken = true) {
   const player = {
     userName: 'Petra',
     playerNotes: { name: 'Petra', info: { name: 'Petra', color: '', message } },
@@ -16,9 +16,9 @@ test.each([
   ['a_b@c,d.e/f#g&h+i-j 1', 'a_b@c,d.e/f#g&h+i-j 1'],
   ['x'.repeat(150), 'x'.repeat(100)],
   ['calls\r\nand raises\n', 'calls and raises '],
-])('a note keeps what the server takes: %j', (typed, kept) => {
-  const { editor, draft, atSeat } = notes()
-  expect(editor.type(typed)).toBe(false)
+])('a note keeps only the characters that the server accepts: %j', (typed, kept) => {
+  const { editor, draft, atSeat } = createNotesController()
+  expect(editor.handleTyping(typed)).toBe(false)
   expect([draft(), atSeat().message]).toEqual([kept, ''])
 })
 
@@ -27,14 +27,14 @@ test.each([
   ['calls', 'calls\n', true],
   ['calls', 'ca\nlls', true],
   ['calls', 'calls\nx', false],
-])('behind %j the text %j is the return key that saves: %s', (before, typed, isReturn) => {
-  expect(notes(before).editor.type(typed)).toBe(isReturn)
+])('changing a note from %j to %j counts as the return key, which saves the note: %s', (before, typed, isReturn) => {
+  expect(createNotesController(before).editor.handleTyping(typed)).toBe(isReturn)
 })
 
-test('a draft is saved with "Okay" alone: a colour takes the old text along, and the cross leaves nothing', async () => {
-  const { editor, send, atSeat, draft } = notes('old')
-  editor.type('new')
-  await editor.tag('#BB4562')
+test('a draft is saved only with "Okay", and choosing a colour sends the last saved text', async () => {
+  const { editor, send, atSeat, draft } = createNotesController('old')
+  editor.handleTyping('new')
+  await editor.setColour('#BB4562')
   expect(send.mock.calls).toEqual([[{ message: 'old', color: '#BB4562', userName: 'Petra' }]])
   expect([atSeat().message, atSeat().color, draft()]).toEqual(['old', '#BB4562', 'new'])
   await Promise.all([editor.save(), editor.save()])
@@ -42,27 +42,27 @@ test('a draft is saved with "Okay" alone: a colour takes the old text along, and
   expect(atSeat().message).toBe('new')
 })
 
-test('what the server has not taken goes back at the seat and stays in the field', async () => {
-  const { editor, atSeat, draft } = notes('old', false)
-  editor.type('new')
+test('a refused note is reverted at the seat but stays in the text field', async () => {
+  const { editor, atSeat, draft } = createNotesController('old', false)
+  editor.handleTyping('new')
   expect(await editor.save()).toBe(false)
   expect([atSeat().message, draft()]).toEqual(['old', 'new'])
-  await editor.tag('#BB4562')
+  await editor.setColour('#BB4562')
   expect([atSeat().color, editor.view.current.color]).toEqual(['', ''])
-  editor.cancel()
+  editor.resetDraft()
   expect(draft()).toBe('old')
 })
 
-test('a colour tapped twice is sent once, and goes back when it is refused', async () => {
-  const { editor, send, atSeat } = notes('', false)
-  await Promise.all([editor.tag('#BB4562'), editor.tag('#BB4562')])
+test('a colour tapped twice is sent once, and is reverted if the server refuses it', async () => {
+  const { editor, send, atSeat } = createNotesController('', false)
+  await Promise.all([editor.setColour('#BB4562'), editor.setColour('#BB4562')])
   expect(send).toHaveBeenCalledTimes(1)
   expect(atSeat().color).toBe('')
 })
 
-test('notes that the server sends meanwhile are not overwritten by an older refusal', async () => {
-  const { editor, player, atSeat } = notes('old', false)
-  editor.type('new')
+test('a late refusal does not overwrite newer notes from the server', async () => {
+  const { editor, player, atSeat } = createNotesController('old', false)
+  editor.handleTyping('new')
   const saved = editor.save()
   player.playerNotes = { name: 'Petra', info: { name: 'Petra', color: '', message: 'newest' } }
   await saved

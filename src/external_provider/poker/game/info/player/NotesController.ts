@@ -2,69 +2,74 @@ import type { PlayerModel, PlayerNotes } from '#poker/services/table/board/playe
 import type { NoteToSave } from '#poker/services/table/requests/talk'
 import { ViewState } from '#shared/ViewState'
 
-type Written = Pick<PlayerNotes['info'], 'message' | 'color'>
-/** Tells whether the server has taken the note. */
+type NoteContent = Pick<PlayerNotes['info'], 'message' | 'color'>
+/** Resolves to whether the server has accepted the note. */
 type SendNote = (note: Omit<NoteToSave, 'roomId'>) => Promise<boolean>
 
-const MAX_NOTE = 100
-const NOT_ALLOWED = /[^A-Za-z0-9\s_@,./#&+-]/g
+const MAX_NOTE_LENGTH = 100
+const FORBIDDEN_CHARACTERS = /[^A-Za-z0-9\s_@,./#&+-]/g
 
-/** What the player writes about another one. Until he has confirmed it, it is a draft and lives here alone. */
+/** Holds the player's note about an opponent. Until the player confirms the text, the draft exists only here. */
 export class NotesController {
-  readonly view: ViewState<Written>
-  private saving?: Promise<boolean>
+  readonly view: ViewState<NoteContent>
+  private pendingSave?: Promise<boolean>
 
   constructor(
     private player: PlayerModel,
     private send: SendNote,
-    /** His colour at the seat has changed. */
-    private onTagged: () => void,
+    /** Called after each change, to update the colour at the opponent's seat. */
+    private onNoteChange: () => void,
   ) {
     const { message, color } = player.playerNotes.info
-    this.view = new ViewState<Written>({ message, color })
+    this.view = new ViewState<NoteContent>({ message, color })
   }
 
-  private get confirmed() {
+  private get confirmedNote() {
     return this.player.playerNotes.info
   }
 
-  /** True when it was the return key and there is a note to save: that key adds one line break and nothing else. */
-  type = (typed: string) => {
+  /**
+   * Stores typed text in the draft. If the text only gained a line break, the player has pressed the return key: then
+   * the draft stays, and the method returns whether there is a note to save.
+   */
+  handleTyping = (typed: string) => {
     const { message } = this.view.current
     if (typed.length === message.length + 1 && typed.replace('\n', '') === message) return message !== ''
-    this.show({
+    this.updateView({
       message: typed
         .replace(/[\r\n]+/g, ' ')
-        .replace(NOT_ALLOWED, '')
-        .slice(0, MAX_NOTE),
+        .replace(FORBIDDEN_CHARACTERS, '')
+        .slice(0, MAX_NOTE_LENGTH),
     })
     return false
   }
 
-  cancel = () => this.show({ message: this.confirmed.message })
+  resetDraft = () => this.updateView({ message: this.confirmedNote.message })
 
   save = () =>
-    (this.saving ??= this.change({ message: this.view.current.message }).finally(() => (this.saving = undefined)))
+    (this.pendingSave ??= this.saveChange({ message: this.view.current.message }).finally(
+      () => (this.pendingSave = undefined),
+    ))
 
-  /** A colour leaves the draft a draft. */
-  tag = async (color: string) => color === this.confirmed.color || this.change({ color })
+  /** Saves a colour, but not the draft. */
+  setColour = async (color: string) => color === this.confirmedNote.color || this.saveChange({ color })
 
-  /** The seat shows it at once; what the server has not taken goes back. */
-  private async change(change: Partial<Written>) {
-    const before = this.confirmed
+  /** Changes the note at the seat immediately, and reverts the change if the server refuses. */
+  private async saveChange(change: Partial<NoteContent>) {
+    const before = this.confirmedNote
     const written = { ...before, ...change }
-    this.write(written)
+    this.applyNote(written)
     const { message, color } = written
     const isTaken = await this.send({ message, color, userName: this.player.userName })
-    if (!isTaken && this.confirmed === written) this.write(before)
+    if (!isTaken && this.confirmedNote === written) this.applyNote(before)
     return isTaken
   }
 
-  private write(info: PlayerNotes['info']) {
+  private applyNote(info: PlayerNotes['info']) {
     this.player.playerNotes.info = info
-    this.show({ color: info.color })
-    this.onTagged()
+    this.updateView({ color: info.color })
+    this.onNoteChange()
   }
 
-  private show = (change: Partial<Written>) => this.view.show({ ...this.view.current, ...change })
+  private updateView = (change: Partial<NoteContent>) => this.view.show({ ...this.view.current, ...change })
 }

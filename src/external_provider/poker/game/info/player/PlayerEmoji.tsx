@@ -11,7 +11,7 @@ type PlayerEmojiProps = {
   closePopUp: () => void
 }
 
-/** What can be shown or thrown; the place in the grid is the number that the server knows. */
+/** The emoji that the player can show or throw. The server identifies each emoji by its index in this grid. */
 export const PlayerEmoji = ({ data, disabled = false, onClickEmoji, closePopUp }: PlayerEmojiProps) => (
   <ScrollView showsVerticalScrollIndicator={false} style={[styles.area, disabled && styles.disabled]}>
     <StatisticsFlatList

@@ -3,7 +3,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
 import type { PressAction } from '#shared/views/usePress'
-import { useYieldingKeyboard } from '#shared/views/useYieldingKeyboard'
+import { useCloseKeyboardOnTurn } from '#shared/views/useCloseKeyboardOnTurn'
 import { CustomButton } from '../../popups/CustomButton'
 import { PURPLE_OUTLINE } from '../../popups/popupColours'
 import type { NotesController } from './NotesController'
@@ -11,10 +11,10 @@ import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 const { popups } = ColorPalettesProvider
 
-/** What the player writes about another one. */
+/** The text field for the player's note about an opponent. */
 export function PlayerNotes({ notes, closePopup }: { notes: NotesController; closePopup: () => void }) {
   const { message } = useViewState(notes.view)
-  const field = useYieldingKeyboard()
+  const field = useCloseKeyboardOnTurn()
   const { button_Text } = StaticKey.LOCALE_DATA
   const save = async () => {
     Keyboard.dismiss()
@@ -33,7 +33,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
         placeholderTextColor={popups.text_colors.secondary_text}
         returnKeyType="go"
         value={message}
-        onChangeText={(typed) => notes.type(typed) && void save()}
+        onChangeText={(typed) => notes.handleTyping(typed) && void save()}
         style={styles.noteText}
       />
       <View style={styles.noteButtons}>
@@ -42,7 +42,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
           colour={popups.disable_btn}
           onPress={() => {
             Keyboard.dismiss()
-            notes.cancel()
+            notes.resetDraft()
           }}
         />
         <NoteButton text={button_Text.ok} colour={popups.primary_btn} outline={PURPLE_OUTLINE} onPress={save} />

@@ -3,11 +3,11 @@ import { ScrollView, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { isOwn } from '#poker/services/table/self'
+import { isOwnUserId } from '#poker/services/table/ownUser'
 import type { StatisticsPopUpProps } from './StatisticsPopUpProps'
 import { CareerStatistics } from './CareerStatistics'
 import { ColorBorderOpponent } from './ColorBorderOpponent'
-import { type CareerStats, dialsOf, type PlayerStats } from './figures'
+import { type CareerStats, getRingStatistics, type PlayerStats } from './statisticItems'
 import { InfoPopup } from './InfoPopup'
 import { NotesController } from './NotesController'
 import { PlayerNotes } from './PlayerNotes'
@@ -21,15 +21,15 @@ type PlayerStatisticsProps = Pick<
   'table' | 'lobbyId' | 'playerModel' | 'closePopup' | 'sendPlayerNotesRequest'
 > & { playerStats?: PlayerStats; careerStats?: CareerStats }
 
-/** A ring and two lines below it. */
-const SMALLEST_DIAL = 84
+/** Minimum height of a ring with two lines of text below it, in points. */
+const MIN_DIAL_HEIGHT = 84
 
-/** How a player plays; below it what the own player thinks of him. */
+/** A player's statistics, with the notes about this player below. */
 export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: PlayerStatisticsProps) {
   const { table, lobbyId, playerModel } = props
-  const isOther = !isOwn(playerModel.userId)
+  const isOther = !isOwnUserId(playerModel.userId)
   const explain = (message: string) => void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
-  // What is being typed outlives a turn of the phone, which moves the notes.
+  // Keep the draft here, because rotating the phone mounts the notes in a different place.
   const [draft] = useState(
     () =>
       new NotesController(
@@ -45,16 +45,16 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
     </View>
   )
   const { width, height } = StaticKey.GAME_DIMENSION
-  // A phone on its side has no room for figures and notes at once, nor has a small window.
+  // A phone in landscape or a small window can't fit both, so the notes scroll together with the statistics.
   const isLow = height < 550
   return (
     <>
       <View style={styles.figures}>
         <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
           <StatisticsFlatList
-            data={dialsOf(playerStats)}
+            data={getRingStatistics(playerStats)}
             numberOfColumns={StaticKey.IS_DESKTOP_BROWSER && width > 780 ? 5 : 3}
-            height={Math.max(SMALLEST_DIAL, ResponsiveHeight(0.22, 0.107, 0.135))}
+            height={Math.max(MIN_DIAL_HEIGHT, ResponsiveHeight(0.22, 0.107, 0.135))}
             container={(item) => <Statistics item={item} handleInfo={explain} />}
           />
           <StatisticsMidContainer wtsd={playerStats.wtsd ?? 0} wsd={playerStats.wsd ?? 0} handleInfo={explain} />

@@ -1,4 +1,4 @@
-/** What a player's figures are called and what they tell. */
+/** Titles and explanations of a player's statistics. */
 export const STATISTICS_TXT = {
   vpip: {
     title: 'VPIP',

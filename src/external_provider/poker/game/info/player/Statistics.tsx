@@ -1,20 +1,20 @@
 import { Text, View } from 'react-native'
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import dial from '#poker/customer_build_config/animations/StatisticsDialAnimation.json'
 import { CustomLottie } from '#shared/views/CustomLottie'
-import { isCount, type StatisticItem } from './figures'
+import { isHandCount, type StatisticItem } from './statisticItems'
 import { InfoButton } from './InfoButton'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 type StatisticsProps = { item: StatisticItem; handleInfo: (message: string) => void }
 
-/** So large may the letters of a text be together before they touch the ring, which is as wide on every screen. */
-const ROOM = 66
+/** Maximum product of font size and text length that fits into the ring, which has the same size on every screen. */
+const MAX_TEXT_WIDTH = 66
 
-/** One figure inside a ring that fills up to it. */
+/** A statistic inside a ring that is filled in proportion to the value. */
 export function Statistics({ item, handleInfo }: StatisticsProps) {
-  const text = isCount(item) ? `${item.value}` : `${item.value}%`
-  const { fontSize = ROOM } = styles.figure
+  const text = isHandCount(item) ? `${item.value}` : `${item.value}%`
+  const { fontSize = MAX_TEXT_WIDTH } = styles.figure
   return (
     <View style={styles.dial}>
       <View style={styles.ring}>
@@ -22,11 +22,14 @@ export function Statistics({ item, handleInfo }: StatisticsProps) {
           lottieFile={dial}
           resizeMode="contain"
           totalValue={100}
-          currentValue={isCount(item) ? 0 : num(item.value)}
+          currentValue={isHandCount(item) ? 0 : toNumber(item.value)}
           partialComplete
           duration={0.5}
         >
-          <Text numberOfLines={1} style={[styles.figure, { fontSize: Math.min(fontSize, ROOM / text.length) }]}>
+          <Text
+            numberOfLines={1}
+            style={[styles.figure, { fontSize: Math.min(fontSize, MAX_TEXT_WIDTH / text.length) }]}
+          >
             {text}
           </Text>
         </CustomLottie>

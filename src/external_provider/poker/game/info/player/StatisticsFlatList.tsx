@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native'
 type StatisticsFlatListProps<Item> = {
   data: Item[]
   numberOfColumns: number
-  /** Of one cell, in points. */
+  /** Height of a cell, in points. */
   height: number
   container: (item: Item, index: number) => ReactNode
 }
 
-/** A few cells of the same size, row by row. */
+/** A grid of equally sized cells. */
 export const StatisticsFlatList = <Item,>(props: StatisticsFlatListProps<Item>) => (
   <View style={styles.grid}>
     {props.data.map((item, index) => (

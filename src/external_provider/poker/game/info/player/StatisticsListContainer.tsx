@@ -2,20 +2,20 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { EMOJIS } from '#poker/customer_build_config/images/EMOJIS'
 import { THROWABLE_EMOJIS } from '#poker/customer_build_config/images/THROWABLE_EMOJIS'
-import { isOwn } from '#poker/services/table/self'
+import { isOwnUserId } from '#poker/services/table/ownUser'
 import { PopupTabs } from '../PopupTabs'
 import type { StatisticsPopUpProps, UserStatsModel } from './StatisticsPopUpProps'
 import { PlayerEmoji } from './PlayerEmoji'
 import { PlayerStatistics } from './PlayerStatistics'
 import { StatisticsPopupStyles } from './StatisticsPopupStyles'
 
-/** Figures and emoji of one player. At an anonymous table nobody sees how the others play. */
+/** The tabs with a player's statistics and emoji. At an anonymous table, the statistics of opponents are hidden. */
 export function StatisticsListContainer(props: StatisticsPopUpProps & { userStatsModel: UserStatsModel }) {
   const { table, playerModel, userStatsModel, closePopup } = props
   const [selected, select] = useState(props.initialTab ?? 0)
   const { playerStatus, anonymousTable } = table.boardModel
   const isPlaying = playerStatus.playerInGame
-  const isSelf = isOwn(playerModel.userId)
+  const isSelf = isOwnUserId(playerModel.userId)
   const isHidden = !!anonymousTable && !isSelf
   const tabs = isHidden
     ? { names: ['Emoji'], chosen: isPlaying ? 0 : -1 }

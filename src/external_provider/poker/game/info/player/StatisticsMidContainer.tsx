@@ -1,13 +1,13 @@
 import { Text, View } from 'react-native'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { STATISTICS_TXT } from './STATISTICS_TXT'
-import { showdownShares } from './figures'
+import { getShowdownShares } from './statisticItems'
 import { InfoButton } from './InfoButton'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
-type Showdowns = { wtsd: Num; wsd: Num }
+type Showdowns = { wtsd: NumberLike; wsd: NumberLike }
 
-/** How often a player shows his hand, and how often it wins then. */
+/** How often a player goes to showdown, and how often they win there. */
 export const StatisticsMidContainer = ({
   wtsd,
   wsd,
@@ -35,7 +35,7 @@ export const StatisticsMidContainer = ({
 )
 
 function ProgressBar({ wtsd, wsd }: Showdowns) {
-  const { shown, won } = showdownShares(wtsd, wsd)
+  const { shown, won } = getShowdownShares(wtsd, wsd)
   return (
     <View style={styles.track}>
       <View style={[styles.fill, styles.shownFill, { width: `${shown}%` }]} />

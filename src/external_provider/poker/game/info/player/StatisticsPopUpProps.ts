@@ -8,14 +8,14 @@ export type StatisticsPopUpProps = {
   playerModel: PlayerModel
   lobbyId: number
   closePopup: () => void
-  /** An emoji for the own seat, or an object to throw at another. */
+  /** Shows an emoji at the player's seat, or throws one at an opponent. */
   onClickEmoji: (playerModel: PlayerModel, index: number) => void
-  /** Tells whether the server has taken it. */
+  /** Returns whether the server has accepted the note. */
   sendPlayerNotesRequest: (note: NoteToSave) => Promise<boolean>
-  /** 0 statistics, 1 emoji. */
+  /** Index of the tab to open first: 0 for the statistics, 1 for the emoji. */
   initialTab?: number
   selfEmojiOnly?: boolean
 }
 
-/** The answer of the server, and whether the table hides who plays there. */
+/** The server's response; `anonymousTable` is 1 if the table is anonymous. */
 export type UserStatsModel = Omit<PlayerStatsResponse, 'action'> & { anonymousTable: number }

@@ -1,18 +1,20 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
-import { money } from '#poker/core/amounts'
+import { formatMoney } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { maskOpponentPlayerName } from '#poker/core/shortTexts'
-import { avatarPicture } from '../../avatarPicture'
+import { maskOpponentPlayerName } from '#poker/core/formatText'
+import { getBundledAvatar } from '../../bundledAvatar'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 type StatisticsSubHeaderProps = { table: GameDataService; playerModel: PlayerModel; lobbyId: number }
 
-/** Whom the popup is about, in the colour that the player has given him. */
+/**
+ * The name, avatar and stack of the player that the popup is about. The avatar's frame has the colour from the notes.
+ */
 export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsSubHeaderProps) {
   const [player, show] = useState(playerModel)
   useEvent(table, PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, (tagged) => show({ ...tagged }))
@@ -21,14 +23,14 @@ export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsS
   return (
     <View style={styles.banner}>
       <View style={[styles.avatar, { borderColor: playerNotes.info.color || 'transparent' }]}>
-        <CustomImageRender defaultImage={avatarPicture(avatar)} uri={avatar} style={styles.avatarImage} />
+        <CustomImageRender defaultImage={getBundledAvatar(avatar)} uri={avatar} style={styles.avatarImage} />
       </View>
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>
           {seatModel.isLoggedInUser ? userName : maskOpponentPlayerName(userName)}
         </Text>
         <Text style={styles.stack}>
-          {money(stack, lobbyId)}
+          {formatMoney(stack, lobbyId)}
           {stack !== 0 && bigBlind > 0 && (
             <Text style={styles.bigBlinds}>{`(${Math.round(stack / bigBlind)} BB)`}</Text>
           )}

@@ -1,20 +1,20 @@
 import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { valuesOf } from '#poker/core/maps'
+import { getNonNullValues } from '#poker/core/maps'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { GameStats } from '#poker/services/protocol/account'
 import { formatStatsAmount, isLoss } from '../shared/money'
-import { shownName } from '../shared/shownName'
+import { getDisplayedPlayerName } from '../shared/displayedPlayerName'
 import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
 import { MySessionStats } from './MySessionStats'
-import { profitText } from './sessionFigures'
+import { formatProfit } from './sessionStatistics'
 
 type GameStatsTabProps = { gameStatsInfo: GameStats; isInGame: boolean; lobbyId: number }
 
 const { error_text } = ColorPalettesProvider.popups.text_colors
 
-/** Nothing moves while it is read; later figures show when the tab is opened again. */
+/** The statistics don't change while the tab is open. Opening the tab again shows the latest ones. */
 export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabProps) {
   const [stats] = useState(gameStatsInfo)
   const ownFigures = isInGame && <MySessionStats stats={stats} lobbyId={lobbyId} />
@@ -28,10 +28,10 @@ export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabP
         ))}
       </View>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.rows}>
-        {valuesOf(stats.usersProfitLossList).map(({ userName, buyIn, profit }, place) => (
+        {getNonNullValues(stats.usersProfitLossList).map(({ userName, buyIn, profit }, place) => (
           <View key={place} style={styles.row}>
             <Text numberOfLines={1} style={[styles.rowText, styles.third]}>
-              {shownName(userName)}
+              {getDisplayedPlayerName(userName)}
             </Text>
             <Text numberOfLines={1} style={[styles.rowText, styles.third, styles.quiet]}>
               {formatStatsAmount(buyIn, lobbyId)}
@@ -40,7 +40,7 @@ export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabP
               numberOfLines={1}
               style={[styles.rowText, styles.third, styles.money, isLoss(profit) && { color: error_text }]}
             >
-              {profitText(profit, lobbyId)}
+              {formatProfit(profit, lobbyId)}
             </Text>
           </View>
         ))}

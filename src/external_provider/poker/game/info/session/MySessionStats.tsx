@@ -6,14 +6,14 @@ import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { GameStats } from '#poker/services/protocol/account'
 import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
-import { gaugesOf, totalText } from './sessionFigures'
+import { getGauges, formatTotal } from './sessionStatistics'
 
 const { popups } = ColorPalettesProvider
 const { secondary_text, balance_text } = popups.text_colors
 
-/** The own visit to the table. */
+/** The player's statistics for the current session at the table. */
 export function MySessionStats({ stats, lobbyId }: { stats: GameStats; lobbyId: number }) {
-  const { won, flops } = gaugesOf(stats)
+  const { won, flops } = getGauges(stats)
   const totals = [
     ['Total buy-in', stats.totalBuyIn],
     ['Total bet', stats.totalBet],
@@ -44,7 +44,7 @@ export function MySessionStats({ stats, lobbyId }: { stats: GameStats; lobbyId: 
             {totals.map(([label, amount]) => (
               <View key={label} style={styles.third}>
                 <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.rowText, styles.money]}>
-                  {totalText(amount, lobbyId)}
+                  {formatTotal(amount, lobbyId)}
                 </Text>
                 <Text style={[styles.rowText, styles.quiet]}>{label}</Text>
               </View>

@@ -1,15 +1,17 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
-import { isFilled } from '#poker/services/table/boardModel'
+import { hasSnapshot } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { CloseButton } from '../shared/CloseButton'
 import { GameInfo } from './GameInfo'
 import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
-import { tournamentRows } from './infoRows'
+import { createTournamentRows } from './infoRows'
 
-/** How the tournament stood when the panel was opened; nothing while its table is being found again. */
+/** The tournament's state when the panel was opened. Empty if the table was reconnecting at that moment. */
 export function TournamentInfo({ table, onClosePress }: { table: GameDataService; onClosePress: () => void }) {
-  const [rows] = useState(() => isFilled(table.boardModel) && tournamentRows(table.boardModel.tournamentMainInfo))
+  const [rows] = useState(
+    () => hasSnapshot(table.boardModel) && createTournamentRows(table.boardModel.tournamentMainInfo),
+  )
   return (
     <>
       <View style={styles.header}>

@@ -1,8 +1,8 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
-import { emptyBoard } from '#poker/services/table/boardModel'
-import { tournamentRows } from './infoRows'
-import { gaugesOf, profitText, totalText } from './sessionFigures'
+import { createEmptyBoard } from '#poker/services/table/boardModel'
+import { createTournamentRows } from './infoRows'
+import { getGauges, formatProfit, formatTotal } from './sessionStatistics'
 
 beforeAll(() => StaticKey.languageChangeUpdate())
 
@@ -14,26 +14,26 @@ test.each([
   [25, CASH, '+ $ 25'],
   ['-25.50', CASH, '- $ 25.5'],
   [-25, PRACTICE, '- 25'],
-])('a profit of %s in lobby %i', (profit, lobbyId, text) => expect(profitText(profit, lobbyId)).toBe(text))
+])('formats a profit of %s in lobby %i', (profit, lobbyId, text) => expect(formatProfit(profit, lobbyId)).toBe(text))
 
-test('an unknown total reads 0, a loss keeps its sign', () => {
-  expect(totalText(undefined, CASH)).toBe('0')
-  expect(totalText(-40, CASH)).toBe('- $ 40')
+test('session statistics show an unknown total as 0, and a loss with a minus sign', () => {
+  expect(formatTotal(undefined, CASH)).toBe('0')
+  expect(formatTotal(-40, CASH)).toBe('- $ 40')
 })
 
 test.each([
   [{ wonHands: 7, playedHands: 5, flopSeen: 6 }, '100%', '120%'],
   [{ wonHands: 1, playedHands: 8, flopSeen: 3 }, '13%', '38%'],
   [{ wonHands: 0, playedHands: 0 }, '0%', '0%'],
-])('shares of hands won and flops seen: %j', (stats, won, flops) => {
-  const gauges = gaugesOf(stats)
+])('calculates the percentages of hands won and flops seen: %j', (stats, won, flops) => {
+  const gauges = getGauges(stats)
   expect([gauges.won.text, gauges.flops.text]).toEqual([won, flops])
   expect(gauges.won.current).toBeLessThanOrEqual(gauges.won.total)
 })
 
-test('a timed tournament names its places once it is over', () => {
+test('a timed tournament shows the places paid only after the end', () => {
   const dashboard = (info: Partial<TournamentMainInfo>) => {
-    const rows = tournamentRows({ ...emptyBoard().tournamentMainInfo, placespaid: 9, ...info })
+    const rows = createTournamentRows({ ...createEmptyBoard().tournamentMainInfo, placespaid: 9, ...info })
     const value = (name: string) => rows.find((row) => row.name === name)?.value
     return { count: rows.length, paid: value('Places Paid'), ends: value('Tournament Ends In') }
   }

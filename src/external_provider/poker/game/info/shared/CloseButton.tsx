@@ -3,7 +3,6 @@ import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 
-/** The cross of a panel. */
 export const CloseButton = ({ onPress }: { onPress: () => void }) => (
   <View style={styles.place}>
     <AnimatedButton accessibilityLabel="Close" onButtonPressed={onPress}>

@@ -2,29 +2,29 @@ import type { ReactNode } from 'react'
 import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveWidth } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { tilesColumn, tilesRow } from '../../layout/tilesRoom'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { tileColumnWidth, tileRowHeight } from '../../layout/tileSpace'
 import { Drawer } from '../../popups/Drawer'
-import { useRoomBelow } from '../../popups/notices/deskPlace'
+import { useWaitingTableSpace } from '../../popups/notices/desktopMessagePosition'
 
 type SidePanelProps = {
   label: string
   side: 'left' | 'right'
-  closed: () => void
+  onClosed: () => void
   children: (close: () => void) => ReactNode
 }
 
-/** A panel as high as the table, over the table and the dimmed room. */
-export function SidePanel({ label, side, closed, children }: SidePanelProps) {
+/** A panel at the left or right side, as high as the table. The rest of the screen is dimmed. */
+export function SidePanel({ label, side, onClosed, children }: SidePanelProps) {
   const { width } = SidePanelStyle[side]
-  const paddingBottom = useRoomBelow()
+  const paddingBottom = useWaitingTableSpace()
   return (
     <Drawer
       label={label}
-      from={side === 'left' ? -width : width}
+      slideOffset={side === 'left' ? -width : width}
       tint={popups.shadow_bg}
       style={[SidePanelStyle.panel, SidePanelStyle[side], { paddingBottom }]}
-      closed={closed}
+      closed={onClosed}
     >
       {children}
     </Drawer>
@@ -33,11 +33,11 @@ export function SidePanel({ label, side, closed, children }: SidePanelProps) {
 
 const { popups } = ColorPalettesProvider
 
-const SidePanelStyle = responsiveSheet(() => ({
+const SidePanelStyle = createResponsiveSheet(() => ({
   panel: {
     top: 0,
     height: '100%',
-    paddingTop: tilesRow(),
+    paddingTop: tileRowHeight(),
     overflow: 'hidden',
     borderColor: popups.border_color,
     backgroundColor: popups.primary_bg,
@@ -48,7 +48,7 @@ const SidePanelStyle = responsiveSheet(() => ({
     borderRightWidth: 1,
   } satisfies ViewStyle,
   right: {
-    right: tilesColumn(),
+    right: tileColumnWidth(),
     width: ResponsiveWidth(0.717333333, 0.842666667),
     borderLeftWidth: 1,
     borderTopLeftRadius: 16,

@@ -1,12 +1,12 @@
-import { getDecimalValue, money } from '#poker/core/amounts'
-import { num, type Num } from '#poker/core/num'
+import { getDecimalValue, formatMoney } from '#poker/core/amounts'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 
-/** Choosing amounts in big blinds changes nothing here. */
-export const formatStatsAmount = (amount: Num | null | undefined, lobbyId: number) =>
-  money(getDecimalValue(amount), lobbyId)
+/** Formats an amount for statistics. The unit is never big blinds, even if the player has chosen them for the table. */
+export const formatStatsAmount = (amount: NumberLike | null | undefined, lobbyId: number) =>
+  formatMoney(getDecimalValue(amount), lobbyId)
 
-export const isLoss = (amount: unknown) => num(amount) < 0
+export const isLoss = (amount: unknown) => toNumber(amount) < 0
 
-/** A loss reads "- $ 12.5". */
-export const balanceText = (amount: Num | null | undefined, lobbyId: number) =>
-  isLoss(amount) ? `- ${formatStatsAmount(Math.abs(num(amount)), lobbyId)}` : formatStatsAmount(amount, lobbyId)
+/** Formats an amount that may be a loss, such as "- $ 12.5". */
+export const formatBalance = (amount: NumberLike | null | undefined, lobbyId: number) =>
+  isLoss(amount) ? `- ${formatStatsAmount(Math.abs(toNumber(amount)), lobbyId)}` : formatStatsAmount(amount, lobbyId)

@@ -1,17 +1,17 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ReadableFontSize, ResponsiveHeight, heldSize } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { getReadableFontSize, ResponsiveHeight, pickByOrientation } from '#poker/core/responsive'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
 const { popups } = ColorPalettesProvider
 
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 }
 
-export const DealMakingPopupStyle = responsiveSheet(() => {
+export const DealMakingPopupStyle = createResponsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ReadableFontSize(heldSize({ p: 8.6, l: 13 })),
+    fontSize: getReadableFontSize(pickByOrientation({ p: 8.6, l: 13 })),
     color: popups.text_colors.primary_text,
   }
   return {
@@ -41,6 +41,9 @@ export const DealMakingPopupStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     boxOn: { backgroundColor: popups.highlight } satisfies ViewStyle,
     tick: { width: '100%', height: '100%' } satisfies ViewStyle,
-    agreementText: { ...text, fontSize: ReadableFontSize(heldSize({ p: 9.975367493, l: 14 })) } as TextStyle,
+    agreementText: {
+      ...text,
+      fontSize: getReadableFontSize(pickByOrientation({ p: 9.975367493, l: 14 })),
+    } as TextStyle,
   }
 })

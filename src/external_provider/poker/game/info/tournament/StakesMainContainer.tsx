@@ -14,16 +14,16 @@ type StakesMainContainerProps = {
   onTablePressed: (boardId: string) => void
 }
 
-const columns = (titles: string[], widths: number[]): HeadingList => [titles, widths, titles.map(() => 'center')]
+const createHeading = (titles: string[], widths: number[]): HeadingList => [titles, widths, titles.map(() => 'center')]
 
 const HEADINGS = [
-  columns(['Rank', 'Name', 'Chip-stack'], [23, 50, 25]),
-  columns(['Rank', 'Prize'], [25, 75]),
-  columns(['Table', 'Players', 'Min/Max'], [20, 24, 52]),
-  columns(['Level', 'Blind', 'Ante', 'Mins'], [15, 40, 20, 20]),
+  createHeading(['Rank', 'Name', 'Chip-stack'], [23, 50, 25]),
+  createHeading(['Rank', 'Prize'], [25, 75]),
+  createHeading(['Table', 'Players', 'Min/Max'], [20, 24, 52]),
+  createHeading(['Level', 'Blind', 'Ante', 'Mins'], [15, 40, 20, 20]),
 ]
 
-/** The four lists of a tournament. */
+/** The tournament's four lists: ranking, prizes, tables and blinds. */
 export function StakesMainContainer({ details, tournamentInfo, onTablePressed }: StakesMainContainerProps) {
   const [selectedIndex, select] = useState(0)
   const headingList = HEADINGS[selectedIndex]
@@ -53,7 +53,7 @@ export function StakesMainContainer({ details, tournamentInfo, onTablePressed }:
         )}
       </View>
       <TournamentRecyclerComponent
-        // Each list begins at its top.
+        // The key makes each list start at the top.
         key={selectedIndex}
         {...lists[selectedIndex]!}
         onTablePress={onTablePressed}

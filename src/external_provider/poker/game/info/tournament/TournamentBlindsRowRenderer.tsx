@@ -4,10 +4,10 @@ import { formatKLCValue } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import type { BlindLevelModel } from '#poker/services/table/tournament/blindLevels'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { rowText } from './rowText'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { rowTextStyle } from './rowTextStyle'
 
-/** A level of the blinds; `blind` is "500/1000". */
+/** `tdata.blind` and `currentBlindLevel` are texts such as "500/1000". */
 type TournamentBlindsRowRendererProps = { tdata: BlindLevelModel; currentBlindLevel: unknown }
 
 export const TournamentBlindsRowRenderer = memo(function TournamentBlindsRowRenderer({
@@ -16,19 +16,19 @@ export const TournamentBlindsRowRenderer = memo(function TournamentBlindsRowRend
 }: TournamentBlindsRowRendererProps) {
   return (
     <View style={[styles.row, currentBlindLevel === blind && styles.current]}>
-      <Text style={[rowText(), { width: '15%' }]}>{level}</Text>
-      <Text style={[rowText(), { width: '40%' }]}>{blind.split('/').map(short).join(' / ')}</Text>
-      <Text style={[rowText(), { width: '20%' }]}>{ante}</Text>
-      <Text style={[rowText(), { width: '20%' }]}>{minutes}</Text>
+      <Text style={[rowTextStyle(), { width: '15%' }]}>{level}</Text>
+      <Text style={[rowTextStyle(), { width: '40%' }]}>{blind.split('/').map(formatShortAmount).join(' / ')}</Text>
+      <Text style={[rowTextStyle(), { width: '20%' }]}>{ante}</Text>
+      <Text style={[rowTextStyle(), { width: '20%' }]}>{minutes}</Text>
     </View>
   )
 })
 
-const short = (amount: string) => formatKLCValue(amount)
+const formatShortAmount = (amount: string) => formatKLCValue(amount)
 
 const { row_bg, row_highlight_bg, border_color } = ColorPalettesProvider.detail_lobby
 
-const styles = responsiveSheet(() => ({
+const styles = createResponsiveSheet(() => ({
   row: {
     width: '100%',
     height: ResponsiveHeight(0.09, 0.049261084, 0.059),

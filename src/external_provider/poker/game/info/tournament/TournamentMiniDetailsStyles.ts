@@ -1,15 +1,15 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { panelText } from '#poker/core/panelText'
+import { getPanelTextStyle } from '#poker/core/getPanelTextStyle'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
 const { popups } = ColorPalettesProvider
 const { secondary_text, balance_text } = popups.text_colors
 
-export const TournamentMiniDetailsStyles = responsiveSheet(() => ({
+export const TournamentMiniDetailsStyles = createResponsiveSheet(() => ({
   header: {
     width: '100%',
     flexDirection: 'row',
@@ -18,8 +18,8 @@ export const TournamentMiniDetailsStyles = responsiveSheet(() => ({
     paddingRight: 13,
     backgroundColor: popups.secondary_bg,
   } satisfies ViewStyle,
-  name: { ...panelText({ p: 11, l: 17 }), flex: 1, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
-  // On its side the phone shows overview and lists next to each other.
+  name: { ...getPanelTextStyle({ p: 11, l: 17 }), flex: 1, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  // In landscape, the overview and the lists are side by side.
   page: { flex: 1, width: '100%', flexDirection: StaticKey.IS_LANDSCAPE ? 'row' : 'column' } satisfies ViewStyle,
   overview: { flexGrow: 0, flexShrink: 0, width: StaticKey.IS_LANDSCAPE ? '50%' : '100%' } satisfies ViewStyle,
   facts: {
@@ -32,13 +32,21 @@ export const TournamentMiniDetailsStyles = responsiveSheet(() => ({
     borderColor: popups.border_color,
   } satisfies ViewStyle,
   fact: { flex: 1, alignItems: 'center', gap: 3, padding: 2 } satisfies ViewStyle,
-  factTitle: { ...panelText({ p: 7.6, l: 11 }, secondary_text), textAlign: 'center' } satisfies TextStyle,
-  factValue: { ...panelText({ p: 9.3, l: 14 }), textAlign: 'center', fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  factTitle: { ...getPanelTextStyle({ p: 7.6, l: 11 }, secondary_text), textAlign: 'center' } satisfies TextStyle,
+  factValue: {
+    ...getPanelTextStyle({ p: 9.3, l: 14 }),
+    textAlign: 'center',
+    fontFamily: CUSTOM_FONT.bold,
+  } satisfies TextStyle,
   valueRow: { flexDirection: 'row', alignItems: 'center', gap: 4 } satisfies ViewStyle,
   cup: { width: 20, height: 20 } satisfies ViewStyle,
   arrow: { width: 12, height: 12 } satisfies ViewStyle,
   money: { color: balance_text } satisfies TextStyle,
-  sentence: { ...panelText({ p: 8, l: 12 }, secondary_text), padding: 10, textAlign: 'center' } satisfies TextStyle,
+  sentence: {
+    ...getPanelTextStyle({ p: 8, l: 12 }, secondary_text),
+    padding: 10,
+    textAlign: 'center',
+  } satisfies TextStyle,
   dealMaking: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,7 +6,7 @@ import { MiniDetailsEntriesRowRenderer, MiniDetailsPrizesRenderer, MiniDetailsTa
 import { TournamentBlindsRowRenderer } from './TournamentBlindsRowRenderer'
 import { TournamentMiniDetailsStyles as styles } from './TournamentMiniDetailsStyles'
 
-/** 0 ranking, 1 prizes, 2 tables, 3 blinds. */
+/** One of the tournament's lists: 0 for the ranking, 1 for prizes, 2 for tables, 3 for blind levels. */
 export type DetailsList =
   | { detailsKey: 0; details: MiniDetailsModel['players'] }
   | { detailsKey: 1; details: MiniDetailsModel['prizes'] }
@@ -20,7 +20,7 @@ type TournamentRecyclerComponentProps = DetailsList & {
   tournamentDesc?: string
 }
 
-/** The rows below the tabs; a tournament may have thousands of players. */
+/** The rows of the selected list. They are virtualised, because a tournament can have thousands of players. */
 export function TournamentRecyclerComponent(props: TournamentRecyclerComponentProps) {
   const { onTablePress, currentBlindLevel } = props
   if (props.detailsKey === 1 && props.details.length === 0) {
@@ -35,12 +35,12 @@ export function TournamentRecyclerComponent(props: TournamentRecyclerComponentPr
   }
   switch (props.detailsKey) {
     case 0:
-      return <Rows rows={props.details} draw={(row) => <MiniDetailsEntriesRowRenderer tdata={row} />} />
+      return <VirtualisedRows rows={props.details} draw={(row) => <MiniDetailsEntriesRowRenderer tdata={row} />} />
     case 1:
-      return <Rows rows={props.details} draw={(row) => <MiniDetailsPrizesRenderer tdata={row} />} />
+      return <VirtualisedRows rows={props.details} draw={(row) => <MiniDetailsPrizesRenderer tdata={row} />} />
     case 2:
       return (
-        <Rows
+        <VirtualisedRows
           rows={props.details}
           draw={(row) => (
             <MiniDetailsTablesRenderer
@@ -52,7 +52,7 @@ export function TournamentRecyclerComponent(props: TournamentRecyclerComponentPr
       )
     case 3:
       return (
-        <Rows
+        <VirtualisedRows
           rows={props.details}
           draw={(row) => <TournamentBlindsRowRenderer tdata={row} currentBlindLevel={currentBlindLevel} />}
         />
@@ -60,7 +60,7 @@ export function TournamentRecyclerComponent(props: TournamentRecyclerComponentPr
   }
 }
 
-const Rows = <Row,>({ rows, draw }: { rows: Row[]; draw: (row: Row) => ReactElement }) => (
+const VirtualisedRows = <Row,>({ rows, draw }: { rows: Row[]; draw: (row: Row) => ReactElement }) => (
   <FlatList<Row>
     data={rows}
     bounces={false}

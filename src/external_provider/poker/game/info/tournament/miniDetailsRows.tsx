@@ -6,33 +6,35 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
 import { Pressable } from '#shared/views/Pressable'
-import { rowText } from './rowText'
+import { rowTextStyle } from './rowTextStyle'
 
-type RowOf<List extends 'players' | 'prizes' | 'tables'> = { tdata: MiniDetailsModel[List][number] }
+type MiniDetailsRowProps<List extends 'players' | 'prizes' | 'tables'> = { tdata: MiniDetailsModel[List][number] }
 
-export const MiniDetailsEntriesRowRenderer = memo(function MiniDetailsEntriesRowRenderer({ tdata }: RowOf<'players'>) {
+export const MiniDetailsEntriesRowRenderer = memo(function MiniDetailsEntriesRowRenderer({
+  tdata,
+}: MiniDetailsRowProps<'players'>) {
   const isOwn = tdata.userName === StaticKey.PROFILE_INFO_DATA?.username
   return (
     <View style={[styles.row, isOwn && styles.own]}>
-      <Text style={[rowText(), { width: '23%' }]}>{tdata.rank}</Text>
-      <Text numberOfLines={1} style={[rowText(), { width: '50%' }]}>
+      <Text style={[rowTextStyle(), { width: '23%' }]}>{tdata.rank}</Text>
+      <Text numberOfLines={1} style={[rowTextStyle(), { width: '50%' }]}>
         {tdata.userName}
       </Text>
-      <Text style={[rowText(), { width: '25%' }]}>{tdata.amount}</Text>
+      <Text style={[rowTextStyle(), { width: '25%' }]}>{tdata.amount}</Text>
     </View>
   )
 })
 
-export const MiniDetailsPrizesRenderer = memo(({ tdata }: RowOf<'prizes'>) => (
+export const MiniDetailsPrizesRenderer = memo(({ tdata }: MiniDetailsRowProps<'prizes'>) => (
   <View style={styles.row}>
-    <Text style={[rowText(), { width: '25%' }]}>{tdata.rank}</Text>
-    <Text style={[rowText(), { width: '75%' }]}>{tdata.value}</Text>
+    <Text style={[rowTextStyle(), { width: '25%' }]}>{tdata.rank}</Text>
+    <Text style={[rowTextStyle(), { width: '75%' }]}>{tdata.value}</Text>
   </View>
 ))
 
-type TablesRowProps = RowOf<'tables'> & { onTablePress: (tableId: number) => void }
+type TablesRowProps = MiniDetailsRowProps<'tables'> & { onTablePress: (tableId: number) => void }
 
-/** A table that is not in play is dimmed; an empty one cannot be watched. */
+/** A row about one of the tournament's tables. Dimmed if the table isn't in play, disabled if no players are seated. */
 export const MiniDetailsTablesRenderer = ({ tdata, onTablePress }: TablesRowProps) => (
   <Pressable
     role="button"
@@ -42,13 +44,13 @@ export const MiniDetailsTablesRenderer = ({ tdata, onTablePress }: TablesRowProp
     style={[styles.row, tdata.status === 0 && styles.waiting]}
   >
     <View style={styles.cell}>
-      <Text style={[rowText(), styles.number]}>{`#${tdata.tableName}`}</Text>
+      <Text style={[rowTextStyle(), styles.number]}>{`#${tdata.tableName}`}</Text>
     </View>
     <View style={[styles.cell, styles.players]}>
       <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.activeUser} style={styles.icon} />
-      <Text style={rowText()}>{tdata.currentPlayerCount}</Text>
+      <Text style={rowTextStyle()}>{tdata.currentPlayerCount}</Text>
     </View>
-    <Text style={[rowText(), { width: '46%' }]}>{`${tdata.smallestStake}/${tdata.largestStake}`}</Text>
+    <Text style={[rowTextStyle(), { width: '46%' }]}>{`${tdata.smallestStake}/${tdata.largestStake}`}</Text>
     <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.dropDownArrow} style={[styles.icon, styles.next]} />
   </Pressable>
 )

@@ -1,46 +1,49 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { tournamentMainInfoTitles } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
-import { toBeDecided } from '#poker/core/texts/shownTexts'
-import { TourStatus } from '#poker/services/protocol/tournamentCodes'
+import { getToBeDecidedText } from '#poker/core/texts/currentTexts'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
-import { shortened } from '#shared/text'
+import { shortenText } from '#shared/text'
 
-const LONGEST_NAME = 23
+const MAX_NAME_LENGTH = 23
 
-export const headerName = (name: string) => shortened(name, LONGEST_NAME)
+export const shortenTournamentName = (name: string) => shortenText(name, MAX_NAME_LENGTH)
 
-/** "Tournament Ends In 42Mins"; only a timed tournament has an end. */
-export const endsInText = ({ timerTournament, timerEndsin }: TournamentMainInfo) =>
+/** Returns a text such as "Tournament Ends In 42Mins", or an empty string if the tournament isn't timed. */
+export const formatTimeLeft = ({ timerTournament, timerEndsin }: TournamentMainInfo) =>
   timerTournament === 1
     ? `${tournamentMainInfoTitles.TournamentEndsIn} ${timerEndsin}${StaticKey.LOCALE_DATA.LOBBY_TXT.timerTour.Mins}`
     : ''
 
-const countOrDash = (count: unknown) => (num(count) > 0 ? num(count) : '-')
+const toCountOrDash = (count: unknown) => (toNumber(count) > 0 ? toNumber(count) : '-')
 
-/** A timed tournament pays by the final stacks. */
-function paidText({ timerTournament, tournmentStatus, placesPaid }: MiniDetailsModel) {
-  const isOpen = timerTournament === 1 && tournmentStatus !== TourStatus.FINISHED
-  return isOpen || placesPaid <= 0 ? toBeDecided() : placesPaid
+/**
+ * Returns the number of places paid. A timed tournament pays by the final stacks, so the number is unknown until the
+ * end.
+ */
+function getPlacesPaid({ timerTournament, tournmentStatus, placesPaid }: MiniDetailsModel) {
+  const isOpen = timerTournament === 1 && tournmentStatus !== TournamentStatusCode.FINISHED
+  return isOpen || placesPaid <= 0 ? getToBeDecidedText() : placesPaid
 }
 
-function rebuyFacts(details: MiniDetailsModel) {
+function getRebuyFacts(details: MiniDetailsModel) {
   const rebuys = details.tournmentRebuyInCount
   const facts = []
   if (details.reEntryAvailable) facts.push({ title: 'Re-entries', value: rebuys })
-  else if (!details.addonAvailable) facts.push({ title: 'Rebuy', value: countOrDash(rebuys) })
+  else if (!details.addonAvailable) facts.push({ title: 'Rebuy', value: toCountOrDash(rebuys) })
   if (details.addonAvailable) {
-    const addons = countOrDash(details.tournmentAddOnCount)
-    facts.push({ title: '', value: `Rebuy In : ${countOrDash(rebuys)}\nAdd-On : ${addons}` })
+    const addons = toCountOrDash(details.tournmentAddOnCount)
+    facts.push({ title: '', value: `Rebuy In : ${toCountOrDash(rebuys)}\nAdd-On : ${addons}` })
   }
   return facts
 }
 
 export type Fact = { title: string; value: unknown; mark?: 'cup' | 'rise' }
 
-/** The head of the drawer, row by row. */
-export const factRows = (details: MiniDetailsModel): Fact[][] => [
+/** Returns the facts at the top of the tournament drawer, row by row. */
+export const getFactRows = (details: MiniDetailsModel): Fact[][] => [
   [
     { title: 'Level', value: details.currentLevel },
     { title: 'Prize', value: details.prize, mark: 'cup' },
@@ -50,13 +53,14 @@ export const factRows = (details: MiniDetailsModel): Fact[][] => [
     { title: 'Rank', value: details.rank },
     {
       title: '',
-      value: details.tournmentStatus === TourStatus.FINISHED ? 'Late Registration not available' : details.lateReg,
+      value:
+        details.tournmentStatus === TournamentStatusCode.FINISHED ? 'Late Registration not available' : details.lateReg,
     },
     { title: 'Entrants', value: `${details.entries}/${details.tournmentMaxEntries ?? '-'}` },
   ],
   [
-    { title: 'Paid', value: paidText(details) },
+    { title: 'Paid', value: getPlacesPaid(details) },
     { title: 'Blinds Up In', value: details.blindsUpIn, mark: 'rise' },
-    ...rebuyFacts(details),
+    ...getRebuyFacts(details),
   ],
 ]

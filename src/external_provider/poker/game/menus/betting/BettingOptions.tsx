@@ -1,26 +1,26 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import type { CustomBet, ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import type { PreferenceChange } from '#poker/services/table/savePreferences'
-import { tell } from '#poker/services/tell'
+import type { PreferenceUpdater } from '#poker/services/table/savePreferences'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { Pressable } from '#shared/views/Pressable'
 import { PopupSheet } from '../../popups/PopupSheet'
 import { BettingOptionsStyles } from './BettingOptionsStyles'
 import { BettingsBlind } from './BettingsBlind'
 import { CustomDropdown } from './CustomDropdown'
-import { type PresetKind, withUnit } from './presetText'
+import { type PresetKind, addUnit } from './presetText'
 
 type BettingOptionsProps = {
   themeEngineObject: ThemeEngineObject
-  /** Done once the server has answered; what it has refused stands as before. */
-  updateThemeEngine: (change: PreferenceChange) => Promise<unknown>
+  /** Resolves when the server has responded. Changes that the server rejects are undone. */
+  updateThemeEngine: (change: PreferenceUpdater) => Promise<unknown>
 }
 
-/** The amounts behind the bet buttons. Each change is saved at once. */
+/** Settings for the amounts of the preset bet buttons. Each change is saved immediately. */
 export function BettingOptions({ themeEngineObject, updateThemeEngine }: BettingOptionsProps) {
-  // The server's answer brings a new record; the fields go on with the one they were opened for.
+  // The server's response replaces the global object, but the fields keep the one that they were opened with.
   const [theme] = useState(themeEngineObject)
   const { customBet, customBetOptionsPreFlop, customBetOptionsPostFlop } = theme
   const save = async (change: (now: CustomBet) => Partial<CustomBet>) => {
@@ -28,9 +28,9 @@ export function BettingOptions({ themeEngineObject, updateThemeEngine }: Betting
     return StaticKey.THEME_ENGINE_OBJECT.customBet
   }
   const presets = (kind: PresetKind, title: string, options: string[]) => (
-    <View style={styleOf(BettingOptionsStyles, kind)}>
-      <Text style={styleOf(BettingOptionsStyles, 'title')}>{title}</Text>
-      <View style={styleOf(BettingOptionsStyles, 'fields')}>
+    <View style={getLayoutStyle(BettingOptionsStyles, kind)}>
+      <Text style={getLayoutStyle(BettingOptionsStyles, 'title')}>{title}</Text>
+      <View style={getLayoutStyle(BettingOptionsStyles, 'fields')}>
         {Object.values(customBet[kind]).map((value, index) => (
           <CustomDropdown
             key={index}
@@ -49,19 +49,19 @@ export function BettingOptions({ themeEngineObject, updateThemeEngine }: Betting
   )
   return (
     <PopupSheet title="Betting Options">
-      <Text style={styleOf(BettingOptionsStyles, 'subtitle')}>Set betting slders and amounts</Text>
-      <View style={styleOf(BettingOptionsStyles, 'body')}>
+      <Text style={getLayoutStyle(BettingOptionsStyles, 'subtitle')}>Set betting slders and amounts</Text>
+      <View style={getLayoutStyle(BettingOptionsStyles, 'body')}>
         <Pressable
           aria-label="Close options"
-          onPress={() => tell('CLOSE_CUSTOM_BETTING')}
-          style={styleOf(BettingOptionsStyles, 'beside')}
+          onPress={() => emitPokerEvent('CLOSE_CUSTOM_BETTING')}
+          style={getLayoutStyle(BettingOptionsStyles, 'beside')}
         />
-        <View style={styleOf(BettingOptionsStyles, 'panel')}>
+        <View style={getLayoutStyle(BettingOptionsStyles, 'panel')}>
           {presets('preFlop', 'Preflop Betting (Blinds)', Object.values(customBetOptionsPreFlop).map(String))}
           {presets(
             'postFlop',
             'Postflop Betting (Percentage of Pot)',
-            Object.values(customBetOptionsPostFlop).map((option) => withUnit('postFlop', String(option))),
+            Object.values(customBetOptionsPostFlop).map((option) => addUnit('postFlop', String(option))),
           )}
         </View>
         <BettingsBlind

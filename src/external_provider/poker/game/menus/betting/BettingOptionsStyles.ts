@@ -2,21 +2,21 @@ import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { panelText } from '#poker/core/panelText'
+import { getPanelTextStyle } from '#poker/core/getPanelTextStyle'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 
 const { popups } = ColorPalettesProvider
 
-export const BettingOptionsStyles = responsiveSheet(() => {
+export const BettingOptionsStyles = createResponsiveSheet(() => {
   const { secondary_text } = popups.text_colors
   const boxHeight = ResponsiveHeight(0.1, 0.046, 0.055)
   const presets: ViewStyle = { gap: ResponsiveHeight(0.02, 0.022), pointerEvents: 'box-none' }
-  // The lists of options hang over what comes below. Android scrolls a list only inside the views around it, and makes no
-  // view of a "static" frame; a browser heeds the order of such a frame as well.
+  // The option lists cover the content below them. On Android a list only scrolls inside the bounds of its parent
+  // views, so use "static", which creates no native view. Browsers still apply `zIndex` to a "static" view.
   const above: ViewStyle = { position: 'static', zIndex: 1 }
-  // A low phone on its side has just room for all.
+  // On a small phone in landscape everything just fits, so don't increase this gap.
   const blindGap = ResponsiveHeight(0.014, 0.0123, 0.0123)
   const frame: ViewStyle = { borderWidth: 1, borderRadius: 9, borderColor: popups.border_color }
   const blind: ViewStyle = {
@@ -32,7 +32,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
   }
   return {
     p_subtitle: {
-      ...panelText({ p: 8.3333333333333, l: 13.3 }, secondary_text),
+      ...getPanelTextStyle({ p: 8.3333333333333, l: 13.3 }, secondary_text),
       textAlign: 'center',
     } satisfies TextStyle,
     p_body: {
@@ -55,14 +55,14 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     p_postFlop: presets,
     p_fields: { flexDirection: 'row', pointerEvents: 'box-none' } satisfies ViewStyle,
     p_title: {
-      ...panelText({ p: 10, l: 16 }, secondary_text),
+      ...getPanelTextStyle({ p: 10, l: 16 }, secondary_text),
       fontFamily: CUSTOM_FONT.bold,
       textAlign: 'center',
     } satisfies TextStyle,
-    p_remark: panelText({ p: 8, l: 12.8 }, secondary_text),
+    p_remark: getPanelTextStyle({ p: 8, l: 12.8 }, secondary_text),
     p_field: { width: '25%', alignItems: 'center', pointerEvents: 'box-none' } satisfies ViewStyle,
     p_label: {
-      ...panelText({ p: 8.6, l: 13.8 }, secondary_text),
+      ...getPanelTextStyle({ p: 8.6, l: 13.8 }, secondary_text),
       marginBottom: ResponsiveHeight(0.01, 0.01),
     } satisfies TextStyle,
     p_box: {
@@ -76,7 +76,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       backgroundColor: popups.input_bg,
     } satisfies ViewStyle,
     p_input: {
-      ...panelText({ p: 10, l: 16 }),
+      ...getPanelTextStyle({ p: 10, l: 16 }),
       ...noBrowserOutline,
       flex: 1,
       minWidth: 0,
@@ -92,7 +92,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       top: '100%',
       marginTop: 4,
       width: '85%',
-      // The last row is cut: more follow.
+      // Cuts off the last visible row to show that the list can be scrolled.
       height: ResponsiveHeight(0.36, 0.2, 0.3),
       borderWidth: 1,
       borderRadius: 7,
@@ -105,7 +105,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       justifyContent: 'center',
     } satisfies ViewStyle,
     p_line: { borderBottomWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
-    p_value: panelText({ p: 10, l: 16 }),
+    p_value: getPanelTextStyle({ p: 10, l: 16 }),
     p_blinds: { ...frame, marginTop: blindGap, paddingVertical: blindGap, gap: blindGap } satisfies ViewStyle,
     p_blindRow: { flexDirection: 'row', justifyContent: 'space-evenly' } satisfies ViewStyle,
     p_blind: blind,

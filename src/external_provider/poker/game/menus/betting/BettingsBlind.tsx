@@ -1,29 +1,32 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { GAME_SETTINGS_LOBBY } from '#poker/customer_build_config/images/GAME_SETTINGS_LOBBY'
 import { Pressable } from '#shared/views/Pressable'
 import { BettingOptionsStyles } from './BettingOptionsStyles'
 
-const BLINDS = [
+const BLIND_OPTIONS = [
   { name: 'Big Blind', value: 1 },
   { name: 'Small Blind', value: 0 },
 ]
 
 type BettingsBlindProps = { blind: number; onBlindChangeUpdate: (blind: number) => Promise<number> }
 
-/** The step in which a bet is adjusted. After a change it shows what stands. */
+/**
+ * Selects whether the player adjusts bets in steps of the big blind or the small blind. Switches to the saved value
+ * once the server has responded.
+ */
 export function BettingsBlind({ blind, onBlindChangeUpdate }: BettingsBlindProps) {
   const [chosen, setChosen] = useState(blind === 1 ? 1 : 0)
   return (
-    <View role="radiogroup" style={styleOf(BettingOptionsStyles, 'blinds')}>
-      <Text style={styleOf(BettingOptionsStyles, 'title')}>
+    <View role="radiogroup" style={getLayoutStyle(BettingOptionsStyles, 'blinds')}>
+      <Text style={getLayoutStyle(BettingOptionsStyles, 'title')}>
         Adjust Bet Size With
-        <Text style={styleOf(BettingOptionsStyles, 'remark')}> (Incremental Adjustment)</Text>
+        <Text style={getLayoutStyle(BettingOptionsStyles, 'remark')}> (Incremental Adjustment)</Text>
       </Text>
-      <View style={styleOf(BettingOptionsStyles, 'blindRow')}>
-        {BLINDS.map(({ name, value }) => (
+      <View style={getLayoutStyle(BettingOptionsStyles, 'blindRow')}>
+        {BLIND_OPTIONS.map(({ name, value }) => (
           <Pressable
             key={name}
             role="radio"
@@ -33,13 +36,13 @@ export function BettingsBlind({ blind, onBlindChangeUpdate }: BettingsBlindProps
               setChosen(value)
               void onBlindChangeUpdate(value).then(setChosen)
             }}
-            style={styleOf(BettingOptionsStyles, value === chosen ? 'blindChosen' : 'blind')}
+            style={getLayoutStyle(BettingOptionsStyles, value === chosen ? 'blindChosen' : 'blind')}
           >
             <CustomImageRender
               defaultImage={GAME_SETTINGS_LOBBY[value === chosen ? 'selectedBlindBet' : 'unSelectedBlindBet']}
-              style={styleOf(BettingOptionsStyles, 'blindImage')}
+              style={getLayoutStyle(BettingOptionsStyles, 'blindImage')}
             />
-            <Text style={styleOf(BettingOptionsStyles, 'value')}>{name}</Text>
+            <Text style={getLayoutStyle(BettingOptionsStyles, 'value')}>{name}</Text>
           </Pressable>
         ))}
       </View>

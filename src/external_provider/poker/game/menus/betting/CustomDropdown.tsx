@@ -3,7 +3,7 @@ import { ScrollView, Text, TextInput, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { GAME_SETTINGS_LOBBY } from '#poker/customer_build_config/images/GAME_SETTINGS_LOBBY'
@@ -15,16 +15,16 @@ import type { PresetKind } from './presetText'
 type CustomDropdownProps = {
   value: string
   options: string[]
-  /** The place of the button, from 1. */
+  /** The number of the bet button, from 1. */
   dropDownIndex: number
   dropDownType: PresetKind
-  /** Gives the preset that stands after the server's answer. */
+  /** Saves `option` and returns the preset that is in effect after the server's response. */
   onChange: (option: string) => Promise<string>
 }
 
-const LONGEST = 4
+const MAX_TEXT_LENGTH = 4
 
-/** One preset with the options for it. */
+/** A text field with a list of options, for the amount of a preset bet button. */
 export function CustomDropdown({ value, options, dropDownIndex, dropDownType, onChange }: CustomDropdownProps) {
   const [preset] = useState(() => new PresetController(dropDownType, value, options, onChange))
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.CLOSE_CUSTOM_BETTING, preset.closeList)
@@ -34,27 +34,27 @@ export function CustomDropdown({ value, options, dropDownIndex, dropDownType, on
 
   const name = `Button ${dropDownIndex}`
   return (
-    <View style={styleOf(BettingOptionsStyles, 'field')}>
-      <Text style={styleOf(BettingOptionsStyles, 'label')}>{name}</Text>
-      <View style={styleOf(BettingOptionsStyles, 'box')}>
+    <View style={getLayoutStyle(BettingOptionsStyles, 'field')}>
+      <Text style={getLayoutStyle(BettingOptionsStyles, 'label')}>{name}</Text>
+      <View style={getLayoutStyle(BettingOptionsStyles, 'box')}>
         <TextInput
           aria-label={`${name} ${dropDownType}`}
           value={text}
-          maxLength={LONGEST}
+          maxLength={MAX_TEXT_LENGTH}
           inputMode={dropDownType === 'preFlop' ? 'decimal' : 'numeric'}
           selection={caret}
           onFocus={() => {
             preset.startTyping()
             toEnd(preset.view.current.text.length)
           }}
-          onChangeText={preset.type}
-          // Characters come and go at the end only.
+          onChangeText={preset.handleTextChange}
+          // Keeps the cursor at the end of the text.
           onSelectionChange={({ nativeEvent: { selection } }) => {
             const { length } = preset.view.current.text
             if (selection.start !== length || selection.end !== length) toEnd(length)
           }}
           onBlur={preset.endTyping}
-          style={styleOf(BettingOptionsStyles, 'input')}
+          style={getLayoutStyle(BettingOptionsStyles, 'input')}
         />
         <Pressable
           role="button"
@@ -62,27 +62,27 @@ export function CustomDropdown({ value, options, dropDownIndex, dropDownType, on
           aria-expanded={isOpen}
           hitSlop={10}
           onPress={preset.toggleList}
-          style={styleOf(BettingOptionsStyles, 'arrow')}
+          style={getLayoutStyle(BettingOptionsStyles, 'arrow')}
         >
           <CustomImageRender
             defaultImage={GAME_SETTINGS_LOBBY.polygon}
-            style={styleOf(BettingOptionsStyles, 'arrowImage')}
+            style={getLayoutStyle(BettingOptionsStyles, 'arrowImage')}
           />
         </Pressable>
       </View>
       {isOpen && (
-        <ScrollView showsVerticalScrollIndicator={false} style={styleOf(BettingOptionsStyles, 'list')}>
+        <ScrollView showsVerticalScrollIndicator={false} style={getLayoutStyle(BettingOptionsStyles, 'list')}>
           {options.map((option, index) => (
             <Pressable
               key={option}
               role="option"
-              onPress={() => preset.pick(option)}
+              onPress={() => preset.pickOption(option)}
               style={[
-                styleOf(BettingOptionsStyles, 'option'),
-                index < options.length - 1 && styleOf(BettingOptionsStyles, 'line'),
+                getLayoutStyle(BettingOptionsStyles, 'option'),
+                index < options.length - 1 && getLayoutStyle(BettingOptionsStyles, 'line'),
               ]}
             >
-              <Text style={styleOf(BettingOptionsStyles, 'value')}>{option}</Text>
+              <Text style={getLayoutStyle(BettingOptionsStyles, 'value')}>{option}</Text>
             </Pressable>
           ))}
         </ScrollView>

@@ -1,10 +1,13 @@
-import { withPlainDigits } from '#shared/text'
+import { toAsciiDigits } from '#shared/text'
 import { ViewState } from '#shared/ViewState'
-import { type PresetKind, settled, typed, withoutUnit } from './presetText'
+import { type PresetKind, parseTypedPreset, filterTypedText, removeUnit } from './presetText'
 
 type PresetView = { text: string; isOpen: boolean }
 
-/** One bet preset: picked from the server's options or typed. What it shows after that is what was saved. */
+/**
+ * The value of a preset bet button, picked from the server's options or typed. Shows the saved value once the server
+ * has responded.
+ */
 export class PresetController {
   readonly view: ViewState<PresetView>
 
@@ -12,7 +15,7 @@ export class PresetController {
     private kind: PresetKind,
     private accepted: string,
     private options: string[],
-    /** Gives the preset that stands after the server's answer. */
+    /** Saves `option` and returns the preset that is in effect after the server's response. */
     private onChange: (option: string) => Promise<string>,
   ) {
     this.view = new ViewState<PresetView>({ text: accepted, isOpen: false })
@@ -21,27 +24,27 @@ export class PresetController {
   toggleList = () => this.view.show({ ...this.view.current, isOpen: !this.view.current.isOpen })
   closeList = () => this.view.current.isOpen && this.toggleList()
 
-  pick = (option: string) => {
+  pickOption = (option: string) => {
     this.accepted = option
-    this.show(option)
+    this.showText(option)
     void this.onChange(option).then((stands) => {
       if (stands === option || this.accepted !== option) return
       this.accepted = stands
-      if (this.view.current.text === option) this.show(stands)
+      if (this.view.current.text === option) this.showText(stands)
     })
   }
 
-  startTyping = () => this.show(withoutUnit(this.kind, this.view.current.text))
-  type = (text: string) => this.show(typed(this.field, withPlainDigits(text)))
+  startTyping = () => this.showText(removeUnit(this.kind, this.view.current.text))
+  handleTextChange = (text: string) => this.showText(filterTypedText(this.field, toAsciiDigits(text)))
   endTyping = () => {
-    const preset = settled(this.field)
-    if (preset !== undefined) this.pick(preset)
-    else this.show(this.accepted)
+    const preset = parseTypedPreset(this.field)
+    if (preset !== undefined) this.pickOption(preset)
+    else this.showText(this.accepted)
   }
 
   private get field() {
     const { kind, options, accepted } = this
     return { kind, options, accepted, shown: this.view.current.text }
   }
-  private show = (text: string) => this.view.show({ text, isOpen: false })
+  private showText = (text: string) => this.view.show({ text, isOpen: false })
 }

@@ -1,19 +1,20 @@
 export type PresetKind = 'preFlop' | 'postFlop'
 
-/** Before the flop a preset counts blinds, "2.5x"; after it per cent of the pot, "50%". Either can be "max". */
-const UNIT = { preFlop: 'x', postFlop: '%' }
-const BLINDS = /^[2-8]([.,]\d{0,2})?$/
-const MOST_BLINDS = 8
+/** Presets are "max", a multiple of the blind before the flop ("2.5x"), or a percentage of the pot after it ("50%"). */
+const PRESET_UNITS = { preFlop: 'x', postFlop: '%' }
+const BLINDS_PATTERN = /^[2-8]([.,]\d{0,2})?$/
+const MAX_BLINDS = 8
 
 const isMax = (text: string) => text.toLowerCase() === 'max'
 
-export const withUnit = (kind: PresetKind, text: string) => (isMax(text) ? text : `${text}${UNIT[kind]}`)
-export const withoutUnit = (kind: PresetKind, text: string) => (isMax(text) ? text : text.replace(UNIT[kind], ''))
+export const addUnit = (kind: PresetKind, text: string) => (isMax(text) ? text : `${text}${PRESET_UNITS[kind]}`)
+export const removeUnit = (kind: PresetKind, text: string) =>
+  isMax(text) ? text : text.replace(PRESET_UNITS[kind], '')
 
-const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
+const extractDigits = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
 
-/** The last option is for everything above the others. */
-function rangeOf(options: string[]) {
+/** Returns the minimum and maximum amount of the options, without the last one, which stands for higher amounts. */
+function getPresetRange(options: string[]) {
   const [low, high] = options.length < 2 ? [] : [options[0], options.at(-2)]
   const whole = (option: string | undefined, none: number) => {
     const value = Number.parseInt(option ?? '', 10)
@@ -22,25 +23,28 @@ function rangeOf(options: string[]) {
   return { low: whole(low, 0), high: whole(high, Infinity) }
 }
 
-type Field = { kind: PresetKind; options: string[]; accepted: string; shown: string }
+type PresetField = { kind: PresetKind; options: string[]; accepted: string; shown: string }
 
-/** What the field shows while the player types. Deleting is never refused, and the least counts only at the end. */
-export function typed({ kind, options, accepted, shown }: Field, text: string) {
+/**
+ * Returns the field's new text while the player is typing. Deleting is always allowed, because the minimum is only
+ * checked when the player leaves the field.
+ */
+export function filterTypedText({ kind, options, accepted, shown }: PresetField, text: string) {
   if (text.length < shown.length || isMax(text)) return text
-  const bare = withoutUnit(kind, text)
-  if (kind === 'preFlop') return bare === '' || BLINDS.test(bare) ? bare : shown
-  const digits = digitsOf(bare)
-  return Number(digits) <= rangeOf(options).high ? digits : accepted
+  const bare = removeUnit(kind, text)
+  if (kind === 'preFlop') return bare === '' || BLINDS_PATTERN.test(bare) ? bare : shown
+  const digits = extractDigits(bare)
+  return Number(digits) <= getPresetRange(options).high ? digits : accepted
 }
 
-/** The preset that stands once the player has left the field; nothing when the one before it stays. */
-export function settled({ kind, options, shown }: Field): string | undefined {
+/** Returns the preset to save when the player leaves the field. Returns `undefined` to keep the previous preset. */
+export function parseTypedPreset({ kind, options, shown }: PresetField): string | undefined {
   if (isMax(shown)) return undefined
-  const bare = kind === 'preFlop' ? withoutUnit(kind, shown.trim()).replace(',', '.') : digitsOf(shown)
+  const bare = kind === 'preFlop' ? removeUnit(kind, shown.trim()).replace(',', '.') : extractDigits(shown)
   const value = Math.floor(Number.parseFloat(bare))
-  const { low, high } = rangeOf(options)
+  const { low, high } = getPresetRange(options)
   if (Number.isNaN(value) || value < low) return undefined
   if (value > high) return options.at(-1)
-  if (kind === 'preFlop' && !(BLINDS.test(bare) && Number(bare) <= MOST_BLINDS)) return undefined
-  return withUnit(kind, bare.replace(/\.$/, ''))
+  if (kind === 'preFlop' && !(BLINDS_PATTERN.test(bare) && Number(bare) <= MAX_BLINDS)) return undefined
+  return addUnit(kind, bare.replace(/\.$/, ''))
 }

@@ -1,23 +1,23 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
-import { emptyBoard } from '#poker/services/table/boardModel'
-import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
-import { ChatController, ModeratorAct } from './ChatController'
-import { timeOf, writerOf } from './lineTexts'
-import { refusalOf } from './reasonText'
+import { createEmptyBoard } from '#poker/services/table/boardModel'
+import { createTestBoard, recordRequests, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
+import { ChatController, ModeratorAction } from './ChatController'
+import { formatMessageTime, getAuthorName } from './messageTexts'
+import { validateWarningReason } from './validateWarningReason'
 
-const line = (message: string) => ({ message, userId: 5, messageId: 1 }) as ChatMessageModel
+const createMessage = (message: string) => ({ message, userId: 5, messageId: 1 }) as ChatMessageModel
 
-function chat() {
-  const { table, board } = tableWith(boardWith({ 0: OWN }))
-  const { asked } = keepRequests(table, ['sendChatMsg', 'sendSubAdminActions'])
+function startChat() {
+  const { table, board } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
+  const { asked } = recordRequests(table, ['sendChatMsg', 'sendSubAdminActions'])
   const controller = new ChatController(table, 7)
   const stop = controller.start()
   return { table, board, asked, controller, stop, view: () => controller.view.current }
 }
-const record = (isMute = false, ...chatHistory: ChatMessageModel[]) => ({
-  ...emptyBoard().chatHistoryDetails,
+const createHistory = (isMute = false, ...chatHistory: ChatMessageModel[]) => ({
+  ...createEmptyBoard().chatHistoryDetails,
   chatHistory,
   isMute,
 })
@@ -27,52 +27,52 @@ beforeEach(() => {
   void StaticKey.languageChangeUpdate()
 })
 
-test('the chat opens with its history and follows what is said and deleted', () => {
-  const { table, view, stop } = chat()
-  table.emit(PokerEventNames.CHAT_UPDATE, [line('too early')])
+test('the chat opens with the message history and updates when messages are sent or deleted', () => {
+  const { table, view, stop } = startChat()
+  table.emit(PokerEventNames.CHAT_UPDATE, [createMessage('too early')])
   expect(view().lines).toBeUndefined()
-  const history = [line('Hello')]
-  table.emit(PokerEventNames.GET_CHAT, record(false, ...history))
-  table.emit(PokerEventNames.CHAT_UPDATE, [...history, line('Hi')])
+  const history = [createMessage('Hello')]
+  table.emit(PokerEventNames.GET_CHAT, createHistory(false, ...history))
+  table.emit(PokerEventNames.CHAT_UPDATE, [...history, createMessage('Hi')])
   expect(view().lines).toHaveLength(2)
-  table.emit(PokerEventNames.DELETE_RESPONSE, record())
+  table.emit(PokerEventNames.DELETE_RESPONSE, createHistory())
   expect(view().lines).toEqual([])
   stop()
   table.emit(PokerEventNames.CHAT_UPDATE, history)
   expect([view().lines, jest.getTimerCount()]).toEqual([[], 0])
 })
 
-test('a history that never comes leaves the one that is known', () => {
-  const { board, view } = chat()
-  board.chatHistoryDetails.chatHistory = [line('Hello')]
+test('the chat shows the messages received so far if the history does not arrive within 15 seconds', () => {
+  const { board, view } = startChat()
+  board.chatHistoryDetails.chatHistory = [createMessage('Hello')]
   jest.advanceTimersByTime(15_000)
-  expect(view().lines).toEqual([line('Hello')])
+  expect(view().lines).toEqual([createMessage('Hello')])
 })
 
-test('who is muted says nothing until he may again', () => {
-  const { table, controller, asked } = chat()
-  table.emit(PokerEventNames.GET_CHAT, record(true))
-  void controller.say('Hello')
-  table.emit(PokerEventNames.MUTE_RESPONSE, record(false))
-  void controller.say('Hi')
+test('a muted player cannot send chat messages until unmuted', () => {
+  const { table, controller, asked } = startChat()
+  table.emit(PokerEventNames.GET_CHAT, createHistory(true))
+  void controller.sendChatMessage('Hello')
+  table.emit(PokerEventNames.MUTE_RESPONSE, createHistory(false))
+  void controller.sendChatMessage('Hi')
   expect(asked).toEqual([['sendChatMsg', 'Hi', 7]])
 })
 
-test('a moderator is asked before he acts, and gives a reason for a warning', () => {
-  const { controller, asked, view } = chat()
-  controller.openMenu(line('!?'), 40)
-  controller.choose(ModeratorAct.WARN, 'Warn')
-  expect(view()).toEqual({ isMute: false, warned: line('!?') })
+test('a chat moderator has to confirm each action, and to give a reason for a warning', () => {
+  const { controller, asked, view } = startChat()
+  controller.openMenu(createMessage('!?'), 40)
+  controller.chooseAction(ModeratorAction.WARN, 'Warn')
+  expect(view()).toEqual({ isMute: false, warned: createMessage('!?') })
   controller.sendWarnRequest('Be kind')
   expect(view().question).toMatchObject({ btnName: 'warn' })
   expect(asked).toEqual([])
-  controller.confirm()
+  controller.confirmAction()
 
-  controller.openMenu(line('??'), 40)
-  controller.choose(ModeratorAct.MUTE, 'Mute')
-  controller.closeQuestion()
-  controller.confirm()
-  expect(asked).toEqual([['sendSubAdminActions', line('!?'), 1, 'Be kind']])
+  controller.openMenu(createMessage('??'), 40)
+  controller.chooseAction(ModeratorAction.MUTE, 'Mute')
+  controller.closeConfirmation()
+  controller.confirmAction()
+  expect(asked).toEqual([['sendSubAdminActions', createMessage('!?'), 1, 'Be kind']])
 })
 
 test.each([
@@ -82,17 +82,19 @@ test.each([
   ['no 🙂', 'Emojis and other characters are restricted.'],
   ['café', 'Emojis and other characters are restricted.'],
   ['and/or', 'Emojis and other characters are restricted.'],
-])('a reason of %p is refused with %p', (text, refusal) => expect(refusalOf(text)).toBe(refusal))
+])('the reason %p for a chat warning gets the error %p', (text, refusal) =>
+  expect(validateWarningReason(text)).toBe(refusal),
+)
 
-test('lines name the player himself, mask the others and know the house', () => {
-  boardWith({})
-  expect(writerOf({ userId: '42', userName: 'Ada' })).toBe('You')
-  expect(writerOf({ userId: 5, userName: 'Thomas' })).toMatch(/^T\*+s$/)
-  expect(writerOf({ userId: 42, userName: '' })).toBe('Admin')
+test('chat messages are from "You", an opponent with a masked name, or "Admin"', () => {
+  createTestBoard({})
+  expect(getAuthorName({ userId: '42', userName: 'Ada' })).toBe('You')
+  expect(getAuthorName({ userId: 5, userName: 'Thomas' })).toMatch(/^T\*+s$/)
+  expect(getAuthorName({ userId: 42, userName: '' })).toBe('Admin')
 })
 
-test('times are those of the player, in twelve hours', () => {
-  expect(timeOf(new Date(2026, 0, 1, 0, 5).toISOString())).toBe('12:05 AM')
-  expect(timeOf(`${new Date(2026, 0, 1, 21, 30).getTime()}`)).toBe('09:30 PM')
-  expect(timeOf('')).toBe('')
+test('chat messages show the time in the local time zone and 12-hour format', () => {
+  expect(formatMessageTime(new Date(2026, 0, 1, 0, 5).toISOString())).toBe('12:05 AM')
+  expect(formatMessageTime(`${new Date(2026, 0, 1, 21, 30).getTime()}`)).toBe('09:30 PM')
+  expect(formatMessageTime('')).toBe('')
 })

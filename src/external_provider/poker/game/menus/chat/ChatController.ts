@@ -2,28 +2,28 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ViewState } from '#shared/ViewState'
 import type { ChatHistoryModel, ChatMessageModel } from '#poker/services/table/board/chatModels'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
-import { hear } from '#shared/EventEmitter'
+import { REQUEST_TIMEOUT_MS } from '#poker/services/transport/SocketioManager'
+import { subscribe } from '#shared/EventEmitter'
 
-/** What a moderator can do about a line, by the server's numbers. */
-export const ModeratorAct = { WARN: 1, DELETE: 2, MUTE: 3 } as const
-export type ModeratorAct = (typeof ModeratorAct)[keyof typeof ModeratorAct]
+/** Actions of a chat moderator. The server uses the same numbers. */
+export const ModeratorAction = { WARN: 1, DELETE: 2, MUTE: 3 } as const
+export type ModeratorAction = (typeof ModeratorAction)[keyof typeof ModeratorAction]
 
-type Question = { line: ChatMessageModel; act: ModeratorAct; btnName: string; reason?: string }
+type PendingAction = { line: ChatMessageModel; act: ModeratorAction; btnName: string; reason?: string }
 
 type ChatView = {
-  /** Oldest first; nothing while the history is under way. */
+  /** Messages, oldest first. `undefined` while the history is loading. */
   lines?: ChatMessageModel[]
   isMute: boolean
-  /** The line that the moderator's menu is about, and where the menu lies in the list. */
+  /** The message for which the moderator's menu is open, and the menu's distance from the top of the list in points. */
   menu?: { line: ChatMessageModel; top: number }
-  /** The writer to be warned, while the reason is typed. */
+  /** The message that the moderator is writing a warning about. */
   warned?: ChatMessageModel
-  /** Asked before anything is done to a player. */
-  question?: Question
+  /** The action that the moderator has to confirm. */
+  question?: PendingAction
 }
 
-/** The chat of one table. What is said shows up once the server has sent it to everybody. */
+/** The chat of a table. The player's own messages appear when the server has broadcast them. */
 export class ChatController {
   readonly view = new ViewState<ChatView>({ isMute: false })
 
@@ -34,57 +34,61 @@ export class ChatController {
 
   start = () => {
     const { table } = this
-    const endEvents = hear(
+    const endEvents = subscribe(
       table,
-      [PokerEventNames.GET_CHAT, this.open],
-      [PokerEventNames.CHAT_UPDATE, this.showLines],
-      [PokerEventNames.DELETE_RESPONSE, ({ chatHistory }) => this.showLines(chatHistory)],
-      [PokerEventNames.MUTE_RESPONSE, ({ isMute }) => this.change({ isMute })],
+      [PokerEventNames.GET_CHAT, this.showHistory],
+      [PokerEventNames.CHAT_UPDATE, this.showMessages],
+      [PokerEventNames.DELETE_RESPONSE, ({ chatHistory }) => this.showMessages(chatHistory)],
+      [PokerEventNames.MUTE_RESPONSE, ({ isMute }) => this.updateView({ isMute })],
     )
     const timer = setTimeout(() => {
-      if (!this.view.current.lines) this.open(table.boardModel.chatHistoryDetails)
-    }, LONGEST_WAIT)
+      if (!this.view.current.lines) this.showHistory(table.boardModel.chatHistoryDetails)
+    }, REQUEST_TIMEOUT_MS)
     return () => {
       clearTimeout(timer)
       endEvents()
     }
   }
 
-  private change = (changes: Partial<ChatView>) => this.view.show({ ...this.view.current, ...changes })
-  // The session adds to its own list.
-  private open = ({ chatHistory, isMute }: ChatHistoryModel) => this.change({ lines: [...chatHistory], isMute })
-  private showLines = (lines: ChatMessageModel[]) => {
-    if (this.view.current.lines) this.change({ lines: [...lines] })
+  private updateView = (changes: Partial<ChatView>) => this.view.show({ ...this.view.current, ...changes })
+  // Copy the array, because the table's session adds new messages to the original.
+  private showHistory = ({ chatHistory, isMute }: ChatHistoryModel) =>
+    this.updateView({ lines: [...chatHistory], isMute })
+  private showMessages = (lines: ChatMessageModel[]) => {
+    if (this.view.current.lines) this.updateView({ lines: [...lines] })
   }
 
-  say = async (message: string) => {
+  sendChatMessage = async (message: string) => {
     if (!this.view.current.isMute) await this.table.sendChatMsg(message, this.roomId)
   }
 
-  openMenu = (line: ChatMessageModel, top: number) => this.change({ menu: { line, top } })
-  closeMenu = () => this.change({ menu: undefined })
-  closeWarning = () => this.change({ warned: undefined })
+  openMenu = (line: ChatMessageModel, top: number) => this.updateView({ menu: { line, top } })
+  closeMenu = () => this.updateView({ menu: undefined })
+  closeWarning = () => this.updateView({ warned: undefined })
 
-  /** A warning needs its reason first. */
-  choose = (act: ModeratorAct, btnName: string) => {
+  /** Asks the moderator for a reason if the action is a warning, otherwise for confirmation. */
+  chooseAction = (act: ModeratorAction, btnName: string) => {
     const { menu } = this.view.current
     if (!menu) return
     const { line } = menu
-    this.change({
+    this.updateView({
       menu: undefined,
-      ...(act === ModeratorAct.WARN ? { warned: line } : { question: { line, act, btnName } }),
+      ...(act === ModeratorAction.WARN ? { warned: line } : { question: { line, act, btnName } }),
     })
   }
   sendWarnRequest = (reason: string) => {
     const { warned } = this.view.current
     if (!warned) return
-    this.change({ warned: undefined, question: { line: warned, act: ModeratorAct.WARN, btnName: 'warn', reason } })
+    this.updateView({
+      warned: undefined,
+      question: { line: warned, act: ModeratorAction.WARN, btnName: 'warn', reason },
+    })
   }
 
-  confirm = () => {
+  confirmAction = () => {
     const { question } = this.view.current
     if (question) void this.table.sendSubAdminActions(question.line, question.act, question.reason)
-    this.closeQuestion()
+    this.closeConfirmation()
   }
-  closeQuestion = () => this.change({ question: undefined })
+  closeConfirmation = () => this.updateView({ question: undefined })
 }

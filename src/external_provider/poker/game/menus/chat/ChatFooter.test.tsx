@@ -3,7 +3,7 @@ import { QUICK_REPLY_LIST } from './QUICK_REPLY_LIST'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChatFooter } from './ChatFooter'
 
-test('a phrase tapped twice is said once, and can be said again later', async () => {
+test('a quick reply is sent only once on a double tap, and can be sent again later', async () => {
   jest.useFakeTimers()
   await StaticKey.languageChangeUpdate()
   const say = jest.fn(() => new Promise<void>((answer) => setTimeout(answer, 50)))

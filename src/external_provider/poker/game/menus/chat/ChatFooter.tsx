@@ -1,27 +1,27 @@
 import { ScrollView, Text, View } from 'react-native'
 import { QUICK_REPLY_LIST } from './QUICK_REPLY_LIST'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Pressable } from '#shared/views/Pressable'
 import { usePress } from '#shared/views/usePress'
 import { ChatModuleStyle } from './ChatModuleStyle'
 
 type ChatFooterProps = { isMute: boolean; sendMessage: (message: string) => Promise<void> }
 
-/** The phrases that can be said; nobody types freely. */
+/** The quick replies of the chat. Players can't type their own messages. */
 export function ChatFooter({ isMute, sendMessage }: ChatFooterProps) {
   const { popup_content, input_field } = StaticKey.LOCALE_DATA
   return (
-    <View style={styleOf(ChatModuleStyle, 'footer')}>
-      <View style={styleOf(ChatModuleStyle, 'footerHead')}>
-        <Text style={styleOf(ChatModuleStyle, 'heading')}>{popup_content.chat.quick_replies}</Text>
-        {isMute && <Text style={styleOf(ChatModuleStyle, 'muted')}>{input_field.placeholder_txt.mute_txt}</Text>}
+    <View style={getLayoutStyle(ChatModuleStyle, 'footer')}>
+      <View style={getLayoutStyle(ChatModuleStyle, 'footerHead')}>
+        <Text style={getLayoutStyle(ChatModuleStyle, 'heading')}>{popup_content.chat.quick_replies}</Text>
+        {isMute && <Text style={getLayoutStyle(ChatModuleStyle, 'muted')}>{input_field.placeholder_txt.mute_txt}</Text>}
       </View>
-      <ScrollView showsVerticalScrollIndicator={false} style={styleOf(ChatModuleStyle, 'phraseList')}>
+      <ScrollView showsVerticalScrollIndicator={false} style={getLayoutStyle(ChatModuleStyle, 'phraseList')}>
         {QUICK_REPLY_LIST.map(({ title, value }) => (
           <View key={title}>
-            <Text style={styleOf(ChatModuleStyle, 'group')}>{title}</Text>
-            <View style={styleOf(ChatModuleStyle, 'phrases')}>
+            <Text style={getLayoutStyle(ChatModuleStyle, 'group')}>{title}</Text>
+            <View style={getLayoutStyle(ChatModuleStyle, 'phrases')}>
               {value.map((phrase) => (
                 <Phrase key={phrase} text={phrase} isMute={isMute} say={() => sendMessage(phrase)} />
               ))}
@@ -34,18 +34,18 @@ export function ChatFooter({ isMute, sendMessage }: ChatFooterProps) {
 }
 
 function Phrase({ text, isMute, say }: { text: string; isMute: boolean; say: () => Promise<void> }) {
-  const { onPress } = usePress(say, isMute, { isStill: true })
+  const { onPress } = usePress(say, isMute, { skipsAnimation: true })
   return (
     <Pressable
       role="button"
       disabled={isMute}
       onPress={onPress}
       style={({ pressed }) => [
-        styleOf(ChatModuleStyle, 'phrase'),
-        (pressed || isMute) && styleOf(ChatModuleStyle, 'faded'),
+        getLayoutStyle(ChatModuleStyle, 'phrase'),
+        (pressed || isMute) && getLayoutStyle(ChatModuleStyle, 'faded'),
       ]}
     >
-      <Text style={styleOf(ChatModuleStyle, 'text')}>{text}</Text>
+      <Text style={getLayoutStyle(ChatModuleStyle, 'text')}>{text}</Text>
     </Pressable>
   )
 }

@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useViewState } from '#shared/useViewState'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Drawer } from '../../popups/Drawer'
-import { useRoomBelow } from '../../popups/notices/deskPlace'
+import { useWaitingTableSpace } from '../../popups/notices/desktopMessagePosition'
 import { ChatConfirmationPopup } from './ChatConfirmationPopup'
 import { ChatController } from './ChatController'
 import { ChatFooter } from './ChatFooter'
@@ -17,35 +17,35 @@ import { WarnPopup } from './WarnPopup'
 type ChatModuleProps = { table: GameDataService; roomId: number; playerType: number; closePopup: () => void }
 
 const { popups } = ColorPalettesProvider
-const MODERATOR = 5
+const MODERATOR_PLAYER_TYPE = 5
 
-/** What is said at one table, and the phrases to answer with. */
+/** The chat drawer of a table, with the messages and the quick replies. */
 export function ChatModule({ table, roomId, playerType, closePopup }: ChatModuleProps) {
   const [chat] = useState(() => new ChatController(table, roomId))
-  const paddingBottom = useRoomBelow()
+  const paddingBottom = useWaitingTableSpace()
   useEffect(() => chat.start(), [chat])
   const { lines, isMute, warned, question } = useViewState(chat.view)
   return (
     <>
       <Drawer
         label="Chat"
-        from={StaticKey.IS_DESKTOP_BROWSER ? -300 : 315}
+        slideOffset={StaticKey.IS_DESKTOP_BROWSER ? -300 : 315}
         tint={popups.shadow_bg}
-        style={[styleOf(ChatModuleStyle, 'panel'), { paddingBottom }]}
+        style={[getLayoutStyle(ChatModuleStyle, 'panel'), { paddingBottom }]}
         closed={closePopup}
       >
         {() =>
           lines ? (
             <>
-              <ChatRecyclerComponent chat={chat} lines={lines} isAdmin={playerType === MODERATOR} />
-              <ChatFooter isMute={isMute} sendMessage={chat.say} />
+              <ChatRecyclerComponent chat={chat} lines={lines} isAdmin={playerType === MODERATOR_PLAYER_TYPE} />
+              <ChatFooter isMute={isMute} sendMessage={chat.sendChatMessage} />
               {warned && <WarnPopup onOkButtonPress={chat.sendWarnRequest} closeWarningPopUp={chat.closeWarning} />}
             </>
           ) : (
             <ActivityIndicator
               size="large"
               color={popups.text_colors.primary_text}
-              style={styleOf(ChatModuleStyle, 'loader')}
+              style={getLayoutStyle(ChatModuleStyle, 'loader')}
             />
           )
         }

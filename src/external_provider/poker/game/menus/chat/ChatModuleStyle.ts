@@ -1,20 +1,19 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { panelText } from '#poker/core/panelText'
+import { getPanelTextStyle } from '#poker/core/getPanelTextStyle'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
-import { tilesColumn, tilesRow } from '../../layout/tilesRoom'
+import { tileColumnWidth, tileRowHeight } from '../../layout/tileSpace'
 
 const { popups } = ColorPalettesProvider
 const { secondary_text, error_text } = popups.text_colors
 
-export const menuHeight = () => Math.max(132, ResponsiveHeight(0.142653352, 0.154241645))
+export const getMenuHeight = () => Math.max(132, ResponsiveHeight(0.142653352, 0.154241645))
 
-/** Everything of the chat. */
-export const ChatModuleStyle = responsiveSheet(() => {
-  const text = panelText({ p: 9.310342993, l: 14.55171109 })
+export const ChatModuleStyle = createResponsiveSheet(() => {
+  const text = getPanelTextStyle({ p: 9.310342993, l: 14.55171109 })
   const bubble: ViewStyle = {
     width: '77.842565598%',
     padding: 8,
@@ -25,7 +24,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
   const panel: ViewStyle = {
     width: ResponsiveWidth(0.5, 0.82),
     height: '100%',
-    paddingTop: tilesRow(),
+    paddingTop: tileRowHeight(),
     overflow: 'hidden',
     backgroundColor: popups.primary_bg,
   }
@@ -39,7 +38,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
   return {
     p_panel: {
       ...panel,
-      right: tilesColumn(),
+      right: tileColumnWidth(),
       borderTopLeftRadius: 26,
       borderTopRightRadius: 26,
     } satisfies ViewStyle,
@@ -48,7 +47,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
 
     p_list: { height: '60.98%', overflow: 'hidden' } satisfies ViewStyle,
     d_list: { height: '70%', overflow: 'hidden' } satisfies ViewStyle,
-    /** The list is turned over: its end is above. */
+    /** The list is inverted, so "end" is at the top. */
     p_lines: {
       flexGrow: 1,
       justifyContent: 'flex-end',
@@ -63,7 +62,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
     p_bubbleOwn: { ...bubble, backgroundColor: popups.row_highlight_bg } satisfies ViewStyle,
     p_head: { flexDirection: 'row', alignItems: 'center', gap: 8 } satisfies ViewStyle,
     p_name: {
-      ...panelText({ p: 7.980293994, l: 14.18718094 }, secondary_text),
+      ...getPanelTextStyle({ p: 7.980293994, l: 14.18718094 }, secondary_text),
       flex: 1,
       textAlign: 'right',
     } satisfies TextStyle,
@@ -74,14 +73,14 @@ export const ChatModuleStyle = responsiveSheet(() => {
       backgroundColor: ColorPalette.accents.tint,
     } satisfies ViewStyle,
     p_message: { ...text, textAlign: 'right', marginVertical: 2 } satisfies TextStyle,
-    p_time: { ...panelText({ p: 7.510342993, l: 12 }, secondary_text), textAlign: 'right' } satisfies TextStyle,
+    p_time: { ...getPanelTextStyle({ p: 7.510342993, l: 12 }, secondary_text), textAlign: 'right' } satisfies TextStyle,
     p_timeOwn: { textAlign: 'left' } satisfies TextStyle,
 
     p_besideMenu: { ...StyleSheet.absoluteFill, zIndex: 10 } satisfies ViewStyle,
     p_menuPlace: { position: 'absolute', right: ResponsiveWidth(0.02, 0.04), zIndex: 20 } satisfies ViewStyle,
     p_menu: {
       width: ResponsiveWidth(0.16, 0.330666667),
-      height: menuHeight(),
+      height: getMenuHeight(),
       overflow: 'hidden',
       borderRadius: 10,
       borderWidth: 1,
@@ -94,7 +93,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
     d_footer: { ...footer, height: '30%' } satisfies ViewStyle,
     p_footerHead: { ...footerHead, height: '17%' } satisfies ViewStyle,
     d_footerHead: { ...footerHead, height: '20%' } satisfies ViewStyle,
-    p_heading: panelText({ p: 10.64039199, l: 16.55171109 }),
+    p_heading: getPanelTextStyle({ p: 10.64039199, l: 16.55171109 }),
     p_muted: { ...text, color: error_text } satisfies TextStyle,
     p_phraseList: { flex: 1, width: '92.063492063%', alignSelf: 'center' } satisfies ViewStyle,
     p_group: { ...text, color: secondary_text, marginBottom: 8 } satisfies TextStyle,
@@ -145,6 +144,6 @@ export const ChatModuleStyle = responsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.input_bg,
     } satisfies TextStyle,
-    p_refusal: { ...panelText({ p: 7.98, l: 12 }, error_text), minHeight: 18 } satisfies TextStyle,
+    p_refusal: { ...getPanelTextStyle({ p: 7.98, l: 12 }, error_text), minHeight: 18 } satisfies TextStyle,
   }
 })

@@ -1,35 +1,40 @@
 import { memo, useRef } from 'react'
 import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import infoicon from '#poker/customer_build_config/assets/images/game/popups/infoicon.png'
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
 import { Pressable } from '#shared/views/Pressable'
-import { avatarPicture } from '../../avatarPicture'
+import { getBundledAvatar } from '../../bundledAvatar'
 import { ChatModuleStyle } from './ChatModuleStyle'
-import { isMine, timeOf, writerOf } from './lineTexts'
+import { isOwnMessage, formatMessageTime, getAuthorName } from './messageTexts'
 
 type DisplayChatProps = {
   chatData: ChatMessageModel
-  /** Given to a moderator for what others say; `windowY` is where the line lies in the window. */
+  /**
+   * Opens the moderator's menu. Only set for moderators, on messages from other players. `windowY` is the message's
+   * position in the window.
+   */
   onhideShowMenu?: (line: ChatMessageModel, windowY: number) => void
 }
 
-/** One line of the chat. */
 export const DisplayChat = memo(function DisplayChat({ chatData, onhideShowMenu }: DisplayChatProps) {
   const row = useRef<View>(null)
-  const isOwnLine = isMine(chatData)
+  const isOwnLine = isOwnMessage(chatData)
   return (
-    <View ref={row} style={[styleOf(ChatModuleStyle, 'line'), isOwnLine && styleOf(ChatModuleStyle, 'lineOwn')]}>
+    <View
+      ref={row}
+      style={[getLayoutStyle(ChatModuleStyle, 'line'), isOwnLine && getLayoutStyle(ChatModuleStyle, 'lineOwn')]}
+    >
       <CustomImageRender
-        defaultImage={avatarPicture(chatData.avatar)}
+        defaultImage={getBundledAvatar(chatData.avatar)}
         uri={chatData.avatar}
-        style={styleOf(ChatModuleStyle, 'avatar')}
+        style={getLayoutStyle(ChatModuleStyle, 'avatar')}
       />
-      <View style={styleOf(ChatModuleStyle, isOwnLine ? 'bubbleOwn' : 'bubble')}>
-        <View style={styleOf(ChatModuleStyle, 'head')}>
-          <Text numberOfLines={1} style={styleOf(ChatModuleStyle, 'name')}>
-            {writerOf(chatData)}
+      <View style={getLayoutStyle(ChatModuleStyle, isOwnLine ? 'bubbleOwn' : 'bubble')}>
+        <View style={getLayoutStyle(ChatModuleStyle, 'head')}>
+          <Text numberOfLines={1} style={getLayoutStyle(ChatModuleStyle, 'name')}>
+            {getAuthorName(chatData)}
           </Text>
           {onhideShowMenu && (
             <Pressable
@@ -38,18 +43,18 @@ export const DisplayChat = memo(function DisplayChat({ chatData, onhideShowMenu 
               hitSlop={12}
               onPress={() => row.current?.measureInWindow((_x, y) => onhideShowMenu(chatData, y))}
             >
-              <CustomImageRender defaultImage={infoicon} style={styleOf(ChatModuleStyle, 'info')} />
+              <CustomImageRender defaultImage={infoicon} style={getLayoutStyle(ChatModuleStyle, 'info')} />
             </Pressable>
           )}
         </View>
-        <Text numberOfLines={5} style={styleOf(ChatModuleStyle, 'message')}>
+        <Text numberOfLines={5} style={getLayoutStyle(ChatModuleStyle, 'message')}>
           {chatData.message}
         </Text>
         <Text
           numberOfLines={1}
-          style={[styleOf(ChatModuleStyle, 'time'), isOwnLine && styleOf(ChatModuleStyle, 'timeOwn')]}
+          style={[getLayoutStyle(ChatModuleStyle, 'time'), isOwnLine && getLayoutStyle(ChatModuleStyle, 'timeOwn')]}
         >
-          {timeOf(chatData.createdDate)}
+          {formatMessageTime(chatData.createdDate)}
         </Text>
       </View>
     </View>

@@ -1,28 +1,28 @@
 import { Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Pressable } from '#shared/views/Pressable'
-import { ModeratorAct } from './ChatController'
+import { ModeratorAction } from './ChatController'
 import { ChatModuleStyle } from './ChatModuleStyle'
 
-/** What a moderator can do about a line. */
-export function Menu({ onAction }: { onAction: (act: ModeratorAct, text: string) => void }) {
+/** The menu with a chat moderator's actions for a message. */
+export function Menu({ onAction }: { onAction: (act: ModeratorAction, text: string) => void }) {
   const texts = StaticKey.LOCALE_DATA.popup_content.chat.subadmin_menu
   const entries = [
-    { text: texts.warn, act: ModeratorAct.WARN },
-    { text: texts.delete, act: ModeratorAct.DELETE },
-    { text: texts.mute, act: ModeratorAct.MUTE },
+    { text: texts.warn, act: ModeratorAction.WARN },
+    { text: texts.delete, act: ModeratorAction.DELETE },
+    { text: texts.mute, act: ModeratorAction.MUTE },
   ]
   return (
-    <View role="menu" style={styleOf(ChatModuleStyle, 'menu')}>
+    <View role="menu" style={getLayoutStyle(ChatModuleStyle, 'menu')}>
       {entries.map(({ text, act }) => (
         <Pressable
           key={act}
           role="menuitem"
           onPress={() => onAction(act, text)}
-          style={styleOf(ChatModuleStyle, 'menuEntry')}
+          style={getLayoutStyle(ChatModuleStyle, 'menuEntry')}
         >
-          <Text style={styleOf(ChatModuleStyle, 'text')}>{text}</Text>
+          <Text style={getLayoutStyle(ChatModuleStyle, 'text')}>{text}</Text>
         </Pressable>
       ))}
     </View>

@@ -1,4 +1,4 @@
-/** Phrases of the table chat; a tap sends one. */
+/** Predefined messages for the table chat. Tapping a phrase sends it. */
 export const QUICK_REPLY_LIST = [
   {
     title: 'Chat',

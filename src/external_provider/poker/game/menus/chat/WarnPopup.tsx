@@ -3,50 +3,50 @@ import { Text, TextInput, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 import { Pressable } from '#shared/views/Pressable'
 import { PopupButton } from '../../popups/PopupButton'
 import { ChatModuleStyle } from './ChatModuleStyle'
-import { LONGEST_REASON, refusalOf } from './reasonText'
+import { MAX_REASON_LENGTH, validateWarningReason } from './validateWarningReason'
 
 type WarnPopupProps = { onOkButtonPress: (reason: string) => void; closeWarningPopUp: () => void }
 
-/** A moderator says why he warns. */
+/** Asks a chat moderator to enter the reason for a warning. */
 export function WarnPopup({ onOkButtonPress, closeWarningPopUp }: WarnPopupProps) {
   const { popup_header, button_Text, input_field } = StaticKey.LOCALE_DATA
   const [reason, setReason] = useState('')
   const [refusal, setRefusal] = useState<string>()
   const change = (text: string) => {
-    const refused = refusalOf(text)
+    const refused = validateWarningReason(text)
     setRefusal(refused)
     if (refused === undefined) setReason(text)
   }
   return (
-    <View role="dialog" aria-label={popup_header.warning} style={styleOf(ChatModuleStyle, 'warning')}>
-      <Text role="heading" style={styleOf(ChatModuleStyle, 'heading')}>
+    <View role="dialog" aria-label={popup_header.warning} style={getLayoutStyle(ChatModuleStyle, 'warning')}>
+      <Text role="heading" style={getLayoutStyle(ChatModuleStyle, 'heading')}>
         {popup_header.warning}
       </Text>
       <Pressable
         role="button"
         aria-label="Close warning"
         onPress={closeWarningPopUp}
-        style={styleOf(ChatModuleStyle, 'warningClose')}
+        style={getLayoutStyle(ChatModuleStyle, 'warningClose')}
       >
-        <CustomImageRender defaultImage={closeImage} style={styleOf(ChatModuleStyle, 'closeImage')} />
+        <CustomImageRender defaultImage={closeImage} style={getLayoutStyle(ChatModuleStyle, 'closeImage')} />
       </Pressable>
       <TextInput
         aria-label="Reason"
         multiline
         numberOfLines={5}
         value={reason}
-        maxLength={LONGEST_REASON}
+        maxLength={MAX_REASON_LENGTH}
         placeholder={input_field.placeholder_txt.type_here}
         placeholderTextColor={ColorPalettesProvider.popups.text_colors.secondary_text}
         onChangeText={change}
-        style={styleOf(ChatModuleStyle, 'reason')}
+        style={getLayoutStyle(ChatModuleStyle, 'reason')}
       />
-      <Text style={styleOf(ChatModuleStyle, 'refusal')}>{refusal}</Text>
+      <Text style={getLayoutStyle(ChatModuleStyle, 'refusal')}>{refusal}</Text>
       <PopupButton text={button_Text.send} isDisabled={reason === ''} onPress={() => onOkButtonPress(reason.trim())} />
     </View>
   )

@@ -13,7 +13,7 @@ type ExitTableProps = {
   onCancelButtonPressed: () => void
 }
 
-/** Asks before the player gives up his table or his seat, and says what it means. */
+/** Asks the player to confirm that they want to leave the table or the seat, and explains the consequences. */
 export function ExitTable({ lobbyId, title, text, ...answers }: ExitTableProps) {
   const { NOTE_TXT, button_Text } = StaticKey.LOCALE_DATA
   return (
@@ -24,7 +24,7 @@ export function ExitTable({ lobbyId, title, text, ...answers }: ExitTableProps) 
           {lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? NOTE_TXT.tour_note : NOTE_TXT.cash_note}
         </PopupText>
         <View style={ExitTableStyle.buttons}>
-          <PopupButton text={button_Text.cancel} isQuiet onPress={answers.onCancelButtonPressed} />
+          <PopupButton text={button_Text.cancel} isSecondary onPress={answers.onCancelButtonPressed} />
           <PopupButton text={button_Text.yes} onPress={answers.onOkButtonPressed} />
         </View>
       </View>

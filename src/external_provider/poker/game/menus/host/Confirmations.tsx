@@ -1,17 +1,17 @@
 import { PopupFrame } from '../../popups/PopupFrame'
 import { ExitTable } from '../exit/ExitTable'
-import { isExitTable, isLeaveSeat } from './leaving'
-import type { SharedViews } from './SharedViews'
+import { isExitTable, isLeaveSeat } from './leaveActions'
+import type { SharedPopupRenderers } from './SharedPopupRenderers'
 
-const HEIGHT = { p: 0.354679803, l: 0.66 }
+const CONFIRMATION_HEIGHT = { p: 0.354679803, l: 0.66 }
 
-/** The questions before the player leaves his table or his seat. */
-export const confirmations: SharedViews<'exitTable' | 'leaveSeat'> = {
+/** Confirmation popups for leaving a table or a seat. */
+export const confirmationPopups: SharedPopupRenderers<'exitTable' | 'leaveSeat'> = {
   exitTable: (popup, host) => (
     <PopupFrame
       boardId={popup.table.boardId}
-      height={HEIGHT}
-      desk={[0.479166667, 0.354679803]}
+      height={CONFIRMATION_HEIGHT}
+      desktopSize={[0.479166667, 0.354679803]}
       closePopup={() => host.close('exitTable')}
     >
       <ExitTable
@@ -26,8 +26,8 @@ export const confirmations: SharedViews<'exitTable' | 'leaveSeat'> = {
   leaveSeat: (popup, host) => (
     <PopupFrame
       boardId={popup.table.boardId}
-      height={HEIGHT}
-      desk={[0.510416667, 0.375178317]}
+      height={CONFIRMATION_HEIGHT}
+      desktopSize={[0.510416667, 0.375178317]}
       closePopup={() => host.close('leaveSeat')}
     >
       <ExitTable

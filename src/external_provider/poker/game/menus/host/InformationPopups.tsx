@@ -4,17 +4,17 @@ import { GameStatModule } from '../../info/GameStatModule'
 import { HandHistoryPopup } from '../../info/HandHistoryPopup'
 import { TournamentMiniDetails } from '../../info/TournamentMiniDetails'
 import { PopupFrame } from '../../popups/PopupFrame'
-import { isTaken } from '#poker/services/table/isTaken'
-import type { SharedViews } from './SharedViews'
+import { wasAccepted } from '#poker/services/table/wasAccepted'
+import type { SharedPopupRenderers } from './SharedPopupRenderers'
 
-/** What can be read about a table and its tournament. */
-export const informationPopups: SharedViews<'handHistory' | 'dealMaking' | 'gameStats' | 'miniDetails'> = {
+/** Popups with information about a table or its tournament. */
+export const informationPopups: SharedPopupRenderers<'handHistory' | 'dealMaking' | 'gameStats' | 'miniDetails'> = {
   handHistory: ({ table, roomId, lobbyId }, host) => (
     <HandHistoryPopup
       table={table}
       lobbyId={lobbyId}
       closePopup={() => host.close('handHistory')}
-      // The page after the one that is shown, both counted from 1.
+      // `page` starts at 0, but the request's page number starts at 1.
       getHandHistoryInfoForPage={(page) => void table.handHistoryRequest(roomId, page + 1)}
     />
   ),
@@ -22,13 +22,13 @@ export const informationPopups: SharedViews<'handHistory' | 'dealMaking' | 'game
     <PopupFrame
       boardId={table.boardId}
       height={{ p: 0.661576355, l: 0.820256776 }}
-      desk={[0.520833333, 0.820256776]}
+      desktopSize={[0.520833333, 0.820256776]}
       closePopup={() => host.close('dealMaking')}
     >
       <DealMakingPopup
         table={table}
         title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}
-        onCheck={(accept, terms) => isTaken(table.sendDealMakingRequest(accept, terms))}
+        onCheck={(accept, terms) => wasAccepted(table.sendDealMakingRequest(accept, terms))}
       />
     </PopupFrame>
   ),

@@ -8,12 +8,12 @@ import { HandRankings } from '../HandRankings'
 import { SettingsMenu } from '../settings/SettingsMenu'
 import { HamburgerMenu } from '../side/HamburgerMenu'
 import { TableThemes } from '../themes/TableThemes'
-import type { SharedViews } from './SharedViews'
+import type { SharedPopupRenderers } from './SharedPopupRenderers'
 
 const TOOLTIP_MS = 4000
 
-/** What the player talks and plays with: the menus, the chat, the hands that win, his look and his bet buttons. */
-export const playerPopups: SharedViews<
+/** Render functions for menus, settings, themes, chat, hand rankings, bet presets and tooltips. */
+export const playerPopups: SharedPopupRenderers<
   'menu' | 'theme' | 'settings' | 'chat' | 'handRankings' | 'bettingOptions' | 'tooltip'
 > = {
   menu: (popup, host) => <HamburgerMenu host={host} at={popup} />,
@@ -21,7 +21,7 @@ export const playerPopups: SharedViews<
     <PopupFrame
       boardId={popup.table.boardId}
       height={{ p: 0.316502463, l: 0.75 }}
-      desk={[0.520833333, 0.5]}
+      desktopSize={[0.520833333, 0.5]}
       closeBtnWidth={0.08}
       closePopup={() => host.close('theme')}
     >
@@ -39,10 +39,10 @@ export const playerPopups: SharedViews<
   ),
   handRankings: (_popup, host) => (
     <PopupFrame
-      // On its side it ends below the tiles, or its cross would lie under them.
+      // In landscape the popup must end below the table tiles, which would otherwise cover the close button.
       height={{ p: 0.784482759, l: 0.75 }}
       width={0.8}
-      desk={[0.8, 0.62]}
+      desktopSize={[0.8, 0.62]}
       closePopup={() => host.close('handRankings')}
     >
       <HandRankings />
@@ -52,7 +52,7 @@ export const playerPopups: SharedViews<
     <PopupFrame
       boardId={popup.table.boardId}
       height={{ p: 0.9, l: 0.97 }}
-      desk={[0.429166667, 0.9]}
+      desktopSize={[0.429166667, 0.9]}
       closePopup={() => host.close('bettingOptions')}
     >
       <BettingOptions

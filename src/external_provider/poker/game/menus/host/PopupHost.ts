@@ -1,20 +1,20 @@
 import { ViewState } from '#shared/ViewState'
 import { showBackdrop } from '#poker/core/backdrop'
-import { withPopup } from '../../popups/withPopup'
-import { sharedNatures, sharedOrder, type SharedKind, type SharedPopup } from './sharedPopups'
+import { addPopup } from '../../popups/addPopup'
+import { sharedPopupBehaviour, sharedPopupOrder, type SharedPopupKind, type SharedPopup } from './sharedPopups'
 
-/** The shared popups that are open, the lowest first. */
+/** Holds the open shared popups in the order in which they are drawn. */
 export class PopupHost {
   readonly view = new ViewState<readonly SharedPopup[]>([])
 
-  show = (popup: SharedPopup) => this.view.show(withPopup(this.view.current, popup, sharedOrder))
-  close = (...kinds: SharedKind[]) => this.closeWhere(({ kind }) => kinds.includes(kind))
+  show = (popup: SharedPopup) => this.view.show(addPopup(this.view.current, popup, sharedPopupOrder))
+  close = (...kinds: SharedPopupKind[]) => this.closeMatchingPopups(({ kind }) => kinds.includes(kind))
 
-  protected closeWhere(goes: (popup: SharedPopup) => boolean) {
+  protected closeMatchingPopups(goes: (popup: SharedPopup) => boolean) {
     const { current: open } = this.view
     if (!open.some(goes)) return
     this.view.show(open.filter((popup) => !goes(popup)))
-    if (open.some((popup) => goes(popup) && sharedNatures[popup.kind].dims)) showBackdrop()
+    if (open.some((popup) => goes(popup) && sharedPopupBehaviour[popup.kind].dimsBackground)) showBackdrop()
   }
 
   showTooltip = (text: string) => this.show({ kind: 'tooltip', text })

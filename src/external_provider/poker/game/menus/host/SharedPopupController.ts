@@ -1,16 +1,16 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { emptyHandHistory } from '#poker/core/HandHistory'
+import { createEmptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/GameDataService'
-import { isTaken } from '#poker/services/table/isTaken'
-import { changeActiveTable } from '#poker/services/table/openTables/changeScreen'
-import { recordAt, tableInFront } from '#poker/services/table/openTables/strip'
-import { hear } from '#shared/EventEmitter'
-import * as leaving from './leaving'
-import { sendObserveTableRequest } from './observing'
+import { tableSessions } from '#poker/services/table/GameDataService'
+import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { changeActiveTable } from '#poker/services/table/openTables/navigation'
+import { findOpenTable, getTableInFront } from '#poker/services/table/openTables/tableStrip'
+import { subscribe } from '#shared/EventEmitter'
+import * as leaving from './leaveActions'
+import { sendObserveTableRequest } from './observeTable'
 import { PopupHost } from './PopupHost'
-import { sharedNatures, type SharedKind, type Where } from './sharedPopups'
+import { sharedPopupBehaviour, type SharedPopupKind, type PopupTable } from './sharedPopups'
 
 export type PopupOptions = {
   status?: boolean
@@ -22,14 +22,14 @@ export type PopupOptions = {
 
 const Kind = StaticKey.GAME_POPUP_TYPE
 
-/** The popups that all open tables share. Each acts on the table that it was opened for. */
+/** Opens and closes the popups that all tables share. Each popup acts on the table for which it was opened. */
 export class SharedPopupController extends PopupHost {
   start = () => {
-    const endEvents = hear(
+    const endEvents = subscribe(
       StaticKey.GLOBAL_EMITTER,
       [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup],
       [PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable],
-      [PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeBehind],
+      [PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeBackgroundTablePopups],
     )
     return () => {
       endEvents()
@@ -37,7 +37,7 @@ export class SharedPopupController extends PopupHost {
     }
   }
 
-  /** Other kinds belong to the popups of one table. */
+  /** Opens or closes a shared popup. Other popup types belong to a single table and are ignored here. */
   hideShowCommonPopup = (kind: number, options?: PopupOptions | boolean, message?: unknown) => {
     const asked = typeof options === 'object' && options !== null ? options : {}
     this.openers[kind]?.(asked, typeof message === 'string' ? message : '')
@@ -46,61 +46,71 @@ export class SharedPopupController extends PopupHost {
   private openers: Partial<Record<number, (asked: PopupOptions, message: string) => void>> = {
     [Kind.CLOSE_ALL_POPUPS]: ({ boardId }) => this.closeAllCommonPopup(boardId),
     [Kind.SHOW_GAME_STATS_POPUP]: (asked) =>
-      this.openFor(asked, 'gameStats', ({ table, roomId }) => void table.sendUsersGameStatisticsRequest(roomId)),
-    [Kind.SHOW_HAMBURGER_MENU]: (asked) => this.openFor(asked, 'menu'),
-    [Kind.SHOW_SETTINGS_MENU]: (asked) => this.openFor(asked, 'settings'),
+      this.openOrCloseTablePopup(
+        asked,
+        'gameStats',
+        ({ table, roomId }) => void table.sendUsersGameStatisticsRequest(roomId),
+      ),
+    [Kind.SHOW_HAMBURGER_MENU]: (asked) => this.openOrCloseTablePopup(asked, 'menu'),
+    [Kind.SHOW_SETTINGS_MENU]: (asked) => this.openOrCloseTablePopup(asked, 'settings'),
     [Kind.SHOW_MINI_DETAILS]: (asked) =>
-      this.openFor(asked, 'miniDetails', ({ table }) => void table.getTournamentDetails()),
-    [Kind.SHOW_CHAT_POPUP]: (asked) => this.openFor(asked, 'chat'),
+      this.openOrCloseTablePopup(asked, 'miniDetails', ({ table }) => void table.getTournamentDetails()),
+    [Kind.SHOW_CHAT_POPUP]: (asked) => this.openOrCloseTablePopup(asked, 'chat'),
     [Kind.SHOW_TOOLTIP_POPUP]: ({ status }, message) => (status ? this.showTooltip(message) : this.close('tooltip')),
     [Kind.SHOW_HAND_RANKINGS]: ({ status }) => (status ? this.openHandRankings() : this.close('handRankings')),
     [Kind.SHOW_HAND_HISTORY_POPUP]: (asked) =>
-      this.openFor(asked, 'handHistory', ({ table, roomId }) => {
-        StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
+      this.openOrCloseTablePopup(asked, 'handHistory', ({ table, roomId }) => {
+        StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
         void table.handHistoryRequest(roomId, 1)
       }),
     [Kind.SHOW_DAEL_MAKING_POPUP]: (asked) =>
-      this.openFor(
+      this.openOrCloseTablePopup(
         { ...asked, status: true },
         'dealMaking',
-        ({ table }) => void isTaken(table.sendDealMakingDetailsRequest()),
+        ({ table }) => void wasAccepted(table.sendDealMakingDetailsRequest()),
       ),
     [Kind.SHOW_LEAVE_SEAT_POPUP]: (asked) => {
-      const where = whereOf(asked)
+      const where = findPopupTable(asked)
       if (where) leaving.leaveSeat(this, where)
     },
-    [Kind.SHOW_BETTING_OPTIONS]: (asked) => this.openFor({ ...asked, status: true }, 'bettingOptions'),
+    [Kind.SHOW_BETTING_OPTIONS]: (asked) => this.openOrCloseTablePopup({ ...asked, status: true }, 'bettingOptions'),
   }
 
-  private openFor(
+  private openOrCloseTablePopup(
     asked: PopupOptions,
-    kind: Exclude<SharedKind, 'handRankings' | 'tooltip'>,
-    ask?: (at: Where) => void,
+    kind: Exclude<SharedPopupKind, 'handRankings' | 'tooltip'>,
+    ask?: (at: PopupTable) => void,
   ) {
     if (!asked.status) return this.close(kind)
-    const where = whereOf(asked)
+    const where = findPopupTable(asked)
     if (!where) return
     this.show({ kind, ...where, playerType: asked.playerType ?? 0 })
     ask?.(where)
   }
 
   /**
-   * The game comes first: all go but a question that the player is being asked, and the tooltip. A table that is named takes
-   * the questions about it along: nobody can answer them any more.
+   * Closes all popups except confirmations and the tooltip, so that the player sees the game. With `boardId`, closes
+   * all popups of that table instead, including its confirmations.
    */
   closeAllCommonPopup = (boardId?: string) =>
-    this.closeWhere(({ kind, table }) => (boardId ? table?.boardId === boardId : !sharedNatures[kind].stays))
+    this.closeMatchingPopups(({ kind, table }) =>
+      boardId ? table?.boardId === boardId : !sharedPopupBehaviour[kind].staysDuringTurn,
+    )
 
-  /** A tournament may bring its table to the front at any time; "Yes" would mean the one that he no longer sees. */
-  private closeBehind = () => this.closeWhere(({ table }) => !!table && !recordAt(table)?.active)
+  /**
+   * Closes popups of tables that are no longer in front, so that "Yes" can't apply to a table that the player doesn't
+   * see. A tournament can bring its table to the front at any time.
+   */
+  private closeBackgroundTablePopups = () =>
+    this.closeMatchingPopups(({ table }) => !!table && !findOpenTable(table)?.active)
 
-  /** He is asked there, perhaps at the very table below. */
-  goToTable = (table: ActiveTableModel) => {
-    this.closeWhere(({ kind }) => !sharedNatures[kind].takesNoTouch)
+  /** Brings a waiting table to the front. Also closes the popups, because they may cover that table. */
+  openWaitingTable = (table: ActiveTableModel) => {
+    this.closeMatchingPopups(({ kind }) => !sharedPopupBehaviour[kind].ignoresTouches)
     changeActiveTable(table)
   }
 
-  openThemePopup = ({ table, roomId, lobbyId }: Where) => {
+  openThemePopup = ({ table, roomId, lobbyId }: PopupTable) => {
     this.close('menu')
     this.show({ kind: 'theme', table, roomId, lobbyId })
   }
@@ -109,18 +119,18 @@ export class SharedPopupController extends PopupHost {
     this.show({ kind: 'handRankings' })
   }
 
-  private exitPopupTable = (record: ActiveTableModel, event: leaving.CloseEvent) => {
-    const where = whereOf(record)
+  private exitPopupTable = (record: ActiveTableModel, event: leaving.WindowCloseEvent) => {
+    const where = findPopupTable(record)
     if (where) leaving.exitPopupTable(this, where, event)
   }
-  sendObserveTableRequest = (at: Where, boardId: string) => void sendObserveTableRequest(this, at, boardId)
+  sendObserveTableRequest = (at: PopupTable, boardId: string) => void sendObserveTableRequest(this, at, boardId)
 }
 
 /**
- * The table that is named, else the one in front. Nothing once it has been left: asking for its session would bring it
- * back to life.
+ * Returns the table with this `boardId`, by default the table in front, or `undefined` if the player has left the
+ * table. Reads `tableSessions`, because `getInstance` would create a new session.
  */
-function whereOf({ boardId, roomId = 0, lobbyId = 0 }: PopupOptions): Where | undefined {
-  const table = sessions.get(boardId ?? tableInFront()?.boardId ?? '')
+function findPopupTable({ boardId, roomId = 0, lobbyId = 0 }: PopupOptions): PopupTable | undefined {
+  const table = tableSessions.get(boardId ?? getTableInFront()?.boardId ?? '')
   return table && { table, roomId, lobbyId }
 }

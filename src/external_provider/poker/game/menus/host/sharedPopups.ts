@@ -1,55 +1,55 @@
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
-/** The table that a popup was opened for. It takes its popups along when it closes or moves. */
-export type Where = { table: GameDataService; roomId: number; lobbyId: number }
+/** The table for which a popup was opened. The popup closes when that table closes or is no longer in front. */
+export type PopupTable = { table: GameDataService; roomId: number; lobbyId: number }
 
-/** What each kind of popup shows that all open tables share. */
-type Contents = {
-  menu: Where
-  theme: Where
-  settings: Where
-  exitTable: Where
-  leaveSeat: Where
-  handHistory: Where
-  dealMaking: Where
-  gameStats: Where
-  miniDetails: Where
-  /** 5 is a moderator of the chat. */
-  chat: Where & { playerType: number }
+/** Data of the shared popups, by kind. */
+type SharedPopupData = {
+  menu: PopupTable
+  theme: PopupTable
+  settings: PopupTable
+  exitTable: PopupTable
+  leaveSeat: PopupTable
+  handHistory: PopupTable
+  dealMaking: PopupTable
+  gameStats: PopupTable
+  miniDetails: PopupTable
+  /** `playerType` is 5 for a chat moderator. */
+  chat: PopupTable & { playerType: number }
   handRankings: { table?: undefined }
-  bettingOptions: Where
+  bettingOptions: PopupTable
   tooltip: { text: string; table?: undefined }
 }
-export type SharedKind = keyof Contents
-export type SharedPopupOf<Kind extends SharedKind> = { kind: Kind } & Contents[Kind]
-export type SharedPopup = { [Kind in SharedKind]: SharedPopupOf<Kind> }[SharedKind]
+export type SharedPopupKind = keyof SharedPopupData
+export type SharedPopupOf<Kind extends SharedPopupKind> = { kind: Kind } & SharedPopupData[Kind]
+export type SharedPopup = { [Kind in SharedPopupKind]: SharedPopupOf<Kind> }[SharedPopupKind]
 
-type Nature = {
-  /** The launcher's room behind the table is dimmed too. */
-  dims?: true
-  /** While the game goes on: the player is being asked, or it goes by itself. */
-  stays?: true
-  takesNoTouch?: true
+type SharedPopupBehaviour = {
+  /** Whether the popup also dims the background that the launcher draws behind the table. */
+  dimsBackground?: true
+  /** Whether the popup stays open during the player's turn, because it needs an answer or closes automatically. */
+  staysDuringTurn?: true
+  ignoresTouches?: true
 }
 
-/** What follows from the kind of a popup. Later ones lie above earlier ones. */
-export const sharedNatures: Record<SharedKind, Nature> = {
+/** Behaviour of the shared popups. Later entries are drawn above earlier ones. */
+export const sharedPopupBehaviour: Record<SharedPopupKind, SharedPopupBehaviour> = {
   menu: {},
-  theme: { dims: true },
+  theme: { dimsBackground: true },
   settings: {},
-  exitTable: { dims: true, stays: true },
-  leaveSeat: { dims: true, stays: true },
-  handHistory: { dims: true },
-  dealMaking: { dims: true },
-  gameStats: { dims: true },
-  miniDetails: { dims: true },
-  chat: { dims: true },
-  handRankings: { dims: true },
-  bettingOptions: { dims: true },
-  tooltip: { stays: true, takesNoTouch: true },
+  exitTable: { dimsBackground: true, staysDuringTurn: true },
+  leaveSeat: { dimsBackground: true, staysDuringTurn: true },
+  handHistory: { dimsBackground: true },
+  dealMaking: { dimsBackground: true },
+  gameStats: { dimsBackground: true },
+  miniDetails: { dimsBackground: true },
+  chat: { dimsBackground: true },
+  handRankings: { dimsBackground: true },
+  bettingOptions: { dimsBackground: true },
+  tooltip: { staysDuringTurn: true, ignoresTouches: true },
 }
-export const sharedOrder = Object.keys(sharedNatures)
+export const sharedPopupOrder = Object.keys(sharedPopupBehaviour)
 
-/** The popups that take touches. */
-export const touchedShared = (open: readonly SharedPopup[]) =>
-  open.flatMap(({ kind }) => (sharedNatures[kind].takesNoTouch ? [] : [kind]))
+/** Returns the kinds of the open popups that accept touches. */
+export const getTouchableSharedPopups = (open: readonly SharedPopup[]) =>
+  open.flatMap(({ kind }) => (sharedPopupBehaviour[kind].ignoresTouches ? [] : [kind]))

@@ -1,21 +1,21 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, ResponsiveWidth, textSize } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { tilesColumn } from '../../layout/tilesRoom'
+import { ResponsiveHeight, ResponsiveWidth, getOrientationFontSize } from '#poker/core/responsive'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { tileColumnWidth } from '../../layout/tileSpace'
 
 const { popups, common } = ColorPalettesProvider
 
-export const SettingsMenuStyles = responsiveSheet(() => {
+export const SettingsMenuStyles = createResponsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
     color: popups.text_colors.primary_text,
-    fontSize: textSize({ p: 10.64039199, l: 18.91624125 }),
+    fontSize: getOrientationFontSize({ p: 10.64039199, l: 18.91624125 }),
   }
   return {
     p_panel: {
-      right: tilesColumn(),
+      right: tileColumnWidth(),
       top: ResponsiveHeight(0, 0.0589, 0.0589),
       width: ResponsiveWidth(0.717333333, 0.84),
       maxHeight: '100%',
@@ -37,7 +37,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
     } satisfies ViewStyle,
     p_headerText: {
       ...text,
-      fontSize: textSize({ p: 11.30048999, l: 20 }),
+      fontSize: getOrientationFontSize({ p: 11.30048999, l: 20 }),
     } satisfies TextStyle,
     p_row: {
       height: Math.max(44, ResponsiveHeight(0.11, 0.0616, 0.075)),
@@ -51,7 +51,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
     p_switch: {
       width: ResponsiveWidth(0.09, 0.151668, 0.075),
       height: ResponsiveHeight(0.076, 0.038151108, 0.047),
-      // The letters stop shrinking with the window.
+      // The switch needs a minimum size, because its text doesn't get any smaller in a small window.
       minWidth: 40,
       minHeight: 16,
       justifyContent: 'center',

@@ -1,16 +1,16 @@
 import { Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import { CustomToggle } from '../CustomToggle'
 import type { SharedPopupController } from '../host/SharedPopupController'
-import type { Where } from '../host/sharedPopups'
+import type { PopupTable } from '../host/sharedPopups'
 import { menuPressed } from './menuPressed'
 import { SettingsMenuStyles } from './SettingsMenuStyles'
 
-type SettingsPopUpProps = { host: SharedPopupController; at: Where; list: TableSetting[]; onBackPress: () => void }
+type SettingsPopUpProps = { host: SharedPopupController; at: PopupTable; list: TableSetting[]; onBackPress: () => void }
 
-/** One line for each switch that the table offers. */
+/** One row with a switch for each setting that the table offers. */
 export function SettingsPopUp({ host, at, list, onBackPress }: SettingsPopUpProps) {
   const { sitOut } = StaticKey.LOCALE_DATA.gameSettingsList
   return list
@@ -19,11 +19,16 @@ export function SettingsPopUp({ host, at, list, onBackPress }: SettingsPopUpProp
       const isSitOut = row.title === sitOut
       const active = isSitOut ? at.table.boardModel.sitoutStatus : !!row.active
       return (
-        <View key={row.id} style={styleOf(SettingsMenuStyles, 'row')}>
-          <Text style={[styleOf(SettingsMenuStyles, 'title'), !row.enabled && styleOf(SettingsMenuStyles, 'disabled')]}>
+        <View key={row.id} style={getLayoutStyle(SettingsMenuStyles, 'row')}>
+          <Text
+            style={[
+              getLayoutStyle(SettingsMenuStyles, 'title'),
+              !row.enabled && getLayoutStyle(SettingsMenuStyles, 'disabled'),
+            ]}
+          >
             {row.title}
           </Text>
-          <View style={styleOf(SettingsMenuStyles, 'switch')}>
+          <View style={getLayoutStyle(SettingsMenuStyles, 'switch')}>
             <CustomToggle
               item={row}
               accessibilityLabel={row.title}

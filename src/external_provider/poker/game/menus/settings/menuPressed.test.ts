@@ -1,6 +1,6 @@
-import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import { createDefaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { StaticKey } from '#poker/core/StaticKey'
-import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { createTestBoard, recordRequests, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
 import { SharedPopupController } from '../host/SharedPopupController'
 import { menuPressed } from './menuPressed'
 import { showSettingsPopup } from './settingsRows'
@@ -15,8 +15,8 @@ const REQUESTS = [
   'autoMuckRequest',
 ] as const
 
-function drawer(switchedOn: string[] = []) {
-  const { table, board } = tableWith(boardWith({ 4: OWN }))
+function createSettingsDrawer(switchedOn: string[] = []) {
+  const { table, board } = createTestTable(createTestBoard({ 4: OWN_PLAYER }))
   board.tableSettings = TITLES.map((title, id) => ({
     id,
     title,
@@ -24,7 +24,7 @@ function drawer(switchedOn: string[] = []) {
     status: true,
     enabled: true,
   }))
-  const { asked, reply } = keepRequests(table, REQUESTS)
+  const { asked, reply } = recordRequests(table, REQUESTS)
   const host = new SharedPopupController()
   const at = { table, roomId: 7, lobbyId: 1 }
   let isOpen = true
@@ -40,31 +40,31 @@ function drawer(switchedOn: string[] = []) {
 
 beforeEach(() => {
   void StaticKey.languageChangeUpdate()
-  StaticKey.THEME_ENGINE_OBJECT = defaultThemeEngineObject()
+  StaticKey.THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
 })
 
 test.each([
   ['Auto Rebuy', 'Double Rebuy', false],
   ['Double Rebuy', 'Auto Rebuy', true],
 ])(
-  '%s takes the place of %s in one request, and leaves it alone when it goes off',
+  'turning on "%s" turns off "%s" in the same request, turning off the first leaves the second unchanged',
   async (name, other, doubleRebuy) => {
-    const { press, on, asked, isOpen } = drawer([other])
+    const { press, on, asked, isOpen } = createSettingsDrawer([other])
     expect(await press(name, true)).toBe(true)
     expect(on()).toEqual([name])
     expect(isOpen()).toBe(false)
     expect(asked).toEqual([['sendAutoRebuyRequest', { rebuyTarget: 1, doubleRebuy, roomId: 7 }]])
 
-    const both = drawer([name, other])
+    const both = createSettingsDrawer([name, other])
     await both.press(name, false)
     expect(both.on()).toEqual([other])
   },
 )
 
 test.each(['Straddle', 'Auto muck', 'Add-On'])(
-  '%s is on once the server has taken it, and not before',
+  '"%s" turns on only after the server has accepted the change',
   async (name) => {
-    const { board, press, reply, on } = drawer()
+    const { board, press, reply, on } = createSettingsDrawer()
     board.playerStatus = { isPlaying: true, playerInGame: true }
     reply.err = 'not connected'
     expect(await press(name, true)).toBe(false)
@@ -77,17 +77,17 @@ test.each(['Straddle', 'Auto muck', 'Add-On'])(
   },
 )
 
-test('"Auto muck" stays as he has switched it, whichever preferences he changes before and after', async () => {
-  const { press, asked } = drawer()
+test('"Auto muck" keeps its value when other preferences change at the same time', async () => {
+  const { press, asked } = createSettingsDrawer()
   const answers = [press('Hand Strength', true), press('Auto muck', true), press('Hand Strength', false)]
-  // The first answer brings them as they were before the others.
-  StaticKey.THEME_ENGINE_OBJECT = defaultThemeEngineObject()
+  // The first response contains the preferences from before the other changes.
+  StaticKey.THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
   await Promise.all(answers)
   expect(asked.at(-1)).toEqual(['themeEngineRequest', expect.objectContaining({ autoMuck: 1 })])
 })
 
-test('a switch that the server did not take shows the old state', async () => {
-  const { press, reply, on, isOpen } = drawer(['Add-On'])
+test('a table setting keeps its old value if the request fails', async () => {
+  const { press, reply, on, isOpen } = createSettingsDrawer(['Add-On'])
   reply.err = 'not connected'
   expect(await press('Add-On', false)).toBe(false)
   expect(await press('Hand Strength', true)).toBe(false)
@@ -96,8 +96,8 @@ test('a switch that the server did not take shows the old state', async () => {
   expect(isOpen()).toBe(true)
 })
 
-test('sitting out closes the drawer; hand strength is saved for all tables and leaves it open', async () => {
-  const { press, asked, isOpen } = drawer()
+test('"Sit out" closes the settings drawer, "Hand Strength" is saved for all tables and leaves it open', async () => {
+  const { press, asked, isOpen } = createSettingsDrawer()
   await press('Hand Strength', true)
   expect(isOpen()).toBe(true)
   expect(asked[0]).toEqual(['themeEngineRequest', expect.objectContaining({ showHandStrength: 1 })])
@@ -106,8 +106,8 @@ test('sitting out closes the drawer; hand strength is saved for all tables and l
   expect(asked[1]).toEqual(['sitOutRequest', true, 7])
 })
 
-test('the drawer shows what holds now: strength from the preferences, a straddle only in the hand, no big blinds', () => {
-  const { board } = drawer(['Straddle', 'Show BB'])
+test('the settings drawer shows the saved hand strength, a straddle only during a hand, and no "Show BB"', () => {
+  const { board } = createSettingsDrawer(['Straddle', 'Show BB'])
   StaticKey.THEME_ENGINE_OBJECT.showHandStrength = 1
   board.playerStatus = { isPlaying: true, playerInGame: true }
   const shown = () => showSettingsPopup(board).filter(({ active }) => active)
@@ -115,13 +115,13 @@ test('the drawer shows what holds now: strength from the preferences, a straddle
   expect(shown()).toMatchObject([{ title: 'Hand Strength' }, { title: 'Straddle' }])
   board.playerStatus.playerInGame = false
   expect(shown()).toMatchObject([{ title: 'Hand Strength' }])
-  // He goes on paying it.
+  // The player's choice is kept and applies again in the next hand.
   board.playerStatus.playerInGame = true
   expect(shown()).toMatchObject([{ title: 'Hand Strength' }, { title: 'Straddle' }])
 })
 
-test('no switch promises a rebuy once they have ended; while the add-on is sold, they only rest', () => {
-  const { board } = drawer(['Auto Rebuy'])
+test('the rebuy settings disappear when rebuys have ended, but not while the add-on is available', () => {
+  const { board } = createSettingsDrawer(['Auto Rebuy'])
   const shown = () => showSettingsPopup(board).filter(({ title }) => title.includes('Rebuy')).length
   board.rebuyAddonTourney = { rebuy: false, addon: true }
   expect(shown()).toBe(2)

@@ -2,15 +2,15 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
 import { savePreferences } from '#poker/services/table/savePreferences'
-import { isTaken } from '#poker/services/table/isTaken'
-import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from './seatFeatures'
+import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from './seatSettings'
 import type { SharedPopupController } from '../host/SharedPopupController'
-import type { Where } from '../host/sharedPopups'
+import type { PopupTable } from '../host/sharedPopups'
 
-/** What a switch of the settings does. It tells whether the change was taken; some of them close the drawer. */
+/** Applies a changed table setting and returns whether the change was accepted. Some settings close the drawer. */
 export async function menuPressed(
   host: SharedPopupController,
-  at: Where,
+  at: PopupTable,
   value: boolean,
   { title }: Pick<TableSetting, 'title'>,
   onBackPress: () => void,
@@ -26,10 +26,10 @@ export async function menuPressed(
     onBackPress()
     return answer
   }
-  /** Either rebuy takes the place of the other; the switches show what the server has taken. */
+  /** Sends the auto rebuy setting. Turning on auto rebuy turns off double rebuy, and the other way round. */
   const rebuy = async (doubleRebuy: boolean) => {
     const other = doubleRebuy ? texts.autoRebuy : texts.doubleRebuy
-    const taken = await isTaken(table.sendAutoRebuyRequest({ rebuyTarget: value ? 1 : 0, doubleRebuy, roomId }))
+    const taken = await wasAccepted(table.sendAutoRebuyRequest({ rebuyTarget: value ? 1 : 0, doubleRebuy, roomId }))
     if (taken && value) updateTableSetting(other, false)
     return taken
   }
@@ -53,7 +53,7 @@ export async function menuPressed(
       case texts.doubleRebuy:
         return closing(rebuy(true))
       case texts.addOn:
-        return isTaken(table.sendAutoAddonRequest({ addonTarget: value ? 1 : 0, roomId }))
+        return wasAccepted(table.sendAutoAddonRequest({ addonTarget: value ? 1 : 0, roomId }))
       default:
         return Promise.resolve(false)
     }

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import type { BoardModel } from '#poker/services/table/boardModel'
 
-/** The table's rows as they hold now; the table itself keeps what its player has chosen. */
+/** Returns the table's settings with the values currently in effect. `tableSettings` keeps the player's choices. */
 export function showSettingsPopup({ tableSettings, playerStatus, rebuyAddonTourney }: BoardModel): TableSetting[] {
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
   const { autoMuck, showHandStrength, showBBDetails } = StaticKey.THEME_ENGINE_OBJECT
@@ -21,7 +21,7 @@ export function showSettingsPopup({ tableSettings, playerStatus, rebuyAddonTourn
         return { ...row, enabled: true, active: isInHand && row.active }
       case texts.autoRebuy:
       case texts.doubleRebuy:
-        // No rebuys while the add-on is sold; without either they have ended.
+        // Rebuys pause while the add-on is available. If neither is available, rebuys have ended.
         return rebuyAddonTourney.rebuy || rebuyAddonTourney.addon ? row : []
       default:
         return row

@@ -1,13 +1,13 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, ResponsiveWidth, textSize } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { ResponsiveHeight, ResponsiveWidth, getOrientationFontSize } from '#poker/core/responsive'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
 const { popups } = ColorPalettesProvider
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_colors.primary_text }
 
-export const GameHamburgerMenuStyles = responsiveSheet(() => ({
+export const GameHamburgerMenuStyles = createResponsiveSheet(() => ({
   p_panel: {
     left: 0,
     top: ResponsiveHeight(0.060344828, 0.060344828),
@@ -41,7 +41,7 @@ export const GameHamburgerMenuStyles = responsiveSheet(() => ({
   p_icon: { width: 24, height: 24, marginRight: 14 } satisfies ViewStyle,
   p_title: {
     ...text,
-    fontSize: textSize({ p: 10.84039199, l: 18.91624125 }),
+    fontSize: getOrientationFontSize({ p: 10.84039199, l: 18.91624125 }),
   } satisfies TextStyle,
   p_switch: {
     width: ResponsiveWidth(0.09, 0.151668, 0.075),
@@ -50,7 +50,7 @@ export const GameHamburgerMenuStyles = responsiveSheet(() => ({
   p_build: {
     ...text,
     color: popups.text_colors.secondary_text,
-    fontSize: textSize({ p: 7.645318494, l: 13 }),
+    fontSize: getOrientationFontSize({ p: 7.645318494, l: 13 }),
     marginVertical: 8,
     marginLeft: '7%',
   } satisfies TextStyle,

@@ -4,33 +4,33 @@ import { environment } from '#poker/core/environment'
 import { GENERATE_GAME_MENU_LIST, GENERATE_TOURNAMENT_GAME_MENU_LIST } from '#poker/core/menuLists'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
-import { useRedraw } from '#shared/useEvent'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { useRenderOnEvent } from '#shared/useEvent'
 import hamburgerMenuGradientLine from '#poker/customer_build_config/assets/images/game/popups/hamburgerMenuGradientLine.png'
 import { Drawer } from '../../popups/Drawer'
 import type { SharedPopupController } from '../host/SharedPopupController'
-import type { Where } from '../host/sharedPopups'
+import type { PopupTable } from '../host/sharedPopups'
 import { MenuBalanceAvatar } from '../MenuBalanceAvatar'
 import { GameHamburgerMenuStyles } from './GameHamburgerMenuStyles'
 import { HamburgerMenuList } from './HamburgerMenuList'
-import { onIconPress, saleEntries } from './menuActions'
+import { onIconPress, getPurchaseMenuEntries } from './menuActions'
 
-/** The menu of a table: its player, the ways out, looks, sound. */
-export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: Where }) {
-  useRedraw(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE)
+/** The side menu of a table, with the player's balance. */
+export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: PopupTable }) {
+  useRenderOnEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE)
 
   const { table, lobbyId } = at
   const { avatar, username = '', realBalance, practiceBalance } = StaticKey.PROFILE_INFO_DATA ?? {}
   const balance = lobbyId === StaticKey.LOBBY_PRACTICE_ID ? practiceBalance : realBalance
   const items =
     lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
-      ? [...GENERATE_TOURNAMENT_GAME_MENU_LIST(), ...saleEntries(table)]
+      ? [...GENERATE_TOURNAMENT_GAME_MENU_LIST(), ...getPurchaseMenuEntries(table)]
       : GENERATE_GAME_MENU_LIST()
   return (
     <Drawer
       label="Menu"
-      from={-400}
-      style={styleOf(GameHamburgerMenuStyles, 'panel')}
+      slideOffset={-400}
+      style={getLayoutStyle(GameHamburgerMenuStyles, 'panel')}
       closed={() => host.close('menu')}
     >
       {(close) => (
@@ -39,12 +39,12 @@ export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: W
           <CustomImageRender
             defaultImage={hamburgerMenuGradientLine}
             resizeMode="stretch"
-            style={styleOf(GameHamburgerMenuStyles, 'line')}
+            style={getLayoutStyle(GameHamburgerMenuStyles, 'line')}
           />
           <ScrollView
             showsVerticalScrollIndicator={false}
-            style={styleOf(GameHamburgerMenuStyles, 'items')}
-            contentContainerStyle={styleOf(GameHamburgerMenuStyles, 'items_content')}
+            style={getLayoutStyle(GameHamburgerMenuStyles, 'items')}
+            contentContainerStyle={getLayoutStyle(GameHamburgerMenuStyles, 'items_content')}
           >
             <HamburgerMenuList
               table={table}
@@ -54,7 +54,7 @@ export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: W
                 close()
               }}
             />
-            <Text style={styleOf(GameHamburgerMenuStyles, 'build')}>B : {environment.packVersion}</Text>
+            <Text style={getLayoutStyle(GameHamburgerMenuStyles, 'build')}>B : {environment.packVersion}</Text>
           </ScrollView>
         </>
       )}

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { GENERATE_GAME_MENU_LIST } from '#poker/core/menuLists'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { savePreferences } from '#poker/services/table/savePreferences'
 import { Pressable } from '#shared/views/Pressable'
@@ -15,7 +15,7 @@ type HamburgerMenuListProps = {
   onIconPress: (title: string) => void
 }
 
-/** The entries of the menu; sound and vibration have a switch, which leaves the menu open. */
+/** The entries of a table's side menu. Sound and vibration have a switch that doesn't close the menu. */
 export function HamburgerMenuList({ table, menuItemList, onIconPress }: HamburgerMenuListProps) {
   const { sound, vibration } = StaticKey.LOCALE_DATA.gameHamburgerMenu
   return menuItemList
@@ -23,20 +23,20 @@ export function HamburgerMenuList({ table, menuItemList, onIconPress }: Hamburge
     .map(({ id, title, icon }) => {
       const preference = title === sound ? 'soundType' : title === vibration ? 'vibration' : undefined
       return (
-        <View key={id} style={styleOf(GameHamburgerMenuStyles, 'row')}>
+        <View key={id} style={getLayoutStyle(GameHamburgerMenuStyles, 'row')}>
           <Pressable
             role="menuitem"
             onPress={() => onIconPress(title)}
             style={({ pressed }) => [
-              styleOf(GameHamburgerMenuStyles, 'item'),
+              getLayoutStyle(GameHamburgerMenuStyles, 'item'),
               pressed && !preference && { opacity: 0.4 },
             ]}
           >
-            <CustomImageRender defaultImage={icon} style={styleOf(GameHamburgerMenuStyles, 'icon')} />
-            <Text style={styleOf(GameHamburgerMenuStyles, 'title')}>{title}</Text>
+            <CustomImageRender defaultImage={icon} style={getLayoutStyle(GameHamburgerMenuStyles, 'icon')} />
+            <Text style={getLayoutStyle(GameHamburgerMenuStyles, 'title')}>{title}</Text>
           </Pressable>
           {preference && (
-            <View style={styleOf(GameHamburgerMenuStyles, 'switch')}>
+            <View style={getLayoutStyle(GameHamburgerMenuStyles, 'switch')}>
               <CustomToggle
                 item={preference}
                 accessibilityLabel={title}

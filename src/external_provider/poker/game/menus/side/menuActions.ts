@@ -1,17 +1,17 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { GAME_MENU } from '#poker/customer_build_config/images/GAME_MENU'
 import { openSettingsWindow } from '#poker/desktop/OpenWindow'
-import { isTaken } from '#poker/services/table/isTaken'
-import { navigateToLobby } from '#poker/services/table/openTables/changeScreen'
-import { ownSeat } from '#poker/services/table/players'
-import { exitTable, leaveSeat } from '../host/leaving'
+import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { navigateToLobby } from '#poker/services/table/openTables/navigation'
+import { findOwnSeat } from '#poker/services/table/players'
+import { exitTable, leaveSeat } from '../host/leaveActions'
 import type { SharedPopupController } from '../host/SharedPopupController'
-import type { Where } from '../host/sharedPopups'
+import type { PopupTable } from '../host/sharedPopups'
 
-/** What a tournament sells at the moment to a player who sits there. */
-export function saleEntries({ boardModel: board }: Where['table']) {
+/** Returns the side menu entries for rebuy and add-on. They are hidden while the player can't buy them. */
+export function getPurchaseMenuEntries({ boardModel: board }: PopupTable['table']) {
   const { gameHamburgerMenu: texts, gameSettingsList } = StaticKey.LOCALE_DATA
-  if (!ownSeat(board)) return []
+  if (!findOwnSeat(board)) return []
   const { rebuy, addon } = board.rebuyAddonTourney
   const hasRebuys = board.tableSettings.some(({ title, status }) => status && title === gameSettingsList.autoRebuy)
   return [
@@ -20,8 +20,8 @@ export function saleEntries({ boardModel: board }: Where['table']) {
   ]
 }
 
-/** What an entry of the side menu does; the entries are known by their titles. */
-export function onIconPress(host: SharedPopupController, at: Where, title: string, vibrate: () => void) {
+/** Handles a tap on a side menu entry, which is identified by its title. */
+export function onIconPress(host: SharedPopupController, at: PopupTable, title: string, vibrate: () => void) {
   const texts = StaticKey.LOCALE_DATA.gameHamburgerMenu
   const { table, roomId } = at
   switch (title) {
@@ -35,10 +35,10 @@ export function onIconPress(host: SharedPopupController, at: Where, title: strin
     case texts.backToLobby:
       return navigateToLobby()
     case texts.Rebuy:
-      return void isTaken(table.sendRebuyLoadRequest(roomId))
+      return void wasAccepted(table.sendRebuyLoadRequest(roomId))
     case texts.addOn:
-      return void isTaken(
-        table.sendAddonLoadRequest({ tableIndex: ownSeat(table.boardModel)?.tableIndex ?? -1, roomId }),
+      return void wasAccepted(
+        table.sendAddonLoadRequest({ tableIndex: findOwnSeat(table.boardModel)?.tableIndex ?? -1, roomId }),
       )
     case texts.handRankings:
       return host.openHandRankings()

@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react'
 import { Animated, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { spring } from '#platform/motion'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Pressable } from '#shared/views/Pressable'
 import { TableThemePopupStyles } from './TableThemePopupStyles'
 
 type SegmentControlProps = { titles: string[]; selectedIndex: number; onIndexChanged: (index: number) => void }
 
-/** Tabs of equal width; the light behind the chosen one springs to it. */
+/** Tabs of equal width, with an animated highlight behind the selected one. */
 export function SegmentControl({ titles, selectedIndex, onIndexChanged }: SegmentControlProps) {
   const [place] = useState(() => new Animated.Value(selectedIndex))
   const [width, setWidth] = useState(0)
@@ -22,11 +22,11 @@ export function SegmentControl({ titles, selectedIndex, onIndexChanged }: Segmen
     <View
       role="tablist"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      style={styleOf(TableThemePopupStyles, 'tabs')}
+      style={getLayoutStyle(TableThemePopupStyles, 'tabs')}
     >
       <AnimatedView
         style={[
-          styleOf(TableThemePopupStyles, 'indicator'),
+          getLayoutStyle(TableThemePopupStyles, 'indicator'),
           { width: `${100 / titles.length}%`, transform: [{ translateX }] },
         ]}
       />
@@ -36,9 +36,9 @@ export function SegmentControl({ titles, selectedIndex, onIndexChanged }: Segmen
           role="tab"
           aria-selected={index === selectedIndex}
           onPress={() => onIndexChanged(index)}
-          style={styleOf(TableThemePopupStyles, 'tab')}
+          style={getLayoutStyle(TableThemePopupStyles, 'tab')}
         >
-          <Text style={styleOf(TableThemePopupStyles, index === selectedIndex ? 'tabTextActive' : 'tabText')}>
+          <Text style={getLayoutStyle(TableThemePopupStyles, index === selectedIndex ? 'tabTextActive' : 'tabText')}>
             {title}
           </Text>
         </Pressable>

@@ -2,16 +2,16 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth, heldSize } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { getReadableFontSize, ResponsiveHeight, ResponsiveWidth, pickByOrientation } from '#poker/core/responsive'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { PURPLE_OUTLINE } from '../../popups/popupColours'
 
 const { popups } = ColorPalettesProvider
 
-export const TableThemePopupStyles = responsiveSheet(() => {
+export const TableThemePopupStyles = createResponsiveSheet(() => {
   const tabText: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ReadableFontSize(heldSize({ p: 8.645318494, l: 15 })),
+    fontSize: getReadableFontSize(pickByOrientation({ p: 8.645318494, l: 15 })),
     color: popups.text_colors.secondary_text,
   }
   const indicator: ViewStyle = { position: 'absolute', left: 0, bottom: 0, backgroundColor: popups.highlight }

@@ -2,9 +2,9 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { Pressable } from '#shared/views/Pressable'
 import { PopupButton } from '../../popups/PopupButton'
 import { PopupSheet } from '../../popups/PopupSheet'
@@ -13,11 +13,11 @@ import { TableThemePopupStyles } from './TableThemePopupStyles'
 import { THEME_CHOICES } from './themeChoices'
 
 type TableThemesProps = {
-  /** Gets what was chosen, and nothing else. */
+  /** Called with the changed fields only. */
   themeEngineChangeRequest: (chosen: Partial<ThemeEngineObject>) => void
 }
 
-/** Felt, card fronts and card backs of all tables. The tables change once the choice is applied. */
+/** Selects the felt, card fronts and card backs of all tables. Tables change once the player has tapped "Apply". */
 export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
   const [choice, setChoice] = useState<Partial<ThemeEngineObject>>({})
   const theme = { ...StaticKey.THEME_ENGINE_OBJECT, ...choice }
@@ -25,33 +25,38 @@ export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
   return (
     <PopupSheet title={StaticKey.LOCALE_DATA.gameHamburgerMenu.tableThemes}>
       <SegmentControl titles={THEME_CHOICES.map(({ title }) => title)} selectedIndex={tab} onIndexChanged={setTab} />
-      {THEME_CHOICES.slice(tab, tab + 1).map(({ title, pictures, event, chosen, choose }) => (
-        <View key={title} role="radiogroup" aria-label={title} style={styleOf(TableThemePopupStyles, 'pictures')}>
-          {pictures.map((picture, index) => (
+      {THEME_CHOICES.slice(tab, tab + 1).map(({ title, previewImages, event, getSelectedIndex, toPreferences }) => (
+        <View
+          key={title}
+          role="radiogroup"
+          aria-label={title}
+          style={getLayoutStyle(TableThemePopupStyles, 'pictures')}
+        >
+          {previewImages.map((picture, index) => (
             <Pressable
               key={index}
               role="radio"
               aria-label={`${title} ${index + 1}`}
-              aria-checked={index === chosen(theme)}
+              aria-checked={index === getSelectedIndex(theme)}
               onPress={() => {
-                setChoice({ ...choice, ...choose(index) })
-                tell(event, index)
+                setChoice({ ...choice, ...toPreferences(index) })
+                emitPokerEvent(event, index)
               }}
               style={[
-                styleOf(TableThemePopupStyles, 'tile'),
-                index === chosen(theme) && styleOf(TableThemePopupStyles, 'tileChosen'),
+                getLayoutStyle(TableThemePopupStyles, 'tile'),
+                index === getSelectedIndex(theme) && getLayoutStyle(TableThemePopupStyles, 'tileChosen'),
               ]}
             >
               <CustomImageRender
                 defaultImage={picture}
                 resizeMode={tab === 0 ? 'cover' : 'contain'}
-                style={styleOf(TableThemePopupStyles, 'picture')}
+                style={getLayoutStyle(TableThemePopupStyles, 'picture')}
               />
             </Pressable>
           ))}
         </View>
       ))}
-      <View style={styleOf(TableThemePopupStyles, 'footer')}>
+      <View style={getLayoutStyle(TableThemePopupStyles, 'footer')}>
         <PopupButton text="Apply" onPress={() => themeEngineChangeRequest(choice)} />
       </View>
     </PopupSheet>

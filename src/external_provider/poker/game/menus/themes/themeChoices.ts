@@ -17,34 +17,34 @@ import board4 from '#poker/customer_build_config/assets/images/game/theme_engine
 
 type ThemeChoice = {
   title: string
-  pictures: ImageSourcePropType[]
+  previewImages: ImageSourcePropType[]
   event: keyof typeof PokerEventNames
-  chosen: (theme: ThemeEngineObject) => number
-  choose: (index: number) => Partial<ThemeEngineObject>
+  getSelectedIndex: (theme: ThemeEngineObject) => number
+  toPreferences: (index: number) => Partial<ThemeEngineObject>
 }
 
-/** What of a table can be dressed; the place of a picture is the value that the server keeps. */
+/** The parts of a table that have themes. The server stores the index of the chosen image. */
 export const THEME_CHOICES: readonly ThemeChoice[] = [
   {
     title: 'Table Theme',
-    pictures: [board0, board1, board2, board3, board4],
+    previewImages: [board0, board1, board2, board3, board4],
     event: 'THEME_TABLE_UPDATE',
-    chosen: ({ tableType }) => tableType,
-    // Felt and room belong together.
-    choose: (index) => ({ tableType: index, backGroundType: index }),
+    getSelectedIndex: ({ tableType }) => tableType,
+    // The felt and the background always change together.
+    toPreferences: (index) => ({ tableType: index, backGroundType: index }),
   },
   {
     title: 'Cards Front',
-    pictures: [front1, front2, front3, front4],
+    previewImages: [front1, front2, front3, front4],
     event: 'THEME_CARD_FRONT_UPDATE',
-    chosen: ({ frontCardType }) => frontCardType,
-    choose: (index) => ({ frontCardType: index }),
+    getSelectedIndex: ({ frontCardType }) => frontCardType,
+    toPreferences: (index) => ({ frontCardType: index }),
   },
   {
     title: 'Cards Back',
-    pictures: [back0, back1, back2, back3],
+    previewImages: [back0, back1, back2, back3],
     event: 'THEME_CARD_BACK_UPDATE',
-    chosen: ({ backCardType }) => backCardType,
-    choose: (index) => ({ backCardType: index }),
+    getSelectedIndex: ({ backCardType }) => backCardType,
+    toPreferences: (index) => ({ backCardType: index }),
   },
 ]

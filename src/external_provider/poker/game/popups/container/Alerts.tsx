@@ -2,32 +2,37 @@ import { LayoutView } from '#poker/desktop/LayoutView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ActionPopup } from '../ActionPopup'
 import { LocationPermissionPopup } from '../notices/LocationPermissionPopup'
-import type { PopupViews } from './PopupViews'
+import type { PopupRenderers } from './PopupRenderers'
 
-const FOLD = 'You have an option to check.\nAre you sure you want to fold ?'
+const FOLD_QUESTION = 'You have an option to check.\nAre you sure you want to fold ?'
 
 const Notice = (props: { heading?: string; text: string; onOkay: () => void }) => (
   <ActionPopup headingText={props.heading} errorText={props.text} showOkButton onOkButtonPressed={props.onOkay} />
 )
 
-/** Questions and notices in the middle of the table. */
-export const alerts: PopupViews<'fold' | 'serverRestart' | 'seatReserved' | 'alert' | 'layouts' | 'location'> = {
-  fold: (_popup, { controller }) => (
-    <ActionPopup
-      errorText={FOLD}
-      showCancelButton
-      onCancelButtonPress={() => controller.close('fold')}
-      showOkButton
-      onOkButtonPressed={controller.onPressedFold}
-    />
-  ),
-  serverRestart: ({ text }, { controller }) => <Notice text={text} onOkay={() => controller.close('serverRestart')} />,
-  seatReserved: (_popup, { controller }) => (
-    <Notice heading="Alert" text="Seat Already Reserved" onOkay={() => controller.close('seatReserved')} />
-  ),
-  alert: ({ text }, { controller }) => <Notice heading="Alert" text={text} onOkay={() => controller.close('alert')} />,
-  layouts: (_popup, { table }) => (
-    <LayoutView onClosed={() => table.emit(PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, false)} />
-  ),
-  location: (_popup, { controller }) => <LocationPermissionPopup closePopup={controller.closeLocationPermission} />,
-}
+/** Render functions for questions and notices in the centre of the table. */
+export const alertPopups: PopupRenderers<'fold' | 'serverRestart' | 'seatReserved' | 'alert' | 'layouts' | 'location'> =
+  {
+    fold: (_popup, { controller }) => (
+      <ActionPopup
+        errorText={FOLD_QUESTION}
+        showCancelButton
+        onCancelButtonPress={() => controller.close('fold')}
+        showOkButton
+        onOkButtonPressed={controller.onPressedFold}
+      />
+    ),
+    serverRestart: ({ text }, { controller }) => (
+      <Notice text={text} onOkay={() => controller.close('serverRestart')} />
+    ),
+    seatReserved: (_popup, { controller }) => (
+      <Notice heading="Alert" text="Seat Already Reserved" onOkay={() => controller.close('seatReserved')} />
+    ),
+    alert: ({ text }, { controller }) => (
+      <Notice heading="Alert" text={text} onOkay={() => controller.close('alert')} />
+    ),
+    layouts: (_popup, { table }) => (
+      <LayoutView onClosed={() => table.emit(PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, false)} />
+    ),
+    location: (_popup, { controller }) => <LocationPermissionPopup closePopup={controller.closeLocationPermission} />,
+  }

@@ -12,35 +12,40 @@ import { ManualRebuyPopUp } from '../tournament/ManualRebuyPopUp'
 import { RebuyPopUp } from '../tournament/RebuyPopUp'
 import { ResultPopup } from '../tournament/ResultPopup'
 import { WinningPopup } from '../tournament/WinningPopup'
-import type { PopupViews } from './PopupViews'
+import type { PopupRenderers } from './PopupRenderers'
 import { showResult } from './tournamentPopups'
 
-const TALL = 0.97
+const MAX_HEIGHT_FRACTION = 0.97
 
-const Frame = (props: ComponentProps<typeof PopupFrame>) => <PopupFrame width={0.46} {...props} />
+const NarrowPopupFrame = (props: ComponentProps<typeof PopupFrame>) => <PopupFrame width={0.46} {...props} />
 
-/** Popups that slide up over the table. */
-export const framedPopups: PopupViews<
+/** Render functions for popups that slide up over the table. */
+export const framedPopups: PopupRenderers<
   'buyIn' | 'statistics' | 'rebuy' | 'manualRebuy' | 'addOn' | 'topup' | 'addCash' | 'warning' | 'result'
 > = {
   buyIn: ({ info }, { table, record: { boardId, lobbyId }, controller }) => (
-    <Frame
+    <NarrowPopupFrame
       boardId={boardId}
-      height={{ p: 0.578817734, l: TALL }}
-      desk={[0.429166667, 0.720399429]}
+      height={{ p: 0.578817734, l: MAX_HEIGHT_FRACTION }}
+      desktopSize={[0.429166667, 0.720399429]}
       disableTintClick
       isCloseBtnEnabled={info !== undefined}
       closePopup={controller.closeBuyInPopUp}
     >
-      <BuyInPopUp table={table} lobbyId={lobbyId} buyInData={info} onBuyInPressed={controller.money.onBuyInPressed} />
-    </Frame>
+      <BuyInPopUp
+        table={table}
+        lobbyId={lobbyId}
+        buyInData={info}
+        onBuyInPressed={controller.purchases.onBuyInPressed}
+      />
+    </NarrowPopupFrame>
   ),
 
   statistics: ({ player, initialTab, selfEmojiOnly }, { table, record: { boardId, lobbyId }, controller }) => (
-    <Frame
+    <NarrowPopupFrame
       boardId={boardId}
-      height={{ p: 0.779704433, l: TALL }}
-      desk={[0.520833333, 0.820256776]}
+      height={{ p: 0.779704433, l: MAX_HEIGHT_FRACTION }}
+      desktopSize={[0.520833333, 0.820256776]}
       isStatsPopup
       closePopup={() => controller.close('statistics')}
     >
@@ -54,88 +59,91 @@ export const framedPopups: PopupViews<
         sendPlayerNotesRequest={(note) => saveNote(table, note)}
         closePopup={() => controller.close('statistics')}
       />
-    </Frame>
+    </NarrowPopupFrame>
   ),
 
-  /** No cross: one tap on it would end the tournament. It is answered, or its time ends it. */
+  /**
+   * Has no close button, because a player who closes the offer by mistake is out of the tournament. The popup closes
+   * after a choice or when the time is up.
+   */
   rebuy: ({ offer }, { record, controller }) => (
-    <Frame
+    <NarrowPopupFrame
       boardId={record.boardId}
-      height={{ p: offer.bountyTournament ? 0.569704433 : 0.519704433, l: TALL }}
-      desk={[0.429166667, 0.587731812]}
+      height={{ p: offer.bountyTournament ? 0.569704433 : 0.519704433, l: MAX_HEIGHT_FRACTION }}
+      desktopSize={[0.429166667, 0.587731812]}
       disableTintClick
       showCloseBtn={false}
       closePopup={() => controller.close('rebuy')}
     >
       <RebuyPopUp
         data={offer}
-        rebuyRequest={controller.money.sendRebuyRequest}
+        rebuyRequest={controller.purchases.sendRebuyRequest}
         closePopupCB={() => controller.close('rebuy')}
       />
-    </Frame>
+    </NarrowPopupFrame>
   ),
 
   manualRebuy: ({ offer }, { record, controller }) => (
-    <Frame
+    <NarrowPopupFrame
       boardId={record.boardId}
-      height={{ p: 0.45, l: TALL }}
-      desk={[0.429166667, 0.5]}
+      height={{ p: 0.45, l: MAX_HEIGHT_FRACTION }}
+      desktopSize={[0.429166667, 0.5]}
       closePopup={() => controller.close('manualRebuy')}
     >
       <ManualRebuyPopUp
         data={offer}
-        manualRebuyRequest={controller.money.buyAgain}
+        manualRebuyRequest={controller.purchases.buyAgain}
         closePopup={() => controller.close('manualRebuy')}
       />
-    </Frame>
+    </NarrowPopupFrame>
   ),
 
   addOn: ({ offer }, { record, controller }) => (
-    <Frame
+    <NarrowPopupFrame
       boardId={record.boardId}
-      height={{ p: offer.bountyTournament ? 0.555665025 : 0.533497537, l: TALL }}
-      desk={[0.429166667, 0.559201141]}
+      height={{ p: offer.bountyTournament ? 0.555665025 : 0.533497537, l: MAX_HEIGHT_FRACTION }}
+      desktopSize={[0.429166667, 0.559201141]}
       closePopup={() => controller.close('addOn')}
     >
-      <AddonPopUp data={offer} addonRequest={controller.money.buyAddOn} />
-    </Frame>
+      <AddonPopUp data={offer} addonRequest={controller.purchases.buyAddOn} />
+    </NarrowPopupFrame>
   ),
 
   topup: ({ info }, { record, controller }) => (
-    <Frame
+    <NarrowPopupFrame
       boardId={record.boardId}
-      height={{ p: 0.578817734, l: TALL }}
-      desk={[0.429166667, 0.679029957]}
+      height={{ p: 0.578817734, l: MAX_HEIGHT_FRACTION }}
+      desktopSize={[0.429166667, 0.679029957]}
       isBuyInpopup
       closePopup={() => controller.close('topup')}
     >
       <TopupPopup
         lobbyId={record.lobbyId}
         topupData={info}
-        sendTopupAmountRequest={controller.money.sendTopupAmount}
-        onConfirmed={controller.money.confirmTopup}
-        addCashPressed={controller.money.onAddCashPressed}
+        sendTopupAmountRequest={controller.purchases.sendTopupAmount}
+        onConfirmed={controller.purchases.confirmTopup}
+        addCashPressed={controller.purchases.onAddCashPressed}
       />
-    </Frame>
+    </NarrowPopupFrame>
   ),
 
   addCash: (_popup, { record: { boardId, lobbyId }, controller }) => (
-    <Frame
+    <NarrowPopupFrame
       boardId={boardId}
       height={{ p: 0.304679803, l: 0.6 }}
-      desk={[0.48, 0.304679803]}
+      desktopSize={[0.48, 0.304679803]}
       showCloseBtn={!StaticKey.IS_DESKTOP_BROWSER}
       closePopup={() => controller.close('addCash')}
     >
-      <AddCash lobbyId={lobbyId} title="Alert" onOkButtonPressed={controller.money.onAddCashPressed} />
-    </Frame>
+      <AddCash lobbyId={lobbyId} title="Alert" onOkButtonPressed={controller.purchases.onAddCashPressed} />
+    </NarrowPopupFrame>
   ),
 
   warning: ({ text }, { record, controller }) => (
-    <Frame
+    <NarrowPopupFrame
       boardId={record.boardId}
       height={{ p: 0.26, l: 0.6 }}
-      desk={[0.5, 0.338]}
+      desktopSize={[0.5, 0.338]}
       showCloseBtn={false}
       disableTintClick
       closePopup={controller.leaveTable}
@@ -146,20 +154,20 @@ export const framedPopups: PopupViews<
         buttonName="Close Game"
         onOkButtonPressed={controller.leaveTable}
       />
-    </Frame>
+    </NarrowPopupFrame>
   ),
 
   result: ({ result }, { record, controller }) =>
     result.showWinning ? (
       <WinningPopup onEnd={() => controller.change(showResult)} />
     ) : (
-      <Frame
+      <NarrowPopupFrame
         boardId={record.boardId}
-        height={{ p: 0.48, l: TALL }}
-        desk={[0.429166667, 0.5]}
+        height={{ p: 0.48, l: MAX_HEIGHT_FRACTION }}
+        desktopSize={[0.429166667, 0.5]}
         closePopup={controller.closeResult}
       >
         <ResultPopup result={result} onOkButtonPressed={controller.leaveTable} />
-      </Frame>
+      </NarrowPopupFrame>
     ),
 }

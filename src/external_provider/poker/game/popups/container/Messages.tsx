@@ -1,14 +1,14 @@
 import { TooltipPopup } from '../notices/TooltipPopup'
 import { TournamentMessagePopup } from '../tournament/TournamentMessagePopup'
 import { TournamentTimerMessagePopup } from '../tournament/TournamentTimerMessagePopup'
-import type { PopupViews } from './PopupViews'
+import type { PopupRenderers } from './PopupRenderers'
 
 const TOAST_MS = 5000
-const MOVED_MS = 1000
-const MOVED = { message: 'You have been shifted to new table' }
+const MOVED_MESSAGE_MS = 1000
+const MOVED_MESSAGE = { message: 'You have been shifted to new table' }
 
-/** What comes and goes by itself. */
-export const messages: PopupViews<'break' | 'banner' | 'moved' | 'toast'> = {
+/** Render functions for messages that disappear automatically. */
+export const messagePopups: PopupRenderers<'break' | 'banner' | 'moved' | 'toast'> = {
   break: ({ timer }) => <TournamentTimerMessagePopup {...timer} />,
   banner: ({ message }, { controller }) => (
     <TournamentMessagePopup
@@ -21,10 +21,10 @@ export const messages: PopupViews<'break' | 'banner' | 'moved' | 'toast'> = {
   ),
   moved: (_popup, { controller }) => (
     <TournamentMessagePopup
-      message={MOVED}
+      message={MOVED_MESSAGE}
       showPopup
       autoClosePopup
-      autoPopupCloseDelay={MOVED_MS}
+      autoPopupCloseDelay={MOVED_MESSAGE_MS}
       onPressshowCloseButton={() => controller.close('moved')}
     />
   ),

@@ -2,41 +2,41 @@ import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
 import { PopupController } from './PopupController'
-import { find, type PopupKind, put } from './popupState'
-import { notice, popupScene } from './testing/popupScene'
+import { findPopup, type PopupKind, openPopup } from './popupState'
+import { createTournamentNotice, createPopupScene } from './testing/popupScene'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
 
 beforeEach(() => void jest.useFakeTimers())
 
-function reserved() {
-  const table = popupScene()
+function sceneWithReservedSeat() {
+  const table = createPopupScene()
   table.tapSeat()
   Object.assign(table.board.buyInInfo, { active: true, tableIndex: 4, balance: 900, minBuyIn: 40, maxBuyIn: 200 })
   table.tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
   return table
 }
 
-test('a tapped seat opens the buy-in, which can be closed once the seat is held', () => {
-  const { shown, tapSeat } = popupScene()
+test('a tap on a free seat opens the buy-in, which shows its form once the seat is reserved', () => {
+  const { shown, tapSeat } = createPopupScene()
   tapSeat()
   expect(shown('buyIn')).toEqual({ kind: 'buyIn' })
-  expect(reserved().shown('buyIn')?.info).toMatchObject({ maxBuyIn: 200 })
+  expect(sceneWithReservedSeat().shown('buyIn')?.info).toMatchObject({ maxBuyIn: 200 })
 })
 
 test.each([
   [900, 200],
   [125, 125],
   [30, 40],
-])('with %d in his account a player is offered up to %d at a table from 40 to 200', (balance, maxBuyIn) => {
-  const { shown, board, bringToFront } = popupScene({ active: false })
+])('with a balance of %d, the maximum buy-in is %d at a table with buy-ins from 40 to 200', (balance, maxBuyIn) => {
+  const { shown, board, bringToFront } = createPopupScene({ active: false })
   Object.assign(board.buyInInfo, { active: true, balance, minBuyIn: 40, maxBuyIn: 200 })
   bringToFront()
   expect(shown('buyIn')?.info).toMatchObject({ maxBuyIn })
 })
 
-test('a reservation that is never answered does not lock the table', () => {
-  const { open, tapSeat } = popupScene()
+test('a seat reservation without a response does not block the controls', () => {
+  const { open, tapSeat } = createPopupScene()
   MultiClickHandler.getInstance().enable('seat', () => {})
   tapSeat()
   jest.advanceTimersByTime(20_000)
@@ -51,27 +51,27 @@ test.each<[number, PopupKind]>([
   [104, 'serverRestart'],
   [109, 'warning'],
   [7, 'toast'],
-])('a seat refused with %d says why, also after another refusal: %s', (header, popup) => {
-  const { open, board, tapSeat, tell } = popupScene()
+])('a seat request rejected with code %d opens the popup "%s", even after an earlier rejection', (header, popup) => {
+  const { open, board, tapSeat, tell } = createPopupScene()
   board.seatAlreadyReserved = true
   tapSeat()
   tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header, message: 'Why' })
   expect(open()).toEqual([popup])
 })
 
-test('the reservation of another player opens and closes nothing', () => {
-  const { open, tell } = reserved()
+test("the end of an opponent's seat reservation does not open or close any popup", () => {
+  const { open, tell } = sceneWithReservedSeat()
   tell('UserSeatActionResponse', { userId: 5, actionPerformed: 'reservedcancelaction', header: 0 })
   expect(open()).toEqual(['buyIn'])
 })
 
-test('a join that the server has not taken can be tried again', async () => {
-  const { controller, board, refuse, shown } = reserved()
+test('a buy-in that the server rejects can be sent again', async () => {
+  const { controller, board, refuse, shown } = sceneWithReservedSeat()
   const choice = { buyIn: 100, tableIndex: 4, autoTopup: false }
-  expect(await controller.money.onBuyInPressed(choice)).toBe(true)
+  expect(await controller.purchases.onBuyInPressed(choice)).toBe(true)
   expect(board.buyInInfo.active).toBe(false)
   refuse('Not now')
-  expect(await controller.money.onBuyInPressed(choice)).toBe(false)
+  expect(await controller.purchases.onBuyInPressed(choice)).toBe(false)
   expect(board.buyInInfo.active).toBe(true)
   expect([shown('buyIn') !== undefined, shown('toast')?.text]).toEqual([true, 'Not now'])
 })
@@ -79,51 +79,51 @@ test('a join that the server has not taken can be tried again', async () => {
 test.each([
   ['Too late', 'Too late'],
   ['', 'Communication problem with server.Please try again'],
-])('the answer to the join closes the buy-in, and a refusal is read: "%s"', (errorMessage, text) => {
-  const { open, shown, tell } = reserved()
+])('a rejected buy-in closes its popup and shows the reason or a general error: "%s"', (errorMessage, text) => {
+  const { open, shown, tell } = sceneWithReservedSeat()
   tell('JoinTableResponse', { errorCode: 3, errorMessage })
   expect([open(), shown('alert')?.text]).toEqual([['alert'], text])
 })
 
-test('a seat that is gone when the line is back says so', () => {
-  const { board, open, shown, tell } = reserved()
+test('after a reconnect, a message tells the player if the seat reservation has expired', () => {
+  const { board, open, shown, tell } = sceneWithReservedSeat()
   board.buyInInfo.active = false
   tell('InitResponse', {})
   expect([open(), shown('toast')?.text]).toEqual([['toast'], expect.stringContaining('has run out')])
 })
 
-test('a player who has tapped two seats buys in at the second one, and reads nothing of the first', () => {
-  const { open, tell } = reserved()
+test('a player who taps two seats buys in at the second one and gets no message about the first', () => {
+  const { open, tell } = sceneWithReservedSeat()
   for (const actionPerformed of ['reservedcancelaction', 'reservedaction'])
     tell('UserSeatActionResponse', { userId: 42, actionPerformed, header: 0 })
   expect(open()).toEqual(['buyIn'])
 })
 
-test('whoever has left the seat that was held for him is not told that his time has run out', () => {
-  const { board, open, ask, tell } = reserved()
+test('a player who gives up a reserved seat gets no message that the reservation has expired', () => {
+  const { board, open, ask, tell } = sceneWithReservedSeat()
   ask(StaticKey.GAME_POPUP_TYPE.TAKE_SEAT_ACTION, false)
   board.buyInInfo.active = false
   tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedcancelaction' })
   expect(open()).toEqual([])
 })
 
-test('closing the buy-in gives the seat back', () => {
-  const { controller, asked, open } = reserved()
+test('closing the buy-in releases the reserved seat', () => {
+  const { controller, asked, open } = sceneWithReservedSeat()
   controller.closeBuyInPopUp()
-  expect(asked).toEqual([['giveSeatBack', 4]])
+  expect(asked).toEqual([['releaseReservedSeat', 4]])
   expect(open()).toEqual([])
 })
 
-test('a seat that is held frees the controls of all tables, also when he has turned to another one', () => {
-  const { tapSeat, bringToFront, tell } = popupScene()
+test('a successful seat reservation unblocks the controls of all tables, even if another table is in front', () => {
+  const { tapSeat, bringToFront, tell } = createPopupScene()
   MultiClickHandler.getInstance().enable('seat', tapSeat)
   bringToFront(false)
   tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
   expect(MultiClickHandler.getInstance().isClicked).toBe(false)
 })
 
-test('behind another table nothing opens; a seat still held brings the buy-in back', () => {
-  const { open, shown, board, tell, bringToFront } = popupScene({ active: false })
+test('a background table opens no popup, but offers the buy-in for a reserved seat when it comes to the front', () => {
+  const { open, shown, board, tell, bringToFront } = createPopupScene({ active: false })
   tell('UserStandActionResponse', { userId: 42, eligibileToPlay: 1 })
   bringToFront()
   expect(open()).toEqual([])
@@ -133,8 +133,8 @@ test('behind another table nothing opens; a seat still held brings the buy-in ba
   expect(shown('buyIn')?.info).toBeDefined()
 })
 
-test('whoever goes on to another table before the answer comes reads it when he is back', () => {
-  const { open, shown, board, tapSeat, tell, bringToFront } = popupScene()
+test('the response to a seat request is shown when the player returns from another table', () => {
+  const { open, shown, board, tapSeat, tell, bringToFront } = createPopupScene()
   const goAndComeBack = (meanwhile: () => void) => {
     tapSeat()
     bringToFront(false)
@@ -159,19 +159,19 @@ test('whoever goes on to another table before the answer comes reads it when he 
   expect(shown('alert')?.text).toBe('Too late')
 })
 
-test('a seat that came from the waiting list while the player was in the lobby is offered as he enters', () => {
-  const { table, record, board, stop } = popupScene()
+test('a seat from the waiting list is offered when the player opens the table from the lobby', () => {
+  const { table, record, board, stop } = createPopupScene()
   stop()
   board.buyInInfo.active = true
   const entered = new PopupController(table, record)
   entered.start()
-  expect(find(entered.view.current, 'buyIn')?.info).toBeDefined()
+  expect(findPopup(entered.view.current, 'buyIn')?.info).toBeDefined()
 })
 
-/** Everything that can be open, and what is left after something has happened. */
-describe('of all popups', () => {
+/** Opens all kinds of popups, then checks which ones are left after an event. */
+describe('with all popups open', () => {
   const timer = { seconds: 9, minutes: 0, messageId: 306, showPopup: true }
-  const message = notice({ messageId: 316 })
+  const message = createTournamentNotice({ messageId: 316 })
   const offer = {} as never
   const LOOKED_AT: PopupKind[] = ['break', 'banner', 'statistics', 'fold', 'layouts']
   const STAY: PopupKind[] = [
@@ -192,7 +192,7 @@ describe('of all popups', () => {
   ]
 
   function everything() {
-    const table = popupScene({ seated: true })
+    const table = createPopupScene({ seated: true })
     const { board, controller } = table
     board.buyInInfo.active = true
     board.addOnButton = true
@@ -219,7 +219,7 @@ describe('of all popups', () => {
       { kind: 'moved' },
       { kind: 'toast', text: 'Hello' },
     ] as const)
-      controller.change(put(popup))
+      controller.change(openPopup(popup))
     return table
   }
   type Scene = ReturnType<typeof everything>
@@ -227,18 +227,18 @@ describe('of all popups', () => {
   test.each<[string, (table: Scene) => unknown, gone: PopupKind[]]>([
     ['an action or a lost connection', ({ ask }) => ask(Kind.CLOSE_ALL_POPUPS), LOOKED_AT],
     ['a promotional message', ({ tell }) => tell('PromotionalMessageResponse', {}), LOOKED_AT],
-    ['the own turn', ({ tell }) => tell('TimeRemainResponse', { userId: 42 }), ['statistics']],
-    ['the turn of another', ({ tell }) => tell('TimeRemainResponse', { userId: 5 }), []],
+    ["the player's turn", ({ tell }) => tell('TimeRemainResponse', { userId: 42 }), ['statistics']],
+    ["an opponent's turn", ({ tell }) => tell('TimeRemainResponse', { userId: 5 }), []],
     [
-      'an action before a seat is held',
+      'an action before the seat is reserved',
       ({ controller, ask }) => {
-        controller.change(put({ kind: 'buyIn' }))
+        controller.change(openPopup({ kind: 'buyIn' }))
         ask(Kind.CLOSE_ALL_POPUPS)
       },
       [...LOOKED_AT, 'buyIn'],
     ],
     [
-      'the end of the turn, of the buy-in, of the rebuy and of the add-on sale',
+      'the end of the turn, the reservation, the rebuy offer and the add-on offer',
       ({ board, tell }) => {
         board.userActions.actionModel.show = false
         board.buyInInfo.active = false
@@ -248,13 +248,13 @@ describe('of all popups', () => {
       },
       ['fold', 'buyIn', 'rebuy', 'addOn', 'result'],
     ],
-  ])('%s closes what belongs to it', (_what, happen, gone) => {
+  ])('%s closes only the popups that it affects', (_what, happen, gone) => {
     const table = everything()
     happen(table)
     expect(new Set(table.open())).toEqual(new Set([...LOOKED_AT, ...STAY].filter((kind) => !gone.includes(kind))))
   })
 
-  test('the result lies above every other, and a question is above the buy-in, whose seconds run', () => {
+  test('the tournament result covers all popups except messages, and the fold confirmation covers the buy-in', () => {
     const open = everything().open()
     expect(open.indexOf('buyIn')).toBeGreaterThan(open.indexOf('statistics'))
     expect(open.slice(-3)).toEqual(['result', 'moved', 'toast'])
@@ -262,16 +262,16 @@ describe('of all popups', () => {
   })
 })
 
-test('nobody is offered a larger top-up than he can pay', () => {
-  const { shown, ask } = popupScene({ seated: true })
+test('the maximum top-up is limited to the balance of the player', () => {
+  const { shown, ask } = createPopupScene({ seated: true })
   ask(Kind.SHOW_TOPUP_POPUP, true, { balance: '500', maximumBuyIn: 1000 })
   expect(shown('topup')?.info.maximumBuyIn).toBe('500')
   ask(Kind.SHOW_TOPUP_POPUP, true, { balance: 2000, maximumBuyIn: 1000 })
   expect(shown('topup')?.info.maximumBuyIn).toBe(1000)
 })
 
-test('whoever comes to a table that asks him finds its buttons, and no sheet that he has left over them', () => {
-  const { board, ask, bringToFront, open } = popupScene({ seated: true })
+test('a table that comes to the front during the turn closes the popups that cover the action buttons', () => {
+  const { board, ask, bringToFront, open } = createPopupScene({ seated: true })
   const goAndComeBack = () => {
     bringToFront(false)
     bringToFront()
@@ -283,8 +283,8 @@ test('whoever comes to a table that asks him finds its buttons, and no sheet tha
   expect(goAndComeBack()).toEqual([])
 })
 
-test('"Okay" to folding counts for the turn in which it was asked', () => {
-  const { controller, open, board, asked, ask } = popupScene({ seated: true })
+test('confirming a fold has no effect after the turn in which the player was asked', () => {
+  const { controller, open, board, asked, ask } = createPopupScene({ seated: true })
   const okayInTurn = (turn: typeof board.turn) => {
     ask(Kind.SHOW_ISFOLD_ACTION_POPUP, true)
     board.turn = turn

@@ -1,148 +1,154 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { showBackdrop } from '#poker/core/backdrop'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
-import { changeActiveTable } from '#poker/services/table/openTables/changeScreen'
-import { ownSeat } from '#poker/services/table/players'
-import { isOwn, ownUserId } from '#poker/services/table/self'
+import { changeActiveTable } from '#poker/services/table/openTables/navigation'
+import { findOwnSeat } from '#poker/services/table/players'
+import { isOwnUserId, getOwnUserId } from '#poker/services/table/ownUser'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { popupTexts, tell } from '#poker/services/tell'
-import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
-import { hear } from '#shared/EventEmitter'
+import { getPopupTexts, emitPokerEvent } from '#poker/services/uiEvents'
+import { REQUEST_TIMEOUT_MS } from '#poker/services/transport/SocketioManager'
+import { subscribe } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
-import { MoneyOrders } from './MoneyOrders'
-import * as open from './openings'
+import { ChipPurchases } from './ChipPurchases'
+import * as open from './popupChanges'
 import {
-  type Change,
-  drop,
-  dropLookedAt,
-  find,
-  isFramed,
-  noPopups,
+  type PopupChange,
+  closePopups,
+  closePopupsOnAction,
+  findPopup,
+  hasFramedPopup,
+  createEmptyPopupState,
   type Popup,
   type PopupKind,
-  put,
+  openPopup,
   type TopupInfo,
-  touched,
+  getTouchablePopups,
 } from './popupState'
-import { isRefusal, popupReactions } from './reactions'
+import { isSeatRejected, popupReactions } from './popupReactions'
 import * as tournament from './tournamentPopups'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
 
-/** Tables whose player has just been moved there; the views of the old table are gone by the time he sees it. */
-const justMoved = new WeakSet<ActiveTableModel>()
+/**
+ * Tables to which a tournament has just moved the player. The new table's popup controller shows the message, because
+ * the old table's popups are gone by then.
+ */
+const justMovedTables = new WeakSet<ActiveTableModel>()
 
-/** The popups of one table: what opens them, what closes them and what their buttons ask of the server. */
+/** Opens and closes the popups of a table, and handles their buttons. */
 export class PopupController {
-  readonly view = new ViewState(noPopups())
+  readonly view = new ViewState(createEmptyPopupState())
   private isInFront: boolean
-  private answerTimer?: ReturnType<typeof setTimeout>
+  private reservationTimer?: ReturnType<typeof setTimeout>
 
-  readonly money: MoneyOrders
+  readonly purchases: ChipPurchases
 
   constructor(
     private table: GameDataService,
     private record: ActiveTableModel,
   ) {
     this.isInFront = record.active
-    this.money = new MoneyOrders(table, record, this)
+    this.purchases = new ChipPurchases(table, record, this)
   }
 
   start = () => {
     const { table, record } = this
-    const endEvents = hear(
+    const endEvents = subscribe(
       table,
       [`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, this.onChangeActiveStatus],
       [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
       [PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
-      [`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, ({ message }) => this.toast(message)],
-      [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupAsked],
+      [`${PokerEventNames.GAME_TOAST}_${getOwnUserId()}`, ({ message }) => this.showToast(message)],
+      [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupRequested],
       [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show) => this.show({ kind: 'layouts' }, show)],
     )
 
     const { boardModel: board } = table
-    this.change((popups) => ({ ...tournament.standingMessage(board)(popups), lastTournamentMessage: board.message }))
-    if (this.isInFront) this.comeToFront()
-    this.show({ kind: 'moved' }, justMoved.delete(record))
+    this.change((popups) => ({
+      ...tournament.syncLongBreakBanner(board)(popups),
+      lastTournamentMessage: board.message,
+    }))
+    if (this.isInFront) this.onTableInFront()
+    this.show({ kind: 'moved' }, justMovedTables.delete(record))
     return () => {
       endEvents()
-      clearTimeout(this.answerTimer)
-      this.change(noPopups)
-      // Nobody hears the answer for which a control of this table waits.
-      releaseGuard()
+      clearTimeout(this.reservationTimer)
+      this.change(createEmptyPopupState)
+      // A control of this table may still be waiting for a response, which can't arrive after this.
+      releaseTapGuard()
     }
   }
 
-  change = (change: Change) => {
+  change = (change: PopupChange) => {
     const before = this.view.current
     this.view.show(change(before))
     const now = this.view.current
-    if (isFramed(before) && !isFramed(now)) showBackdrop()
-    if (find(now, 'buyIn') && !find(before, 'buyIn')) this.awaitReservation()
-    // Nothing may lie over it, not even a question.
-    if (find(now, 'result') && !find(before, 'result'))
-      tell('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, { boardId: this.table.boardId })
+    if (hasFramedPopup(before) && !hasFramedPopup(now)) showBackdrop()
+    if (findPopup(now, 'buyIn') && !findPopup(before, 'buyIn')) this.startReservationTimeout()
+    // Also close this table's shared popups, because nothing may cover the tournament result.
+    if (findPopup(now, 'result') && !findPopup(before, 'result'))
+      emitPokerEvent('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, { boardId: this.table.boardId })
   }
 
-  private show = (popup: Popup, isShown: boolean) => this.change(isShown ? put(popup) : drop(popup.kind))
-  close = (kind: PopupKind) => this.change(drop(kind))
-  private toast = (message: string) => this.change(open.toast(message))
+  private show = (popup: Popup, isShown: boolean) => this.change(isShown ? openPopup(popup) : closePopups(popup.kind))
+  close = (kind: PopupKind) => this.change(closePopups(kind))
+  private showToast = (message: string) => this.change(open.openToast(message))
 
-  // What happens at the table
+  // Table events
 
-  private onMessage = (board: BoardModel, action: ToldAction, told: object) => {
+  private onMessage = (board: BoardModel, action: ViewUpdateName, told: object) => {
     if (action === 'TournamentMessageResponse')
       this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
-    // The controls of all tables wait for it, also when he has gone on to another one.
-    if (action === 'UserSeatActionResponse' && isOwn((told as { userId?: Num }).userId)) releaseGuard()
-    if (!this.isInFront && !isRefusal(action, told)) return
-    if (action === 'TableShifting') justMoved.add(this.record)
-    if (this.view.current.open.length > 0) this.change(open.dropOutdated(board))
+    // The tap guard blocks the controls of all tables, so release it even if another table is in front.
+    if (action === 'UserSeatActionResponse' && isOwnUserId((told as { userId?: NumberLike }).userId)) releaseTapGuard()
+    if (!this.isInFront && !isSeatRejected(action, told)) return
+    if (action === 'TableShifting') justMovedTables.add(this.record)
+    if (this.view.current.open.length > 0) this.change(open.closeOutdatedPopups(board))
 
     const react = Object.hasOwn(popupReactions, action) && popupReactions[action as keyof typeof popupReactions]
     if (!react) return
     this.change((popups) => react(popups, told as never, board))
-    this.followUp(action, told as { userId?: Num })
+    this.closeSharedPopupsOnTurn(action, told as { userId?: NumberLike })
   }
 
-  private followUp(action: ToldAction, { userId }: { userId?: Num }) {
+  private closeSharedPopupsOnTurn(action: ViewUpdateName, { userId }: { userId?: NumberLike }) {
     const isOwnTurn = action === 'TimeRemainResponse' || action === 'WinnerResponse'
-    if (isOwnTurn && isOwn(userId)) tell('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, true)
+    if (isOwnTurn && isOwnUserId(userId)) emitPokerEvent('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, true)
   }
 
   private onChangeActiveStatus = (isInFront: boolean) => {
-    if (isInFront && !this.isInFront) this.comeToFront()
+    if (isInFront && !this.isInFront) this.onTableInFront()
     this.isInFront = isInFront
   }
 
-  private comeToFront() {
+  private onTableInFront() {
     const missed = this.view.current.lastTournamentMessage
     const { boardModel: board, result } = this.table
-    if (board.userActions.actionModel.show) this.uncoverButtons()
-    // His result comes first.
-    if (missed && tournament.endsTable(missed, !!result)) this.leaveTable()
-    this.change(tournament.comeToFront(board))
-    if (result) this.change(tournament.takeTournamentMessage(result))
+    if (board.userActions.actionModel.show) this.closePopupsOverButtons()
+    // If there is a result to show, the player stays at the table although it has been closed.
+    if (missed && tournament.shouldLeaveTable(missed, !!result)) this.leaveTable()
+    this.change(tournament.showMissedPopups(board))
+    if (result) this.change(tournament.showTournamentMessage(result))
   }
 
-  /** What the table's other views ask for, whether or not the table is in front. */
-  private onPopupAsked = (kind: number, flag = false, data?: unknown) => {
+  /** Opens or closes a popup on request of the table's other views, even if the table is in the background. */
+  private onPopupRequested = (kind: number, flag = false, data?: unknown) => {
     switch (kind) {
       case Kind.CLOSE_ALL_POPUPS:
-        releaseGuard()
-        return this.change(flag ? dropLookedAt(true) : open.closeAllPopups)
+        releaseTapGuard()
+        return this.change(flag ? closePopupsOnAction(true) : open.closeAllPopups)
       case Kind.SHOW_ISFOLD_ACTION_POPUP:
         return this.show({ kind: 'fold', turn: this.table.boardModel.turn }, flag)
       case Kind.TAKE_SEAT_ACTION:
-        return this.change(flag ? open.openBuyIn : drop('buyIn'))
+        return this.change(flag ? open.openBuyIn : closePopups('buyIn'))
       case Kind.SHOW_INSUFFICIENT_POPUP:
         this.close('topup')
         return this.show({ kind: 'addCash' }, flag)
@@ -151,9 +157,9 @@ export class PopupController {
       case Kind.SHOW_STICKERS_POPUP:
         return this.change(open.openStatistics(data as PlayerModel, { initialTab: 1, selfEmojiOnly: true }))
       case Kind.SHOW_TOPUP_POPUP:
-        return this.change(flag ? open.openTopup(data as TopupInfo) : drop('topup'))
+        return this.change(flag ? open.openTopup(data as TopupInfo) : closePopups('topup'))
       case Kind.TOURNEY_BREAKS_TIMER:
-        return this.change(tournament.tickBreak(data as BreakTimer, this.table.boardModel))
+        return this.change(tournament.updateBreakCountdown(data as BreakTimer, this.table.boardModel))
       case Kind.SHOW_LOCATION_PERMISSION_POPUP:
         return this.show({ kind: 'location' }, flag)
     }
@@ -161,23 +167,23 @@ export class PopupController {
 
   // The buy-in
 
-  /** The reservation fills the popup, or a refusal closes it. */
-  private awaitReservation() {
-    clearTimeout(this.answerTimer)
-    this.answerTimer = setTimeout(() => {
-      const popup = find(this.view.current, 'buyIn')
-      // Behind another table it is filled when he comes back.
+  /** Closes the buy-in with an error message if the server doesn't respond to the seat reservation in time. */
+  private startReservationTimeout() {
+    clearTimeout(this.reservationTimer)
+    this.reservationTimer = setTimeout(() => {
+      const popup = findPopup(this.view.current, 'buyIn')
+      // If the seat was reserved while another table was in front, the popup gets its data when the player returns.
       if (!popup || popup.info || this.table.boardModel.buyInInfo.active) return
-      releaseGuard()
+      releaseTapGuard()
       this.close('buyIn')
-      this.toast(popupTexts().server_error_txt)
-    }, LONGEST_WAIT)
+      this.showToast(getPopupTexts().server_error_txt)
+    }, REQUEST_TIMEOUT_MS)
   }
 
   closeBuyInPopUp = () => {
-    const held = find(this.view.current, 'buyIn')?.info
+    const held = findPopup(this.view.current, 'buyIn')?.info
     this.close('buyIn')
-    if (held) void this.table.connection.giveSeatBack(held.tableIndex)
+    if (held) void this.table.connection.releaseReservedSeat(held.tableIndex)
   }
 
   // Other popups
@@ -185,54 +191,55 @@ export class PopupController {
   closeResult = () => {
     this.table.result = undefined
     this.close('result')
-    if (this.isDeserted()) this.leaveTable()
+    if (this.isTableDeserted()) this.leaveTable()
   }
 
-  /** The table may be gone by now, or all others with him: there is nothing to watch. */
-  private isDeserted() {
+  /** Returns whether the player has nothing left to watch, because the connection is down or all players have left. */
+  private isTableDeserted() {
     const { boardModel, connection } = this.table
     return connection.state.current.kind !== 'live' || !boardModel.players.some(({ userId }) => userId > 0)
   }
 
-  /** Said about another turn, it would give up the next hand. */
+  /** Folds only if it is still the turn in which the player was asked. Otherwise this would fold the next hand. */
   onPressedFold = () => {
-    const isAbout = find(this.view.current, 'fold')?.turn
+    const isAbout = findPopup(this.view.current, 'fold')?.turn
     if (isAbout === this.table.boardModel.turn) void this.table.foldRequest(this.record.roomId)
     this.close('fold')
   }
 
   closeLocationPermission = () => {
-    releaseGuard()
+    releaseTapGuard()
     this.close('location')
   }
 
   onClickEmoji = (player: PlayerModel, id: number) => {
     const { table } = this
-    const own = ownSeat(table.boardModel)
-    if (find(this.view.current, 'statistics')?.selfEmojiOnly || isOwn(player.userId)) sendSelfEmojiRequest(table, id)
+    const own = findOwnSeat(table.boardModel)
+    if (findPopup(this.view.current, 'statistics')?.selfEmojiOnly || isOwnUserId(player.userId))
+      sendSelfEmojiRequest(table, id)
     else if (own) void table.sendThrowableEmojiRequest(own.tableIndex, player.tableIndex, id)
   }
 
-  /** What lies over the table that asks him goes; what another table asks waits there. */
-  goToTable = (record: ActiveTableModel) => {
-    if (record === this.record) this.uncoverButtons()
+  /** Brings a waiting table to the front. If it is this table, closes the popups that cover its action buttons. */
+  openWaitingTable = (record: ActiveTableModel) => {
+    if (record === this.record) this.closePopupsOverButtons()
     changeActiveTable(record)
   }
 
-  private uncoverButtons = () => this.change(drop(...touched(this.view.current)))
+  private closePopupsOverButtons = () => this.change(closePopups(...getTouchablePopups(this.view.current)))
 
   // Leaving
 
   leaveTable = () => void this.table.sendExitTableRequest(this.record.roomId, this.record.boardId)
 
-  /** A banner has gone by itself; some end the table. */
+  /** Called when a banner has disappeared. After some tournament messages the player leaves the table. */
   onBannerClosed = () => {
     const popups = this.view.current
-    const banner = find(popups, 'banner')
-    const mayStay = popups.hasResult && (!!find(popups, 'result') || !this.isDeserted())
-    if (banner && tournament.endsTable(banner.message, mayStay)) this.leaveTable()
+    const banner = findPopup(popups, 'banner')
+    const mayStay = popups.hasResult && (!!findPopup(popups, 'result') || !this.isTableDeserted())
+    if (banner && tournament.shouldLeaveTable(banner.message, mayStay)) this.leaveTable()
     this.change(tournament.closeBanner)
   }
 }
 
-const releaseGuard = () => MultiClickHandler.getInstance().disable()
+const releaseTapGuard = () => MultiClickHandler.getInstance().disable()

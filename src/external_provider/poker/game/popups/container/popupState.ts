@@ -1,137 +1,138 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { OwnTurn } from '#poker/services/table/board/actionModels'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { BuyInInfo } from '#poker/services/table/board/tableInfo'
 import type { BreakTimer, RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
-import { withPopup } from '../withPopup'
+import { addPopup } from '../addPopup'
 
-/** What may be added to the own stack; empty while the server is asked. */
+/** The server's top-up offer. Empty until the server has responded. */
 export type TopupInfo = {
   topupLoad?: boolean
-  errorCode?: Num
+  errorCode?: NumberLike
   message?: string
-  balance?: Num
-  minimumBuyIn?: Num
-  maximumBuyIn?: Num
-  tableId?: Num
+  balance?: NumberLike
+  minimumBuyIn?: NumberLike
+  maximumBuyIn?: NumberLike
+  tableId?: NumberLike
   blind?: string
 }
 
-/** What each kind of popup shows. */
-type Contents = {
+/** Data of a table's popups, by kind. */
+type PopupData = {
   break: { timer: BreakTimer }
   banner: { message: TournamentMessageModel }
-  /** The reservation brings the info; until then it waits, and cannot be closed. */
+  /** `info` is set once the seat is reserved. Until then the popup shows a spinner and can't be closed. */
   buyIn: { info?: BuyInInfo }
-  /** Emoji may go to the own seat alone. */
+  /** With `selfEmojiOnly`, emoji appear at the player's own seat and are never thrown at an opponent. */
   statistics: { player: PlayerModel; initialTab: number; selfEmojiOnly: boolean }
   rebuy: { offer: RebuyTimer }
   manualRebuy: { offer: ManualRebuyModel }
   addOn: { offer: AddonLoadModel }
   topup: { info: TopupInfo }
   addCash: object
-  /** Its one button leaves the table. */
+  /** The only button leaves the table. */
   warning: { text: string }
-  /** Asked about one turn of his. */
+  /** The turn in which the player was asked to confirm the fold. */
   fold: { turn: OwnTurn }
   serverRestart: { text: string }
   seatReserved: object
   alert: { text: string }
-  /** The menu that arranges the windows of all tables. */
+  /** The menu for arranging the table windows. */
   layouts: object
   location: object
   result: { result: TournamentMessageModel }
   moved: object
   toast: { text: string }
 }
-export type PopupKind = keyof Contents
-export type PopupOf<Kind extends PopupKind> = { kind: Kind } & Contents[Kind]
+export type PopupKind = keyof PopupData
+export type PopupOf<Kind extends PopupKind> = { kind: Kind } & PopupData[Kind]
 export type Popup = { [Kind in PopupKind]: PopupOf<Kind> }[PopupKind]
 
-type Nature = {
-  /** Slides up in a frame; meanwhile the launcher's room behind the table is dimmed too. */
+type PopupBehaviour = {
+  /** Whether the popup slides up in a frame and dims the background that the launcher draws behind the table. */
   isFramed?: true
-  /** The player only looks at it: it goes when he acts, or already when it is his turn. */
-  goesWith?: 'action' | 'turn'
-  /** Without a connection it waits out of sight, as the player has left it. */
-  asksServer?: true
-  takesNoTouch?: true
+  /** What closes the popup automatically: any action of the player, or already the start of the player's turn. */
+  closesOn?: 'action' | 'turn'
+  /** Whether the popup needs the server. If so, it is hidden while disconnected, and then reappears unchanged. */
+  needsServer?: true
+  ignoresTouches?: true
 }
 
-/** What follows from the kind of a popup. Later ones lie above earlier ones. */
-const natures: Record<PopupKind, Nature> = {
-  break: { goesWith: 'action', takesNoTouch: true },
-  banner: { goesWith: 'action', takesNoTouch: true },
-  statistics: { isFramed: true, goesWith: 'turn' },
-  buyIn: { isFramed: true, asksServer: true },
-  rebuy: { isFramed: true, asksServer: true },
-  manualRebuy: { isFramed: true, asksServer: true },
-  addOn: { isFramed: true, asksServer: true },
-  topup: { isFramed: true, asksServer: true },
+/** Behaviour of each kind of popup. Later entries are drawn above earlier ones. */
+const popupBehaviour: Record<PopupKind, PopupBehaviour> = {
+  break: { closesOn: 'action', ignoresTouches: true },
+  banner: { closesOn: 'action', ignoresTouches: true },
+  statistics: { isFramed: true, closesOn: 'turn' },
+  buyIn: { isFramed: true, needsServer: true },
+  rebuy: { isFramed: true, needsServer: true },
+  manualRebuy: { isFramed: true, needsServer: true },
+  addOn: { isFramed: true, needsServer: true },
+  topup: { isFramed: true, needsServer: true },
   addCash: { isFramed: true },
   warning: { isFramed: true },
-  fold: { goesWith: 'action' },
+  fold: { closesOn: 'action' },
   serverRestart: {},
   seatReserved: {},
   alert: {},
-  layouts: { goesWith: 'action' },
+  layouts: { closesOn: 'action' },
   location: {},
   result: { isFramed: true },
-  moved: { takesNoTouch: true },
-  toast: { takesNoTouch: true },
+  moved: { ignoresTouches: true },
+  toast: { ignoresTouches: true },
 }
-const order = Object.keys(natures)
+const popupOrder = Object.keys(popupBehaviour)
 
-/** The popups of one table. */
+/** State of a table's popups. */
 export type PopupState = {
-  /** One of a kind, the lowest first. */
+  /** The open popups in drawing order, at most one of each kind. */
   open: readonly Popup[]
-  /** How long a message stays that closes by itself. */
+  /** Time in milliseconds after which a tournament message closes automatically. */
   messageCloseDelay: number
-  /** The last one since the table came to the front; it is shown again when the table comes back. */
+  /** The latest tournament message since the table came to the front. Shown again when the table returns there. */
   lastTournamentMessage?: TournamentMessageModel
-  /** The countdown has been shown and takes no further orders until the next tick. */
+  /** Whether the break countdown has been opened. Until this is reset, it is only updated, not opened or closed. */
   breakTimerLocked: boolean
-  /** The player has his result; nothing sends him away from the table any more. */
+  /** Whether the player has received a tournament result. They may then stay when the tournament closes the table. */
   hasResult: boolean
 }
 
-export const noPopups = (): PopupState => ({
+export const createEmptyPopupState = (): PopupState => ({
   open: [],
   messageCloseDelay: 1000,
   breakTimerLocked: false,
   hasResult: false,
 })
 
-/** How popups open and close: each function makes the next state from the one before. */
-export type Change = (popups: PopupState) => PopupState
+/** A function that opens or closes popups by returning the next state. */
+export type PopupChange = (popups: PopupState) => PopupState
 
-export const find = <Kind extends PopupKind>({ open }: PopupState, kind: Kind) =>
+export const findPopup = <Kind extends PopupKind>({ open }: PopupState, kind: Kind) =>
   open.find((popup): popup is PopupOf<Kind> & Popup => popup.kind === kind)
 
-export const put =
-  (popup: Popup): Change =>
-  (popups) => ({ ...popups, open: withPopup(popups.open, popup, order) })
+export const openPopup =
+  (popup: Popup): PopupChange =>
+  (popups) => ({ ...popups, open: addPopup(popups.open, popup, popupOrder) })
 
-/** Closes all that answer to it. */
-export const dropWhere =
-  (goes: (popup: Popup) => boolean): Change =>
+/** Closes all popups for which `goes` returns true. */
+export const closePopupsWhere =
+  (goes: (popup: Popup) => boolean): PopupChange =>
   (popups) =>
     popups.open.some(goes) ? { ...popups, open: popups.open.filter((popup) => !goes(popup)) } : popups
 
-export const drop = (...kinds: PopupKind[]) => dropWhere(({ kind }) => kinds.includes(kind))
+export const closePopups = (...kinds: PopupKind[]) => closePopupsWhere(({ kind }) => kinds.includes(kind))
 
-/** What the player only looks at goes when he acts, and some of it already when it is his turn. */
-export const dropLookedAt = (isTurnOnly = false) =>
-  dropWhere(({ kind }) => {
-    const { goesWith } = natures[kind]
-    return isTurnOnly ? goesWith === 'turn' : goesWith !== undefined
+/** Closes the popups that end when the player acts, or with `isTurnOnly` those that end when their turn starts. */
+export const closePopupsOnAction = (isTurnOnly = false) =>
+  closePopupsWhere(({ kind }) => {
+    const { closesOn } = popupBehaviour[kind]
+    return isTurnOnly ? closesOn === 'turn' : closesOn !== undefined
   })
 
-export const asksServer = ({ kind }: Popup) => natures[kind].asksServer === true
+export const needsConnection = ({ kind }: Popup) => popupBehaviour[kind].needsServer === true
 
-export const isFramed = ({ open }: PopupState) => open.some(({ kind }) => natures[kind].isFramed)
+export const hasFramedPopup = ({ open }: PopupState) => open.some(({ kind }) => popupBehaviour[kind].isFramed)
 
-/** The popups that take touches. */
-export const touched = ({ open }: PopupState) => open.flatMap(({ kind }) => (natures[kind].takesNoTouch ? [] : [kind]))
+/** Returns the kinds of the open popups that accept touches. */
+export const getTouchablePopups = ({ open }: PopupState) =>
+  open.flatMap(({ kind }) => (popupBehaviour[kind].ignoresTouches ? [] : [kind]))

@@ -1,21 +1,21 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
-import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { PopupController } from './PopupController'
-import { find, type PopupKind } from './popupState'
-import { notice, popupScene } from './testing/popupScene'
+import { findPopup, type PopupKind } from './popupState'
+import { createTournamentNotice, createPopupScene } from './testing/popupScene'
 import { showResult } from './tournamentPopups'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
 
 beforeEach(() => void jest.useFakeTimers())
 
-describe('chips in a tournament', () => {
+describe('buying chips in a tournament', () => {
   const rebuy = { showPopup: true, timeCounter: 9 } as RebuyTimer
 
-  test('are offered for as long as the server counts', () => {
-    const { open, board, tell } = popupScene({ seated: true })
+  test('the rebuy offer stays open until the countdown of the server ends', () => {
+    const { open, board, tell } = createPopupScene({ seated: true })
     const count = (timer: Partial<RebuyTimer>) => {
       board.rebuyTimer = { ...rebuy, ...timer }
       tell('RebuyAutoButtonResponse', board.rebuyTimer)
@@ -26,8 +26,8 @@ describe('chips in a tournament', () => {
     expect(count({ timeCounter: 0 })).toEqual([])
   })
 
-  test('can no longer be had when the offer has ended behind another table', () => {
-    const { open, shown, board, tell, bringToFront } = popupScene({ seated: true })
+  test('rebuy and add-on offers that end while another table is in front are closed when the player returns', () => {
+    const { open, shown, board, tell, bringToFront } = createPopupScene({ seated: true })
     board.rebuyTimer = rebuy
     board.addOnButton = true
     tell('RebuyAutoButtonResponse', rebuy)
@@ -43,44 +43,50 @@ describe('chips in a tournament', () => {
     expect(open()).toEqual([])
   })
 
-  test.each(['buyAgain', 'buyAddOn'] as const)('%s closes its popup once the server has taken it', async (buy) => {
-    const { controller, shown, open, board, refuse, tell } = popupScene({ seated: true })
-    board.addOnButton = true
-    tell('RebuyLoadResponse', { showPopup: true })
-    tell('AddonLoadResponse', { addonLoad: true })
-    refuse('Your balance is too low.')
-    expect(await controller.money[buy]()).toBe(false)
-    expect(open()).toEqual(['manualRebuy', 'addOn', 'toast'])
-    expect(shown('toast')?.text).toBe('Your balance is too low.')
-    refuse('')
-    expect(await controller.money[buy]()).toBe(true)
-    expect(open()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
-  })
+  test.each(['buyAgain', 'buyAddOn'] as const)(
+    '%s closes the popup when the server accepts the purchase',
+    async (buy) => {
+      const { controller, shown, open, board, refuse, tell } = createPopupScene({ seated: true })
+      board.addOnButton = true
+      tell('RebuyLoadResponse', { showPopup: true })
+      tell('AddonLoadResponse', { addonLoad: true })
+      refuse('Your balance is too low.')
+      expect(await controller.purchases[buy]()).toBe(false)
+      expect(open()).toEqual(['manualRebuy', 'addOn', 'toast'])
+      expect(shown('toast')?.text).toBe('Your balance is too low.')
+      refuse('')
+      expect(await controller.purchases[buy]()).toBe(true)
+      expect(open()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
+    },
+  )
 
   test.each([
-    ['is lost with its line', NOT_CONNECTED, 'live', /^The connection broke/],
-    ['never comes', NO_ANSWER, 'live', /^The connection broke/],
-    ['nobody could give, without a line,', NOT_CONNECTED, 'lost', /try again/],
-  ] as const)('an order whose answer %s is not paid twice, nor called undone', async (_what, reason, kind, text) => {
-    const { controller, open, shown, state, refuse, ask, tell } = popupScene({ seated: true })
+    ['the connection drops before the response', NOT_CONNECTED, 'live', /^The connection broke/],
+    ['no response arrives', NO_RESPONSE, 'live', /^The connection broke/],
+    ['the request could not be sent', NOT_CONNECTED, 'lost', /try again/],
+  ] as const)('a purchase popup stays open only if nothing was paid: %s', async (_what, reason, kind, text) => {
+    const { controller, open, shown, state, refuse, ask, tell } = createPopupScene({ seated: true })
     tell('RebuyLoadResponse', { showPopup: true })
     ask(Kind.SHOW_TOPUP_POPUP, true, { topupLoad: true })
     refuse(reason)
     state.show({ kind })
-    expect([await controller.money.buyAgain(), await controller.money.sendTopupAmount(50)]).toEqual([false, false])
+    expect([await controller.purchases.buyAgain(), await controller.purchases.sendTopupAmount(50)]).toEqual([
+      false,
+      false,
+    ])
     expect(open()).toEqual(kind === 'live' ? ['toast'] : ['manualRebuy', 'topup', 'toast'])
     expect(shown('toast')?.text).toMatch(text)
   })
 })
 
-describe('a tournament', () => {
+describe('tournament messages', () => {
   test.each([
     [20, 2000],
     [21, 4000],
     [41, 7000],
-  ])('shows a text of %d characters for %d ms', (length, messageCloseDelay) => {
-    const { controller, open, tell } = popupScene()
-    tell('TournamentMessageResponse', notice({ messageId: 316, message: 'x'.repeat(length) }))
+  ])('a message of %d characters is shown for %d ms', (length, messageCloseDelay) => {
+    const { controller, open, tell } = createPopupScene()
+    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 316, message: 'x'.repeat(length) }))
     expect(open()).toEqual(['banner'])
     expect(controller.view.current).toMatchObject({ messageCloseDelay })
   })
@@ -90,22 +96,25 @@ describe('a tournament', () => {
     [304, false, 1],
     [304, true, 0],
     [316, false, 0],
-  ])('when its message %d is closed (result read: %s) the player leaves %d times', (messageId, hasResult, times) => {
-    const { controller, asked, tell } = popupScene()
-    if (hasResult) tell('TournamentMessageResponse', notice({ messageId: 308, showResult: true }))
-    controller.close('result')
-    tell('TournamentMessageResponse', notice({ messageId }))
-    controller.onBannerClosed()
-    expect(asked).toHaveLength(times)
-  })
+  ])(
+    'closing tournament message %d (player has a result: %s) sends %d exit requests',
+    (messageId, hasResult, times) => {
+      const { controller, asked, tell } = createPopupScene()
+      if (hasResult) tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308, showResult: true }))
+      controller.close('result')
+      tell('TournamentMessageResponse', createTournamentNotice({ messageId }))
+      controller.onBannerClosed()
+      expect(asked).toHaveLength(times)
+    },
+  )
 
   test.each<[number, PopupKind[]]>([
     [312, ['warning']],
     [305, ['banner']],
     [316, []],
-  ])('tells its missed message %d when the table comes to the front: %s', (messageId, popups) => {
-    const { controller, open, board, tell, bringToFront } = popupScene({ active: false })
-    const missed = notice({ messageId, message: 'Hello' })
+  ])('after missing message %d, a table that comes to the front opens the popups %j', (messageId, popups) => {
+    const { controller, open, board, tell, bringToFront } = createPopupScene({ active: false })
+    const missed = createTournamentNotice({ messageId, message: 'Hello' })
     if (messageId === 305) board.message = missed
     tell('TournamentMessageResponse', missed)
     expect(open()).toEqual([])
@@ -114,11 +123,11 @@ describe('a tournament', () => {
     expect(controller.view.current).toMatchObject({ lastTournamentMessage: undefined, messageCloseDelay: 300 })
   })
 
-  test('keeps the own result for a player who is elsewhere, whatever it says meanwhile, until he has read it', () => {
-    const { asked, controller, open, table, tell, bringToFront } = popupScene({ active: false })
-    table.result = notice({ messageId: 308 })
+  test('a tournament result that arrives while another table is in front stays open until the player closes it', () => {
+    const { asked, controller, open, table, tell, bringToFront } = createPopupScene({ active: false })
+    table.result = createTournamentNotice({ messageId: 308 })
     tell('TournamentMessageResponse', table.result)
-    tell('TournamentMessageResponse', notice({ messageId: 304 }))
+    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 304 }))
     bringToFront()
     expect([open(), asked]).toEqual([['result'], []])
     bringToFront(false)
@@ -131,58 +140,58 @@ describe('a tournament', () => {
   })
 
   test.each([
-    ['stays to watch', 'live', 5, 0],
-    ['leaves a table that has no line', 'lost', 5, 1],
-    ['leaves a table where nobody plays any more', 'live', 0, 1],
-  ] as const)('whoever has read his result %s', (_what, kind, other, exits) => {
-    const { controller, asked, board, table, tell } = popupScene()
-    tell('TournamentMessageResponse', notice({ messageId: 308 }))
+    ['stays to watch the other players', 'live', 5, 0],
+    ['leaves a table without a connection', 'lost', 5, 1],
+    ['leaves a table without players', 'live', 0, 1],
+  ] as const)('a player who closes the tournament result %s', (_what, kind, other, exits) => {
+    const { controller, asked, board, table, tell } = createPopupScene()
+    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
     table.connection.state.show({ kind })
     board.players[3]!.userId = other
     controller.closeResult()
     expect(asked).toHaveLength(exits)
   })
 
-  test('whoever has watched on after his result leaves with the last player, and not while he reads it', () => {
-    const { controller, asked, board, tell } = popupScene()
+  test('a player who stays to watch leaves when the table closes, but not while the result is open', () => {
+    const { controller, asked, board, tell } = createPopupScene()
     const isOver = () => {
-      tell('TournamentMessageResponse', notice({ messageId: 304 }))
+      tell('TournamentMessageResponse', createTournamentNotice({ messageId: 304 }))
       controller.onBannerClosed()
       return asked.length
     }
-    tell('TournamentMessageResponse', notice({ messageId: 308, showResult: true }))
+    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308, showResult: true }))
     board.players[3]!.userId = 0
     expect(isOver()).toBe(0)
     controller.close('result')
     expect(isOver()).toBe(1)
   })
 
-  test('takes an earlier result away once the player has a new seat', () => {
-    const { open, tell } = popupScene()
-    tell('TournamentMessageResponse', notice({ messageId: 308 }))
+  test('entering a tournament again closes the previous result', () => {
+    const { open, tell } = createPopupScene()
+    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
     tell('InitResponse', {})
     expect(open()).toEqual(['result'])
     tell('JoinTableResponse', { errorCode: 0 })
     expect(open()).toEqual([])
   })
 
-  test('celebrates a winner once, also when his next line tells him again', () => {
-    const { controller, shown, tell } = popupScene()
-    const result = notice({ messageId: 308, showWinning: true })
+  test('the winner animation plays once, even if the result is repeated after a reconnect', () => {
+    const { controller, shown, tell } = createPopupScene()
+    const result = createTournamentNotice({ messageId: 308, showWinning: true })
     tell('TournamentMessageResponse', result)
     controller.change(showResult)
     tell('TournamentMessageResponse', result)
     expect(shown('result')?.result.showWinning).toBe(false)
   })
 
-  test('shows the own result alone, and the table can be left from it', () => {
-    const { asked, controller, open, ask, tell } = popupScene({ seated: true })
+  test('the tournament result closes all other popups, and the player can leave the table from it', () => {
+    const { asked, controller, open, ask, tell } = createPopupScene({ seated: true })
     const tick = () => ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 1, seconds: 0, messageId: 306 })
     tick()
     const closed: unknown[] = []
     const hear = (...told: unknown[]) => void closed.push(told)
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
-    tell('TournamentMessageResponse', notice({ messageId: 308 }))
+    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
     expect(closed).toEqual([[Kind.CLOSE_ALL_POPUPS, { boardId: '7' }]])
     tick()
@@ -191,32 +200,35 @@ describe('a tournament', () => {
     expect(asked).toEqual([['sendExitTableRequest', 7, '7']])
   })
 
-  test('counts its break down in place of the banner', () => {
-    const { open, tell, ask } = popupScene()
+  test('the countdown of a tournament break replaces the banner', () => {
+    const { open, tell, ask } = createPopupScene()
     const tick = (minutes: number, seconds: number, messageId = 306) =>
       ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes, seconds, messageId, showPopup: true })
-    tell('TournamentMessageResponse', notice({ messageId: 316 }))
+    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 316 }))
     tick(1, 0)
     expect(open()).toEqual(['break'])
     tick(0, 1)
     expect(open()).toEqual([])
   })
 
-  test.each([306, 307])('lets a notice be read in a break, and then counts on (%i)', (messageId) => {
-    const { controller, open, tell, ask } = popupScene()
-    const tick = (seconds: number) =>
-      ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 0, seconds, messageId, showPopup: true })
-    tick(40)
-    tell('TournamentMessageResponse', notice({ messageId: 313, autoClose: true }))
-    tick(39)
-    expect(open()).toEqual(['banner'])
-    controller.onBannerClosed()
-    tick(38)
-    expect(open()).toEqual(['break'])
-  })
+  test.each([306, 307])(
+    'a message during a tournament break replaces the countdown until the message closes (%i)',
+    (messageId) => {
+      const { controller, open, tell, ask } = createPopupScene()
+      const tick = (seconds: number) =>
+        ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 0, seconds, messageId, showPopup: true })
+      tick(40)
+      tell('TournamentMessageResponse', createTournamentNotice({ messageId: 313, autoClose: true }))
+      tick(39)
+      expect(open()).toEqual(['banner'])
+      controller.onBannerClosed()
+      tick(38)
+      expect(open()).toEqual(['break'])
+    },
+  )
 
-  test('that announces a break while hands are played keeps its countdown off the board until the hand is over', () => {
-    const { open, board, tell, ask } = popupScene({ seated: true })
+  test('the countdown of a tournament break is hidden during a hand', () => {
+    const { open, board, tell, ask } = createPopupScene({ seated: true })
     const tick = () => ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 4, seconds: 5, messageId: 306, showPopup: true })
     tick()
     expect(open()).toEqual(['break'])
@@ -232,12 +244,12 @@ describe('a tournament', () => {
     expect(open()).toEqual(['break'])
   })
 
-  test('tells the player at his new table that he was moved', () => {
-    const old = popupScene()
+  test('a player moved by a tournament gets a message at the new table', () => {
+    const old = createPopupScene()
     old.tell('TableShifting', {})
     old.stop()
     const next = new PopupController(old.table, old.record)
     next.start()
-    expect(find(next.view.current, 'moved')).toBeDefined()
+    expect(findPopup(next.view.current, 'moved')).toBeDefined()
   })
 })

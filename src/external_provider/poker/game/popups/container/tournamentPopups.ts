@@ -1,111 +1,113 @@
-import { Notice } from '#poker/services/protocol/tournamentCodes'
+import { TournamentNoticeId } from '#poker/services/protocol/tournamentCodes'
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
-import { closeAllPopups, dropOutdated, followRebuy, followSeat } from './openings'
-import { type Change, drop, dropLookedAt, find, put } from './popupState'
+import { closeAllPopups, closeOutdatedPopups, syncRebuyOffer, syncBuyIn } from './popupChanges'
+import { type PopupChange, closePopups, closePopupsOnAction, findPopup, openPopup } from './popupState'
 
-/** Nothing is left to do at this table. One that has closed still keeps whoever reads his result or watches on. */
-const ENDS_TABLE: number[] = [302, Notice.CLOSED, 310]
+/** Ids of messages after which the player leaves the table. After `CLOSED`, players with a result may stay. */
+const LEAVE_TABLE_IDS: number[] = [302, TournamentNoticeId.CLOSED, 310]
 
-export const endsTable = ({ messageId }: TournamentMessageModel, mayStay: boolean) =>
-  ENDS_TABLE.includes(messageId) && !(messageId === Notice.CLOSED && mayStay)
+export const shouldLeaveTable = ({ messageId }: TournamentMessageModel, mayStay: boolean) =>
+  LEAVE_TABLE_IDS.includes(messageId) && !(messageId === TournamentNoticeId.CLOSED && mayStay)
 
-const isBreak = ({ messageId }: { messageId: number }) =>
-  messageId === Notice.BREAK_IN_MINUTES || messageId === Notice.BREAK_IN_SECONDS
+const isBreakCountdown = ({ messageId }: { messageId: number }) =>
+  messageId === TournamentNoticeId.BREAK_IN_MINUTES || messageId === TournamentNoticeId.BREAK_IN_SECONDS
 
-/** Longer texts are read longer. */
-const readingTime = (text: string) => (text.length <= 20 ? 2000 : text.length <= 40 ? 4000 : 7000)
-/** A message that was missed has been late already. */
-const MISSED_FOR = 300
+/** Returns how long a message is shown, in milliseconds. Longer texts stay longer. */
+const getReadingTimeMs = (text: string) => (text.length <= 20 ? 2000 : text.length <= 40 ? 4000 : 7000)
+/** How long a missed message is shown, in milliseconds. This is short, because the message is already late. */
+const MISSED_MESSAGE_MS = 300
 
-export const takeTournamentMessage =
-  (message: TournamentMessageModel): Change =>
+export const showTournamentMessage =
+  (message: TournamentMessageModel): PopupChange =>
   (popups) =>
-    show(message)({ ...popups, messageCloseDelay: readingTime(String(message.message)) })
+    openMessagePopup(message)({ ...popups, messageCloseDelay: getReadingTimeMs(String(message.message)) })
 
-const show =
-  (message: TournamentMessageModel): Change =>
+const openMessagePopup =
+  (message: TournamentMessageModel): PopupChange =>
   (popups) => {
-    // He reads it already when it is told again on another line.
-    if (message.messageId === Notice.OWN_RESULT && find(popups, 'result')) return popups
-    if (message.messageId === Notice.OWN_RESULT)
-      return { ...put({ kind: 'result', result: message })(dropLookedAt()(popups)), hasResult: true }
-    if (message.messageId === Notice.WARNING) return put({ kind: 'warning', text: String(message.message) })(popups)
-    return isBreak(message) ? popups : showMessage(message)(popups)
+    // Keep the open popup, because the server repeats the result after a reconnect.
+    if (message.messageId === TournamentNoticeId.OWN_RESULT && findPopup(popups, 'result')) return popups
+    if (message.messageId === TournamentNoticeId.OWN_RESULT)
+      return { ...openPopup({ kind: 'result', result: message })(closePopupsOnAction()(popups)), hasResult: true }
+    if (message.messageId === TournamentNoticeId.WARNING)
+      return openPopup({ kind: 'warning', text: String(message.message) })(popups)
+    return isBreakCountdown(message) ? popups : showInBanner(message)(popups)
   }
 
-/** A message that is not to be shown closes the banner on the screen, which takes itself away. */
-const showMessage =
-  (message: TournamentMessageModel): Change =>
+/** Shows a message in the banner. If `showPopUp` is false, closes the banner instead. */
+const showInBanner =
+  (message: TournamentMessageModel): PopupChange =>
   (popups) => {
-    const withBanner = find(popups, 'banner') ? put({ kind: 'banner', message })(popups) : popups
-    if (message.messageId === Notice.BY_ITS_FLAG)
+    const withBanner = findPopup(popups, 'banner') ? openPopup({ kind: 'banner', message })(popups) : popups
+    if (message.messageId === TournamentNoticeId.SHOWN_IF_FLAGGED)
       return message.showPopUp ? showBanner(message)(popups) : closeBanner(popups)
     const withoutBreak = showBreakTimer()(withBanner)
     return message.showPopUp ? showBanner(message)(withoutBreak) : { ...withoutBreak, breakTimerLocked: false }
   }
 
-/** The banner and the countdown of a break lie in the same place. */
+/** Opens the banner in place of the break countdown, because both have the same position. */
 const showBanner =
-  (message: TournamentMessageModel): Change =>
+  (message: TournamentMessageModel): PopupChange =>
   (popups) =>
-    put({ kind: 'banner', message })(drop('break')(popups))
-export const closeBanner = drop('banner', 'break')
+    openPopup({ kind: 'banner', message })(closePopups('break')(popups))
+export const closeBanner = closePopups('banner', 'break')
 
 const showBreakTimer =
-  (timer?: BreakTimer): Change =>
+  (timer?: BreakTimer): PopupChange =>
   (popups) => {
-    if (popups.breakTimerLocked) return timer && find(popups, 'break') ? put({ kind: 'break', timer })(popups) : popups
-    if (!timer) return drop('break')(popups)
-    return { ...put({ kind: 'break', timer })(drop('banner')(popups)), breakTimerLocked: true }
+    if (popups.breakTimerLocked)
+      return timer && findPopup(popups, 'break') ? openPopup({ kind: 'break', timer })(popups) : popups
+    if (!timer) return closePopups('break')(popups)
+    return { ...openPopup({ kind: 'break', timer })(closePopups('banner')(popups)), breakTimerLocked: true }
   }
 
-/** One second of a break, or of the time until then. */
-export const tickBreak =
-  (timer: BreakTimer, { boardInfo }: BoardModel): Change =>
+/** Updates the countdown to the start or the end of a tournament break. Called every second. */
+export const updateBreakCountdown =
+  (timer: BreakTimer, { boardInfo }: BoardModel): PopupChange =>
   (popups) => {
-    // For him there is nothing to wait for.
+    // A player with a result is out of the tournament and doesn't wait for the break to end.
     if (popups.hasResult) return popups
-    // The hand is played to its end, and he has to see the board.
-    if (boardInfo.playGroupId > 0) return drop('break')(popups)
-    // A notice is read first; the countdown comes back after it.
-    if (find(popups, 'banner')?.message.autoClose) return { ...popups, breakTimerLocked: false }
+    // The countdown would cover the board, so hide it until the hand is over.
+    if (boardInfo.playGroupId > 0) return closePopups('break')(popups)
+    // Keep an open message until it closes. The countdown then returns.
+    if (findPopup(popups, 'banner')?.message.autoClose) return { ...popups, breakTimerLocked: false }
     const { messageId, minutes, seconds } = timer
-    if (messageId === Notice.BREAK_IN_SECONDS)
-      return seconds > 1 ? showBreakTimer(timer)(popups) : drop('break')(popups)
-    const isLeft = messageId === Notice.BREAK_IN_MINUTES && (seconds > 1 || minutes > 0)
+    if (messageId === TournamentNoticeId.BREAK_IN_SECONDS)
+      return seconds > 1 ? showBreakTimer(timer)(popups) : closePopups('break')(popups)
+    const isLeft = messageId === TournamentNoticeId.BREAK_IN_MINUTES && (seconds > 1 || minutes > 0)
     return showBreakTimer(isLeft ? timer : undefined)({ ...popups, breakTimerLocked: false })
   }
 
-const SHOWN_LATE: number[] = [Notice.LONG_BREAK, Notice.WARNING]
+const IDS_SHOWN_LATE: number[] = [TournamentNoticeId.LONG_BREAK, TournamentNoticeId.WARNING]
 
-/** The table comes to the front: what the player has missed and still has to know. */
-export const comeToFront =
-  (board: BoardModel): Change =>
+/** Updates the popups when the table comes to the front. Shows the missed message if it is still relevant. */
+export const showMissedPopups =
+  (board: BoardModel): PopupChange =>
   (before) => {
     const missed = before.lastTournamentMessage
-    let popups = followRebuy(board)(followSeat(board)(dropOutdated(board)(before)))
-    if (missed) popups = { ...popups, messageCloseDelay: MISSED_FOR }
-    // The countdown goes on by itself.
-    if (missed && isBreak(missed)) return popups
+    let popups = syncRebuyOffer(board)(syncBuyIn(board)(closeOutdatedPopups(board)(before)))
+    if (missed) popups = { ...popups, messageCloseDelay: MISSED_MESSAGE_MS }
+    // The countdown reappears within a second.
+    if (missed && isBreakCountdown(missed)) return popups
     popups = { ...popups, lastTournamentMessage: undefined }
     if (!missed?.messageId) popups = closeAllPopups(popups)
-    else if (SHOWN_LATE.includes(missed.messageId)) popups = show(missed)(popups)
-    return currentBreak(board)(standingMessage(board)(popups))
+    else if (IDS_SHOWN_LATE.includes(missed.messageId)) popups = openMessagePopup(missed)(popups)
+    return resumeBreakCountdown(board)(syncLongBreakBanner(board)(popups))
   }
 
-/** A break of a tournament of several days stays on its table. */
-export const standingMessage = ({ message }: BoardModel) =>
-  message?.messageId === Notice.LONG_BREAK ? show(message) : drop('banner')
+/** Shows the banner for the long break of a multi-day tournament, or closes any other banner. */
+export const syncLongBreakBanner = ({ message }: BoardModel) =>
+  message?.messageId === TournamentNoticeId.LONG_BREAK ? openMessagePopup(message) : closePopups('banner')
 
-const currentBreak = (board: BoardModel): Change => {
+const resumeBreakCountdown = (board: BoardModel): PopupChange => {
   const { tourneyBreakTimer: timer } = board
-  const isNone = !timer.messageId || timer.messageId === Notice.LONG_BREAK
-  return isNone ? (popups) => popups : tickBreak(timer, board)
+  const isNone = !timer.messageId || timer.messageId === TournamentNoticeId.LONG_BREAK
+  return isNone ? (popups) => popups : updateBreakCountdown(timer, board)
 }
 
-/** The winner's animation has run to its end. */
-export const showResult: Change = (popups) => {
-  const popup = find(popups, 'result')
-  return popup ? put({ ...popup, result: { ...popup.result, showWinning: false } })(popups) : popups
+/** Shows the tournament result after the winner animation. */
+export const showResult: PopupChange = (popups) => {
+  const popup = findPopup(popups, 'result')
+  return popup ? openPopup({ ...popup, result: { ...popup.result, showWinning: false } })(popups) : popups
 }

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { AmountEntry } from './AmountEntry'
 
-test('whoever hears the screen is told what he chooses, and how much', () => {
+test('the amount slider tells screen readers its name, range and value', () => {
   render(<AmountEntry range={{ min: 40, max: 200 }} onAmount={() => {}} />)
   const slider = screen.getByRole('slider', { name: 'Amount' })
   const heard = () => ['min', 'now', 'max'].map((value) => slider.getAttribute(`aria-value${value}`))

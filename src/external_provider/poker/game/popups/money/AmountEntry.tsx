@@ -2,32 +2,33 @@ import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { ColorPalette } from '#poker/core/ColorPalette'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Amountvalidate } from '../../controls/amount/Amountvalidate'
-import { amountAt, type AmountRange, positionOf } from '../../controls/amount/amountRange'
+import { toSliderAmount, type AmountRange, toSliderPosition } from '../../controls/amount/amountRange'
 import { CustomInputText } from '../../controls/amount/CustomInputText'
 import { CustomSlider } from '../../controls/amount/CustomSlider'
 import { AmountEntryStyle } from './AmountEntryStyle'
 
 type AmountEntryProps = {
-  /** Another one leaves an amount that the player has chosen as it is. */
+  /** The allowed amounts. A new range doesn't change an amount that the player has already chosen. */
   range: AmountRange
   placeholder?: string
   editable?: boolean
-  /** Hears every change, also of an amount out of range. */
+  /** Called on every change, even if the amount is outside the range. */
   onAmount: (amount: number) => void
 }
 
-/** Missing as long as he has left it at the maximum. */
-type Chosen = { range: AmountRange; text: string; position: number; duration: number }
+/** The player's choice. `undefined` until the player changes the initial amount, which is the maximum. */
+type ChosenAmount = { range: AmountRange; text: string; position: number; duration: number }
 
 const GLIDE_MS = 200
 
-/** An amount to type or to slide. */
+/** Input for an amount, with a text field and a slider. */
 export function AmountEntry({ range, placeholder, editable = true, onAmount }: AmountEntryProps) {
-  const [chosen, choose] = useState<Chosen>()
+  const [chosen, choose] = useState<ChosenAmount>()
   const { text, position, duration } = chosen ?? { text: String(range.max), position: 1, duration: 0 }
-  if (chosen && chosen.range !== range) choose({ ...chosen, range, position: positionOf(range, Amountvalidate(text)) })
+  if (chosen && chosen.range !== range)
+    choose({ ...chosen, range, position: toSliderPosition(range, Amountvalidate(text)) })
 
   const take = (amount: number, text: string, position: number, duration: number) => {
     choose({ range, text, position, duration })
@@ -35,16 +36,16 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
   }
   const type = (text: string) => {
     const amount = Amountvalidate(text)
-    take(amount, text || '0', positionOf(range, amount), GLIDE_MS)
+    take(amount, text || '0', toSliderPosition(range, amount), GLIDE_MS)
   }
   const slide = (position: number, duration: number) => {
-    const amount = amountAt(range, position)
+    const amount = toSliderAmount(range, position)
     take(amount, String(amount), position, duration)
   }
 
   return (
     <>
-      <View style={[styleOf(AmountEntryStyle, 'field'), !editable && styleOf(AmountEntryStyle, 'fixed')]}>
+      <View style={[getLayoutStyle(AmountEntryStyle, 'field'), !editable && getLayoutStyle(AmountEntryStyle, 'fixed')]}>
         <CustomInputText
           accessibilityLabel="Amount to buy"
           value={text}
@@ -53,14 +54,14 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
           editable={editable}
           keyboardType="decimal-pad"
           cursorColor={ColorPalette.accents.lilac}
-          style={styleOf(AmountEntryStyle, 'amount')}
+          style={getLayoutStyle(AmountEntryStyle, 'amount')}
           updateTextInputValue={type}
         />
       </View>
-      <View style={styleOf(AmountEntryStyle, 'range')}>
+      <View style={getLayoutStyle(AmountEntryStyle, 'range')}>
         <Limit name="Min" amount={range.min} />
-        <View style={styleOf(AmountEntryStyle, 'slider')}>
-          <View style={styleOf(AmountEntryStyle, 'track')} />
+        <View style={getLayoutStyle(AmountEntryStyle, 'slider')}>
+          <View style={getLayoutStyle(AmountEntryStyle, 'track')} />
           <CustomSlider
             loadPosition={position}
             duration={duration}
@@ -75,8 +76,8 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
 }
 
 const Limit = ({ name, amount, isLast }: { name: string; amount: number; isLast?: boolean }) => (
-  <View style={[styleOf(AmountEntryStyle, 'limit'), isLast && { alignItems: 'flex-end' }]}>
-    <Text style={styleOf(AmountEntryStyle, 'limitName')}>{name}</Text>
-    <Text style={styleOf(AmountEntryStyle, 'limitAmount')}>{formatKLCValue(amount)}</Text>
+  <View style={[getLayoutStyle(AmountEntryStyle, 'limit'), isLast && { alignItems: 'flex-end' }]}>
+    <Text style={getLayoutStyle(AmountEntryStyle, 'limitName')}>{name}</Text>
+    <Text style={getLayoutStyle(AmountEntryStyle, 'limitAmount')}>{formatKLCValue(amount)}</Text>
   </View>
 )

@@ -1,8 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Keyboard, View } from 'react-native'
 import { formatKLCValue, formatKLCValueWithSlash } from '#poker/core/amounts'
-import { styleOf } from '#poker/core/styleOf'
-import { type AmountRange, isAllowed } from '../../controls/amount/amountRange'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { type AmountRange, isInRange } from '../../controls/amount/amountRange'
 import { PopupButton } from '../PopupButton'
 import { AmountEntry } from './AmountEntry'
 import { BuyinError } from './BuyinError'
@@ -11,31 +11,31 @@ import { MoneyPopupStyles } from './MoneyPopupStyles'
 
 type AmountFormProps = {
   range: AmountRange
-  /** What the range is called here. */
+  /** Label of the minimum and maximum amount. */
   rangeName: string
   balance: string
   blinds: unknown
   placeholder?: string
   editable?: boolean
   buttonText: string
-  /** Answers false when the amount has not reached the server; then it can be sent again. */
+  /** Returns whether the server accepted the amount. If not, the player can send the form again. */
   onSend: (amount: number) => Promise<boolean>
-  /** Between the amount and the button, beside the button, and below it. */
+  /** Additional content: `notice` is placed above the button, `timer` next to it and `children` below it. */
   notice?: ReactNode
   timer?: ReactNode
   children?: ReactNode
 }
 
-/** Chooses how many chips to bring to the table. */
+/** The form of the buy-in and top-up popups, where the player chooses how many chips to bring to the table. */
 export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps) {
-  // It shows in its own field; the form reads it when the player is done.
+  // Not a state, because `AmountEntry` displays the amount and the form only reads it to send it.
   const chosen = useRef<number>(undefined)
   const [isSending, setSending] = useState(false)
   const [refusals, setRefusals] = useState(0)
 
   const send = async () => {
     const amount = chosen.current ?? range.max
-    if (!isAllowed(range, amount)) return setRefusals(refusals + 1)
+    if (!isInRange(range, amount)) return setRefusals(refusals + 1)
     setSending(true)
     Keyboard.dismiss()
     const isSent = await onSend(amount)
@@ -48,7 +48,7 @@ export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps
     { name: 'Blinds', value: formatKLCValueWithSlash(props.blinds) },
   ]
   return (
-    <View style={[styleOf(MoneyPopupStyles, 'body'), isSending && { pointerEvents: 'none' }]}>
+    <View style={[getLayoutStyle(MoneyPopupStyles, 'body'), isSending && { pointerEvents: 'none' }]}>
       <BuyinInfo buyinInfoDetails={{ balance, buyinInfo }} />
       <AmountEntry
         range={range}
@@ -57,7 +57,7 @@ export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps
         onAmount={(amount) => (chosen.current = amount)}
       />
       {props.notice}
-      <View style={styleOf(MoneyPopupStyles, 'buttons')}>
+      <View style={getLayoutStyle(MoneyPopupStyles, 'buttons')}>
         <BuyinError refusals={refusals} errorUpdate={() => setRefusals(0)} />
         <PopupButton text={props.buttonText} onPress={send} isWaiting={isSending} />
         {props.timer}

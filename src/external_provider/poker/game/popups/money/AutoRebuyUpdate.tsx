@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import tick from '#poker/customer_build_config/assets/images/game/popups/checkbox_tick.png'
 import { Pressable } from '#shared/views/Pressable'
 import { MoneyPopupStyles } from './MoneyPopupStyles'
 
-/** Off each time the popup opens. */
+/** The checkbox for automatic rebuys. It is unchecked each time the popup opens. */
 export function AutoRebuyUpdate({ rebuyUpdate }: { rebuyUpdate: (isOn: boolean) => void }) {
   const [isOn, setOn] = useState(false)
   const change = () => {
@@ -14,11 +14,16 @@ export function AutoRebuyUpdate({ rebuyUpdate }: { rebuyUpdate: (isOn: boolean) 
     setOn(!isOn)
   }
   return (
-    <Pressable role="checkbox" aria-checked={isOn} onPress={change} style={styleOf(MoneyPopupStyles, 'autoRebuy')}>
-      <View style={[styleOf(MoneyPopupStyles, 'box'), isOn && styleOf(MoneyPopupStyles, 'boxOn')]}>
-        {isOn && <CustomImageRender defaultImage={tick} style={styleOf(MoneyPopupStyles, 'tick')} />}
+    <Pressable
+      role="checkbox"
+      aria-checked={isOn}
+      onPress={change}
+      style={getLayoutStyle(MoneyPopupStyles, 'autoRebuy')}
+    >
+      <View style={[getLayoutStyle(MoneyPopupStyles, 'box'), isOn && getLayoutStyle(MoneyPopupStyles, 'boxOn')]}>
+        {isOn && <CustomImageRender defaultImage={tick} style={getLayoutStyle(MoneyPopupStyles, 'tick')} />}
       </View>
-      <Text style={styleOf(MoneyPopupStyles, 'autoRebuyText')}>
+      <Text style={getLayoutStyle(MoneyPopupStyles, 'autoRebuyText')}>
         {'Auto-Rebuy when balance is 0 \n(to initial buy-in amount)'}
       </Text>
     </Pressable>

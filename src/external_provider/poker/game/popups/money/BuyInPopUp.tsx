@@ -1,8 +1,8 @@
 import { useMemo, useRef } from 'react'
 import { ActivityIndicator, View } from 'react-native'
-import { money } from '#poker/core/amounts'
+import { formatMoney } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import type { BuyInInfo } from '#poker/services/table/board/tableInfo'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { BuyIn } from '#poker/services/table/requests/seats'
@@ -16,13 +16,13 @@ import { TimerComponent } from './TimerComponent'
 type BuyInPopUpProps = {
   table: GameDataService
   lobbyId: number
-  /** Missing until the server has reserved the seat. */
+  /** Undefined until the server has reserved the seat. */
   buyInData?: BuyInInfo
-  /** Answers false when the choice has not reached the server. */
+  /** Returns whether the server accepted the buy-in. */
   onBuyInPressed: (choice: BuyIn) => Promise<boolean>
 }
 
-/** The player has chosen a seat: how much does he bring to the table? */
+/** Lets a player who has tapped a free seat choose how many chips to bring to the table. */
 export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
   buyInData ? (
     <PopupSheet title="Buyin">
@@ -33,7 +33,7 @@ export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
       <ActivityIndicator
         size="large"
         color={ColorPalettesProvider.popups.text_colors.primary_text}
-        style={styleOf(MoneyPopupStyles, 'loader')}
+        style={getLayoutStyle(MoneyPopupStyles, 'loader')}
       />
     </PopupSheet>
   )
@@ -48,7 +48,7 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
     <AmountForm
       range={range}
       rangeName="Buy in"
-      balance={money(info.balance, lobbyId)}
+      balance={formatMoney(info.balance, lobbyId)}
       blinds={info.blinds}
       placeholder="Other Amount"
       editable={!info.antiBanking}
@@ -59,7 +59,7 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
           <PopupText
             size={{ p: 8.645318494, l: 14 }}
             colour="secondary"
-            style={styleOf(MoneyPopupStyles, 'antiBanking')}
+            style={getLayoutStyle(MoneyPopupStyles, 'antiBanking')}
           >
             You have left the table with {info.minBuyIn} chips within the last {info.antiBankingTime} minutes, Please
             buy-in with the same amount to rejoin.
@@ -67,7 +67,7 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
         )
       }
       timer={
-        <View style={styleOf(MoneyPopupStyles, 'timer')}>
+        <View style={getLayoutStyle(MoneyPopupStyles, 'timer')}>
           <TimerComponent table={table} info={info} />
         </View>
       }

@@ -6,12 +6,12 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 const SHOWN_MS = 4000
 
 type BuyinErrorProps = {
-  /** Another number for each press that was refused; 0 none. */
+  /** Number of failed attempts. Each new one shows the error again, and 0 hides it. */
   refusals: number
   errorUpdate: () => void
 }
 
-/** Lies in the gap above its parent, so that nothing moves when it comes. */
+/** The error for an amount outside the range. It is placed above its parent, so that nothing moves when it appears. */
 export function BuyinError({ refusals, errorUpdate }: BuyinErrorProps) {
   const hide = useEffectEvent(errorUpdate)
   useEffect(() => {

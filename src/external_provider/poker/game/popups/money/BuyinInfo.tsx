@@ -2,15 +2,15 @@ import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { getReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { deskShare } from '../deskShare'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { getDesktopPopupFraction } from '../getDesktopPopupFraction'
 
 type BuyinInfoDetails = { balance: string; buyinInfo: { name: string; value: string | number }[] }
 
-/** What the player has, and what the table asks for. */
+/** Shows the player's balance, and the table's buy-in limits and blinds. */
 export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinInfoDetails: BuyinInfoDetails }) {
   return (
     <View style={BuyinInfoPopupStyle.box}>
@@ -43,13 +43,13 @@ export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinI
 
 const { popups } = ColorPalettesProvider
 const { primary_text, secondary_text, balance_text } = popups.text_colors
-const fontSize = (landscape: number, portrait: number) =>
-  ReadableFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
+const getFontSize = (landscape: number, portrait: number) =>
+  getReadableFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
 
-const BuyinInfoPopupStyle = responsiveSheet(() => ({
+const BuyinInfoPopupStyle = createResponsiveSheet(() => ({
   box: {
-    width: ResponsiveWidth(0.32, 0.65733, deskShare(0.36)),
-    height: ResponsiveHeight(0.27, 0.14, deskShare(0.18)),
+    width: ResponsiveWidth(0.32, 0.65733, getDesktopPopupFraction(0.36)),
+    height: ResponsiveHeight(0.27, 0.14, getDesktopPopupFraction(0.18)),
     alignItems: 'center',
     justifyContent: 'space-evenly',
     backgroundColor: popups.secondary_bg,
@@ -70,13 +70,13 @@ const BuyinInfoPopupStyle = responsiveSheet(() => ({
     marginLeft: 8,
     fontFamily: CUSTOM_FONT.bold,
     color: balance_text,
-    fontSize: fontSize(18.9, 12),
+    fontSize: getFontSize(18.9, 12),
   } as TextStyle,
   items: { width: '88%', height: '38%', flexDirection: 'row' } as ViewStyle,
   item: { flex: 1, alignItems: 'center', justifyContent: 'space-between' } as ViewStyle,
   parted: { borderLeftWidth: 1, borderLeftColor: popups.border_color } as ViewStyle,
   caption: { flexDirection: 'row', alignItems: 'center' } as ViewStyle,
   icon: { width: 15, height: 15, marginRight: 6 } as ViewStyle,
-  name: { fontFamily: CUSTOM_FONT.regular, color: secondary_text, fontSize: fontSize(15.5, 9.3) } as TextStyle,
-  value: { fontFamily: CUSTOM_FONT.bold, color: primary_text, fontSize: fontSize(16.5, 10) } as TextStyle,
+  name: { fontFamily: CUSTOM_FONT.regular, color: secondary_text, fontSize: getFontSize(15.5, 9.3) } as TextStyle,
+  value: { fontFamily: CUSTOM_FONT.bold, color: primary_text, fontSize: getFontSize(16.5, 10) } as TextStyle,
 }))

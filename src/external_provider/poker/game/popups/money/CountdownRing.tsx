@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { ClosingRing } from '#platform/closingRing'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import CountdownAnimation from '#poker/customer_build_config/animations/CountdownAnimation.json'
 import { PopupText } from '../PopupText'
 import { MoneyPopupStyles } from './MoneyPopupStyles'
@@ -8,18 +8,18 @@ import { MoneyPopupStyles } from './MoneyPopupStyles'
 type CountdownRingProps = {
   seconds: number
   total: number
-  /** With how many seconds left the ring has begun to run; 0 while it waits. */
+  /** Remaining seconds when the ring started moving. 0 if it hasn't started. */
   ringFrom: number
 }
 
-/** Seconds in a ring that runs out by itself, between the announcements too. */
+/** Shows the remaining seconds inside a closing ring, which moves smoothly between the server's updates. */
 export const CountdownRing = ({ seconds, total, ringFrom }: CountdownRingProps) => (
-  <View role="timer" style={styleOf(MoneyPopupStyles, 'ring')}>
+  <View role="timer" style={getLayoutStyle(MoneyPopupStyles, 'ring')}>
     <ClosingRing
       key={ringFrom}
       document={CountdownAnimation}
-      total={total}
-      left={ringFrom || total}
+      totalSeconds={total}
+      secondsLeft={ringFrom || total}
       isWaiting={ringFrom === 0}
     />
     <PopupText isBold colour="money" size={{ p: 10.64039199, l: 18 }}>

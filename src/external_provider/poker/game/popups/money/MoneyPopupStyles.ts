@@ -1,17 +1,17 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { deskShare } from '../deskShare'
+import { getReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { getDesktopPopupFraction } from '../getDesktopPopupFraction'
 import { PURPLE_OUTLINE } from '../popupColours'
 
 const { popups } = ColorPalettesProvider
 const { secondary_text } = popups.text_colors
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
-/** Buy-in and top-up. */
-export const MoneyPopupStyles = responsiveSheet(() => {
+/** Styles of the buy-in and top-up popups. */
+export const MoneyPopupStyles = createResponsiveSheet(() => {
   const body: ViewStyle = { width: '100%', alignItems: 'center', justifyContent: 'space-between' }
   const ring = Math.max(44, ResponsiveHeight(0.12, 0.061576355, 0.08))
   return {
@@ -30,7 +30,7 @@ export const MoneyPopupStyles = responsiveSheet(() => {
     p_timer: { position: 'absolute', right: '10%' },
     p_notice: { flex: 1, width: '90%', alignSelf: 'center', ...centred, gap: 32 },
     p_autoRebuy: {
-      width: ResponsiveWidth(0.36, 0.72, deskShare(0.36)),
+      width: ResponsiveWidth(0.36, 0.72, getDesktopPopupFraction(0.36)),
       minHeight: 40,
       flexDirection: 'row',
       alignItems: 'center',
@@ -50,9 +50,9 @@ export const MoneyPopupStyles = responsiveSheet(() => {
     p_autoRebuyText: {
       fontFamily: CUSTOM_FONT.regular,
       color: secondary_text,
-      fontSize: ReadableFontSize(9.310342993),
-      lineHeight: ReadableFontSize(12.5),
+      fontSize: getReadableFontSize(9.310342993),
+      lineHeight: getReadableFontSize(12.5),
     },
-    l_autoRebuyText: { fontFamily: CUSTOM_FONT.regular, color: secondary_text, fontSize: ReadableFontSize(15) },
+    l_autoRebuyText: { fontFamily: CUSTOM_FONT.regular, color: secondary_text, fontSize: getReadableFontSize(15) },
   } satisfies Record<string, ViewStyle | TextStyle>
 })

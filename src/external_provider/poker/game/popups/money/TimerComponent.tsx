@@ -7,7 +7,7 @@ import { CountdownRing } from './CountdownRing'
 
 type TimerComponentProps = { table: GameDataService; info: Pick<BuyInInfo, 'timer' | 'totalTimer'> }
 
-/** How long the seat is still held; the session counts. */
+/** Shows how long the seat stays reserved. The seconds come from the table's session. */
 export function TimerComponent({ table, info }: TimerComponentProps) {
   const { totalTimer } = info
   const [seconds, setSeconds] = useState(info.timer || totalTimer)

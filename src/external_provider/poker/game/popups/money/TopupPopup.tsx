@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { ActivityIndicator, View } from 'react-native'
-import { money } from '#poker/core/amounts'
+import { formatMoney } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { num } from '#poker/core/num'
-import { styleOf } from '#poker/core/styleOf'
-import { shownTexts } from '#poker/core/texts/shownTexts'
+import { toNumber } from '#poker/core/toNumber'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import type { TopupInfo } from '../container/popupState'
 import { PopupButton } from '../PopupButton'
 import { PopupSheet } from '../PopupSheet'
@@ -14,16 +14,16 @@ import { MoneyPopupStyles } from './MoneyPopupStyles'
 
 type TopupPopupProps = {
   lobbyId: number
-  /** Empty until the server has answered. */
+  /** Empty until the server has responded. */
   topupData: TopupInfo
-  /** Answers false when the amount has not reached the server. */
+  /** Returns whether the server accepted the amount. */
   sendTopupAmountRequest: (amount: number) => Promise<boolean>
-  /** The player has read the server's notice and still wants to top up. */
+  /** Called when the player has confirmed the server's notice. */
   onConfirmed: () => void
   addCashPressed: () => void
 }
 
-/** More chips for a seated player. */
+/** Lets a seated player buy more chips, or shows why that isn't possible. */
 export function TopupPopup({
   lobbyId,
   topupData,
@@ -32,7 +32,7 @@ export function TopupPopup({
   addCashPressed,
 }: TopupPopupProps) {
   const { topupLoad, errorCode, message = '' } = topupData
-  const { LOBBY_TXT, button_Text } = shownTexts()
+  const { LOBBY_TXT, button_Text } = getCurrentTexts()
   const { addCash } = LOBBY_TXT
   const answers: Record<number, { text: string; button?: { text: string; onPress: () => void } }> = {
     102: {
@@ -41,13 +41,13 @@ export function TopupPopup({
     },
     105: { text: message, button: { text: button_Text.ok, onPress: onConfirmed } },
   }
-  const { text, button } = answers[num(errorCode)] ?? { text: message }
+  const { text, button } = answers[toNumber(errorCode)] ?? { text: message }
   return (
     <PopupSheet title="Topup">
       {topupLoad ? (
         <TopupForm lobbyId={lobbyId} offer={topupData} sendTopupAmountRequest={sendTopupAmountRequest} />
       ) : (
-        <View style={styleOf(MoneyPopupStyles, 'notice')}>
+        <View style={getLayoutStyle(MoneyPopupStyles, 'notice')}>
           {text ? (
             <PopupText size={{ p: 10.980293994, l: 16.55171109 }}>{text}</PopupText>
           ) : (
@@ -63,12 +63,12 @@ export function TopupPopup({
 type TopupFormProps = Pick<TopupPopupProps, 'lobbyId' | 'sendTopupAmountRequest'> & { offer: TopupInfo }
 
 function TopupForm({ lobbyId, offer, sendTopupAmountRequest }: TopupFormProps) {
-  const [range] = useState({ min: num(offer.minimumBuyIn), max: num(offer.maximumBuyIn) })
+  const [range] = useState({ min: toNumber(offer.minimumBuyIn), max: toNumber(offer.maximumBuyIn) })
   return (
     <AmountForm
       range={range}
       rangeName="Buyin"
-      balance={money(offer.balance ?? 0, lobbyId)}
+      balance={formatMoney(offer.balance ?? 0, lobbyId)}
       blinds={offer.blind}
       buttonText="Topup"
       onSend={sendTopupAmountRequest}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 import { Pressable } from '#shared/views/Pressable'
 import { ActionPopupStyles } from '../ActionPopupStyles'
@@ -9,7 +9,7 @@ import { PopupButton } from '../PopupButton'
 import { PopupText } from '../PopupText'
 import { callLocationPermission } from './callLocationPermission'
 
-/** A seat here needs the player's position. Once it is known, he taps the seat again. */
+/** Asks for access to the location, which this table requires. Afterwards the player has to tap the seat again. */
 export function LocationPermissionPopup({ closePopup }: { closePopup: () => void }) {
   const [isAsking, setAsking] = useState(false)
   const ask = async () => {
@@ -18,18 +18,23 @@ export function LocationPermissionPopup({ closePopup }: { closePopup: () => void
     else setAsking(false)
   }
   return (
-    <View style={styleOf(ActionPopupStyles, 'tint')}>
+    <View style={getLayoutStyle(ActionPopupStyles, 'tint')}>
       <Pressable aria-label="Close popup" onPress={closePopup} style={StyleSheet.absoluteFill} />
-      <View role="alertdialog" style={styleOf(ActionPopupStyles, 'box')}>
-        <View style={styleOf(ActionPopupStyles, 'heading')}>
+      <View role="alertdialog" style={getLayoutStyle(ActionPopupStyles, 'box')}>
+        <View style={getLayoutStyle(ActionPopupStyles, 'heading')}>
           <PopupText isBold size={{ p: 13.30048999, l: 20 }}>
             Alert
           </PopupText>
-          <Pressable role="button" aria-label="Close" onPress={closePopup} style={styleOf(ActionPopupStyles, 'close')}>
-            <CustomImageRender defaultImage={closeImage} style={styleOf(ActionPopupStyles, 'closeIcon')} />
+          <Pressable
+            role="button"
+            aria-label="Close"
+            onPress={closePopup}
+            style={getLayoutStyle(ActionPopupStyles, 'close')}
+          >
+            <CustomImageRender defaultImage={closeImage} style={getLayoutStyle(ActionPopupStyles, 'closeIcon')} />
           </Pressable>
         </View>
-        <View style={styleOf(ActionPopupStyles, 'body')}>
+        <View style={getLayoutStyle(ActionPopupStyles, 'body')}>
           <PopupText isBold>Location Permission Required</PopupText>
           <PopupText colour="secondary">Kindly enable location to join the game</PopupText>
           <PopupButton text="Open Settings" width={0.45} onPress={ask} isWaiting={isAsking} />

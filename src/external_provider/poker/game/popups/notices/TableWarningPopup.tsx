@@ -10,7 +10,7 @@ type TableWarningPopupProps = {
   onOkButtonPressed: () => void
 }
 
-/** A text and the one button that answers it. */
+/** A warning with a single button. */
 export const TableWarningPopup = ({
   headingText,
   errorText,

@@ -4,30 +4,30 @@ import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tilesRow } from '../../layout/tilesRoom'
-import { moveTo } from '../../moveTo'
+import { tileRowHeight } from '../../layout/tileSpace'
+import { animateTo } from '../../animateTo'
 import { PopupText } from '../PopupText'
-import { DESK_PLACE, useRoomBelow } from './deskPlace'
+import { DESKTOP_MESSAGE_POSITION, useWaitingTableSpace } from './desktopMessagePosition'
 
 type TooltipPopupProps = {
-  /** Each one has its whole time: another record is another message, also with the same words. */
+  /** A new object restarts the timer, even if the text is the same. */
   message: { text: string }
-  /** Milliseconds from its coming to its going. */
+  /** Time in milliseconds until the message starts to slide out. */
   delay: number
-  /** It has gone. */
+  /** Called when the message has finished sliding out. */
   closePopup: () => void
 }
 
 const SLIDE_MS = 400
 
-/** A short text that slides in and goes by itself; a newer one takes its place at once. */
+/** A short message that slides in and disappears automatically. A new message replaces it immediately. */
 export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) {
   const [shown] = useState(() => new Animated.Value(0))
-  const roomBelow = useRoomBelow()
+  const roomBelow = useWaitingTableSpace()
   const gone = useEffectEvent(closePopup)
   useEffect(() => {
-    moveTo(shown, 1, SLIDE_MS).start()
-    const timer = setTimeout(() => moveTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && gone()), delay)
+    animateTo(shown, 1, SLIDE_MS).start()
+    const timer = setTimeout(() => animateTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && gone()), delay)
     return () => {
       clearTimeout(timer)
       shown.stopAnimation()
@@ -43,7 +43,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
       role="status"
       style={[
         styles.box,
-        placeOf(),
+        getTooltipPosition(),
         !!roomBelow && { bottom: roomBelow },
         { minHeight: ResponsiveHeight(0.13, 0.06, 0.067760342), opacity: shown, transform: [{ translateY }] },
       ]}
@@ -55,11 +55,11 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
   )
 }
 
-function placeOf(): ViewStyle {
-  if (StaticKey.IS_DESKTOP_BROWSER) return DESK_PLACE
+function getTooltipPosition(): ViewStyle {
+  if (StaticKey.IS_DESKTOP_BROWSER) return DESKTOP_MESSAGE_POSITION
   if (StaticKey.IS_LANDSCAPE) return { top: '2%', alignSelf: 'center', width: '50%' }
-  // Below the open tables: one of them may be asking him.
-  return { top: tilesRow(), alignSelf: 'center', width: '90%' }
+  // Below the table tiles, so that a tile that is waiting for the player stays visible.
+  return { top: tileRowHeight(), alignSelf: 'center', width: '90%' }
 }
 
 const { secondary_bg, border_color } = ColorPalettesProvider.popups

@@ -1,23 +1,26 @@
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { goToWaiting, waitingTable } from '#poker/services/table/openTables/waitingTable'
+import { goToWaitingTable, waitingTable } from '#poker/services/table/openTables/waitingTable'
 import { useViewState } from '#shared/useViewState'
-import { waitingText } from '#shared/views/PageTitle'
+import { formatWaitingText } from '#shared/views/PageTitle'
 import { Pressable } from '#shared/views/Pressable'
 import { PURPLE_OUTLINE } from '../popupColours'
 import { PopupText } from '../PopupText'
-import { DESK_PLACE } from './deskPlace'
+import { DESKTOP_MESSAGE_POSITION } from './desktopMessagePosition'
 
-/** At a desk, the way to a table that the browser brings forward, or gives a window, only by his click. */
+/**
+ * On desktop, shows a button that opens the waiting table. The player has to click, because browsers only open a window
+ * or bring it to the front after a click.
+ */
 export function WaitingTable() {
   const table = useViewState(waitingTable)
-  // Whoever only hears the app is told what comes into a place that stands already.
+  // Always render the container, because screen readers only announce changes inside an existing element.
   return (
     <View aria-live="polite" style={styles.place}>
       {table && (
-        <Pressable role="button" onPress={() => goToWaiting(table)} style={styles.way}>
+        <Pressable role="button" onPress={() => goToWaitingTable(table)} style={styles.way}>
           <PopupText isBold numberOfLines={1} size={{ p: 9.310342993, l: 14.55171109 }}>
-            {waitingText(table)}
+            {formatWaitingText(table)}
           </PopupText>
         </Pressable>
       )}
@@ -26,7 +29,7 @@ export function WaitingTable() {
 }
 
 const styles = StyleSheet.create({
-  place: { ...DESK_PLACE, height: '6.8%', pointerEvents: 'box-none' },
+  place: { ...DESKTOP_MESSAGE_POSITION, height: '6.8%', pointerEvents: 'box-none' },
   way: {
     height: '100%',
     justifyContent: 'center',

@@ -1,4 +1,4 @@
-import { formatKLCValue, money, sum } from '#poker/core/amounts'
+import { formatKLCValue, formatMoney, sumAmounts } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import type { AddonLoadModel } from '#poker/services/table/tournament/rebuys'
 import type { PressAction } from '#shared/views/usePress'
@@ -8,17 +8,17 @@ import { AddonRebuyCommon } from './AddonRebuyCommon'
 
 type AddonPopUpProps = { data: AddonLoadModel; addonRequest: PressAction }
 
-/** More chips for whoever wants them, in the break. */
+/** Offers the add-on during a tournament break. */
 export function AddonPopUp({ data, addonRequest }: AddonPopUpProps) {
-  const price = formatKLCValue(sum(data.addonBuyInAmount, data.addonEntryAmount))
+  const price = formatKLCValue(sumAmounts(data.addonBuyInAmount, data.addonEntryAmount))
   return (
     <PopupSheet title="Add-On">
       <AddonRebuyCommon
         description="Tournament is on break."
         text="Would you like to Add-On to your balance?"
         valuesArray={[
-          { title: 'Add-On', value: `${money(price)} + (${data.chipsToBeAdded})` },
-          { title: 'Bounty', value: money(data.bountyAmount), status: data.bountyTournament },
+          { title: 'Add-On', value: `${formatMoney(price)} + (${data.chipsToBeAdded})` },
+          { title: 'Bounty', value: formatMoney(data.bountyAmount), status: data.bountyTournament },
           { title: 'Balance', value: `${CURRENCY}${data.availableBalance}` },
         ]}
       >

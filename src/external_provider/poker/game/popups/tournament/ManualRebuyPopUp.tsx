@@ -6,7 +6,7 @@ import { AddonRebuyCommon } from './AddonRebuyCommon'
 
 type ManualRebuyPopUpProps = { data: ManualRebuyModel; manualRebuyRequest: PressAction; closePopup: () => void }
 
-/** The player has asked for new chips himself. */
+/** The rebuy popup that opens on the player's request. `RebuyPopUp` is the one that opens automatically. */
 export const ManualRebuyPopUp = ({ data, manualRebuyRequest, closePopup }: ManualRebuyPopUpProps) => (
   <PopupSheet title="Rebuy">
     <AddonRebuyCommon
@@ -17,7 +17,7 @@ export const ManualRebuyPopUp = ({ data, manualRebuyRequest, closePopup }: Manua
       ]}
     >
       <PopupButton text="Rebuy" onPress={manualRebuyRequest} />
-      <PopupButton text="Leave" onPress={closePopup} isQuiet />
+      <PopupButton text="Leave" onPress={closePopup} isSecondary />
     </AddonRebuyCommon>
   </PopupSheet>
 )

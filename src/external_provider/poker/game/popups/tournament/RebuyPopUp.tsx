@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
-import { money } from '#poker/core/amounts'
-import { styleOf } from '#poker/core/styleOf'
+import { formatMoney } from '#poker/core/amounts'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
 import { CountdownRing } from '../money/CountdownRing'
 import { PopupButton } from '../PopupButton'
@@ -10,21 +10,21 @@ import { AddonRebuyCommon } from './AddonRebuyCommon'
 import { RebuyPopupStyles } from './RebuyPopupStyles'
 
 type RebuyPopUpProps = {
-  /** Comes anew with every second that is left. */
+  /** The server's offer, updated every second. */
   data: RebuyTimer
-  /** Tells whether the server has taken the answer. */
+  /** Returns whether the server accepted the player's choice. */
   rebuyRequest: (answer: number) => Promise<boolean>
-  /** Its time is over. */
+  /** Called when the time is up. */
   closePopupCB: () => void
 }
 
-/** Out of chips, and for some seconds the tournament offers new ones. */
+/** Offers a rebuy to a player who has run out of chips. The offer lasts a few seconds. */
 export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps) {
   const [ringFrom] = useState(data.timeCounter)
   const [answer, setAnswer] = useState<number>()
   const close = useEffectEvent(closePopupCB)
   useEffect(() => {
-    // The server counts; should it fall silent, the offer ends all the same.
+    // Closes the offer on time even if the server stops sending its countdown.
     const timer = setTimeout(() => close(), data.timeCounter * 1000)
     return () => clearTimeout(timer)
   }, [data.timeCounter])
@@ -44,11 +44,11 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
       <AddonRebuyCommon
         description="Would you like to Rebuy?"
         valuesArray={[
-          { title: 'Rebuy', value: money(data.rebuyBuyInAmount), status: data.rebuyButton },
-          { title: 'Double Rebuy', value: money(data.doubleRebuyAmount), status: data.doubleRebuyButton },
-          { title: 'Bounty', value: money(data.bountyAmount), status: data.bountyTournament },
+          { title: 'Rebuy', value: formatMoney(data.rebuyBuyInAmount), status: data.rebuyButton },
+          { title: 'Double Rebuy', value: formatMoney(data.doubleRebuyAmount), status: data.doubleRebuyButton },
+          { title: 'Bounty', value: formatMoney(data.bountyAmount), status: data.bountyTournament },
         ]}
-        balance={money(data.balance)}
+        balance={formatMoney(data.balance)}
       >
         {choices
           .filter(({ isOffered }) => isOffered)
@@ -62,7 +62,7 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
             />
           ))}
       </AddonRebuyCommon>
-      <View style={styleOf(RebuyPopupStyles, 'timer')}>
+      <View style={getLayoutStyle(RebuyPopupStyles, 'timer')}>
         <CountdownRing seconds={data.timeCounter} total={data.totalTimerValue} ringFrom={ringFrom} />
       </View>
     </PopupSheet>

@@ -1,12 +1,12 @@
 import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
 const { popups } = ColorPalettesProvider
 
-/** Rebuy and add-on. */
-export const RebuyPopupStyles = responsiveSheet(
+/** Styles of the rebuy and add-on popups. */
+export const RebuyPopupStyles = createResponsiveSheet(
   () =>
     ({
       p_body: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly', paddingBottom: 8 },

@@ -1,17 +1,23 @@
 import { StyleSheet, View } from 'react-native'
-import { money } from '#poker/core/amounts'
-import { num } from '#poker/core/num'
+import { formatMoney } from '#poker/core/amounts'
+import { toNumber } from '#poker/core/toNumber'
 import WinnerCupAnimation from '#poker/customer_build_config/animations/WinnerCupAnimation.json'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { PopupButton } from '../PopupButton'
 import { PopupSheet } from '../PopupSheet'
 import { PopupText } from '../PopupText'
-import { isWinner, ordinalSuffix, type Result, resultText } from './resultTexts'
+import { hasWonPrize, getOrdinalSuffix, type TournamentResult, getResultText } from './resultTexts'
 
-/** The player's own end of a tournament. */
-export function ResultPopup({ result, onOkButtonPressed }: { result: Result; onOkButtonPressed: () => void }) {
-  const hasWon = isWinner(result)
-  const rank = num(result.rank)
+/** Shows the player's final result in a tournament. */
+export function ResultPopup({
+  result,
+  onOkButtonPressed,
+}: {
+  result: TournamentResult
+  onOkButtonPressed: () => void
+}) {
+  const hasWon = hasWonPrize(result)
+  const rank = toNumber(result.rank)
   return (
     <PopupSheet title="Tournament Result">
       <View style={styles.body}>
@@ -19,15 +25,15 @@ export function ResultPopup({ result, onOkButtonPressed }: { result: Result; onO
           <CustomLottie lottieFile={WinnerCupAnimation} autoplay={hasWon} resizeMode="contain" />
         </View>
         {hasWon ? (
-          <PopupText isBold size={{ p: 15.96058799, l: 22.5 }}>{`${rank}${ordinalSuffix(rank)}  Rank`}</PopupText>
+          <PopupText isBold size={{ p: 15.96058799, l: 22.5 }}>{`${rank}${getOrdinalSuffix(rank)}  Rank`}</PopupText>
         ) : (
           <PopupText size={{ p: 11.97044099, l: 16 }}>Better Luck Next Time!</PopupText>
         )}
         <View style={styles.texts}>
-          <PopupText colour="secondary">{resultText(result)}</PopupText>
-          {num(result.prizeAmount) > 0 && (
+          <PopupText colour="secondary">{getResultText(result)}</PopupText>
+          {toNumber(result.prizeAmount) > 0 && (
             <PopupText isBold colour="money" size={{ p: 12, l: 18 }}>
-              {money(result.prizeAmount)}
+              {formatMoney(result.prizeAmount)}
             </PopupText>
           )}
           <PopupText colour="secondary" size={{ p: 9.5, l: 17 }}>

@@ -2,63 +2,66 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
-import { Notice } from '#poker/services/protocol/tournamentCodes'
-import { moveTo } from '../../moveTo'
+import { TournamentNoticeId } from '#poker/services/protocol/tournamentCodes'
+import { animateTo } from '../../animateTo'
 import { PopupText } from '../PopupText'
 import { TournamentMessageStyles } from './TournamentMessageStyles'
 
 type TournamentMessagePopupProps = {
-  /** Each one has its whole time: another record is another message, also with the same words. */
+  /** A new object restarts the timer, even if the text is the same. */
   message: {
     messageId?: number
     message: string | number
-    /** Of a new level. */
+    /** The blinds of a new level. */
     blinds?: string
   }
-  /** False takes the banner away. */
+  /** `false` closes the banner. */
   showPopup: boolean
   autoClosePopup: boolean
   autoPopupCloseDelay: number
-  /** It has gone. */
+  /** Called when the banner has disappeared. */
   onPressshowCloseButton: () => void
 }
 
-const WIDE: number[] = [Notice.BLINDS_UP, 316, 317, 320, 321]
+const WIDE_BANNER_IDS: number[] = [TournamentNoticeId.BLINDS_UP, 316, 317, 320, 321]
 const SCALE_MS = 300
-const USUAL_DELAY = 1000
+const DEFAULT_DELAY_MS = 1000
 
-/** The banner for what a tournament tells its tables. */
+/** A banner for tournament messages. */
 export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
   const { message, showPopup, autoClosePopup, autoPopupCloseDelay } = props
   const { messageId = 0, blinds } = message
   const [scale] = useState(() => new Animated.Value(0))
   const gone = useEffectEvent(props.onPressshowCloseButton)
   useEffect(() => {
-    const leave = () => moveTo(scale, 0, SCALE_MS).start(({ finished }) => finished && gone())
-    if (showPopup) moveTo(scale, 1, SCALE_MS).start()
+    const leave = () => animateTo(scale, 0, SCALE_MS).start(({ finished }) => finished && gone())
+    if (showPopup) animateTo(scale, 1, SCALE_MS).start()
     else leave()
-    const timer = showPopup && autoClosePopup ? setTimeout(leave, autoPopupCloseDelay || USUAL_DELAY) : undefined
+    const timer = showPopup && autoClosePopup ? setTimeout(leave, autoPopupCloseDelay || DEFAULT_DELAY_MS) : undefined
     return () => clearTimeout(timer)
   }, [scale, showPopup, autoClosePopup, autoPopupCloseDelay, message])
   useEffect(() => () => scale.stopAnimation(), [scale])
 
   return (
-    <View style={styleOf(TournamentMessageStyles, 'area')}>
+    <View style={getLayoutStyle(TournamentMessageStyles, 'area')}>
       <AnimatedView
         role="status"
         style={[
-          styleOf(TournamentMessageStyles, 'banner'),
-          WIDE.includes(messageId) && styleOf(TournamentMessageStyles, 'banner_wide'),
-          messageId === Notice.LONG_BREAK && styleOf(TournamentMessageStyles, 'banner_longBreak'),
+          getLayoutStyle(TournamentMessageStyles, 'banner'),
+          WIDE_BANNER_IDS.includes(messageId) && getLayoutStyle(TournamentMessageStyles, 'banner_wide'),
+          messageId === TournamentNoticeId.LONG_BREAK && getLayoutStyle(TournamentMessageStyles, 'banner_longBreak'),
           { transform: [{ scale }] },
         ]}
       >
-        {messageId === Notice.BLINDS_UP ? (
-          <View style={styleOf(TournamentMessageStyles, 'blinds')}>
-            <View style={styleOf(TournamentMessageStyles, 'blindsUp')}>
-              <CustomImageRender defaultImage={POPUPS.upArrow} style={styleOf(TournamentMessageStyles, 'arrow')} />
+        {messageId === TournamentNoticeId.BLINDS_UP ? (
+          <View style={getLayoutStyle(TournamentMessageStyles, 'blinds')}>
+            <View style={getLayoutStyle(TournamentMessageStyles, 'blindsUp')}>
+              <CustomImageRender
+                defaultImage={POPUPS.upArrow}
+                style={getLayoutStyle(TournamentMessageStyles, 'arrow')}
+              />
               <PopupText isBold colour="money" size={{ p: 11.3, l: 22 }}>
                 Blinds Up
               </PopupText>

@@ -1,8 +1,8 @@
 import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { ICONS, sideBoard, sideFrame, u } from '../../layout/sideways'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { ICONS_WIDTH, getLandscapeBoardSize, getLandscapeFrame, scaleSize } from '../../layout/landscapeSizes'
 
 const { secondary_bg, border_color } = ColorPalettesProvider.popups
 
@@ -19,11 +19,16 @@ const area: ViewStyle = { position: 'absolute', width: '100%', height: '100%', p
 const banner: ViewStyle = { ...card, justifyContent: 'center', paddingHorizontal: 16, paddingVertical: 8, gap: 4 }
 const countdown: ViewStyle = { ...card, justifyContent: 'space-evenly' }
 
-/** What a tournament tells lies over the board, and a banner clear of its cards: they are read while a hand runs. */
-export const TournamentMessageStyles = responsiveSheet(() => ({
+/** Styles of tournament messages. Banners also appear during a hand, so they don't cover the community cards. */
+export const TournamentMessageStyles = createResponsiveSheet(() => ({
   p_area: area,
-  // The phone on its side has more beside the board at the right than at the left.
-  l_area: { ...area, ...sideFrame(), left: u(ICONS), width: sideBoard().width } satisfies ViewStyle,
+  // In landscape there is more space to the right of the board than to the left.
+  l_area: {
+    ...area,
+    ...getLandscapeFrame(),
+    left: scaleSize(ICONS_WIDTH),
+    width: getLandscapeBoardSize().width,
+  } satisfies ViewStyle,
   d_area: area,
 
   p_banner: {
@@ -36,9 +41,9 @@ export const TournamentMessageStyles = responsiveSheet(() => ({
   p_banner_longBreak: { width: ResponsiveWidth(0, 0.809333333) } satisfies ViewStyle,
   l_banner: {
     ...banner,
-    top: u(210),
-    width: u(340),
-    minHeight: u(42),
+    top: scaleSize(210),
+    width: scaleSize(340),
+    minHeight: scaleSize(42),
     paddingVertical: 2,
   } satisfies ViewStyle,
   l_banner_wide: {},
@@ -61,8 +66,8 @@ export const TournamentMessageStyles = responsiveSheet(() => ({
     width: ResponsiveWidth(0, 0.750867209),
     height: ResponsiveHeight(0, 0.27),
   } satisfies ViewStyle,
-  // Between the stacks of the upper players and the own seat.
-  l_countdown: { ...countdown, top: u(108), width: u(290), height: u(146) } satisfies ViewStyle,
+  // Between the chip counts of the upper players and the signed-in player's seat.
+  l_countdown: { ...countdown, top: scaleSize(108), width: scaleSize(290), height: scaleSize(146) } satisfies ViewStyle,
   d_countdown: {
     ...countdown,
     top: '25%',

@@ -4,7 +4,7 @@ import TourneyAnimation from '#poker/customer_build_config/animations/TourneyAni
 import { StaticKey } from '#poker/core/StaticKey'
 import { CustomLottie } from '#shared/views/CustomLottie'
 
-/** The winner of a tournament sees it fill his table before he reads his result. */
+/** The animation for the winner of a tournament. It plays before the result popup opens. */
 export const WinningPopup = ({ onEnd }: { onEnd: () => void }) => (
   <View style={StaticKey.IS_DESKTOP_BROWSER ? styles.box : styles.layer}>
     <CustomLottie

@@ -7,26 +7,26 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import shownIcon from '#poker/customer_build_config/assets/images/game/show_card/card_show_enabled.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { ownSeat } from '#poker/services/table/players'
+import { findOwnSeat } from '#poker/services/table/players'
 import { Pressable } from '#shared/views/Pressable'
 import { Card } from '../../cards/Card'
-import { getBackCard, getCardBasedOnTheme, nameOfCard } from '../../cards/cardImages'
-import { getEndDegrees, type HandPlace, restingPlace } from './cardPlaces'
-import type { SeenCard } from './HandController'
+import { getBackCard, getCardBasedOnTheme, getSpokenCardName } from '../../cards/cardImages'
+import { getEndDegrees, type HoleCardSlot, getRestingPosition } from './cardPositions'
+import type { HoleCardView } from './HandController'
 
 export type PlayerCardProps = {
   table: GameDataService
-  seen: SeenCard
-  place: HandPlace
-  /** Shows an own card, counted from 1, to the table, or hides it again. */
+  seen: HoleCardView
+  place: HoleCardSlot
+  /** Shows a card of the signed-in player to the other players, or hides it again. `position` starts at 1. */
   choose: (position: number) => void
   isFaceDown?: boolean
-  /** Lies above the seat of another player. */
+  /** Whether the card is revealed above an opponent's seat. */
   isOpen?: boolean
   motion?: Animated.WithAnimatedObject<ViewStyle>
 }
 
-/** One hole card. */
+/** A hole card, with a grey overlay if it is folded or not part of the winning hand. */
 export function PlayerCard({
   table,
   seen,
@@ -38,14 +38,14 @@ export function PlayerCard({
 }: PlayerCardProps) {
   const { isOwn, card } = place
   const isFanned = !motion && !isOwn
-  const name = isFaceDown ? undefined : nameOfCard(seen.card)
+  const name = isFaceDown ? undefined : getSpokenCardName(seen.card)
   return (
     <AnimatedView
       style={[
         styles.card,
         !isOwn && styles.untouched,
         isOpen ? styles.large : styles.small,
-        restingPlace(place),
+        getRestingPosition(place),
         isFanned && { transform: [{ rotate: getEndDegrees(place) }] },
         motion,
       ]}
@@ -59,13 +59,16 @@ export function PlayerCard({
 
 type ShowCardButtonProps = Pick<PlayerCardProps, 'table' | 'choose'> & { position: number; name?: string }
 
-/** A tap on an own card; the sign on it says that the server will show it. It covers the card, so it says its name as well. */
+/**
+ * Selects a card to show to the other players. An icon marks selected cards. The button covers the card, so its
+ * accessibility label also names the card.
+ */
 function ShowCardButton({ table, position, name, choose }: ShowCardButtonProps) {
   const isChosen = () =>
-    ownSeat(table.boardModel)?.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === position)
+    findOwnSeat(table.boardModel)?.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === position)
   const [isShown, show] = useState(isChosen)
   useEvent(table, `${PokerEventNames.SHOW_CARD_EVENT}_${position}`, show)
-  // Another hand may have been dealt while he was at another table.
+  // Another hand may have been dealt while another table was in front.
   useEvent(table, PokerEventNames.BOARD_UPDATE, () => show(isChosen))
   return (
     <Pressable
@@ -82,7 +85,7 @@ function ShowCardButton({ table, position, name, choose }: ShowCardButtonProps) 
 const styles = StyleSheet.create({
   full: { position: 'absolute', width: '100%', height: '100%' },
   card: { position: 'absolute' },
-  /** A tap on the cards of another player is one on him. */
+  /** Taps on an opponent's cards reach the seat below them. */
   untouched: { pointerEvents: 'none' },
   small: { width: '28.03738%', height: '27.33333%' },
   large: { width: '59.81308%', height: '58%' },

@@ -6,18 +6,18 @@ import { useViewState } from '#shared/useViewState'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import { useTimeline } from '#shared/views/useTimeline'
 import type { TableViewProps } from '../../TableViewProps'
-import { seatBox } from '../seatStyles'
+import { getSeatBox } from '../seatStyles'
 import { HandController, type HandView } from './HandController'
 import { handMotions } from './handMotions'
 import { PlayerCard, type PlayerCardProps } from './PlayerCard'
-import { toggleShownCard } from './showChoice'
+import { toggleShownCard } from './toggleShownCard'
 
 type PlayerCardsProps = TableViewProps & { seats: number; seatIndex: number; player: PlayerModel }
 
-/** The hole cards of one seat. */
+/** The hole cards at a seat. */
 export function PlayerCards({ table, actions, seats, seatIndex, player }: PlayerCardsProps) {
   const [hand] = useState(() => new HandController(player))
-  useEvent(table, `${PokerEventNames.UPDATE_PLAYER_CARD}_${seatIndex}`, hand.hear)
+  useEvent(table, `${PokerEventNames.UPDATE_PLAYER_CARD}_${seatIndex}`, hand.onCardsUpdate)
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => hand.redraw(players[seatIndex]))
   useEffect(() => hand.dispose, [hand])
   const view = useViewState(hand.view)
@@ -30,11 +30,11 @@ export function PlayerCards({ table, actions, seats, seatIndex, player }: Player
   const place = { seats, seatIndex, isOwn: view.isOwn, cards: view.cards.length }
   const cards = view.cards.map((seen, card): PlayerCardProps => ({ table, seen, place: { ...place, card }, choose }))
   return (
-    <View style={[seatBox(seats, seatIndex), styles.hand]}>
+    <View style={[getSeatBox(seats, seatIndex), styles.hand]}>
       {view.kind === 'rest' ? (
         cards.map((card) => <PlayerCard key={card.place.card} {...card} />)
       ) : (
-        <MovingHand key={view.kind} {...view} drawn={cards} onEnd={hand.landed} />
+        <MovingHand key={view.kind} {...view} drawn={cards} onEnd={hand.onMotionEnd} />
       )}
     </View>
   )
@@ -42,11 +42,11 @@ export function PlayerCards({ table, actions, seats, seatIndex, player }: Player
 
 type MovingHandProps = Exclude<HandView, { kind: 'empty' | 'rest' }> & { drawn: PlayerCardProps[]; onEnd: () => void }
 
-/** All cards of a hand in one motion. */
+/** Animates all cards of a hand together. */
 function MovingHand({ kind, isOwn, isFolded, drawn, onEnd }: MovingHandProps) {
   if (kind === 'rest') throw new Error('Cards at rest do not move')
   const motion = handMotions[kind](isOwn)
-  const time = useTimeline({ length: motion.length(drawn.length), onEnd })
+  const time = useTimeline({ length: motion.getDuration(drawn.length), onEnd })
   const isFaceDown = kind === 'deal' || kind === 'muck'
   return drawn.map((card) => (
     <PlayerCard
@@ -54,7 +54,7 @@ function MovingHand({ kind, isOwn, isFolded, drawn, onEnd }: MovingHandProps) {
       {...card}
       isFaceDown={isFaceDown}
       isOpen={kind === 'reveal'}
-      motion={motion.of(time, card.place, isFolded)}
+      motion={motion.getCardStyle(time, card.place, isFolded)}
     />
   ))
 }

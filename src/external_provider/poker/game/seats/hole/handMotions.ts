@@ -1,104 +1,119 @@
 import type { Animated, ViewStyle } from 'react-native'
 import type { Point } from '#poker/core/BoardGeometry'
-import { overTime } from '#shared/views/useTimeline'
-import { dealerHand, getEndDegrees, type HandPlace, HERE, meetingPoint, showPlace } from './cardPlaces'
+import { interpolateOverTime } from '#shared/views/useTimeline'
+import {
+  getOffsetToDealer,
+  getEndDegrees,
+  type HoleCardSlot,
+  NO_OFFSET,
+  getOffsetToMeetingPoint,
+  getOffsetToRevealPosition,
+} from './cardPositions'
 
-/** Milliseconds of each step, and between the cards of one hand. */
-const STEP = 100
-const BETWEEN_CARDS = 50
+/** Duration of each animation step, and delay between the cards of a hand, in milliseconds. */
+const STEP_MS = 100
+const BETWEEN_CARDS_MS = 50
 
-type Motion = {
-  /** Milliseconds for a hand of so many cards. */
-  length: (cards: number) => number
-  of: (time: Animated.Value, place: HandPlace, isFolded: boolean) => Animated.WithAnimatedObject<ViewStyle>
+type HandAnimation = {
+  /** Returns the duration in milliseconds for a hand with this number of cards. */
+  getDuration: (cards: number) => number
+  getCardStyle: (time: Animated.Value, place: HoleCardSlot, isFolded: boolean) => Animated.WithAnimatedObject<ViewStyle>
 }
 
-/** From one value to the other within the step that begins at `start`. */
-const step = <Value extends number | string>(time: Animated.Value, start: number, from: Value, to: Value) =>
-  overTime(time, [
+/** Animates between two values during the step that begins at `start` milliseconds. */
+const animateStep = <Value extends number | string>(time: Animated.Value, start: number, from: Value, to: Value) =>
+  interpolateOverTime(time, [
     [start, from],
-    [start + STEP, to],
+    [start + STEP_MS, to],
   ])
 
-const move = (time: Animated.Value, start: number, from: Point, to: Point) => [
-  { translateX: step(time, start, from.x, to.x) },
-  { translateY: step(time, start, from.y, to.y) },
+const animateMove = (time: Animated.Value, start: number, from: Point, to: Point) => [
+  { translateX: animateStep(time, start, from.x, to.x) },
+  { translateY: animateStep(time, start, from.y, to.y) },
 ]
 
-/** The cards leave one after the other and wait for the last one before they turn. */
-const flightOf = ({ cards, card }: HandPlace) => ({
-  start: card * BETWEEN_CARDS,
-  allThere: cards * BETWEEN_CARDS + STEP,
+/** Returns when a card leaves the dealer and when all cards have arrived, in milliseconds. Cards leave one by one. */
+const getFlightTimes = ({ cards, card }: HoleCardSlot) => ({
+  start: card * BETWEEN_CARDS_MS,
+  allThere: cards * BETWEEN_CARDS_MS + STEP_MS,
 })
 
 const fadeIn = (time: Animated.Value, start: number) =>
-  overTime(time, [
-    [start + STEP / 10, 0],
-    [start + STEP, 1],
+  interpolateOverTime(time, [
+    [start + STEP_MS / 10, 0],
+    [start + STEP_MS, 1],
   ])
 
-/** Another player's cards fly from the dealer to their seat and open like a fan. */
-const MoveRotatePlayerCard: Motion = {
-  length: (cards) => cards * BETWEEN_CARDS + 2 * STEP,
-  of(time, place) {
-    const { start, allThere } = flightOf(place)
+/** Deals an opponent's cards: they fly from the dealer to the seat and open like a fan. */
+const MoveRotatePlayerCard: HandAnimation = {
+  getDuration: (cards) => cards * BETWEEN_CARDS_MS + 2 * STEP_MS,
+  getCardStyle(time, place) {
+    const { start, allThere } = getFlightTimes(place)
     return {
       opacity: fadeIn(time, start),
       transform: [
-        ...move(time, start, dealerHand(place), HERE),
-        { rotate: step(time, allThere, '0deg', getEndDegrees(place)) },
+        ...animateMove(time, start, getOffsetToDealer(place), NO_OFFSET),
+        { rotate: animateStep(time, allThere, '0deg', getEndDegrees(place)) },
       ],
     }
   },
 }
 
-/** The own cards fly together, small and face down, shrink to a point and turn there. */
-const MoveRotateScalePlayerCard: Motion = {
-  length: (cards) => cards * BETWEEN_CARDS + 3 * STEP,
-  of(time, place) {
-    const { start, allThere } = flightOf(place)
+/** Deals the signed-in player's cards: they fly to one point and shrink. `SpreadPlayerCard` then turns them face up. */
+const MoveRotateScalePlayerCard: HandAnimation = {
+  getDuration: (cards) => cards * BETWEEN_CARDS_MS + 3 * STEP_MS,
+  getCardStyle(time, place) {
+    const { start, allThere } = getFlightTimes(place)
     return {
       opacity: fadeIn(time, start),
       transform: [
-        ...move(time, start, dealerHand(place), meetingPoint(place)),
-        { rotate: step(time, allThere + STEP, '0deg', getEndDegrees(place)) },
-        { scale: step(time, allThere, 0.43, 0.1) },
+        ...animateMove(time, start, getOffsetToDealer(place), getOffsetToMeetingPoint(place)),
+        { rotate: animateStep(time, allThere + STEP_MS, '0deg', getEndDegrees(place)) },
+        { scale: animateStep(time, allThere, 0.43, 0.1) },
       ],
     }
   },
 }
 
-/** From that point they spread to their places, face up. */
-const spread: Motion = {
-  length: () => STEP,
-  of: (time, place) => ({
-    opacity: step(time, 0, 0, 1),
-    transform: [...move(time, 0, meetingPoint(place), HERE), { scale: step(time, 0, 0.1, 1) }],
+/** Spreads the signed-in player's cards face up from that point to their resting positions. */
+const SpreadPlayerCard: HandAnimation = {
+  getDuration: () => STEP_MS,
+  getCardStyle: (time, place) => ({
+    opacity: animateStep(time, 0, 0, 1),
+    transform: [
+      ...animateMove(time, 0, getOffsetToMeetingPoint(place), NO_OFFSET),
+      { scale: animateStep(time, 0, 0.1, 1) },
+    ],
   }),
 }
 
-/** Turned up at the showdown: to the place above the seat, where they stay. */
-const MoveScalePlayerCard: Motion = {
-  length: () => STEP,
-  of(time, place, isFolded) {
-    const scale = overTime(time, [
+/** Reveals the cards at the showdown, while they move to their position above the seat. */
+const MoveScalePlayerCard: HandAnimation = {
+  getDuration: () => STEP_MS,
+  getCardStyle(time, place, isFolded) {
+    const scale = interpolateOverTime(time, [
       [0, isFolded ? 0 : 0.4],
-      [STEP / 2, isFolded ? 0.5 : 0],
-      [STEP, 1],
+      [STEP_MS / 2, isFolded ? 0.5 : 0],
+      [STEP_MS, 1],
     ])
-    return { opacity: step(time, 0, 0, 1), transform: [...move(time, 0, HERE, showPlace(place)), { scale }] }
+    return {
+      opacity: animateStep(time, 0, 0, 1),
+      transform: [...animateMove(time, 0, NO_OFFSET, getOffsetToRevealPosition(place)), { scale }],
+    }
   },
 }
 
-/** Given up. */
-const ScaleRotatePlayerCard: Motion = {
-  length: () => STEP,
-  of: (time, place) => ({ transform: [{ scale: step(time, 0, 1, 0) }, { rotate: getEndDegrees(place) }] }),
+/** Shrinks folded cards until they disappear. */
+const ScaleRotatePlayerCard: HandAnimation = {
+  getDuration: () => STEP_MS,
+  getCardStyle: (time, place) => ({
+    transform: [{ scale: animateStep(time, 0, 1, 0) }, { rotate: getEndDegrees(place) }],
+  }),
 }
 
 export const handMotions = {
   deal: (isOwn: boolean) => (isOwn ? MoveRotateScalePlayerCard : MoveRotatePlayerCard),
-  turnUp: () => spread,
+  turnUp: () => SpreadPlayerCard,
   reveal: () => MoveScalePlayerCard,
   muck: () => ScaleRotatePlayerCard,
 }

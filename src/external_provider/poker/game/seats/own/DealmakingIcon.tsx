@@ -3,13 +3,13 @@ import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import deal from '#poker/customer_build_config/assets/images/game/deal.png'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
-import { u } from '../../layout/sideways'
+import { scaleSize } from '../../layout/landscapeSizes'
 
-/** The players who are left in a tournament may share the prizes. */
+/** Button for the deal popup, where the remaining players of a tournament can agree to split the prize pool. */
 export function DealmakingIcon({ boardId }: { boardId: string }) {
   const open = () => {
     const { SHOW_DAEL_MAKING_POPUP } = StaticKey.GAME_POPUP_TYPE
@@ -19,9 +19,9 @@ export function DealmakingIcon({ boardId }: { boardId: string }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel="Make a deal"
-      style={styleOf(DealStyle, 'icon')}
+      style={getLayoutStyle(DealStyle, 'icon')}
       hitSlop={8}
-      // The popup releases the guard.
+      // The popup releases the tap guard.
       onPress={() => MultiClickHandler.getInstance().enable(ClickHandler.DEALMAKING, open)}
     >
       <CustomImageRender defaultImage={deal} />
@@ -29,7 +29,7 @@ export function DealmakingIcon({ boardId }: { boardId: string }) {
   )
 }
 
-const DealStyle = responsiveSheet(() => ({
+const DealStyle = createResponsiveSheet(() => ({
   p_icon: {
     position: 'absolute',
     left: '-65%',
@@ -37,7 +37,13 @@ const DealStyle = responsiveSheet(() => ({
     width: ResponsiveWidth(0, 0.183111111),
     height: ResponsiveHeight(0, 0.034482759),
   } as const,
-  // No tournament has a top-up: its place is free.
-  l_icon: { position: 'absolute', left: -u(36), bottom: u(14), width: u(30), height: u(30) } as const,
+  // Uses the position of the top-up button, which tournaments don't have.
+  l_icon: {
+    position: 'absolute',
+    left: -scaleSize(36),
+    bottom: scaleSize(14),
+    width: scaleSize(30),
+    height: scaleSize(30),
+  } as const,
   d_icon: { position: 'absolute', left: '-18.5%', top: '62.14%', width: '11.7%', height: '25.64%' } as const,
 }))

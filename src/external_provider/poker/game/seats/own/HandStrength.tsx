@@ -6,39 +6,39 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import labelPlate from '#poker/customer_build_config/assets/images/game/portrait/status_bg.png'
 import { HAND_NAMES } from '#poker/core/HAND_NAMES'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { ownSeat } from '#poker/services/table/players'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { findOwnSeat } from '#poker/services/table/players'
 import { Pressable } from '#shared/views/Pressable'
-import { tableLayout } from '../../layout/layouts'
-import { seatFontSize } from '../seatStyles'
+import { getTableLayout } from '../../layout/layouts'
+import { getSeatFontSize } from '../seatStyles'
 
-/** How good the own hand is; a tap shows the ranking of all hands. */
+/** A meter for the strength of the player's hand. A tap opens the hand rankings. */
 export function HandStrength({ table }: { table: GameDataService }) {
-  const [{ show, handStrength }, hear] = useState(table.boardModel.handStrength)
-  useEvent(table, PokerEventNames.HAND_STRENGTH_UPDATE, hear)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => hear(board.handStrength))
+  const [{ show, handStrength }, setHandStrength] = useState(table.boardModel.handStrength)
+  useEvent(table, PokerEventNames.HAND_STRENGTH_UPDATE, setHandStrength)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => setHandStrength(board.handStrength))
   if (!show) return null
-  const cards = ownSeat(table.boardModel)?.playerCardModel.cards.length ?? 0
+  const cards = findOwnSeat(table.boardModel)?.playerCardModel.cards.length ?? 0
   const step = HAND_NAMES.findIndex((name) => name === handStrength)
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityHint="Shows the hand rankings"
-      style={[styles.meter, tableLayout().meter?.(cards) ?? styleOf(MeterStyle, 'width')]}
+      style={[styles.meter, getTableLayout().strengthMeter?.(cards) ?? getLayoutStyle(MeterStyle, 'width')]}
       onPress={showRankings}
     >
-      <View style={[styles.label, styleOf(MeterStyle, 'label')]}>
+      <View style={[styles.label, getLayoutStyle(MeterStyle, 'label')]}>
         <CustomImageRender defaultImage={labelPlate} />
-        <Text numberOfLines={1} style={styleOf(MeterStyle, 'text')}>
+        <Text numberOfLines={1} style={getLayoutStyle(MeterStyle, 'text')}>
           {handStrength}
         </Text>
       </View>
-      <View style={[styles.bar, styleOf(MeterStyle, 'bar')]}>
+      <View style={[styles.bar, getLayoutStyle(MeterStyle, 'bar')]}>
         {ColorPalettesProvider.common.handstrength.map((backgroundColor, segment) => (
           <View
             key={backgroundColor}
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   bar: { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
 })
 
-const MeterStyle = responsiveSheet(() => {
+const MeterStyle = createResponsiveSheet(() => {
   const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.common.text_colors.primary_text } as const
   return {
     p_width: { left: '44.83871%', width: '35.80645%' } as const,
@@ -76,8 +76,8 @@ const MeterStyle = responsiveSheet(() => {
     d_label: { height: '61.538461538%', minHeight: 13 } as const,
     p_bar: { height: '42%' } as const,
     d_bar: { height: '25%' } as const,
-    p_text: { ...text, fontSize: seatFontSize({ p: 6.315269495, l: 11 }) },
-    d_text: { ...text, fontSize: seatFontSize({ p: 6.315269495, l: 10 }) },
+    p_text: { ...text, fontSize: getSeatFontSize({ p: 6.315269495, l: 11 }) },
+    d_text: { ...text, fontSize: getSeatFontSize({ p: 6.315269495, l: 10 }) },
     p_segment: {
       width: '5.85586%',
       height: '100%',

@@ -7,19 +7,19 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import TimeBankAnimation from '#poker/customer_build_config/animations/TimeBankAnimation.json'
 import topUp from '#poker/customer_build_config/assets/images/game/topup.png'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { Pressable } from '#shared/views/Pressable'
 import { usePress } from '#shared/views/usePress'
-import { u } from '../../layout/sideways'
+import { scaleSize } from '../../layout/landscapeSizes'
 import type { SeatProps } from '../SeatProps'
-import { seatFontSize } from '../seatStyles'
+import { getSeatFontSize } from '../seatStyles'
 
-/** The own time bank, and at cash tables the way to more chips. */
+/** The player's time bank and, at cash tables, the top-up button. */
 export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { record: ActiveTableModel }) {
   const [isRunning, run] = useState(player.timerModel.extraTime)
   const [seconds, setSeconds] = useState(player.timerModel.reminingExtraTime)
@@ -39,8 +39,14 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
   })
   const hasTopUp = record.lobbyId === StaticKey.LOBBY_CASH_ID
   return (
-    <View style={[styleOf(OwnIconsStyle, 'row'), !hasTopUp && styleOf(OwnIconsStyle, 'alone'), styles.passing]}>
-      <View style={styleOf(OwnIconsStyle, 'icon')}>
+    <View
+      style={[
+        getLayoutStyle(OwnIconsStyle, 'row'),
+        !hasTopUp && getLayoutStyle(OwnIconsStyle, 'alone'),
+        styles.passing,
+      ]}
+    >
+      <View style={getLayoutStyle(OwnIconsStyle, 'icon')}>
         <CustomLottie
           key={String(isRunning)}
           lottieFile={TimeBankAnimation}
@@ -65,7 +71,7 @@ function openTopUp(table: SeatProps['table'], { roomId }: ActiveTableModel) {
 function TopUpButton({ onPress }: { onPress: () => void }) {
   const press = usePress(onPress)
   return (
-    <AnimatedView style={[styleOf(OwnIconsStyle, 'icon'), press.look]}>
+    <AnimatedView style={[getLayoutStyle(OwnIconsStyle, 'icon'), press.look]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Top up"
@@ -82,11 +88,11 @@ function TopUpButton({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   full: { width: '100%', height: '100%' },
   passing: { pointerEvents: 'box-none' },
-  // The drawing leaves room around it for its ringing.
+  // Enlarged, because the image has a margin for its ringing animation.
   watch: { width: '100%', height: '100%', transform: [{ scale: 1.35 }] },
 })
 
-const OwnIconsStyle = responsiveSheet(() => ({
+const OwnIconsStyle = createResponsiveSheet(() => ({
   p_row: {
     position: 'absolute',
     left: '-33.96774%',
@@ -96,10 +102,16 @@ const OwnIconsStyle = responsiveSheet(() => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
   } satisfies ViewStyle,
-  /** Beside the player; elsewhere the offer of a deal may stand there. */
+  /** Keeps the time bank next to the player's seat, because the deal button may use the other position. */
   p_alone: { justifyContent: 'flex-end' } satisfies ViewStyle,
   l_alone: {},
-  l_row: { position: 'absolute', left: -u(36), bottom: u(14), height: u(66), justifyContent: 'space-between' } as const,
+  l_row: {
+    position: 'absolute',
+    left: -scaleSize(36),
+    bottom: scaleSize(14),
+    height: scaleSize(66),
+    justifyContent: 'space-between',
+  } as const,
   d_row: {
     position: 'absolute',
     left: '-32.484330484%',
@@ -111,10 +123,10 @@ const OwnIconsStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   d_icon: { width: '45.555555556%', height: '100%' } satisfies ViewStyle,
   p_icon: { width: '42%', height: '100%' } satisfies ViewStyle,
-  l_icon: { width: u(30), height: u(30) },
+  l_icon: { width: scaleSize(30), height: scaleSize(30) },
   p_seconds: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize({ p: 8, l: 12 }),
+    fontSize: getSeatFontSize({ p: 8, l: 12 }),
     color: ColorPalettesProvider.common.text_colors.text_alert,
   },
 }))

@@ -4,7 +4,7 @@ import { ChipAction } from '#poker/core/TableEnums'
 import { useEvent } from '#shared/useEvent'
 import type { SeatProps } from '../SeatProps'
 import { type LabelColour, SeatLabel } from './SeatLabel'
-import { beginsNow } from './turnClock'
+import { hasJustStarted } from './turnClock'
 
 const LABELS: Partial<Record<ChipAction, [text: string, colour: LabelColour]>> = {
   [ChipAction.FOLD]: ['Fold', 'fold'],
@@ -15,12 +15,12 @@ const LABELS: Partial<Record<ChipAction, [text: string, colour: LabelColour]>> =
   [ChipAction.BET]: ['Bet', 'raise'],
 }
 
-/** What the player did last in this betting round. */
+/** The label with a player's last action in the current betting round. */
 export const ActionStatus = memo(function ActionStatus({ table, seatIndex, player, isOwn }: SeatProps) {
   const [action, show] = useState(player.chipModel.chipAction)
   useEvent(table, `${PokerEventNames.PLAYER_ACTION_STATUS}_${seatIndex}`, ({ chipAction }) => show(chipAction))
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock) => {
-    if (beginsNow(clock)) show(ChipAction.NONE)
+    if (hasJustStarted(clock)) show(ChipAction.NONE)
   })
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) =>
     show(players[seatIndex]?.chipModel.chipAction ?? ChipAction.NONE),

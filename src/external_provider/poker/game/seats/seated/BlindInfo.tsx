@@ -2,15 +2,15 @@ import { memo } from 'react'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import dealerButton from '#poker/customer_build_config/assets/images/game/portrait/dealer_icon.png'
 import type { SeatModel } from '#poker/services/table/board/playerModel'
-import { tableLayout } from '../../layout/layouts'
+import { getTableLayout } from '../../layout/layouts'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { getSeatPartStyle } from '../seatStyles'
 import { SeatLabel } from './SeatLabel'
 
 type BlindInfoProps = Pick<SeatProps, 'seatIndex' | 'isOwn' | 'updateType'> &
   Pick<SeatModel, 'isDealer' | 'isBigBlind' | 'isSmallBlind'> & { seats: number }
 
-/** The dealer's button and the sign of a blind. */
+/** The dealer button and the small or big blind label at a seat. */
 export const BlindInfo = memo(function BlindInfo({
   seats,
   seatIndex,
@@ -24,7 +24,7 @@ export const BlindInfo = memo(function BlindInfo({
       {isDealer && (
         <CustomImageRender
           defaultImage={dealerButton}
-          style={[seatStyle(isOwn, 'dealerInfo'), !isOwn && tableLayout().dealerButton(seats, seatIndex)]}
+          style={[getSeatPartStyle(isOwn, 'dealerInfo'), !isOwn && getTableLayout().dealerButton(seats, seatIndex)]}
         />
       )}
       {(isBigBlind || isSmallBlind) && (

@@ -5,35 +5,35 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { PlayerPatchStatus } from '#poker/core/TableEnums'
-import { patchOf } from '#poker/services/table/view/seatEvents'
+import { getSeatLabel } from '#poker/services/table/view/seatEvents'
 import { useEvent } from '#shared/useEvent'
 import disconnect from '#poker/customer_build_config/assets/images/game/seatPatch_disconnect.png'
 import extraTime from '#poker/customer_build_config/assets/images/game/seatPatch_extratime.png'
 import rebuy from '#poker/customer_build_config/assets/images/game/seatPatch_hs.png'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import type { SeatProps } from '../SeatProps'
-import { seatFontSize, seatStyle } from '../seatStyles'
+import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
 
 const { RESET, EXTRATIME, DISCONNECTION, REBUYTIMER } = PlayerPatchStatus
 
-function textOf(status: PlayerPatchStatus): [text: string, strip: ImageSourcePropType] {
+function getSeatNoteLabel(status: PlayerPatchStatus): [text: string, strip: ImageSourcePropType] {
   if (status === EXTRATIME) return ['Extra Time', extraTime]
   if (status === REBUYTIMER) return ['Rebuy Timer', rebuy]
   return [status === DISCONNECTION ? 'Disconnect' : 'Disconnect Time', disconnect]
 }
 
-/** Why the player's clock runs, when it is not his usual one, or that he is offline. */
+/** The status label at a seat: the player is offline or has extra time, disconnect time or time for a rebuy. */
 export const PatchInfo = memo(function PatchInfo({ table, seatIndex, player, isOwn }: SeatProps) {
-  const [status, show] = useState(() => patchOf(player))
+  const [status, show] = useState(() => getSeatLabel(player))
   useEvent(table, `${PokerEventNames.PLAYER_PATCH_INFO}_${seatIndex}`, show)
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => {
     const now = players[seatIndex]
-    if (now) show(patchOf(now))
+    if (now) show(getSeatLabel(now))
   })
   if (status === RESET) return null
-  const [text, strip] = textOf(status)
+  const [text, strip] = getSeatNoteLabel(status)
   return (
-    <View style={[seatStyle(isOwn, 'patchInfo'), { pointerEvents: 'none', zIndex: 12 }]}>
+    <View style={[getSeatPartStyle(isOwn, 'patchInfo'), { pointerEvents: 'none', zIndex: 12 }]}>
       <CustomImageRender defaultImage={strip} resizeMode="stretch" />
       <Text numberOfLines={1} style={PatchStyle.text}>
         {text}
@@ -42,10 +42,10 @@ export const PatchInfo = memo(function PatchInfo({ table, seatIndex, player, isO
   )
 })
 
-const PatchStyle = responsiveSheet(() => ({
+const PatchStyle = createResponsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize({ p: 5.320195996, l: 10 }),
+    fontSize: getSeatFontSize({ p: 5.320195996, l: 10 }),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   },
 }))

@@ -12,64 +12,71 @@ import { useEvent } from '#shared/useEvent'
 import plate from '#poker/customer_build_config/assets/images/game/portrait/balance_info.png'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
 import type { PlayerNotes } from '#poker/services/table/board/playerModel'
-import { maskOpponentPlayerName, validatePlayerName } from '#poker/core/shortTexts'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { maskOpponentPlayerName, validatePlayerName } from '#poker/core/formatText'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 import { BoardDecimalHandler } from '../../chips/BoardDecimalHandler'
 import type { SeatProps } from '../SeatProps'
-import { seatFontSize, seatStyle } from '../seatStyles'
+import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
 
-/** A long name shrinks as far as it can be read; capitals are wider. */
-function ownNameSize(name: string) {
+/**
+ * Returns the font size for the signed-in player's name. Long names get a smaller but still readable size. Capital
+ * letters count as wider.
+ */
+function getOwnNameFontSize(name: string) {
   const ems = 0.585 * name.length + 0.105 * (name.match(/\p{Lu}/gu)?.length ?? 0)
-  return seatFontSize({
+  return getSeatFontSize({
     p: Math.min(8.889, Math.max(54 / ems, 6.32)),
     l: Math.min(13, Math.max(78 / ems, 9.5)),
   })
 }
 
-/** The plate with name and stack. A tap on it is one on the player. */
+/**
+ * The label with a player's name and stack. A tap has the same effect as on the avatar, but on the signed-in player's
+ * label it may switch between chips and big blinds.
+ */
 export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onPress: () => void }) {
   const { table, player } = seat
   const { seatModel, userName, chipModel, playerNotes } = player
   const isOwn = seatModel.isLoggedInUser
-  const text = isOwn ? ownTexts : texts
+  const text = isOwn ? ownTextStyles : opponentTextStyles
   const name = validatePlayerName(isOwn ? userName : maskOpponentPlayerName(userName))
   return (
     <Pressable
       accessible={false}
       tabIndex={-1}
       onPress={onPress}
-      style={[seatStyle(isOwn, 'playerInfo'), styles.plate]}
+      style={[getSeatPartStyle(isOwn, 'playerInfo'), styles.plate]}
     >
       <CustomImageRender defaultImage={plate} />
-      <Text numberOfLines={1} style={[text.name, isOwn && { fontSize: ownNameSize(name) }]}>
+      <Text numberOfLines={1} style={[text.name, isOwn && { fontSize: getOwnNameFontSize(name) }]}>
         {name}
       </Text>
-      <BoardDecimalHandler table={table} value={useStack(seat)} style={text.stack} containerStyle={styles.stack} />
+      <BoardDecimalHandler table={table} value={useShownStack(seat)} style={text.stack} containerStyle={styles.stack} />
       <NoteCorner {...playerNotes.info} letterStyle={text.note} />
-      {chipModel.chipAction === ChipAction.FOLD && <View style={PlateStyle.shade} />}
+      {chipModel.chipAction === ChipAction.FOLD && <View style={NameLabelStyle.shade} />}
       {isOwn && environment.isShowBB && <Pressable style={styles.full} onPress={() => onBBEmit(table.boardId)} />}
     </Pressable>
   )
 }
 
-/** The stack of a winner grows with each pot he is shown to win, not when the server says who has won. */
-function useStack({ table, seatIndex, player }: SeatProps) {
+/** Returns the stack to display. A winner's stack grows when the pot is shown, not when the server sends the result. */
+function useShownStack({ table, seatIndex, player }: SeatProps) {
   const { tempBetBalance } = player
   const [shown, show] = useState({ stack: tempBetBalance, record: tempBetBalance })
   const follow = (stack: number) => show({ stack, record: stack })
   if (shown.record !== tempBetBalance) follow(tempBetBalance)
   useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }) => {
-    // The record holds the last pot too by now. All of it is in sight once he has bought chips, and stays so.
+    // `tempBetBalance` already includes all pots. If it is already displayed, because the player has bought chips,
+    // don't go back to a lower stack.
     if (shown.stack !== player.tempBetBalance) show({ stack: winningAmount, record: player.tempBetBalance })
   })
-  // The hand may end before its last pot was shown.
+  // The hand may end before the last pot was shown.
   useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, (news) => follow(news.tempBetBalance))
   return shown.stack
 }
 
-/** The player's own note about another one: its colour in the corner, and a letter when it says something. */
+/** Marks an opponent about whom the player has a note: the note's colour in the corner, and an "N" if it has text. */
 function NoteCorner({ color, message, letterStyle }: PlayerNotes['info'] & { letterStyle: TextStyle }) {
   if (!color && !message) return null
   return (
@@ -84,7 +91,7 @@ const full: ViewStyle = { position: 'absolute', left: 0, top: 0, width: '100%', 
 const styles = StyleSheet.create({
   full,
   plate: { zIndex: 12 },
-  // Rather over the edges of the plate than cut.
+  // Slightly wider than the label, so that long amounts aren't cut off.
   stack: {
     position: 'absolute',
     top: '46%',
@@ -94,7 +101,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // As round as the plate.
+  // Follows the rounded corner of the label.
   corner: {
     position: 'absolute',
     left: '1%',
@@ -114,7 +121,7 @@ const styles = StyleSheet.create({
   },
 })
 
-const PlateStyle = responsiveSheet(() => ({
+const NameLabelStyle = createResponsiveSheet(() => ({
   shade: {
     ...full,
     zIndex: 10,
@@ -123,8 +130,8 @@ const PlateStyle = responsiveSheet(() => ({
   },
 }))
 
-const plateTexts = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes) =>
-  responsiveSheet(() => {
+const createTextStyles = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes) =>
+  createResponsiveSheet(() => {
     const { primary_text, balance_text } = ColorPalettesProvider.common.text_colors
     const bold = { fontFamily: CUSTOM_FONT.bold, textAlign: 'center' } as const
     return {
@@ -132,21 +139,21 @@ const plateTexts = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes) =>
         ...bold,
         position: 'absolute',
         top: '8%',
-        // A long one ends within the plate.
+        // Keeps long names inside the label.
         width: '96%',
-        fontSize: seatFontSize(name),
+        fontSize: getSeatFontSize(name),
         color: primary_text,
       },
-      stack: { ...bold, fontSize: seatFontSize(stack), color: balance_text },
+      stack: { ...bold, fontSize: getSeatFontSize(stack), color: balance_text },
       note: {
         ...bold,
         position: 'absolute',
         left: '18%',
         bottom: 0,
-        fontSize: seatFontSize(note),
+        fontSize: getSeatFontSize(note),
         color: primary_text,
       },
     } satisfies Record<string, TextStyle>
   })
-const ownTexts = plateTexts({ p: 8.889, l: 13 }, { p: 7.5409, l: 11 }, { p: 6.9, l: 10 })
-const texts = plateTexts({ p: 7.5409, l: 11 }, { p: 6.6509, l: 11 }, { p: 5.31, l: 10 })
+const ownTextStyles = createTextStyles({ p: 8.889, l: 13 }, { p: 7.5409, l: 11 }, { p: 6.9, l: 10 })
+const opponentTextStyles = createTextStyles({ p: 7.5409, l: 11 }, { p: 6.6509, l: 11 }, { p: 5.31, l: 10 })

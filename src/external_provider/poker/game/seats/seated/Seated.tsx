@@ -14,7 +14,7 @@ import { SeatedAvatar } from './SeatedAvatar'
 
 type SeatedProps = SeatProps & { seats: number; onPress: () => void }
 
-/** A player at the table. Later parts lie above earlier ones: the rings go behind the name plate. */
+/** A seat with a player. Later components are drawn above earlier ones, so the rings are behind the name. */
 export function Seated({ seats, onPress, ...seat }: SeatedProps) {
   const { player, seatIndex, isOwn, updateType } = seat
   const { avatar, seatModel, chipModel, playerCardModel, status } = player

@@ -10,21 +10,20 @@ import disconnected from '#poker/customer_build_config/assets/images/game/portra
 import sittingOut from '#poker/customer_build_config/assets/images/game/portrait/sitout_icon.png'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
-import { avatarPicture } from '../../avatarPicture'
-import { moveTo } from '../../moveTo'
+import { getBundledAvatar } from '../../bundledAvatar'
+import { animateTo } from '../../animateTo'
 import type { SeatProps } from '../SeatProps'
-import { seatFontSize, seatStyle } from '../seatStyles'
-import { beginsNow } from './turnClock'
+import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
+import { hasJustStarted } from './turnClock'
 
-/** Milliseconds in which an avatar turns over. */
-const FLIP = 200
+const FLIP_MS = 200
 
-type Shades = { isFolded: boolean; isDisconnected: boolean; isSitOut: boolean; isWaitingBB: boolean }
-type SeatedAvatarProps = SeatProps & Shades & { avatar: PlayerModel['avatar']; onPress: () => void }
+type AvatarStatus = { isFolded: boolean; isDisconnected: boolean; isSitOut: boolean; isWaitingBB: boolean }
+type SeatedAvatarProps = SeatProps & AvatarStatus & { avatar: PlayerModel['avatar']; onPress: () => void }
 
-/** The player's picture; it turns over when his turn begins. */
+/** A player's avatar, which flips when the player's turn begins. */
 export const SeatedAvatar = memo(function SeatedAvatar({
   table,
   seatIndex,
@@ -35,14 +34,14 @@ export const SeatedAvatar = memo(function SeatedAvatar({
 }: SeatedAvatarProps) {
   const [flip] = useState(() => new Animated.Value(1))
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock) => {
-    if (!beginsNow(clock)) return
+    if (!hasJustStarted(clock)) return
     if (isOwn) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
     flip.setValue(0)
-    moveTo(flip, 1, FLIP).start()
+    animateTo(flip, 1, FLIP_MS).start()
   })
   useEffect(() => () => flip.stopAnimation(), [flip])
   const scaleX = flip.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0, 1] })
-  // The shade grows on the side that comes up, and is gone when the picture lies still.
+  // The shadow fades in during the second half of the flip and disappears at the end.
   const shade = flip.interpolate({ inputRange: [0, 0.5, 0.99, 1], outputRange: [0, 0, 1, 0] })
   return (
     <Pressable
@@ -50,21 +49,27 @@ export const SeatedAvatar = memo(function SeatedAvatar({
       accessibilityLabel="Player statistics"
       growth={1.1}
       onPress={onPress}
-      style={[seatStyle(isOwn, 'avatar'), styles.place]}
+      style={[getSeatPartStyle(isOwn, 'avatar'), styles.place]}
     >
       <View style={styles.disc}>
         <AnimatedView style={[styles.full, { transform: [{ scaleX }] }]}>
-          <CustomImageRender defaultImage={avatarPicture(avatar)} uri={avatar} />
+          <CustomImageRender defaultImage={getBundledAvatar(avatar)} uri={avatar} />
           <AnimatedView style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
         </AnimatedView>
-        <AvatarShades isOwn={isOwn} {...shades} />
+        <AvatarStatusOverlay isOwn={isOwn} {...shades} />
       </View>
     </Pressable>
   )
 })
 
-/** Why the player takes no part just now. */
-function AvatarShades({ isOwn, isFolded, isDisconnected, isSitOut, isWaitingBB }: Shades & { isOwn: boolean }) {
+/** Overlays that show why a player isn't playing at the moment. */
+function AvatarStatusOverlay({
+  isOwn,
+  isFolded,
+  isDisconnected,
+  isSitOut,
+  isWaitingBB,
+}: AvatarStatus & { isOwn: boolean }) {
   return (
     <>
       {isFolded && <View style={[styles.full, AvatarStyle.shade]} />}
@@ -90,11 +95,11 @@ const styles = StyleSheet.create({
   icon: { width: '45%', height: '45%' },
 })
 
-const AvatarStyle = responsiveSheet(() => {
+const AvatarStyle = createResponsiveSheet(() => {
   const { common } = ColorPalettesProvider
   const note = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize({ p: 5.985220496, l: 10 }),
+    fontSize: getSeatFontSize({ p: 5.985220496, l: 10 }),
     color: common.text_colors.primary_text,
     textAlign: 'center',
   } as const
@@ -102,6 +107,6 @@ const AvatarStyle = responsiveSheet(() => {
     shade: { backgroundColor: common.shadow_colors.shadow_80 },
     backdrop: { backgroundColor: common.opacity_bg },
     note,
-    ownNote: { ...note, fontSize: seatFontSize({ p: 7.980293994, l: 11 }) },
+    ownNote: { ...note, fontSize: getSeatFontSize({ p: 7.980293994, l: 11 }) },
   }
 })

@@ -1,8 +1,8 @@
-import type { Clock } from '#poker/services/table/TableEvents'
+import type { SeatCountdown } from '#poker/services/table/TableEvents'
 
-/** A turn, or the time bank behind it, has just begun. */
-export const beginsNow = ({ totalTime, timeCounter }: Clock) => totalTime > 0 && timeCounter === totalTime
+/** Returns whether a turn or the time bank after it has just started. */
+export const hasJustStarted = ({ totalTime, timeCounter }: SeatCountdown) => totalTime > 0 && timeCounter === totalTime
 
-/** The last quarter, in which the own player is warned each second. */
-export const isRunningOut = ({ totalTime, timeCounter }: Clock) =>
+/** Returns whether the countdown is in its last quarter, when a sound warns the player every second. */
+export const isRunningOut = ({ totalTime, timeCounter }: SeatCountdown) =>
   timeCounter > 0 && timeCounter <= Math.round(totalTime / 4)

@@ -3,11 +3,11 @@ import { callGeolocation, type GeoResult } from '#shared/callGeolocation'
 
 export type SeatGeoLocation = { latitude: string; longitude: string; isPermissionDenied: boolean }
 
-/** Where the player is, for tables that may not be played everywhere; whether he may play there the server decides. */
+/** Gets the player's location for tables with regional restrictions. The server decides who may play. */
 export const GeoLocationService = {
   geoLocationInit: async (locate: () => Promise<GeoResult> = callGeolocation): Promise<SeatGeoLocation> => {
     const { cordinates: position } = await locate()
-    // The popup that asks for the permission leads to the phone's settings after a refusal.
+    // The location popup reads this: after a denial, it opens the phone's settings.
     StaticKey.GEO_COORDINATES.isPermissionDenied = !position
     return {
       latitude: position ? String(position.latitude) : '',

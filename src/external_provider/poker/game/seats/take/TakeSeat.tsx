@@ -6,32 +6,32 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import sitHere from '#poker/customer_build_config/assets/images/game/portrait/sit_here_arrow.png'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
-import { styleOf } from '#poker/core/styleOf'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
-import { boardSize } from '../../layout/boardGeometry'
+import { getBoardSize } from '../../layout/boardGeometry'
 import type { SeatProps } from '../SeatProps'
 import { takeSeatAction } from './takeSeatAction'
-import { seatFontSize } from '../seatStyles'
+import { getSeatFontSize } from '../seatStyles'
 
-/** Several taps on one seat count as one. */
-const TAPS_TOGETHER = 500
+/** Several taps on a seat within this time count as one, in milliseconds. */
+const COMBINE_TAPS_MS = 500
 
-/** What is pressed counts, also when the player turns to the lobby before that time is over, or somebody takes the seat. */
-function gatherTaps(table: SeatProps['table']) {
+/** Combines several taps into one request, which is sent even if the player leaves or another player takes the seat. */
+function createTapCombiner(table: SeatProps['table']) {
   let pressed: PlayerModel | undefined
   const sitDown = () => {
     const seat = pressed
     pressed = undefined
     if (seat && !seat.seatModel.isDisableSeat) takeSeatAction(table, seat)
   }
-  const later = debounce(TAPS_TOGETHER, sitDown)
+  const later = debounce(COMBINE_TAPS_MS, sitDown)
   return {
     press: (seat: PlayerModel) => {
       pressed = seat
       later()
     },
-    /** While the table still listens. */
+    /** Sends a pending request immediately, because the table stops receiving events after the player leaves. */
     leave: () => {
       later.cancel({ upcomingOnly: true })
       sitDown()
@@ -39,14 +39,14 @@ function gatherTaps(table: SeatProps['table']) {
   }
 }
 
-/** A seat without a player: free to take, empty, or held by somebody who is buying in. */
+/** A seat without a player: free, unavailable, or reserved for a player who is buying in. */
 export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>) {
   const { isTakeSeat, isSeatTaken, isEmpty, isReserved } = player.seatModel
-  const [taps] = useState(() => gatherTaps(table))
+  const [taps] = useState(() => createTapCombiner(table))
   useLayoutEffect(() => taps.leave, [taps])
   const isOffered = isTakeSeat && !isSeatTaken
   return (
-    <View style={styleOf(TakeSeatStyle, 'place')}>
+    <View style={getLayoutStyle(TakeSeatStyle, 'place')}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isOffered ? `Take seat ${player.tableIndex + 1}` : undefined}
@@ -67,11 +67,11 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.6, transform: [{ scale: 0.94 }] },
-  /** As wide as its word in a small window. */
+  /** In a small window, lets the button grow with its text. */
   worded: { width: 'auto', minWidth: '100%', alignSelf: 'center', paddingHorizontal: 4 },
 })
 
-const TakeSeatStyle = responsiveSheet(() => ({
+const TakeSeatStyle = createResponsiveSheet(() => ({
   p_place: {
     position: 'absolute',
     left: '21%',
@@ -92,15 +92,15 @@ const TakeSeatStyle = responsiveSheet(() => ({
     height: '100%',
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: boardSize().height,
-    borderWidth: boardSize().height * 0.002514669,
+    borderRadius: getBoardSize().height,
+    borderWidth: getBoardSize().height * 0.002514669,
     borderColor: ColorPalettesProvider.game.border_color,
     backgroundColor: ColorPalettesProvider.game.take_seat_btn_bg,
   } as ViewStyle,
   arrow: { width: '100%', height: '55%' } as ViewStyle,
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize({ p: 5.4, l: 10 }),
+    fontSize: getSeatFontSize({ p: 5.4, l: 10 }),
     color: ColorPalettesProvider.common.text_colors.primary_text,
     textAlign: 'center',
   } as TextStyle,

@@ -8,29 +8,29 @@ import { useEvent } from '#shared/useEvent'
 import bubble from '#poker/customer_build_config/assets/images/game/chatBackground.png'
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { chatPlace, seatBox, seatFontSize } from '../seatStyles'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { getChatBubblePosition, getSeatBox, getSeatFontSize } from '../seatStyles'
 
-export type OverSeatProps = { table: GameDataService; seats: number; seatIndex: number }
+export type SeatOverlayProps = { table: GameDataService; seats: number; seatIndex: number }
 
-const SHOWN_FOR = 2000
+const SHOWN_MS = 2000
 
-/** What a player has just said. */
-export function ChatBubble({ table, seats, seatIndex }: OverSeatProps) {
+/** Shows a player's latest chat message at their seat for two seconds. */
+export function ChatBubble({ table, seats, seatIndex }: SeatOverlayProps) {
   const [said, say] = useState<ChatMessageModel>()
   useEvent(table, `${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, (line) =>
     say(line.chatBubble ? { ...line } : undefined),
   )
   useEffect(() => {
     if (!said) return
-    const end = setTimeout(() => say(undefined), SHOWN_FOR)
+    const end = setTimeout(() => say(undefined), SHOWN_MS)
     return () => clearTimeout(end)
   }, [said])
   if (!said) return null
   const isOwn = table.boardModel.players[seatIndex]?.seatModel.isLoggedInUser ?? false
   return (
-    <View style={[seatBox(seats, seatIndex, isOwn), { zIndex: 99, pointerEvents: 'none' }]}>
-      <View style={chatPlace(isOwn, seats, seatIndex)}>
+    <View style={[getSeatBox(seats, seatIndex, isOwn), { zIndex: 99, pointerEvents: 'none' }]}>
+      <View style={getChatBubblePosition(isOwn, seats, seatIndex)}>
         <CustomImageRender defaultImage={bubble} resizeMode="stretch" />
         <Text numberOfLines={2} style={ChatBubbleStyle.text}>
           {said.message || 'Default message'}
@@ -40,13 +40,13 @@ export function ChatBubble({ table, seats, seatIndex }: OverSeatProps) {
   )
 }
 
-const ChatBubbleStyle = responsiveSheet(() => ({
+const ChatBubbleStyle = createResponsiveSheet(() => ({
   text: {
     width: '80%',
-    // The tail of the bubble is below.
+    // Leaves space for the tail of the bubble.
     marginBottom: '8%',
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize({ p: 6.650244995, l: 11 }),
+    fontSize: getSeatFontSize({ p: 6.650244995, l: 11 }),
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   } as const,

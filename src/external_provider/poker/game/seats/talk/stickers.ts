@@ -1,24 +1,24 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { shownTexts } from '#poker/core/texts/shownTexts'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { isOwn } from '#poker/services/table/self'
-import { toast } from '#poker/services/table/toast'
+import { isOwnUserId } from '#poker/services/table/ownUser'
+import { showTableToast } from '#poker/services/table/toast'
 
-/** The own seat, once it is bought in. */
+/** Returns the signed-in player's seat, or `undefined` until they have bought in. */
 export const getSelfSeatedPlayer = ({ players }: BoardModel) =>
-  players.find(({ userId, seatModel }) => isOwn(userId) && seatModel.isSeatTaken)
+  players.find(({ userId, seatModel }) => isOwnUserId(userId) && seatModel.isSeatTaken)
 
-/** Opens the emoji for the own seat; without a seat the player reads why not. */
+/** Opens the emoji popup of the player's own seat. Without a seat, shows a message instead. */
 export function openStickersPanel(table: GameDataService) {
   const own = getSelfSeatedPlayer(table.boardModel)
   const { SHOW_STICKERS_POPUP } = StaticKey.GAME_POPUP_TYPE
   if (own) return void table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_STICKERS_POPUP, true, own)
-  toast(table, shownTexts().GAME_TEXT.takeSeatToSendEmoji)
+  showTableToast(table, getCurrentTexts().GAME_TEXT.takeSeatToSendEmoji)
 }
 
-/** The own seat plays the emoji at once, without waiting for the server's echo. */
+/** Sends an emoji and immediately plays it at the player's seat, without waiting for the server. */
 export function sendSelfEmojiRequest(table: GameDataService, smilyId: number) {
   void table.sendEmojiRequest(smilyId)
   const { boardModel } = table

@@ -4,20 +4,20 @@ import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { money } from '#poker/core/amounts'
+import { formatMoney } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { BOUNTY_SHOWN_FOR } from '#poker/services/table/hand/winnerTimes'
+import { BOUNTY_DISPLAY_MS } from '#poker/services/table/hand/winnerTimes'
 import { useEvent } from '#shared/useEvent'
 import bountyPlate from '#poker/customer_build_config/assets/images/desktop/bounty_bg.png'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { reducedMotion } from '#shared/views/reducedMotion'
 import type { SeatProps } from '../SeatProps'
-import { seatFontSize, seatStyle } from '../seatStyles'
+import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
 
-const ENTRANCE = 600
+const ENTRANCE_MS = 600
 
-/** The head money for a player whom this one has put out of the tournament. */
+/** Shows the bounty that a player has won by eliminating an opponent from the tournament. */
 export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn }: SeatProps) {
   const [bounty, show] = useState<{ amount: number }>()
   const [entrance] = useState(() => new Animated.Value(0))
@@ -29,11 +29,11 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
     entrance.setValue(0)
     const motion = timing(entrance, {
       toValue: 1,
-      duration: reducedMotion.isOn ? 0 : ENTRANCE,
+      duration: reducedMotion.isOn ? 0 : ENTRANCE_MS,
       easing: Easing.out(Easing.back(1)),
     })
     motion.start()
-    const end = setTimeout(() => show(undefined), ENTRANCE + BOUNTY_SHOWN_FOR)
+    const end = setTimeout(() => show(undefined), ENTRANCE_MS + BOUNTY_DISPLAY_MS)
     return () => {
       motion.stop()
       clearTimeout(end)
@@ -44,22 +44,24 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
   return (
     <AnimatedView
       style={[
-        seatStyle(isOwn, 'bounty'),
+        getSeatPartStyle(isOwn, 'bounty'),
         { pointerEvents: 'none', zIndex: 14, opacity: entrance, transform: [{ scale }] },
       ]}
     >
       <CustomImageRender defaultImage={bountyPlate} />
-      <Text style={isOwn ? BountyStyle.ownText : BountyStyle.text}>{`+ ${money(bounty.amount)} \n BOUNTY ADDED`}</Text>
+      <Text
+        style={isOwn ? BountyStyle.ownText : BountyStyle.text}
+      >{`+ ${formatMoney(bounty.amount)} \n BOUNTY ADDED`}</Text>
     </AnimatedView>
   )
 })
 
-const BountyStyle = responsiveSheet(() => {
+const BountyStyle = createResponsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize({ p: 5, l: 10 }),
+    fontSize: getSeatFontSize({ p: 5, l: 10 }),
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   }
-  return { text, ownText: { ...text, fontSize: seatFontSize({ p: 6.5, l: 11 }) } }
+  return { text, ownText: { ...text, fontSize: getSeatFontSize({ p: 6.5, l: 11 }) } }
 })

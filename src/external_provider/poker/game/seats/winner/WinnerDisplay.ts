@@ -1,7 +1,7 @@
 import { WinningDurations } from '#poker/services/table/hand/winnerTimes'
 import { ViewState } from '#shared/ViewState'
 
-/** One result of a hand: what the winner display knows of a pot, an amount or a hand's name. */
+/** Fields of every result that a winner's seat shows, such as the pot, the amount and the name of the hand. */
 export type HandResult = { show: boolean; isRit: boolean; runItTwice: boolean }
 
 type ResultView<Result> = { kind: 'hidden' } | { kind: 'shown' | 'leaving'; result: Result }
@@ -10,82 +10,88 @@ const HIDDEN = { kind: 'hidden' } as const
 
 type Timer = ReturnType<typeof setTimeout>
 type Board = 'first' | 'second'
-const boardOf = ({ runItTwice, isRit }: HandResult): Board => (runItTwice && isRit ? 'second' : 'first')
+const getResultBoard = ({ runItTwice, isRit }: HandResult): Board => (runItTwice && isRit ? 'second' : 'first')
 
 /**
- * When a seat shows what its player has won. A hand run twice shows the first board's result briefly and then the
- * second's; all parts of the display keep to the same times.
+ * Controls when a seat shows what the player has won. In a hand run twice, the result of the first board is shown
+ * briefly before that of the second. All components of a seat use the same timing.
  */
 export class WinnerDisplay<Result extends HandResult> {
   readonly view = new ViewState<ResultView<Result>>(HIDDEN)
-  private coming: Partial<Record<Board, Timer>> = {}
-  /** Of what is shown. On a busy phone the first board's result may still be there when the second's comes. */
-  private going?: Timer
+  private showTimers: Partial<Record<Board, Timer>> = {}
+  /**
+   * Hides the current result. There is only one timer, because on a slow phone the first board's result may still be
+   * visible when the second appears.
+   */
+  private hideTimer?: Timer
 
   constructor(
-    /** Milliseconds in which it comes and goes. */
-    private motion = 0,
+    /** Duration of the animations in and out, in milliseconds. */
+    private animationMs = 0,
     private onShown?: (result: Result) => void,
   ) {}
 
-  /** Of several results on one board the last one counts; one that is not to be shown takes back those of its board. */
-  hear = (results: readonly Result[] = []) => {
-    if (!results.length) this.end()
+  /**
+   * Schedules the results of a hand. Only the last result per board counts, and one with `show` false cancels it. An
+   * empty array ends the hand.
+   */
+  setResults = (results: readonly Result[] = []) => {
+    if (!results.length) this.endHand()
     for (const result of results) {
-      const board = boardOf(result)
-      if (result.show) this.plan(board, result)
-      else this.takeBack(board)
+      const board = getResultBoard(result)
+      if (result.show) this.scheduleResult(board, result)
+      else this.cancelResult(board)
     }
   }
 
-  private takeBack(board: Board) {
-    clearTimeout(this.coming[board])
+  private cancelResult(board: Board) {
+    clearTimeout(this.showTimers[board])
     const shown = this.view.current
-    if (shown.kind !== 'hidden' && boardOf(shown.result) === board) this.hide()
+    if (shown.kind !== 'hidden' && getResultBoard(shown.result) === board) this.hideResult()
   }
 
   reset = () => {
-    this.forget()
-    this.hide()
+    this.cancelScheduledResults()
+    this.hideResult()
   }
 
-  private forget() {
-    clearTimeout(this.coming.first)
-    clearTimeout(this.coming.second)
+  private cancelScheduledResults() {
+    clearTimeout(this.showTimers.first)
+    clearTimeout(this.showTimers.second)
   }
 
-  private plan(board: Board, result: Result) {
+  private scheduleResult(board: Board, result: Result) {
     const { normalShowDelay, ritShowDelay, ritNormalResetDelay, ritRITResetDelay, normalResetDelay } = WinningDurations
     const delay = board === 'second' ? ritShowDelay : normalShowDelay
     const stay = board === 'second' ? ritRITResetDelay : result.runItTwice ? ritNormalResetDelay : normalResetDelay
-    clearTimeout(this.coming[board])
-    this.coming[board] = setTimeout(() => {
-      this.show({ kind: 'shown', result }, this.motion + stay, () => this.leave(result))
+    clearTimeout(this.showTimers[board])
+    this.showTimers[board] = setTimeout(() => {
+      this.showView({ kind: 'shown', result }, this.animationMs + stay, () => this.animateOut(result))
       this.onShown?.(result)
     }, delay)
   }
 
-  /** Until its own time is over, or something else is shown. */
-  private show(view: ResultView<Result>, stay: number, end: () => void) {
-    clearTimeout(this.going)
-    this.going = setTimeout(end, stay)
+  /** Shows a view for `stay` milliseconds and then calls `end`, unless another view replaces it first. */
+  private showView(view: ResultView<Result>, stay: number, end: () => void) {
+    clearTimeout(this.hideTimer)
+    this.hideTimer = setTimeout(end, stay)
     this.view.show(view)
   }
 
-  private hide = () => {
-    clearTimeout(this.going)
+  private hideResult = () => {
+    clearTimeout(this.hideTimer)
     this.view.show(HIDDEN)
   }
 
-  private leave(result: Result) {
-    if (this.motion) this.show({ kind: 'leaving', result }, this.motion, this.hide)
-    else this.hide()
+  private animateOut(result: Result) {
+    if (this.animationMs) this.showView({ kind: 'leaving', result }, this.animationMs, this.hideResult)
+    else this.hideResult()
   }
 
-  /** The hand is over. */
-  private end() {
-    this.forget()
+  /** Hides the current result and cancels all scheduled ones. */
+  private endHand() {
+    this.cancelScheduledResults()
     const shown = this.view.current
-    if (shown.kind !== 'hidden') this.leave(shown.result)
+    if (shown.kind !== 'hidden') this.animateOut(shown.result)
   }
 }

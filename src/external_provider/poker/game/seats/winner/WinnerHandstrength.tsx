@@ -6,24 +6,24 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import RitBannerAnimation from '#poker/customer_build_config/animations/RitBannerAnimation.json'
 import type { WinningHandStrength } from '#poker/services/table/board/playerModel'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { useEvent } from '#shared/useEvent'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { SeatProps } from '../SeatProps'
-import { seatFontSize, seatStyle } from '../seatStyles'
+import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
 import { useWinnerDisplay } from './useWinnerDisplay'
 
-/** The name of the winning hand, below its player. */
+/** The name of the winning hand, shown below the winner. */
 export const WinnerHandstrength = memo(function WinnerHandstrength({ table, seatIndex, isOwn }: SeatProps) {
-  const { hear, result, height } = useWinnerDisplay<WinningHandStrength>(table)
-  useEvent(table, `${PokerEventNames.WINNING_HAND_STRENGTH_UPDATE}_${seatIndex}`, hear)
+  const { handleResults, result, height } = useWinnerDisplay<WinningHandStrength>(table)
+  useEvent(table, `${PokerEventNames.WINNING_HAND_STRENGTH_UPDATE}_${seatIndex}`, handleResults)
   if (!result) return null
   const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [-20, 0] })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
     <AnimatedView
       style={[
-        seatStyle(isOwn, 'handName'),
+        getSeatPartStyle(isOwn, 'handName'),
         { pointerEvents: 'none', zIndex: 13, transform: [{ translateY }, { scale }] },
       ]}
     >
@@ -36,10 +36,10 @@ export const WinnerHandstrength = memo(function WinnerHandstrength({ table, seat
   )
 })
 
-const NameStyle = responsiveSheet(() => ({
+const NameStyle = createResponsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize({ p: 6.985220496, l: 11 }),
+    fontSize: getSeatFontSize({ p: 6.985220496, l: 11 }),
     color: ColorPalettesProvider.popups.text_colors.primary_text,
   },
 }))

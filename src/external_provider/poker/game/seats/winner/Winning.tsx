@@ -9,28 +9,28 @@ import type { WinningModel } from '#poker/services/table/board/playerModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { getSeatPartStyle } from '../seatStyles'
 import { WinnerDisplay } from './WinnerDisplay'
 
-/** The ring around a winner. With it his stack grows. */
+/** The ring around a winner's avatar. The winner's stack grows when the ring appears. */
 export const Winning = memo(function Winning({ table, seatIndex, player, isOwn }: SeatProps) {
   const [display] = useState(
     () =>
       new WinnerDisplay<WinningModel>(0, (won) => {
         table.emit(`${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${won.seatIndex}`, won)
-        // He may have turned to another table since.
+        // Play no sound if another table is now in front.
         if (table.gameDomUpdateHandler.isBoardActive) SoundManager.getInstance().playSound(SoundType.WINNING)
       }),
   )
   useEvent(table, `${PokerEventNames.WIN_HIGHLIGHTER}_${seatIndex}`, (winning, state) =>
-    display.hear(state === WinningState.WINNING ? winning : undefined),
+    display.setResults(state === WinningState.WINNING ? winning : undefined),
   )
   useEvent(table, PokerEventNames.BOARD_UPDATE, display.reset)
   useEffect(() => display.reset, [display])
   const view = useViewState(display.view)
   if (view.kind === 'hidden' || !player.playerCardModel.cards.length) return null
   return (
-    <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
+    <View style={[getSeatPartStyle(isOwn, 'avatar'), styles.above]}>
       <CustomLottie lottieFile={WinnerHighlightAnimation} style={styles.ring} resizeMode="contain" loop />
     </View>
   )

@@ -3,7 +3,7 @@ import { environment } from '#poker/core/environment'
 import { MultiTableSwipeDebugger } from './MultiTableSwipeDebugger'
 import { SingleTableDevDebugger } from './SingleTableDevDebugger'
 
-/** Tools of the developers over the tables. */
+/** Developer tools, shown above the tables. */
 export const GameTableDebugger = () => (
   <View style={styles.cover}>
     <View style={styles.tools}>

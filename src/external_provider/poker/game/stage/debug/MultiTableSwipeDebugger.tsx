@@ -6,16 +6,16 @@ import { ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { DebugButton } from './DebugButton'
-import { emptyLog, logged } from './debugLog'
+import { emptyLog, addToLog } from './debugLog'
 
 const { board, text_colors } = ColorPalettesProvider.game
 
-/** Lists what code under development says on the poker bus. */
+/** Lists the debug events that code under development emits on the poker bus. */
 export function MultiTableSwipeDebugger() {
   const [isOpen, setOpen] = useState(false)
   const [log, setLog] = useState(emptyLog)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.DEBUG_EVENTS, (payload: unknown, label: string) =>
-    setLog((before) => logged(before, payload, label)),
+    setLog((before) => addToLog(before, payload, label)),
   )
   const frame = { borderWidth: ResponsiveWidth(0.005, 0.005), borderRadius: ResponsiveWidth(0.02, 0.02) }
   return (

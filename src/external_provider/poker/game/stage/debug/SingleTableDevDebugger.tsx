@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/GameDataService'
+import { tableSessions } from '#poker/services/table/GameDataService'
 import { DebugButton } from './DebugButton'
 
-/** Takes the table in front off its updates, as if it were behind another one, and puts it back. */
+/** A button that pauses and resumes the front table's updates, as if another table covered it. */
 export function SingleTableDevDebugger() {
   const [isLive, setLive] = useState(true)
   const onActiveInActiveClick = () => {
@@ -14,7 +14,7 @@ export function SingleTableDevDebugger() {
     if (!inFront.length) return
     setLive(!isLive)
     for (const { boardId } of inFront)
-      sessions.get(boardId)?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, !isLive)
+      tableSessions.get(boardId)?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, !isLive)
   }
   const { single_table_dev_debug } = ColorPalettesProvider.game.board
   return (

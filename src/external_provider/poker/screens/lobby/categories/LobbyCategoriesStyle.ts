@@ -2,26 +2,26 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { isNarrowDesk, pagePoints, pageTextSize } from '#poker/core/pageSizes'
+import { isNarrowDesktopWindow, toPagePoints, getPageFontSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
 const { categoryText, text_colors } = ColorPalettesProvider.lobby
 const { highlight_text } = text_colors
 
 const fill: ViewStyle = { width: '100%', height: '100%' }
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
-const iconOf = (height: number, width: number): ViewStyle => ({
+const getIconSize = (height: number, width: number): ViewStyle => ({
   width: ResponsiveWidth(0.06, width),
   height: ResponsiveHeight(0.096, height),
 })
 
-/** Tabs and chips stand in lines on the phone, and below one another at a desk. */
-const tall = (landscape: number, portrait: number) =>
-  StaticKey.IS_DESKTOP_BROWSER ? pagePoints(30) : ResponsiveHeight(landscape, portrait)
+/** Returns the height of a tab or chip. Tabs and chips are in rows on a phone, and stacked on desktop. */
+const getButtonHeight = (landscape: number, portrait: number) =>
+  StaticKey.IS_DESKTOP_BROWSER ? toPagePoints(30) : ResponsiveHeight(landscape, portrait)
 
-export const LobbyCategoriesStyle = responsiveSheet(() => ({
+export const LobbyCategoriesStyle = createResponsiveSheet(() => ({
   p_container: {
     height: ResponsiveHeight(0, 0.189),
     alignItems: 'center',
@@ -34,68 +34,73 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   l_main_bar: { width: '90%', flexGrow: 0, flexShrink: 1 } satisfies ViewStyle,
   d_main_bar: { width: '90%', flexGrow: 0, flexShrink: 1 } satisfies ViewStyle,
   p_main_row: { alignItems: 'flex-end', gap: ResponsiveWidth(0, 0.0372) } satisfies ViewStyle,
-  l_main_row: { gap: pagePoints(8), paddingVertical: pagePoints(8) } satisfies ViewStyle,
-  d_main_row: { gap: pagePoints(8), paddingVertical: pagePoints(8) } satisfies ViewStyle,
+  l_main_row: { gap: toPagePoints(8), paddingVertical: toPagePoints(8) } satisfies ViewStyle,
+  d_main_row: { gap: toPagePoints(8), paddingVertical: toPagePoints(8) } satisfies ViewStyle,
   p_main_btn: { width: ResponsiveWidth(0, 0.4464), height: ResponsiveHeight(0, 0.0652709) } satisfies ViewStyle,
   l_main_btn: { width: '100%', height: ResponsiveHeight(0.137, 0) } satisfies ViewStyle,
-  d_main_btn: { width: '100%', height: pagePoints(54) } satisfies ViewStyle,
+  d_main_btn: { width: '100%', height: toPagePoints(54) } satisfies ViewStyle,
   p_main_face: { ...fill, alignItems: 'center' } satisfies ViewStyle,
-  l_main_face: { ...fill, ...row, paddingHorizontal: pagePoints(8) } satisfies ViewStyle,
-  d_main_face: { ...fill, ...row, paddingHorizontal: pagePoints(8) } satisfies ViewStyle,
-  /** The pictures have margins of their own. */
-  p_icon_1: { ...iconOf(0.055, 0.13), marginTop: pagePoints(-6) },
-  p_icon_2: { ...iconOf(0.04679803, 0.101333333), marginTop: pagePoints(-2.5) },
-  l_icon_1: iconOf(0.055, 0.13),
-  l_icon_2: iconOf(0.055, 0.13),
-  d_icon_1: { width: pagePoints(44), height: pagePoints(40) } satisfies ViewStyle,
-  d_icon_2: { width: pagePoints(44), height: pagePoints(40) } satisfies ViewStyle,
+  l_main_face: { ...fill, ...row, paddingHorizontal: toPagePoints(8) } satisfies ViewStyle,
+  d_main_face: { ...fill, ...row, paddingHorizontal: toPagePoints(8) } satisfies ViewStyle,
+  /** The icon images have empty space around them, hence the negative margins. */
+  p_icon_1: { ...getIconSize(0.055, 0.13), marginTop: toPagePoints(-6) },
+  p_icon_2: { ...getIconSize(0.04679803, 0.101333333), marginTop: toPagePoints(-2.5) },
+  l_icon_1: getIconSize(0.055, 0.13),
+  l_icon_2: getIconSize(0.055, 0.13),
+  d_icon_1: { width: toPagePoints(44), height: toPagePoints(40) } satisfies ViewStyle,
+  d_icon_2: { width: toPagePoints(44), height: toPagePoints(40) } satisfies ViewStyle,
   p_main_txt: {
     position: 'absolute',
-    bottom: pagePoints(6),
+    bottom: toPagePoints(6),
     width: '100%',
     textAlign: 'center',
-    fontSize: pageTextSize({ p: 7.315269495, l: 16.55171109 }),
+    fontSize: getPageFontSize({ p: 7.315269495, l: 16.55171109 }),
   } satisfies TextStyle,
-  l_main_txt: { flex: 1, fontSize: pageTextSize({ p: 7.315269495, l: 14.18718094 }) } satisfies TextStyle,
-  d_main_txt: { flex: 1, fontSize: pageTextSize({ p: 8.6, l: 14.18718094 }) } satisfies TextStyle,
+  l_main_txt: { flex: 1, fontSize: getPageFontSize({ p: 7.315269495, l: 14.18718094 }) } satisfies TextStyle,
+  d_main_txt: { flex: 1, fontSize: getPageFontSize({ p: 8.6, l: 14.18718094 }) } satisfies TextStyle,
   p_main_active: { fontFamily: CUSTOM_FONT.bold, color: categoryText.main_active_txt } satisfies TextStyle,
   p_main_inactive: { fontFamily: CUSTOM_FONT.regular, color: categoryText.main_inactive_txt } satisfies TextStyle,
 
   p_area: { width: '93%', height: ResponsiveHeight(0, 0.091133005) } satisfies ViewStyle,
-  l_area: { width: '90%', flex: 1, minHeight: pagePoints(76) } satisfies ViewStyle,
+  l_area: { width: '90%', flex: 1, minHeight: toPagePoints(76) } satisfies ViewStyle,
   d_area: {
     width: '90%',
     flex: 1,
-    minHeight: pagePoints(120),
-    marginVertical: pagePoints(8),
+    minHeight: toPagePoints(120),
+    marginVertical: toPagePoints(8),
     flexDirection: 'row',
   } satisfies ViewStyle,
   p_tabs: { width: '100%', height: '50%', flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
-  l_tabs: { width: '100%', height: pagePoints(38), flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
+  l_tabs: { width: '100%', height: toPagePoints(38), flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
   d_tabs: {
     flex: 1,
-    paddingRight: pagePoints(isNarrowDesk() ? 6 : 10),
+    paddingRight: toPagePoints(isNarrowDesktopWindow() ? 6 : 10),
     borderRightWidth: 1,
     borderColor: `${categoryText.sub_category_seperator}33`,
   } satisfies ViewStyle,
-  p_tabs_row: { ...row, flexGrow: 1, justifyContent: 'space-between', gap: pagePoints(6) } satisfies ViewStyle,
-  d_tabs_row: { gap: pagePoints(6) } satisfies ViewStyle,
+  p_tabs_row: { ...row, flexGrow: 1, justifyContent: 'space-between', gap: toPagePoints(6) } satisfies ViewStyle,
+  d_tabs_row: { gap: toPagePoints(6) } satisfies ViewStyle,
   p_chips_line: { ...row, height: '50%' } satisfies ViewStyle,
-  l_chips_line: { ...row, height: pagePoints(38) } satisfies ViewStyle,
-  d_chips_line: { flex: 1, paddingLeft: pagePoints(isNarrowDesk() ? 6 : 10) } satisfies ViewStyle,
+  l_chips_line: { ...row, height: toPagePoints(38) } satisfies ViewStyle,
+  d_chips_line: { flex: 1, paddingLeft: toPagePoints(isNarrowDesktopWindow() ? 6 : 10) } satisfies ViewStyle,
   p_chips: { flex: 1, height: '100%' } satisfies ViewStyle,
   d_chips: { flexGrow: 0 } satisfies ViewStyle,
-  p_chips_row: { ...row, flexGrow: 1, gap: pagePoints(8) } satisfies ViewStyle,
-  d_chips_row: { gap: pagePoints(6) } satisfies ViewStyle,
+  p_chips_row: { ...row, flexGrow: 1, gap: toPagePoints(8) } satisfies ViewStyle,
+  d_chips_row: { gap: toPagePoints(6) } satisfies ViewStyle,
 
-  /** A finger has the whole height of the line. */
-  p_tab_touch: { height: '100%', flexGrow: 1, maxWidth: pagePoints(112), justifyContent: 'center' } satisfies ViewStyle,
+  /** The touch area is as high as the whole row. */
+  p_tab_touch: {
+    height: '100%',
+    flexGrow: 1,
+    maxWidth: toPagePoints(112),
+    justifyContent: 'center',
+  } satisfies ViewStyle,
   d_tab_touch: {},
   p_chip_touch: { height: '100%', justifyContent: 'center' } satisfies ViewStyle,
   d_chip_touch: {},
   p_tab: {
-    height: tall(0.074, 0.034482759),
-    paddingHorizontal: pagePoints(isNarrowDesk() ? 4 : 14),
+    height: getButtonHeight(0.074, 0.034482759),
+    paddingHorizontal: toPagePoints(isNarrowDesktopWindow() ? 4 : 14),
     borderRadius: 5,
     borderWidth: categoryText.mid_tab_border_width,
     borderColor: categoryText.mid_inactive_border,
@@ -109,9 +114,9 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   p_chip: {
     ...row,
-    height: tall(0.064, 0.02955665),
-    paddingHorizontal: pagePoints(isNarrowDesk() ? 4 : 9),
-    gap: pagePoints(4),
+    height: getButtonHeight(0.064, 0.02955665),
+    paddingHorizontal: toPagePoints(isNarrowDesktopWindow() ? 4 : 9),
+    gap: toPagePoints(4),
     borderRadius: 4,
     borderWidth: 1,
     borderColor: categoryText.sub_inactive_border,
@@ -123,16 +128,21 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   p_over: {},
   d_over: { borderColor: ColorPalette.accents.line, backgroundColor: `${highlight_text}80` } satisfies ViewStyle,
-  p_check: { width: pagePoints(10), height: pagePoints(10) } satisfies ViewStyle,
+  p_check: { width: toPagePoints(10), height: toPagePoints(10) } satisfies ViewStyle,
   p_tab_txt: {
     fontFamily: CUSTOM_FONT.regular,
     color: categoryText.mid_inactive_txt,
-    fontSize: pageTextSize({ p: 8.2, l: 14.18718094 }),
+    fontSize: getPageFontSize({ p: 8.2, l: 14.18718094 }),
   } satisfies TextStyle,
   p_tab_txt_active: { fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
 
-  p_tools: { ...row, height: '100%', marginRight: pagePoints(-8) } satisfies ViewStyle,
-  d_tools: { ...row, height: pagePoints(44) } satisfies ViewStyle,
-  p_tool: { width: pagePoints(36), height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
-  p_tool_icon: { width: pagePoints(18), height: pagePoints(18) } satisfies ViewStyle,
+  p_tools: { ...row, height: '100%', marginRight: toPagePoints(-8) } satisfies ViewStyle,
+  d_tools: { ...row, height: toPagePoints(44) } satisfies ViewStyle,
+  p_tool: {
+    width: toPagePoints(36),
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  } satisfies ViewStyle,
+  p_tool_icon: { width: toPagePoints(18), height: toPagePoints(18) } satisfies ViewStyle,
 }))

@@ -7,32 +7,36 @@ import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { LOBBY_CATEGORIES } from '#poker/customer_build_config/images/LOBBY_CATEGORIES'
-import { tell } from '#poker/services/tell'
-import { light } from '../categoryTap'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import { setButtonHighlight } from '../categoryTap'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
-import { useLit } from './useLit'
+import { useIsCategorySelected } from './useIsCategorySelected'
 
 type TapProps = { onItemTapped: (category: LobbyCategory) => void }
 
-const categoriesNow = () => StaticKey.PROFILE_INFO_DATA?.categories ?? []
+const getCategories = () => StaticKey.PROFILE_INFO_DATA?.categories ?? []
 
-/** Tabs and chips change first, so that no main button is lit above those of another. */
+/** Updates the tabs and chips first, so that the highlighted main category is never above another category's tabs. */
 function updateMainCategory(categories: LobbyCategory[]) {
-  tell('LOBBY_SUB_CATEGORY', categories)
-  tell('MAIN_CATEGORY_CLICK_UPDATE', {})
-  for (const { dataKey, highlight } of categoriesNow()) light('MAIN_CATEGORRY_BTN_ACTIVE', dataKey, highlight)
+  emitPokerEvent('LOBBY_SUB_CATEGORY', categories)
+  emitPokerEvent('MAIN_CATEGORY_CLICK_UPDATE', {})
+  for (const { dataKey, highlight } of getCategories())
+    setButtonHighlight('MAIN_CATEGORRY_BTN_ACTIVE', dataKey, highlight)
 }
 
 export function MainCategory({ onItemTapped }: TapProps) {
-  const [categories] = useState(categoriesNow)
+  const [categories] = useState(getCategories)
   const bar = useRef<ScrollView>(null)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_CATEGORY_UPDATE, updateMainCategory)
   useMouseScroll(bar)
-  /** The next ones look in at both edges: two buttons would fill the bar as if there were no others. */
-  const centre = ({ x, width }: Place) =>
+  /**
+   * Scrolls a button to the centre, so that neighbouring buttons are visible at both edges and the player sees that
+   * there are more.
+   */
+  const centre = ({ x, width }: ButtonBounds) =>
     bar.current?.scrollTo({ x: Math.max(0, x + width / 2 - ResponsiveWidth(0, 0.93) / 2), animated: true })
   return (
     <ScrollView
@@ -40,11 +44,11 @@ export function MainCategory({ onItemTapped }: TapProps) {
       horizontal={!StaticKey.IS_LANDSCAPE && !StaticKey.IS_DESKTOP_BROWSER}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      style={styleOf(LobbyCategoriesStyle, 'main_bar')}
-      contentContainerStyle={styleOf(LobbyCategoriesStyle, 'main_row')}
+      style={getLayoutStyle(LobbyCategoriesStyle, 'main_bar')}
+      contentContainerStyle={getLayoutStyle(LobbyCategoriesStyle, 'main_row')}
     >
       {categories.map((category) => (
-        <MainCategoryBtn key={category.dataKey} category={category} onItemTapped={onItemTapped} onLit={centre} />
+        <MainCategoryBtn key={category.dataKey} category={category} onItemTapped={onItemTapped} onSelected={centre} />
       ))}
     </ScrollView>
   )
@@ -57,44 +61,47 @@ const ICONS = new Map([
   [7, privateIcon],
 ])
 
-type MainCategoryBtnProps = TapProps & { category: LobbyCategory; onLit: (place: Place) => void }
-type Place = { x: number; width: number }
+type MainCategoryBtnProps = TapProps & { category: LobbyCategory; onSelected: (place: ButtonBounds) => void }
+type ButtonBounds = { x: number; width: number }
 
-function MainCategoryBtn({ category, onItemTapped, onLit }: MainCategoryBtnProps) {
-  const isLit = useLit(category)
-  const place = useRef<Place>({ x: 0, width: 0 })
-  const bringIntoView = useRef(onLit)
+function MainCategoryBtn({ category, onItemTapped, onSelected }: MainCategoryBtnProps) {
+  const isSelected = useIsCategorySelected(category)
+  const place = useRef<ButtonBounds>({ x: 0, width: 0 })
+  const bringIntoView = useRef(onSelected)
   useEffect(() => {
-    if (isLit) bringIntoView.current(place.current)
-  }, [isLit])
+    if (isSelected) bringIntoView.current(place.current)
+  }, [isSelected])
   const { mainCategoryActiveBg, mainCategoryInactiveBg } = LOBBY_CATEGORIES
   return (
     <View
-      style={styleOf(LobbyCategoriesStyle, 'main_btn')}
+      style={getLayoutStyle(LobbyCategoriesStyle, 'main_btn')}
       onLayout={({ nativeEvent }) => {
         place.current = nativeEvent.layout
-        if (isLit) onLit(place.current)
+        if (isSelected) onSelected(place.current)
       }}
     >
       <AnimatedButton
         accessibilityLabel={category.title}
-        disabled={isLit}
+        disabled={isSelected}
         onButtonPressed={() => onItemTapped(category)}
       >
-        <View style={styleOf(LobbyCategoriesStyle, 'main_face')}>
+        <View style={getLayoutStyle(LobbyCategoriesStyle, 'main_face')}>
           <CustomImageRender
-            defaultImage={isLit ? mainCategoryActiveBg : mainCategoryInactiveBg}
+            defaultImage={isSelected ? mainCategoryActiveBg : mainCategoryInactiveBg}
             resizeMode="stretch"
           />
           <CustomImageRender
             defaultImage={ICONS.get(category.id) ?? practiceIcon}
-            style={styleOf(LobbyCategoriesStyle, category.id === StaticKey.LOBBY_TOURNAMENT_ID ? 'icon_2' : 'icon_1')}
+            style={getLayoutStyle(
+              LobbyCategoriesStyle,
+              category.id === StaticKey.LOBBY_TOURNAMENT_ID ? 'icon_2' : 'icon_1',
+            )}
           />
           <Text
             numberOfLines={1}
             style={[
-              styleOf(LobbyCategoriesStyle, 'main_txt'),
-              styleOf(LobbyCategoriesStyle, isLit ? 'main_active' : 'main_inactive'),
+              getLayoutStyle(LobbyCategoriesStyle, 'main_txt'),
+              getLayoutStyle(LobbyCategoriesStyle, isSelected ? 'main_active' : 'main_inactive'),
             ]}
           >
             {category.title}

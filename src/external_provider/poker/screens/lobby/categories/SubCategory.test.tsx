@@ -1,9 +1,9 @@
 import { createEvent, fireEvent, render, screen } from '@testing-library/react'
 import { StaticKey } from '#poker/core/StaticKey'
-import { enterLobby } from '#poker/services/lobby/testing/lobby'
+import { enterLobby } from '#poker/services/lobby/testing/lobbyFixtures'
 import { SubCategory } from './SubCategory'
 
-test('a second tap on the same spot was meant for the tab that has slid away, one beside it was not', () => {
+test('while the lobby tabs slide, a second tap on the same spot is ignored, but a tap elsewhere is not', () => {
   StaticKey.LOBBY_MAIN_CATEGORY = enterLobby().categories[0]!
   const [first, second, third] = StaticKey.LOBBY_MAIN_CATEGORY.middleCategories!.map(({ title }) => title)
   StaticKey.LOBBY_MIDDLE_CATEGORY = undefined

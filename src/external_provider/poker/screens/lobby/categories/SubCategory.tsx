@@ -5,11 +5,11 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { Pressable } from '#shared/views/Pressable'
-import { light } from '../categoryTap'
+import { setButtonHighlight } from '../categoryTap'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { SubCategoryBtn, type TabTap } from './SubCategoryBtn'
 
@@ -21,33 +21,37 @@ export type SubCategoryProps = {
 
 const { GLOBAL_EMITTER, MAIN_LOBBY_CATEGORY } = StaticKey
 
-/** Points between two taps of a thumb that stays where it is. */
-const SAME_SPOT = 24
-/** So long the row slides, and the player has not yet seen what lies under his thumb now. */
+/** Taps that are less than this many points apart count as taps on the same spot. */
+const SAME_SPOT_DISTANCE = 24
+/** How long the row slides after a tap. Until then, the player can't see which tab ends up under their thumb. */
 const SLIDING_MS = 600
 
-/** The main category whose tabs and chips stand here, as the menu holds it. */
-const mainNow = () =>
+/** Returns the selected main category, as stored in the player's profile. */
+const getSelectedMainCategory = () =>
   StaticKey.PROFILE_INFO_DATA?.categories.find(({ dataKey }) => dataKey === StaticKey.LOBBY_MAIN_CATEGORY?.dataKey)
 
-/** Lights exactly what the store has chosen. */
-function updateButtons(main: LobbyCategory | undefined) {
+/** Highlights the selected tab and chip, and no others. */
+function highlightSelection(main: LobbyCategory | undefined) {
   const tab = StaticKey.LOBBY_MIDDLE_CATEGORY
   const chip = StaticKey.LOBBY_SUB_CATEGORY
-  for (const { id } of main?.middleCategories ?? []) light('SUB_CATEGORRY_BTN_ACTIVE', id, id === tab?.id)
-  for (const { id } of main?.subCategories ?? []) light('SUB_TAB_BTN_ACTIVE', id, id === chip?.id && chip.highlight)
+  for (const { id } of main?.middleCategories ?? []) setButtonHighlight('SUB_CATEGORRY_BTN_ACTIVE', id, id === tab?.id)
+  for (const { id } of main?.subCategories ?? [])
+    setButtonHighlight('SUB_TAB_BTN_ACTIVE', id, id === chip?.id && chip.highlight)
 }
 
-/** The tabs of the main category and, below them or at a desk beside them, its chips with filter and tickets. */
+/**
+ * The main category's tabs. Below them (on desktop beside them) are the category's chips, and the filter and ticket
+ * buttons.
+ */
 export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: SubCategoryProps) {
-  const [main, setMain] = useState(mainNow)
+  const [main, setMain] = useState(getSelectedMainCategory)
   const tabs = useRef<ScrollView>(null)
   const chips = useRef<ScrollView>(null)
   useMouseScroll(tabs)
   useMouseScroll(chips)
   useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_SUB_CATEGORY, () => {
-    const next = mainNow()
-    updateButtons(next)
+    const next = getSelectedMainCategory()
+    highlightSelection(next)
     setMain(next)
   })
   useEvent(GLOBAL_EMITTER, PokerEventNames.MAIN_CATEGORY_CLICK_UPDATE, () => tabs.current?.scrollTo({ x: 0 }))
@@ -55,84 +59,85 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
   const lastTap = useRef({ x: 0, at: -Infinity })
   const onTabTapped = (tab: LobbyCategory, place: number, { width, x, at }: TabTap) => {
     const { current: last } = lastTap
-    // The same spot again: this was meant for the tab that lay there before the row slid away.
-    if (Math.abs(x - last.x) < SAME_SPOT && at - last.at < SLIDING_MS) return
+    // Ignore a second tap on the same spot, because it was meant for the tab that was there before the row moved.
+    if (Math.abs(x - last.x) < SAME_SPOT_DISTANCE && at - last.at < SLIDING_MS) return
     lastTap.current = { x, at }
     onItemTapped(tab)
-    // Its letters grow bolder now, and a browser ends a slide that has begun before.
+    // Scroll in the next frame, because the browser cancels a scroll that starts before the tab's font has turned bold.
     requestAnimationFrame(() => tabs.current?.scrollTo({ x: scrollLeftRight(place, width) }))
   }
-  if (!main || main.dataKey === MAIN_LOBBY_CATEGORY.home) return <View style={styleOf(LobbyCategoriesStyle, 'area')} />
+  if (!main || main.dataKey === MAIN_LOBBY_CATEGORY.home)
+    return <View style={getLayoutStyle(LobbyCategoriesStyle, 'area')} />
   return (
-    <View style={styleOf(LobbyCategoriesStyle, 'area')}>
+    <View style={getLayoutStyle(LobbyCategoriesStyle, 'area')}>
       <ScrollView
         ref={tabs}
         horizontal={!StaticKey.IS_DESKTOP_BROWSER}
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
-        style={styleOf(LobbyCategoriesStyle, 'tabs')}
-        contentContainerStyle={styleOf(LobbyCategoriesStyle, 'tabs_row')}
+        style={getLayoutStyle(LobbyCategoriesStyle, 'tabs')}
+        contentContainerStyle={getLayoutStyle(LobbyCategoriesStyle, 'tabs_row')}
       >
         {main.middleCategories?.map((tab, place) => (
           <SubCategoryBtn
-            key={keyOf(tab)}
+            key={getButtonKey(tab)}
             category={tab}
             onTap={(tap) => onTabTapped(tab, place, tap)}
-            onPlaced={(box) => tabs.current?.scrollTo(inView(box))}
+            onSelectedLayout={(box) => tabs.current?.scrollTo(getScrollPosition(box))}
           />
         ))}
       </ScrollView>
-      <View style={styleOf(LobbyCategoriesStyle, 'chips_line')}>
+      <View style={getLayoutStyle(LobbyCategoriesStyle, 'chips_line')}>
         <ScrollView
           ref={chips}
           horizontal={!StaticKey.IS_DESKTOP_BROWSER}
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
-          style={styleOf(LobbyCategoriesStyle, 'chips')}
-          contentContainerStyle={styleOf(LobbyCategoriesStyle, 'chips_row')}
+          style={getLayoutStyle(LobbyCategoriesStyle, 'chips')}
+          contentContainerStyle={getLayoutStyle(LobbyCategoriesStyle, 'chips_row')}
         >
           {main.subCategories?.map((chip) => (
             <SubCategoryBtn
-              key={keyOf(chip)}
+              key={getButtonKey(chip)}
               category={chip}
               onTap={() => onItemTapped(chip)}
-              onPlaced={(box) => chips.current?.scrollTo(inView(box))}
+              onSelectedLayout={(box) => chips.current?.scrollTo(getScrollPosition(box))}
             />
           ))}
         </ScrollView>
-        <View style={styleOf(LobbyCategoriesStyle, 'tools')}>
+        <View style={getLayoutStyle(LobbyCategoriesStyle, 'tools')}>
           {main.dataKey === MAIN_LOBBY_CATEGORY.tourney && (
-            <Tool label="My tickets" image={LOBBY_LIST_DESKTOP.lobby_ticket} onPress={onClickMyTicket} />
+            <ToolButton label="My tickets" image={LOBBY_LIST_DESKTOP.lobby_ticket} onPress={onClickMyTicket} />
           )}
-          <Tool label="Filters" image={LOBBY_LIST_DESKTOP.lobby_filters} onPress={onFilterTapped} />
+          <ToolButton label="Filters" image={LOBBY_LIST_DESKTOP.lobby_filters} onPress={onFilterTapped} />
         </View>
       </View>
     </View>
   )
 }
 
-/** A turned phone places each button anew, also one that keeps its size. */
-const keyOf = ({ id }: LobbyCategory) => `${id} ${StaticKey.SCREEN_DIMENSION.width}`
+/** Returns a React key that contains the screen width, so that every button is measured again after a rotation. */
+const getButtonKey = ({ id }: LobbyCategory) => `${id} ${StaticKey.SCREEN_DIMENSION.width}`
 
-/** The one before it looks in at the edge. */
-const inView = ({ x, y }: LayoutRectangle) => ({
+/** Returns the scroll position that shows a button and the end of the previous one. */
+const getScrollPosition = ({ x, y }: LayoutRectangle) => ({
   x: Math.max(0, x - 30),
   y: Math.max(0, y - 30),
   animated: false,
 })
 
-/** Keeps the tab before the tapped one in sight. */
+/** Returns the scroll offset that keeps the tab before the tapped one visible. */
 const scrollLeftRight = (place: number, width: number) => Math.max(0, (place - 1) * width - 30)
 
 type ToolProps = { label: string; image: ImageSourcePropType; onPress: () => void }
-const Tool = ({ label, image, onPress }: ToolProps) => (
+const ToolButton = ({ label, image, onPress }: ToolProps) => (
   <Pressable
     role="button"
     aria-label={label}
     growth={1.1}
     onPress={onPress}
-    style={styleOf(LobbyCategoriesStyle, 'tool')}
+    style={getLayoutStyle(LobbyCategoriesStyle, 'tool')}
   >
-    <CustomImageRender defaultImage={image} style={styleOf(LobbyCategoriesStyle, 'tool_icon')} />
+    <CustomImageRender defaultImage={image} style={getLayoutStyle(LobbyCategoriesStyle, 'tool_icon')} />
   </Pressable>
 )

@@ -3,27 +3,30 @@ import { type LayoutRectangle, Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { LOBBY_CATEGORIES } from '#poker/customer_build_config/images/LOBBY_CATEGORIES'
 import { Pressable } from '#shared/views/Pressable'
-import { usePointer } from '#shared/views/usePointer'
+import { useHover } from '#shared/views/useHover'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
-import { useLit } from './useLit'
+import { useIsCategorySelected } from './useIsCategorySelected'
 
-/** Where the finger was on the screen, and when: a busy phone reads of it later. */
+/**
+ * Position and time of a tap, and the width of the tapped tab. The time is that of the touch, because a slow phone may
+ * handle the tap much later.
+ */
 export type TabTap = { width: number; x: number; at: number }
 
 type SubCategoryBtnProps = {
   category: LobbyCategory
   onTap: (tap: TabTap) => void
-  /** The chosen one has got its place, which is another one when the phone is turned. */
-  onPlaced: (place: LayoutRectangle) => void
+  /** Called when the selected button is laid out for the first time, and again after a rotation. */
+  onSelectedLayout: (place: LayoutRectangle) => void
 }
 
-/** A tab, or a chip with its check mark, which it has whether it is chosen or not. */
-export function SubCategoryBtn({ category, onTap, onPlaced }: SubCategoryBtnProps) {
-  const isLit = useLit(category)
-  const { isOver, watch } = usePointer(isLit)
+/** A tab, or a chip with a checkbox. */
+export function SubCategoryBtn({ category, onTap, onSelectedLayout }: SubCategoryBtnProps) {
+  const isSelected = useIsCategorySelected(category)
+  const { isOver, watch } = useHover(isSelected)
   const width = useRef(0)
   const isChip = category.type === StaticKey.CATEGORY_TYPE.SUB
   const look = isChip ? 'chip' : 'tab'
@@ -31,34 +34,38 @@ export function SubCategoryBtn({ category, onTap, onPlaced }: SubCategoryBtnProp
     <Pressable
       role="button"
       aria-label={category.title}
-      aria-selected={isLit}
-      disabled={isLit}
+      aria-selected={isSelected}
+      disabled={isSelected}
       {...watch}
       onLayout={({ nativeEvent }) => {
-        // Its letters grow bolder at a tap, while the row slides to it.
-        if (isLit && !width.current) onPlaced(nativeEvent.layout)
+        // Report only the first layout, because a tap makes the font bold, which changes the layout again while the row
+        // scrolls.
+        if (isSelected && !width.current) onSelectedLayout(nativeEvent.layout)
         width.current = nativeEvent.layout.width
       }}
       onPress={({ nativeEvent, timeStamp }) => onTap({ width: width.current, x: nativeEvent.pageX, at: timeStamp })}
-      style={styleOf(LobbyCategoriesStyle, `${look}_touch`)}
+      style={getLayoutStyle(LobbyCategoriesStyle, `${look}_touch`)}
     >
       <View
         style={[
-          styleOf(LobbyCategoriesStyle, look),
-          isLit && styleOf(LobbyCategoriesStyle, `${look}_active`),
-          isOver && styleOf(LobbyCategoriesStyle, 'over'),
+          getLayoutStyle(LobbyCategoriesStyle, look),
+          isSelected && getLayoutStyle(LobbyCategoriesStyle, `${look}_active`),
+          isOver && getLayoutStyle(LobbyCategoriesStyle, 'over'),
         ]}
       >
         {isChip && (
           <CustomImageRender
-            defaultImage={isLit ? LOBBY_CATEGORIES.checkboxActive : LOBBY_CATEGORIES.checkboxInactive}
-            style={styleOf(LobbyCategoriesStyle, 'check')}
+            defaultImage={isSelected ? LOBBY_CATEGORIES.checkboxActive : LOBBY_CATEGORIES.checkboxInactive}
+            style={getLayoutStyle(LobbyCategoriesStyle, 'check')}
           />
         )}
         <Text
           numberOfLines={1}
           selectable={false}
-          style={[styleOf(LobbyCategoriesStyle, 'tab_txt'), isLit && styleOf(LobbyCategoriesStyle, 'tab_txt_active')]}
+          style={[
+            getLayoutStyle(LobbyCategoriesStyle, 'tab_txt'),
+            isSelected && getLayoutStyle(LobbyCategoriesStyle, 'tab_txt_active'),
+          ]}
         >
           {category.title}
         </Text>

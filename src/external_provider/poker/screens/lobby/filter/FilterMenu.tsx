@@ -6,15 +6,15 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { FilterGroup, FilterItem } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
-import { useEvent, useRedraw } from '#shared/useEvent'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { useEvent, useRenderOnEvent } from '#shared/useEvent'
 import { LOBBY_FILTER_LIST } from '#poker/customer_build_config/images/LOBBY_FILTER_LIST'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { CustomButton } from '#poker/game/popups/CustomButton'
 import { Pressable } from '#shared/views/Pressable'
 import { LobbySheet } from '../sheet/LobbySheet'
 import { SheetController } from '../sheet/SheetController'
-import { filterGroups, resetFilters } from './filterGroups'
+import { getCurrentFilterGroups, resetFilters } from './filterGroups'
 import { FilterPopupStyle } from './FilterPopupStyle'
 
 type FilterMenuProps = {
@@ -24,7 +24,7 @@ type FilterMenuProps = {
 
 const { GLOBAL_EMITTER } = StaticKey
 const { popups } = ColorPalettesProvider
-const buttonNow = () => ({
+const getFilterButtonProps = () => ({
   potraitButtonWidth: 0.4,
   landscapeButtonWidth: StaticKey.IS_DESKTOP_BROWSER ? 0.14 : 0.2,
   potraitButtonHeight: 0.0541871921,
@@ -33,7 +33,10 @@ const buttonNow = () => ({
   borderWidth: 1,
 })
 
-/** Narrows the list. Ticks are kept at once, so they reach the rows whichever way the popup closes. */
+/**
+ * A sheet with filters for the lobby's list. Choices are stored immediately, and applied no matter how the sheet is
+ * closed.
+ */
 export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMenuProps) {
   const [sheet] = useState(() => new SheetController())
   useEvent(GLOBAL_EMITTER, PokerEventNames.SHOW_FILTER_POPUP, (show = false) =>
@@ -48,7 +51,7 @@ export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMen
       sheet={sheet}
       title="Filters"
       height={{ p: '48%', l: '90%' }}
-      desk={{ width: '46%', height: '58%' }}
+      desktopSize={{ width: '46%', height: '58%' }}
       motion={{ from: 50, to: 50, duration: 300 }}
       onClose={apply}
     >
@@ -60,9 +63,9 @@ export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMen
 type FilterMenuDomProps = Pick<FilterMenuProps, 'selectionFilterCallback'> & { apply: () => void }
 
 function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
-  useRedraw(GLOBAL_EMITTER, PokerEventNames.LOBBY_FILTER_UPDATE)
-  const groups = filterGroups()
-  const button = buttonNow()
+  useRenderOnEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_FILTER_UPDATE)
+  const groups = getCurrentFilterGroups()
+  const button = getFilterButtonProps()
   const reset = () => {
     resetFilters()
     apply()
@@ -70,24 +73,24 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
   const { filterSelect } = StaticKey.LOCALE_DATA.LOBBY_TXT.filterMenu
   return (
     <>
-      <View style={styleOf(FilterPopupStyle, 'body')}>
-        <ScrollView style={styleOf(FilterPopupStyle, 'groups')} showsVerticalScrollIndicator={false}>
+      <View style={getLayoutStyle(FilterPopupStyle, 'body')}>
+        <ScrollView style={getLayoutStyle(FilterPopupStyle, 'groups')} showsVerticalScrollIndicator={false}>
           {groups.map((group) => (
-            <Group key={group.id} group={group} onPress={() => selectionFilterCallback(group)} />
+            <FilterGroupTab key={group.id} group={group} onPress={() => selectionFilterCallback(group)} />
           ))}
         </ScrollView>
         <ScrollView
-          style={styleOf(FilterPopupStyle, 'items')}
-          contentContainerStyle={styleOf(FilterPopupStyle, 'items_content')}
+          style={getLayoutStyle(FilterPopupStyle, 'items')}
+          contentContainerStyle={getLayoutStyle(FilterPopupStyle, 'items_content')}
         >
           {groups
             .find(({ selected }) => selected)
             ?.subFilters.map((item) => (
-              <Item key={item.id} item={item} onPress={() => selectionFilterCallback(item)} />
+              <FilterCheckbox key={item.id} item={item} onPress={() => selectionFilterCallback(item)} />
             ))}
         </ScrollView>
       </View>
-      <View style={styleOf(FilterPopupStyle, 'footer')}>
+      <View style={getLayoutStyle(FilterPopupStyle, 'footer')}>
         <CustomButton
           data={{
             ...button,
@@ -112,7 +115,7 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
 
 type RowProps = { onPress: () => void }
 
-function Group({ group, onPress }: RowProps & { group: FilterGroup }) {
+function FilterGroupTab({ group, onPress }: RowProps & { group: FilterGroup }) {
   const { selected, name } = group
   const icon = name === 'features' ? 'feature' : name
   return (
@@ -120,31 +123,36 @@ function Group({ group, onPress }: RowProps & { group: FilterGroup }) {
       role="tab"
       aria-selected={selected}
       onPress={onPress}
-      style={[styleOf(FilterPopupStyle, 'group'), selected && styleOf(FilterPopupStyle, 'group_active')]}
+      style={[getLayoutStyle(FilterPopupStyle, 'group'), selected && getLayoutStyle(FilterPopupStyle, 'group_active')]}
     >
       <CustomImageRender
         defaultImage={LOBBY_FILTER_LIST[`${icon}_${selected ? 'act' : 'inact'}`]}
-        style={styleOf(FilterPopupStyle, 'icon')}
+        style={getLayoutStyle(FilterPopupStyle, 'icon')}
       />
-      <Text style={[styleOf(FilterPopupStyle, 'group_txt'), selected && styleOf(FilterPopupStyle, 'group_txt_active')]}>
+      <Text
+        style={[
+          getLayoutStyle(FilterPopupStyle, 'group_txt'),
+          selected && getLayoutStyle(FilterPopupStyle, 'group_txt_active'),
+        ]}
+      >
         {StaticKey.LOCALE_DATA.LOBBY_TXT.filterMenu.filterCategory[name]}
       </Text>
     </Pressable>
   )
 }
 
-const Item = ({ item, onPress }: RowProps & { item: FilterItem }) => (
+const FilterCheckbox = ({ item, onPress }: RowProps & { item: FilterItem }) => (
   <Pressable
     role="checkbox"
     aria-checked={item.selected}
     aria-label={item.title}
     onPress={onPress}
-    style={styleOf(FilterPopupStyle, 'item')}
+    style={getLayoutStyle(FilterPopupStyle, 'item')}
   >
     <CustomImageRender
       defaultImage={item.selected ? LOBBY_LIST_DESKTOP.filter_act : LOBBY_LIST_DESKTOP.filter_inact}
-      style={styleOf(FilterPopupStyle, 'icon')}
+      style={getLayoutStyle(FilterPopupStyle, 'icon')}
     />
-    <Text style={styleOf(FilterPopupStyle, 'item_txt')}>{item.title}</Text>
+    <Text style={getLayoutStyle(FilterPopupStyle, 'item_txt')}>{item.title}</Text>
   </Pressable>
 )

@@ -1,18 +1,19 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { filterLobbySelection } from '#poker/services/lobby/filterChoice'
-import { enterLobby } from '#poker/services/lobby/testing/lobby'
-import { filterGroups, resetFilters } from './filterGroups'
+import { filterLobbySelection } from '#poker/services/lobby/filterSelection'
+import { enterLobby } from '#poker/services/lobby/testing/lobbyFixtures'
+import { getCurrentFilterGroups, resetFilters } from './filterGroups'
 
-const ticked = () => filterGroups().flatMap(({ subFilters }) => subFilters.filter(({ selected }) => selected))
+const getTickedItems = () =>
+  getCurrentFilterGroups().flatMap(({ subFilters }) => subFilters.filter(({ selected }) => selected))
 
-test('choices are kept by kind of table, and a reset brings the first ones back everywhere', () => {
+test('cash tables and tournaments have separate filters, and a reset clears both', () => {
   const [cash, tournaments] = enterLobby().categories
-  filterLobbySelection(filterGroups()[0]!.subFilters[1]!)
-  expect(ticked().map(({ title }) => title)).toEqual(['4 (4-max)', 'All', 'All', 'All'])
+  filterLobbySelection(getCurrentFilterGroups()[0]!.subFilters[1]!)
+  expect(getTickedItems().map(({ title }) => title)).toEqual(['4 (4-max)', 'All', 'All', 'All'])
 
   StaticKey.LOBBY_MAIN_CATEGORY = tournaments
-  expect(filterGroups().map(({ title }) => title)).toEqual(['Games', 'Features', 'Status', 'Buy-In'])
+  expect(getCurrentFilterGroups().map(({ title }) => title)).toEqual(['Games', 'Features', 'Status', 'Buy-In'])
   resetFilters()
   StaticKey.LOBBY_MAIN_CATEGORY = cash
-  expect(ticked().map(({ title }) => title)).toEqual(['All', 'All', 'All', 'All'])
+  expect(getTickedItems().map(({ title }) => title)).toEqual(['All', 'All', 'All', 'All'])
 })

@@ -1,9 +1,12 @@
 import type { FilterGroup } from '#poker/core/lobbyModel'
 import { LOBBY_FILTER } from '#poker/core/LobbyFilter'
 import { StaticKey } from '#poker/core/StaticKey'
-import { getActiveFilterModel } from '#poker/services/lobby/filterChoice'
+import { getActiveFilterModel } from '#poker/services/lobby/filterSelection'
 
-/** The definitions stay as they are; the player ticks copies. */
+/**
+ * Restores the default filters of the current category. The definitions are copied, because the player's choices are
+ * stored in the groups.
+ */
 function resetFilterSelection() {
   const isTournament = StaticKey.LOBBY_MAIN_CATEGORY?.id === StaticKey.LOBBY_TOURNAMENT_ID
   const groups = (isTournament ? LOBBY_FILTER.tournamentGames : LOBBY_FILTER.cashPracticeGames).map(
@@ -13,13 +16,13 @@ function resetFilterSelection() {
   else StaticKey.CASH_PRACTICE_FILTER_DATA = groups
 }
 
-/** What the player has ticked for the tables on screen. Tournaments have choices of their own. */
-export function filterGroups() {
+/** Returns the current category's filters with the player's choices. Tournaments have separate filters. */
+export function getCurrentFilterGroups() {
   if (!getActiveFilterModel().length) resetFilterSelection()
   return getActiveFilterModel()
 }
 
-/** Takes back every choice, of the other tables too. */
+/** Resets all filters, including those of the other categories. */
 export function resetFilters() {
   StaticKey.TOURNAMENT_FILTER_DATA = []
   StaticKey.CASH_PRACTICE_FILTER_DATA = []

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
@@ -24,15 +24,23 @@ export function LobbyHeader() {
   useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_PROFILE_UPDATE, header.onBalance)
   useEffect(() => header.start(), [header])
   return (
-    <View style={styleOf(LobbyHeaderStyle, 'header')}>
-      <View style={styleOf(LobbyHeaderStyle, 'left')}>
-        <Pressable role="button" aria-label="Menu" onPress={onBackBtnPressed} style={styleOf(LobbyHeaderStyle, 'menu')}>
-          <CustomImageRender defaultImage={LOBBY_HEADER.sidebar1} style={styleOf(LobbyHeaderStyle, 'menu_icon')} />
+    <View style={getLayoutStyle(LobbyHeaderStyle, 'header')}>
+      <View style={getLayoutStyle(LobbyHeaderStyle, 'left')}>
+        <Pressable
+          role="button"
+          aria-label="Menu"
+          onPress={onBackBtnPressed}
+          style={getLayoutStyle(LobbyHeaderStyle, 'menu')}
+        >
+          <CustomImageRender
+            defaultImage={LOBBY_HEADER.sidebar1}
+            style={getLayoutStyle(LobbyHeaderStyle, 'menu_icon')}
+          />
         </Pressable>
-        <CustomImageRender defaultImage={LOBBY_HEADER.headerImg} style={styleOf(LobbyHeaderStyle, 'logo')} />
+        <CustomImageRender defaultImage={LOBBY_HEADER.headerImg} style={getLayoutStyle(LobbyHeaderStyle, 'logo')} />
       </View>
       {playerBalance === undefined ? (
-        <View style={styleOf(LobbyHeaderStyle, 'placeholder')}>
+        <View style={getLayoutStyle(LobbyHeaderStyle, 'placeholder')}>
           <Shimmer />
         </View>
       ) : (

@@ -1,8 +1,8 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { enterLobby } from '#poker/services/lobby/testing/lobby'
+import { enterLobby } from '#poker/services/lobby/testing/lobbyFixtures'
 import { LobbyHeaderController } from './LobbyHeaderController'
 
-test('the balance is that of the tables on screen, also when it falls to nothing', () => {
+test('the header shows the balance for the selected category, even when it drops to zero', () => {
   const profile = enterLobby({ realBalance: 500, playMoneyBalance: 900 })
   const [cash, , practice] = profile.categories
   const header = new LobbyHeaderController()
@@ -17,7 +17,7 @@ test('the balance is that of the tables on screen, also when it falls to nothing
 
   const before = header.view.current
   header.onCategory(practice)
-  expect(header.view.current).toBe(before) // every refresh of the list announces its category
+  expect(header.view.current).toBe(before) // every list refresh sends the category again
   header.onCategory(cash)
   expect(header.view.current).toEqual({ playerBalance: 500, lobbyId: 1 })
 })

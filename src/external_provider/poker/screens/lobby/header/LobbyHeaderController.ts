@@ -3,42 +3,42 @@ import type { LobbyCategory, ProfileInfo } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
-import { hearDeepLinks } from '#poker/services/lobby/deepLink'
+import { subscribeToDeepLinks } from '#poker/services/lobby/deepLink'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 
 export type HeaderView = {
-  /** Missing until the profile is known. */
+  /** Undefined until the profile is known. */
   playerBalance?: number
-  /** The main category whose rows are shown, as last announced. */
+  /** Id of the selected main category. */
   lobbyId: number
 }
 
-const balanceOf = ({ practiceBalance, realBalance }: ProfileInfo, lobbyId: number | undefined) =>
+const getBalance = ({ practiceBalance, realBalance }: ProfileInfo, lobbyId: number | undefined) =>
   lobbyId === StaticKey.LOBBY_PRACTICE_ID ? practiceBalance : realBalance
 
-/** The balance of the category on screen, and the menu button. */
+/** Provides the balance for the selected category, and handles deep links to the lobby. */
 export class LobbyHeaderController {
-  readonly view = new ViewState<HeaderView>({ lobbyId: 0, ...this.balanceNow() })
+  readonly view = new ViewState<HeaderView>({ lobbyId: 0, ...this.getCurrentBalance() })
 
-  private balanceNow(lobbyId = StaticKey.LOBBY_MAIN_CATEGORY?.id) {
+  private getCurrentBalance(lobbyId = StaticKey.LOBBY_MAIN_CATEGORY?.id) {
     const profile = StaticKey.PROFILE_INFO_DATA
-    return profile && { playerBalance: balanceOf(profile, lobbyId) }
+    return profile && { playerBalance: getBalance(profile, lobbyId) }
   }
 
   start = () => {
-    // The launcher's strip above the header takes its colour.
+    // Gives the area behind the phone's status bar, which the launcher draws, the colour of the header.
     ExternalBroadcaster.communicateToOperator('updateGameBackDrop', '', ColorPalettesProvider.lobby.bg_secondary)
-    return hearDeepLinks(SCREEN_NAMES.LOBBY)
+    return subscribeToDeepLinks(SCREEN_NAMES.LOBBY)
   }
 
-  private show(next: HeaderView) {
+  private updateView(next: HeaderView) {
     const { playerBalance, lobbyId } = this.view.current
-    // The list announces its category with every change of a seat.
+    // The list sends its category with every seat change, so most calls change nothing.
     if (next.playerBalance !== playerBalance || next.lobbyId !== lobbyId) this.view.show(next)
   }
 
   onCategory = (main: LobbyCategory | undefined) =>
-    this.show({ ...this.view.current, ...this.balanceNow(main?.id), lobbyId: main?.id ?? 0 })
+    this.updateView({ ...this.view.current, ...this.getCurrentBalance(main?.id), lobbyId: main?.id ?? 0 })
 
-  onBalance = () => this.show({ ...this.view.current, ...this.balanceNow() })
+  onBalance = () => this.updateView({ ...this.view.current, ...this.getCurrentBalance() })
 }

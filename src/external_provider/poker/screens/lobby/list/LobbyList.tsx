@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { type FocusEvent, type PointerEvent, Text, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { LobbyListController } from './LobbyListController'
@@ -15,33 +15,33 @@ export function LobbyList() {
   const { list: listed, highlightId, tabId } = useViewState(list.view)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_TABLE_LISTING_UPDATE, list.onTableList)
   useEffect(() => list.start(), [list])
-  // Another kind of tables begins at its top, and so does a list whose rows have another size.
-  const kind = `${highlightId} ${tabId} ${StaticKey.GAME_DIMENSION.width}`
-  // Nobody hears how a finger leaves a row that is no longer there.
-  useEffect(() => list.touched({ finger: false }), [list, kind])
-  // A finger has no place to rest.
-  const rests = (mouse: boolean) => (event: PointerEvent) =>
-    event.nativeEvent.pointerType === 'mouse' && list.touched({ mouse })
-  // A mouse that was there before the list never enters it.
-  const mouse = { onPointerOver: rests(true), onPointerLeave: rests(false) }
-  const reads = ({ target }: FocusEvent) => {
+  // React key of the list, so that the list starts at the top after a change of category, tab or row size.
+  const listKey = `${highlightId} ${tabId} ${StaticKey.GAME_DIMENSION.width}`
+  // Reset the touch, because a list that is replaced while being touched never reports the end of the touch.
+  useEffect(() => list.onInteraction({ finger: false }), [list, listKey])
+  // Touches trigger pointer events too, but only a mouse can rest on the list.
+  const createMouseHandler = (mouse: boolean) => (event: PointerEvent) =>
+    event.nativeEvent.pointerType === 'mouse' && list.onInteraction({ mouse })
+  // Not `onPointerEnter`, which doesn't fire if the mouse was there before the list.
+  const mouse = { onPointerOver: createMouseHandler(true), onPointerLeave: createMouseHandler(false) }
+  const handleFocus = ({ target }: FocusEvent) => {
     const row = target as unknown as Partial<Element>
-    // A finger leaves the focus on the row too. It stays there also while another window is in front.
+    // A touch focuses the row too, so check `:focus-visible`. The row keeps its focus while another window is in front.
     const isByKeys = !!row.matches?.(':focus-visible')
-    list.touched({ keyboard: () => isByKeys && row.ownerDocument?.activeElement === row })
+    list.onInteraction({ keyboard: () => isByKeys && row.ownerDocument?.activeElement === row })
   }
   return (
-    <View style={LobbyListStyle.p_list} {...mouse} onFocus={reads}>
+    <View style={LobbyListStyle.p_list} {...mouse} onFocus={handleFocus}>
       {listed?.rows.length === 0 && <TableEmptyText />}
       {!!listed?.rows.length && (
-        <TableFlatList key={kind} {...listed} highlightId={highlightId} onTouch={list.touched} />
+        <TableFlatList key={listKey} {...listed} highlightId={highlightId} onTouch={list.onInteraction} />
       )}
     </View>
   )
 }
 
 const TableEmptyText = ({ text = StaticKey.LOCALE_DATA.LOBBY_TXT.empty_table_text }) => (
-  <View style={styleOf(LobbyListStyle, 'empty')}>
-    <Text style={styleOf(LobbyListStyle, 'empty_txt')}>{text}</Text>
+  <View style={getLayoutStyle(LobbyListStyle, 'empty')}>
+    <Text style={getLayoutStyle(LobbyListStyle, 'empty_txt')}>{text}</Text>
   </View>
 )

@@ -2,12 +2,12 @@ import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createLobbyTable } from '#poker/services/lobby/rows'
 import type { LobbySession } from '#poker/services/lobby/session'
-import { enterLobby, tableEntry } from '#poker/services/lobby/testing/lobby'
+import { enterLobby, createTableEntry } from '#poker/services/lobby/testing/lobbyFixtures'
 import { processValues } from '#shared/processValues'
 import { LobbyListController } from './LobbyListController'
 
-const rowsOf = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyRow)
-const shown = () => list.view.current.list?.rows.map(({ roomId }) => roomId)
+const createRows = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyRow)
+const getShownRoomIds = () => list.view.current.list?.rows.map(({ roomId }) => roomId)
 
 let lobby: LobbySession
 let list: LobbyListController
@@ -18,7 +18,7 @@ beforeEach(() => {
   lobby = { shownRows: [] as LobbyRow[] } as LobbySession
   list = new LobbyListController(() => lobby)
   stop = list.start()
-  list.onTableList({ tableList: rowsOf(1, 2), isRefreshTable: true })
+  list.onTableList({ tableList: createRows(1, 2), isRefreshTable: true })
   jest.advanceTimersByTime(1000)
 })
 afterEach(() => {
@@ -27,20 +27,20 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-test('a burst of refreshes is drawn at its beginning and, with the latest rows, soon after', () => {
+test('a burst of refreshes redraws the lobby list only twice: immediately, and soon after with the latest rows', () => {
   const draws = jest.fn()
   const unwatch = list.view.watch(draws)
-  for (const id of [3, 4, 5]) list.onTableList({ tableList: rowsOf(1, 2, id), isRefreshTable: false })
-  expect(shown()).toEqual([1, 2, 3])
+  for (const id of [3, 4, 5]) list.onTableList({ tableList: createRows(1, 2, id), isRefreshTable: false })
+  expect(getShownRoomIds()).toEqual([1, 2, 3])
   jest.advanceTimersByTime(200)
-  expect(shown()).toEqual([1, 2, 3, 5])
+  expect(getShownRoomIds()).toEqual([1, 2, 3, 5])
   expect(draws).toHaveBeenCalledTimes(2)
-  list.onTableList({ tableList: rowsOf(6), isRefreshTable: true })
-  expect(shown()).toEqual([6]) // what the player has asked for does not wait
+  list.onTableList({ tableList: createRows(6), isRefreshTable: true })
+  expect(getShownRoomIds()).toEqual([6]) // a change that the player requested is shown immediately
   unwatch()
 })
 
-test('the groups have their names while every tab is shown, and on no other tab', () => {
+test('group names are shown on the first tab only, which lists every group', () => {
   const { middleCategories } = StaticKey.LOBBY_MAIN_CATEGORY!
   const headers = middleCategories!.map((tab) => {
     StaticKey.LOBBY_MIDDLE_CATEGORY = tab
@@ -50,56 +50,57 @@ test('the groups have their names while every tab is shown, and on no other tab'
   expect(headers).toEqual([3, undefined, undefined])
 })
 
-test('a list that is left alone puts full tables first; under a finger no row moves', () => {
-  const seats = (id: number, currentPlayerCount: number) => createLobbyTable(tableEntry({ id, currentPlayerCount }))
+test('the lobby list is sorted again three seconds after the last touch, but never while being touched', () => {
+  const seats = (id: number, currentPlayerCount: number) =>
+    createLobbyTable(createTableEntry({ id, currentPlayerCount }))
   const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
   Object.assign(StaticKey, { LOBBY_MAIN_CATEGORY: cash, LOBBY_TABLE_MODAL_DATA: [seats(1, 0), seats(2, 6)] })
-  lobby.shownCategory = cash
+  lobby.loadedCategory = cash
   lobby.shownRows = StaticKey.LOBBY_TABLE_MODAL_DATA
   StaticKey.GLOBAL_EMITTER.on('lobbyTableListingUpdate', list.onTableList)
   list.onTableList({ tableList: lobby.shownRows, isRefreshTable: true })
 
-  list.touched({ finger: true })
-  list.touched() // it scrolls
+  list.onInteraction({ finger: true })
+  list.onInteraction() // the list scrolls
   jest.advanceTimersByTime(10_000)
-  expect(shown()).toEqual([1, 2])
-  list.touched({ finger: false })
+  expect(getShownRoomIds()).toEqual([1, 2])
+  list.onInteraction({ finger: false })
   jest.advanceTimersByTime(2900)
-  expect(shown()).toEqual([1, 2])
+  expect(getShownRoomIds()).toEqual([1, 2])
   jest.advanceTimersByTime(200)
-  expect(shown()).toEqual([2, 1])
+  expect(getShownRoomIds()).toEqual([2, 1])
 
   StaticKey.LOBBY_TABLE_MODAL_DATA[0]!.currentPlayerCount = 9
   jest.advanceTimersByTime(3100)
-  expect(shown()).toEqual([1, 2])
+  expect(getShownRoomIds()).toEqual([1, 2])
   StaticKey.GLOBAL_EMITTER.off('lobbyTableListingUpdate', list.onTableList)
 })
 
-test('under a resting mouse no row moves, whatever comes and goes', () => {
+test('rows keep their positions under a resting mouse while tables are added and removed', () => {
   const tell = (rows: LobbyRow[], isRefreshTable = false) => {
     list.onTableList({ tableList: rows, isRefreshTable })
     jest.advanceTimersByTime(10_000)
   }
-  list.touched({ mouse: true })
-  list.touched({ finger: true })
-  list.touched({ finger: false })
-  tell(rowsOf(3, 2))
-  tell(rowsOf(4, 2, 3))
-  expect(shown()).toEqual([1, 2, 3, 4])
+  list.onInteraction({ mouse: true })
+  list.onInteraction({ finger: true })
+  list.onInteraction({ finger: false })
+  tell(createRows(3, 2))
+  tell(createRows(4, 2, 3))
+  expect(getShownRoomIds()).toEqual([1, 2, 3, 4])
   expect([...list.view.current.list!.gone]).toEqual([1])
-  tell(rowsOf(4, 1, 2), true) // he has chosen a filter
-  expect(shown()).toEqual([4, 1, 2])
-  tell(rowsOf(5, 6, 5), true) // a tournament may stand in two groups
-  tell(rowsOf(5, 6, 5))
-  expect([shown(), list.view.current.list!.gone.size]).toEqual([[5, 6, 5], 0])
+  tell(createRows(4, 1, 2), true) // the player has changed a filter
+  expect(getShownRoomIds()).toEqual([4, 1, 2])
+  tell(createRows(5, 6, 5), true) // a tournament can be in two groups
+  tell(createRows(5, 6, 5))
+  expect([getShownRoomIds(), list.view.current.list!.gone.size]).toEqual([[5, 6, 5], 0])
 })
 
-test('a link to a tournament waits for its row, opens it once and lets the others wait', () => {
+test('a linked tournament opens once, as soon as its row is loaded, and before a featured tournament', () => {
   const opened = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('openTournamentDetailsPage', opened)
   processValues.DEEPLINK_DATA = { tourneyId: '9' }
   processValues.featuredData = { id: 8 }
-  const [first, second] = rowsOf(8, 9)
+  const [first, second] = createRows(8, 9)
   for (const loaded of [[first!], [first!, second!], [first!, second!]]) {
     StaticKey.LOBBY_TABLE_MODAL_DATA = loaded
     list.onTableList({ tableList: [], isRefreshTable: true })

@@ -1,93 +1,103 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { lobbyClient } from '#poker/services/lobby/DataService'
+import { getLobbyClient } from '#poker/services/lobby/DataService'
 import type { LobbySession } from '#poker/services/lobby/session'
-import { sortAnew } from '#poker/services/lobby/tableList'
-import { tell } from '#poker/services/tell'
+import { sortRowsAgain } from '#poker/services/lobby/tableList'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { ViewState } from '#shared/ViewState'
-import { openPendingEntries } from './pendingEntries'
-import { type ListedRows, inOrder, inPlace } from './places'
+import { openRequestedTables } from './requestedTables'
+import { type ListedRows, toListedRows, updateListedRows } from './listedRows'
 
 export type ListView = {
-  /** Missing until the first rows have come; an empty list is something to tell the player. */
+  /** Undefined until the first rows arrive. If the list is empty, the player sees a message. */
   list?: ListedRows
-  /** The main category that the rows belong to: it decides what they look like and what a tap does. */
+  /** Id of the rows' main category, which determines what the rows look like and what a tap does. */
   highlightId: number
   tabId: number
 }
-type News = Omit<ListView, 'list'> & { rows: LobbyRow[]; allTabSelected: boolean }
+type PendingList = Omit<ListView, 'list'> & { rows: LobbyRow[]; allTabSelected: boolean }
 
-/** Seats change many times a second in a full lobby; nobody reads faster than this. */
-const BETWEEN_REFRESHES_MS = 150
-/** So long after the finger or the mouse has gone nobody is about to tap a row that moves. */
-const LEFT_ALONE_MS = 3000
+/** Minimum time between two refreshes, because seats change many times a second in a busy lobby. */
+const MIN_REFRESH_INTERVAL_MS = 150
+/**
+ * Time after the last touch or mouse contact before the rows may be reordered, so that the player doesn't tap the wrong
+ * row.
+ */
+const SORT_AFTER_IDLE_MS = 3000
 
 export class LobbyListController {
   readonly view = new ViewState<ListView>({ highlightId: 0, tabId: 0 })
-  private check: ReturnType<typeof setTimeout> | undefined
-  private resting: ReturnType<typeof setTimeout> | undefined
-  private next: News | undefined
-  /** No event tells when the row that the keyboard is on closes: whether it is still there is asked when it counts. */
-  private held = { finger: false, mouse: false, keyboard: () => false }
-  private order: ReturnType<typeof setTimeout> | undefined
+  private requestedTablesTimer: ReturnType<typeof setTimeout> | undefined
+  private refreshTimer: ReturnType<typeof setTimeout> | undefined
+  private pendingList: PendingList | undefined
+  /**
+   * Inputs that keep the rows in place. `keyboard` is a function, because no event reports that a focused row was
+   * removed.
+   */
+  private activeInputs = { finger: false, mouse: false, keyboard: () => false }
+  private sortTimer: ReturnType<typeof setTimeout> | undefined
 
-  constructor(private client: () => LobbySession | undefined = lobbyClient) {}
+  constructor(private getLobby: () => LobbySession | undefined = getLobbyClient) {}
 
-  /** Back from a table, the rows are still there. */
+  /** Shows the stored rows when the player returns from a table. Returns the cleanup function. */
   start = () => {
     const main = StaticKey.LOBBY_MAIN_CATEGORY
     if (main && !StaticKey.SHOW_PRELODER_SHIMMER) {
-      lobbyClient()?.updateCategoryHighlightData(main, false)
-      tell('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
+      getLobbyClient()?.updateCategoryHighlightData(main, false)
+      emitPokerEvent('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
     }
-    this.touched()
+    this.onInteraction()
     return () => {
-      clearTimeout(this.order)
-      clearTimeout(this.check)
-      clearTimeout(this.resting)
+      clearTimeout(this.sortTimer)
+      clearTimeout(this.requestedTablesTimer)
+      clearTimeout(this.refreshTimer)
     }
   }
 
-  /** Rows keep their places under a finger, a resting mouse or the keyboard, and for a while after it. */
-  touched = (held: Partial<typeof this.held> = {}) => {
-    Object.assign(this.held, held)
-    clearTimeout(this.order)
-    if (!this.held.finger && !this.held.mouse) this.order = setTimeout(this.putInOrder, LEFT_ALONE_MS)
+  /** Keeps the rows in place while the player uses the list by touch, mouse or keyboard, and for a while afterwards. */
+  onInteraction = (held: Partial<typeof this.activeInputs> = {}) => {
+    Object.assign(this.activeInputs, held)
+    clearTimeout(this.sortTimer)
+    if (!this.activeInputs.finger && !this.activeInputs.mouse)
+      this.sortTimer = setTimeout(this.sortWhenIdle, SORT_AFTER_IDLE_MS)
   }
 
-  private putInOrder = () => {
-    const lobby = this.client()
-    if (lobby && !this.held.keyboard()) sortAnew(lobby)
-    this.touched()
+  private sortWhenIdle = () => {
+    const lobby = this.getLobby()
+    if (lobby && !this.activeInputs.keyboard()) sortRowsAgain(lobby)
+    this.onInteraction()
   }
 
   private showNext(isAskedFor = false) {
-    if (this.next) {
-      const { rows, allTabSelected, ...next } = this.next
+    if (this.pendingList) {
+      const { rows, allTabSelected, ...next } = this.pendingList
       const { list } = this.view.current
-      this.view.show({ ...next, list: list && !isAskedFor ? inPlace(list, rows) : inOrder(rows, allTabSelected) })
+      this.view.show({
+        ...next,
+        list: list && !isAskedFor ? updateListedRows(list, rows) : toListedRows(rows, allTabSelected),
+      })
     }
-    this.next = undefined
-    clearTimeout(this.resting)
-    this.resting = setTimeout(() => {
-      this.resting = undefined
-      if (this.next) this.showNext()
-    }, BETWEEN_REFRESHES_MS)
+    this.pendingList = undefined
+    clearTimeout(this.refreshTimer)
+    this.refreshTimer = setTimeout(() => {
+      this.refreshTimer = undefined
+      if (this.pendingList) this.showNext()
+    }, MIN_REFRESH_INTERVAL_MS)
   }
 
   onTableList = ({ tableList, isRefreshTable }: { tableList: LobbyRow[]; isRefreshTable?: boolean }) => {
     const { LOBBY_MAIN_CATEGORY: main, LOBBY_MIDDLE_CATEGORY: tab } = StaticKey
-    this.next = {
+    this.pendingList = {
       rows: tableList,
       highlightId: main?.id ?? 0,
       allTabSelected: !!tab && tab.id === main?.middleCategories?.[0]?.id,
       tabId: tab?.id ?? 0,
     }
-    // What the player has asked for does not wait.
-    if (isRefreshTable || !this.resting) this.showNext(isRefreshTable)
-    tell('LOBBY_BALANCE_BANNER_UPDATE', main)
-    tell('LOBBY_TABLE_LOADER', false, true)
-    clearTimeout(this.check)
-    this.check = setTimeout(openPendingEntries, 1)
+    // A change that the player requested is shown immediately.
+    if (isRefreshTable || !this.refreshTimer) this.showNext(isRefreshTable)
+    emitPokerEvent('LOBBY_BALANCE_BANNER_UPDATE', main)
+    emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
+    clearTimeout(this.requestedTablesTimer)
+    this.requestedTablesTimer = setTimeout(openRequestedTables, 1)
   }
 }

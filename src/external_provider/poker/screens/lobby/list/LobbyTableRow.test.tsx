@@ -1,18 +1,20 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { createLobbyTable } from '#poker/services/lobby/rows'
-import { enterLobby, tableEntry } from '#poker/services/lobby/testing/lobby'
+import { enterLobby, createTableEntry } from '#poker/services/lobby/testing/lobbyFixtures'
 import { LobbyTableRow } from './LobbyTableRow'
-import { tableTexts } from './tableTexts'
+import { getTableTexts } from './tableTexts'
 
 test.each([
-  { opens: 'the table that was touched, although another one has taken its place since', pressedAfter: 0, name: 'Oak' },
-  { opens: 'the table that is read, although a finger has scrolled there before', pressedAfter: 5000, name: 'Elm' },
+  { opens: 'the table that was touched, even if another one has replaced it since', pressedAfter: 0, name: 'Oak' },
+  { opens: 'the table now in that row, if the last touch was seconds ago', pressedAfter: 5000, name: 'Elm' },
 ])('a press opens $opens', async ({ pressedAfter, name }) => {
   jest.useFakeTimers()
   enterLobby()
-  const [oak, elm] = ['Oak', 'Elm'].map((tournamentName) => createLobbyTable(tableEntry({ tournamentName })))
+  const [oak, elm] = ['Oak', 'Elm'].map((tournamentName) => createLobbyTable(createTableEntry({ tournamentName })))
   const opened = jest.fn()
-  const place = (row = oak!) => <LobbyTableRow tableData={row} top={0} onClickListItem={opened} {...tableTexts(row)} />
+  const place = (row = oak!) => (
+    <LobbyTableRow tableData={row} top={0} onClickListItem={opened} {...getTableTexts(row)} />
+  )
   const { rerender } = render(place())
   fireEvent.mouseDown(screen.getByRole('button'), { button: 0, buttons: 1 })
   rerender(place(elm))

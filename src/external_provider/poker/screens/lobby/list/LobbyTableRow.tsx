@@ -5,7 +5,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
 import { LobbyListStyle } from './LobbyListStyle'
@@ -15,23 +15,26 @@ import type { TableTexts } from './tableTexts'
 import type { TournamentTexts } from './tournamentTexts'
 
 const { lobby_list_row_hover } = ColorPalettesProvider.lobby
-/** A tap is over by then. What presses later is the keyboard or a screen reader, and means the row as it reads now. */
-const TAP_MS = 1000
+/**
+ * Maximum duration of a tap. A later press comes from a keyboard or screen reader, and opens the table that is shown
+ * now.
+ */
+const MAX_TAP_MS = 1000
 
 export type LobbyTableRowProps = {
-  /** Changed in place by the server's news, so what it says comes as values of their own. */
+  /** Mutated in place by the server's messages, so the displayed texts are separate props. */
   tableData: LobbyRow
   top: number
-  /** The group of tables that begins here. */
+  /** The group of tables that starts at this row, if any. */
   header?: number
-  /** Missing when nobody can join any more. */
+  /** Undefined if the table can no longer be joined. */
   onClickListItem?: (row: LobbyRow) => void
 } & (TableTexts | TournamentTexts)
 
-/** One card of the list. It is drawn again only when something on it reads differently. */
+/** One card of the list. Rendered again only when one of its texts changes. */
 export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ...texts }: LobbyTableRowProps) => {
   const isPlaying = 'join' in texts && texts.join === 'playing'
-  // Another list may come while the finger is down.
+  // Remember the touched row, because another table may take its place while the finger is down.
   const touched = useRef({ row: tableData, at: -Infinity })
   const touch = () => {
     touched.current = { row: tableData, at: performance.now() }
@@ -39,48 +42,53 @@ export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ..
   }
   const open = () => {
     const { row, at } = touched.current
-    onClickListItem?.(performance.now() - at < TAP_MS ? row : tableData)
+    onClickListItem?.(performance.now() - at < MAX_TAP_MS ? row : tableData)
   }
   return (
-    <View style={[styleOf(LobbyListStyle, 'row'), { top }]}>
+    <View style={[getLayoutStyle(LobbyListStyle, 'row'), { top }]}>
       {header && <GroupHeader group={header} />}
       <View
-        style={[styleOf(LobbyListStyle, 'card'), !onClickListItem && LobbyListStyle.p_card_gone]}
+        style={[getLayoutStyle(LobbyListStyle, 'card'), !onClickListItem && LobbyListStyle.p_card_gone]}
         onStartShouldSetResponderCapture={touch}
       >
         <AnimatedButton
-          accessibilityLabel={labelOf(texts)}
+          accessibilityLabel={getAccessibilityLabel(texts)}
           disabled={!onClickListItem}
           hoverBg={StaticKey.IS_DESKTOP_BROWSER ? lobby_list_row_hover : undefined}
           onButtonPressed={open}
         >
-          {/* Its two strips are for two lines. */}
+          {/* Not on desktop, because the image is made for cards with two rows. */}
           {!StaticKey.IS_DESKTOP_BROWSER && (
             <CustomImageRender defaultImage={LOBBY_TABLE_LIST.bgImage} resizeMode="stretch" />
           )}
           {'join' in texts ? <TableList {...texts} /> : <TableListTournament {...texts} />}
-          <View style={[styleOf(LobbyListStyle, 'outline'), isPlaying && styleOf(LobbyListStyle, 'outline_active')]} />
+          <View
+            style={[
+              getLayoutStyle(LobbyListStyle, 'outline'),
+              isPlaying && getLayoutStyle(LobbyListStyle, 'outline_active'),
+            ]}
+          />
         </AnimatedButton>
       </View>
     </View>
   )
 })
 
-const labelOf = (texts: TableTexts | TournamentTexts) =>
+const getAccessibilityLabel = (texts: TableTexts | TournamentTexts) =>
   'join' in texts
     ? `${texts.title}, ${`${texts.game} ${texts.blinds}`.trim()}, ${texts.players}`
     : `${texts.title}, ${texts.status}, ${texts.entries}`
 
 function GroupHeader({ group }: { group: number }) {
   const found = StaticKey.GROUPING_NAME[group as keyof typeof StaticKey.GROUPING_NAME]
-  if (!found) return <View style={styleOf(LobbyListStyle, 'header')} />
+  if (!found) return <View style={getLayoutStyle(LobbyListStyle, 'header')} />
   return (
-    <View style={styleOf(LobbyListStyle, 'header')}>
+    <View style={getLayoutStyle(LobbyListStyle, 'header')}>
       <CustomImageRender
         defaultImage={LOBBY_LIST_DESKTOP[found.image]}
-        style={styleOf(LobbyListStyle, 'header_icon')}
+        style={getLayoutStyle(LobbyListStyle, 'header_icon')}
       />
-      <Text numberOfLines={1} style={styleOf(LobbyListStyle, 'header_txt')}>
+      <Text numberOfLines={1} style={getLayoutStyle(LobbyListStyle, 'header_txt')}>
         {found.name}
       </Text>
     </View>

@@ -1,94 +1,101 @@
 import { Text, View } from 'react-native'
-import { styleOf } from '#poker/core/styleOf'
-import { shownTexts } from '#poker/core/texts/shownTexts'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
 import { LobbyListStyle } from './LobbyListStyle'
-import { RowPicture } from '#poker/core/RowPicture'
-import type { Join, TableTexts } from './tableTexts'
+import { RowIcon } from '#poker/core/RowIcon'
+import type { JoinAction, TableTexts } from './tableTexts'
 
-const pictures = LOBBY_TABLE_LIST
+const rowImages = LOBBY_TABLE_LIST
 
-const JOIN_ICONS: Record<Join, number> = {
-  join: pictures.play_arrow,
-  play: pictures.play_arrow,
-  wait: pictures.joinWl,
-  playing: pictures.playing,
+const JOIN_ICONS: Record<JoinAction, number> = {
+  join: rowImages.play_arrow,
+  play: rowImages.play_arrow,
+  wait: rowImages.joinWl,
+  playing: rowImages.playing,
 }
 
-function joinText(join: Join) {
-  const { cashPracticeTableList, DesktopLobbyTexts } = shownTexts().LOBBY_TXT
+function getJoinLabel(join: JoinAction) {
+  const { cashPracticeTableList, DesktopLobbyTexts } = getCurrentTexts().LOBBY_TXT
   if (join === 'join') return cashPracticeTableList.join_txt
   return join === 'wait' ? 'Join WL' : DesktopLobbyTexts[join]
 }
 
-/** A cash, practice or private table, or a group of like ones. */
+/** Row content for a cash, practice or private table, or for a group of similar tables. */
 export function TableList({ title, game, seats, players, join, ...texts }: TableTexts) {
   const isGroup = seats !== ''
   return (
     <>
-      <View style={[styleOf(LobbyListStyle, 'title_line'), isGroup && styleOf(LobbyListStyle, 'group_title_line')]}>
+      <View
+        style={[
+          getLayoutStyle(LobbyListStyle, 'title_line'),
+          isGroup && getLayoutStyle(LobbyListStyle, 'group_title_line'),
+        ]}
+      >
         <Text
           numberOfLines={1}
-          style={[styleOf(LobbyListStyle, 'title'), isGroup && styleOf(LobbyListStyle, 'group_title')]}
+          style={[getLayoutStyle(LobbyListStyle, 'title'), isGroup && getLayoutStyle(LobbyListStyle, 'group_title')]}
         >
           {title}
         </Text>
         <Features {...texts} />
         {isGroup ? (
-          <View style={styleOf(LobbyListStyle, 'seats')}>
-            <RowPicture image={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'feature')} />
-            <Text style={styleOf(LobbyListStyle, 'seats_txt')}>{seats}</Text>
+          <View style={getLayoutStyle(LobbyListStyle, 'seats')}>
+            <RowIcon image={rowImages.playersEntriesIcon} style={getLayoutStyle(LobbyListStyle, 'feature')} />
+            <Text style={getLayoutStyle(LobbyListStyle, 'seats_txt')}>{seats}</Text>
           </View>
         ) : (
-          <Text numberOfLines={1} style={styleOf(LobbyListStyle, 'game')}>
+          <Text numberOfLines={1} style={getLayoutStyle(LobbyListStyle, 'game')}>
             {game}
           </Text>
         )}
       </View>
-      <View style={[styleOf(LobbyListStyle, 'cells'), isGroup && styleOf(LobbyListStyle, 'group_cells')]}>
-        <View style={styleOf(LobbyListStyle, 'blinds')}>
-          <View style={styleOf(LobbyListStyle, 'blinds_plate')}>
-            <RowPicture image={pictures.blindIcon} style={styleOf(LobbyListStyle, 'blinds_icon')} />
-            <Text style={styleOf(LobbyListStyle, 'blinds_txt')}>{texts.blinds}</Text>
+      <View style={[getLayoutStyle(LobbyListStyle, 'cells'), isGroup && getLayoutStyle(LobbyListStyle, 'group_cells')]}>
+        <View style={getLayoutStyle(LobbyListStyle, 'blinds')}>
+          <View style={getLayoutStyle(LobbyListStyle, 'blinds_plate')}>
+            <RowIcon image={rowImages.blindIcon} style={getLayoutStyle(LobbyListStyle, 'blinds_icon')} />
+            <Text style={getLayoutStyle(LobbyListStyle, 'blinds_txt')}>{texts.blinds}</Text>
           </View>
           <Label text={texts.blindsLabel} />
         </View>
-        <View style={styleOf(LobbyListStyle, 'buyin')}>
-          <View style={styleOf(LobbyListStyle, 'cell')}>
-            <RowPicture image={pictures.buyinIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />
-            <Text style={styleOf(LobbyListStyle, 'cell_txt')}>{texts.buyIn}</Text>
+        <View style={getLayoutStyle(LobbyListStyle, 'buyin')}>
+          <View style={getLayoutStyle(LobbyListStyle, 'cell')}>
+            <RowIcon image={rowImages.buyinIcon} style={getLayoutStyle(LobbyListStyle, 'cell_icon')} />
+            <Text style={getLayoutStyle(LobbyListStyle, 'cell_txt')}>{texts.buyIn}</Text>
           </View>
           <Label text={texts.buyInLabel} />
         </View>
-        <View style={styleOf(LobbyListStyle, 'cell')}>
-          {!isGroup && <RowPicture image={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />}
-          <Text style={styleOf(LobbyListStyle, 'players_txt')}>{players}</Text>
+        <View style={getLayoutStyle(LobbyListStyle, 'cell')}>
+          {!isGroup && (
+            <RowIcon image={rowImages.playersEntriesIcon} style={getLayoutStyle(LobbyListStyle, 'cell_icon')} />
+          )}
+          <Text style={getLayoutStyle(LobbyListStyle, 'players_txt')}>{players}</Text>
         </View>
       </View>
-      <View style={styleOf(LobbyListStyle, join)}>
-        <Text style={styleOf(LobbyListStyle, `${join}_txt`)}>{joinText(join)}</Text>
-        <RowPicture image={JOIN_ICONS[join]} style={styleOf(LobbyListStyle, 'join_icon')} />
+      <View style={getLayoutStyle(LobbyListStyle, join)}>
+        <Text style={getLayoutStyle(LobbyListStyle, `${join}_txt`)}>{getJoinLabel(join)}</Text>
+        <RowIcon image={JOIN_ICONS[join]} style={getLayoutStyle(LobbyListStyle, 'join_icon')} />
       </View>
     </>
   )
 }
 
-/** Only a group of tables says what its values are. */
+/** Caption below a value; only groups of tables have one. */
 const Label = ({ text }: { text: string }) =>
-  text !== '' && <Text style={styleOf(LobbyListStyle, 'label')}>{text}</Text>
+  text !== '' && <Text style={getLayoutStyle(LobbyListStyle, 'label')}>{text}</Text>
 
 type FeaturesProps = Pick<TableTexts, 'isAnonymous' | 'isRunItTwice' | 'isStraddle' | 'isTurbo'>
 function Features({ isAnonymous, isRunItTwice, isStraddle, isTurbo }: FeaturesProps) {
   const icons = [
-    isAnonymous ? pictures.anonymousActive : pictures.anonymousInActive,
-    isRunItTwice ? pictures.ritActive : pictures.ritInActive,
-    isStraddle ? pictures.straddleActive : pictures.straddleInActive,
-    isTurbo ? pictures.turboActive : pictures.turboInActive,
+    isAnonymous ? rowImages.anonymousActive : rowImages.anonymousInActive,
+    isRunItTwice ? rowImages.ritActive : rowImages.ritInActive,
+    isStraddle ? rowImages.straddleActive : rowImages.straddleInActive,
+    isTurbo ? rowImages.turboActive : rowImages.turboInActive,
   ]
   return (
-    <View style={styleOf(LobbyListStyle, 'features')}>
+    <View style={getLayoutStyle(LobbyListStyle, 'features')}>
       {icons.map((icon, place) => (
-        <RowPicture key={place} image={icon} style={styleOf(LobbyListStyle, 'feature')} />
+        <RowIcon key={place} image={icon} style={getLayoutStyle(LobbyListStyle, 'feature')} />
       ))}
     </View>
   )

@@ -1,9 +1,9 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createLobbyTable } from '#poker/services/lobby/rows'
-import { enterLobby, tableEntry, tournamentEntry } from '#poker/services/lobby/testing/lobby'
-import { tableTexts } from './tableTexts'
-import { tournamentTexts } from './tournamentTexts'
+import { enterLobby, createTableEntry, createTournamentEntry } from '#poker/services/lobby/testing/lobbyFixtures'
+import { getTableTexts } from './tableTexts'
+import { getTournamentTexts } from './tournamentTexts'
 
 beforeAll(async () => {
   await StaticKey.languageChangeUpdate()
@@ -11,13 +11,13 @@ beforeAll(async () => {
 })
 beforeEach(() => void enterLobby())
 
-const table = (more: object) => tableTexts(createLobbyTable(tableEntry(more)))
-const tournament = (more: object) => tournamentTexts(createLobbyTable(tournamentEntry(more)))
+const createTableTexts = (more: object) => getTableTexts(createLobbyTable(createTableEntry(more)))
+const createTournamentTexts = (more: object) => getTournamentTexts(createLobbyTable(createTournamentEntry(more)))
 
-test('a table tells its stakes, its seats and what a tap does', () => {
+test('a table row shows the stakes, the seats and what a tap does', () => {
   const seats = { currentPlayerCount: 6, maxPlayers: 6 }
   const stakes = { smallBlind: 500, bigBlind: 1000, minBuyIn: 20000, maxBuyIn: 100000 }
-  expect(table({ ...seats, ...stakes, gameId: 17, playersList: [], isTurbo: 1 })).toMatchObject({
+  expect(createTableTexts({ ...seats, ...stakes, gameId: 17, playersList: [], isTurbo: 1 })).toMatchObject({
     game: 'PLO 5',
     blinds: '500/1K',
     buyIn: '20K/100K',
@@ -26,19 +26,19 @@ test('a table tells its stakes, its seats and what a tap does', () => {
     isTurbo: true,
     isAnonymous: false,
   })
-  expect(table({ ...seats, playersList: [42] }).join).toBe('playing')
-  expect(table({ ...seats, currentPlayerCount: 5, playersList: [] }).join).toBe('join')
-  expect(table({ gameId: 99 }).game).toBe('')
+  expect(createTableTexts({ ...seats, playersList: [42] }).join).toBe('playing')
+  expect(createTableTexts({ ...seats, currentPlayerCount: 5, playersList: [] }).join).toBe('join')
+  expect(createTableTexts({ gameId: 99 }).game).toBe('')
 })
 
-test('a long name ends in two dots, from its eighteenth letter on', () => {
-  expect(table({ tournamentName: 'a'.repeat(17) }).title).toBe('a'.repeat(17))
-  expect(table({ tournamentName: 'a'.repeat(18) }).title).toBe(`${'a'.repeat(18)}..`)
+test('a table name of 18 or more characters is shortened to 18 characters and two dots', () => {
+  expect(createTableTexts({ tournamentName: 'a'.repeat(17) }).title).toBe('a'.repeat(17))
+  expect(createTableTexts({ tournamentName: 'a'.repeat(18) }).title).toBe(`${'a'.repeat(18)}..`)
 })
 
-test('a group of tables is named after its game, and the server picks the table', () => {
+test('the row of a table group shows the name of its game, and "play" instead of "join"', () => {
   enterLobby({ quickLobbyView: 1 })
-  expect(table({ gameId: 1, maxPlayers: 9, currentPlayerCount: 12 })).toMatchObject({
+  expect(createTableTexts({ gameId: 1, maxPlayers: 9, currentPlayerCount: 12 })).toMatchObject({
     title: 'HOLD’EM',
     game: '',
     seats: '9',
@@ -58,15 +58,15 @@ test.each([
   [8, 0, 'LATE REG'],
   [8, 1, 'STARTED'],
   [10, 0, 'PAUSED'],
-])('a tournament in state %i (registered: %i) reads %s', (tournamentStatus, registrationStatus, badge) => {
-  expect(tournament({ tournamentStatus, registrationStatus }).status).toBe(badge)
+])('a tournament with status %i (registered: %i) shows %s', (tournamentStatus, registrationStatus, badge) => {
+  expect(createTournamentTexts({ tournamentStatus, registrationStatus }).status).toBe(badge)
 })
 
-test('entries are those of now, and who begins when full tells no time', () => {
-  const row: LobbyRow = createLobbyTable(tournamentEntry({ tournamentPlayerCount: 10, tournamentMaxPlayers: 50 }))
+test('a tournament row shows the current entries, but no start time for a sit-and-go', () => {
+  const row: LobbyRow = createLobbyTable(createTournamentEntry({ tournamentPlayerCount: 10, tournamentMaxPlayers: 50 }))
   row.tournamentPlayerCount = 11
-  expect(tournamentTexts(row).entries).toBe('11/50')
+  expect(getTournamentTexts(row).entries).toBe('11/50')
   const tournamentStartTime = new Date(2026, 2, 5, 0, 5).getTime()
-  expect(tournament({ filterType: 1, tournamentStartTime }).start).toBe('05 Mar, 12:05 AM')
-  expect(tournament({ filterType: 6, tournamentStartTime }).start).toBe('')
+  expect(createTournamentTexts({ filterType: 1, tournamentStartTime }).start).toBe('05 Mar, 12:05 AM')
+  expect(createTournamentTexts({ filterType: 6, tournamentStartTime }).start).toBe('')
 })

@@ -3,35 +3,40 @@ import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 
 const SAME_GROUP = 9
-const HEADER = 40
-/** Rows kept ready beyond each end of the screen. */
-const SPARE = 4
+const GROUP_HEADER_HEIGHT = 40
+/** Extra rows rendered beyond each end of the visible area. */
+const OVERSCAN_ROWS = 4
 
-/** The group whose name stands above this row while every tab is shown. */
-export function headerOf({ headerText, sortingId }: LobbyRow, above: LobbyRow | undefined, allTabSelected: boolean) {
+/** Returns the group whose name is shown above this row, if any. Only the tab for all tables shows group names. */
+export function getGroupHeader(
+  { headerText, sortingId }: LobbyRow,
+  above: LobbyRow | undefined,
+  allTabSelected: boolean,
+) {
   if (!allTabSelected || !headerText) return undefined
-  // A filter may have taken the row that begins the group, or put another one before it.
+  // Compare `sortingId`, because filtering or sorting may have removed or moved the group's first row.
   if (sortingId) return sortingId === above?.sortingId ? undefined : sortingId
   return headerText === SAME_GROUP ? undefined : headerText
 }
 
-/** A desk has all cells of a row in one line. */
-export const baseRowHeight = () =>
+/** Returns the height of a row without a group name. Rows are lower on desktop, where all values are on one line. */
+export const getBaseRowHeight = () =>
   StaticKey.IS_DESKTOP_BROWSER ? ResponsiveHeight(0.095333333, 0.054679803) : ResponsiveHeight(0.205333333, 0.104679803)
 
-/** Where each row begins, and as the last entry where the list ends. */
-export function rowTops(count: number, headers: (number | undefined)[]) {
-  const height = baseRowHeight()
+/** Returns the top of each row and, as the last entry, the end of the list. */
+export function getRowTops(count: number, headers: (number | undefined)[]) {
+  const height = getBaseRowHeight()
   const tops = [0]
-  for (let row = 0; row < count; row++) tops.push(tops[row]! + height + (headers[row] ? HEADER : 0))
+  for (let row = 0; row < count; row++) tops.push(tops[row]! + height + (headers[row] ? GROUP_HEADER_HEIGHT : 0))
   return tops
 }
 
-/** How many rows are drawn at most, whatever the position. */
-export const windowSize = (viewHeight: number) => Math.ceil(viewHeight / baseRowHeight()) + 1 + 2 * SPARE
+/** Returns the maximum number of rows rendered at once. */
+export const getMaxRenderedRows = (viewHeight: number) =>
+  Math.ceil(viewHeight / getBaseRowHeight()) + 1 + 2 * OVERSCAN_ROWS
 
-/** The first row to draw when the list is scrolled to `offset`. */
-export function firstRow(tops: number[], offset: number, viewHeight: number) {
+/** Returns the index of the first row to render when the list is scrolled to `offset`. */
+export function findFirstRenderedRow(tops: number[], offset: number, viewHeight: number) {
   let low = 0
   let high = tops.length - 1
   while (low < high) {
@@ -39,5 +44,5 @@ export function firstRow(tops: number[], offset: number, viewHeight: number) {
     if (tops[middle]! <= offset) low = middle
     else high = middle - 1
   }
-  return Math.max(0, Math.min(low - SPARE, tops.length - 1 - windowSize(viewHeight)))
+  return Math.max(0, Math.min(low - OVERSCAN_ROWS, tops.length - 1 - getMaxRenderedRows(viewHeight)))
 }

@@ -1,10 +1,10 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
-import { TourKind } from '#poker/services/protocol/tournamentCodes'
-import { badgeOf } from '#poker/services/tournament/badge'
-import { icon_list, showRegistrationStartTime, validateTableName } from '#poker/core/shortTexts'
+import { TournamentType } from '#poker/services/protocol/tournamentCodes'
+import { getTournamentBadge } from '#poker/services/tournament/badge'
+import { icon_list, showRegistrationStartTime, validateTableName } from '#poker/core/formatText'
 
-/** What the row of a tournament says. Plain values only: a row that says the same rests. */
-export function tournamentTexts(row: LobbyRow) {
+/** Returns the texts in the row of a tournament. All values are primitive, so that `memo` can compare them. */
+export function getTournamentTexts(row: LobbyRow) {
   const [price, prize, winners, entries] = row.lobbyTableConfig
   return {
     title: validateTableName(row.tournamentName),
@@ -13,14 +13,13 @@ export function tournamentTexts(row: LobbyRow) {
     price: `${price?.value ?? ''}`,
     prize: `${prize?.value ?? ''}`,
     winners: `${winners?.value ?? ''}`,
-    // The cell's own text is as old as the list; these counts are kept current.
     entries: entries ? `${row.tournamentPlayerCount}/${row.tournamentMaxPlayerCount}` : '',
-    ...badgeOf(row.tourStatus),
-    // One that begins when it is full has no time to tell.
+    ...getTournamentBadge(row.tourStatus),
+    // A sit-and-go starts when it is full, so it has no start time.
     start:
-      row.gameId === TourKind.SIT_AND_GO || !row.tournamentStartTime
+      row.gameId === TournamentType.SIT_AND_GO || !row.tournamentStartTime
         ? ''
         : showRegistrationStartTime(row.tournamentStartTime),
   }
 }
-export type TournamentTexts = ReturnType<typeof tournamentTexts>
+export type TournamentTexts = ReturnType<typeof getTournamentTexts>

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { CustomButton } from '#poker/game/popups/CustomButton'
 import { PURPLE_OUTLINE } from '#poker/game/popups/popupColours'
@@ -18,7 +18,7 @@ const button = {
   textStyle: { color: text_colors.primary_text },
 }
 
-/** "Are you sure?", before everything is closed. */
+/** Asks for confirmation before logging out. */
 export function LobbyLogoutPopUp() {
   const [logout] = useState(() => new LogoutController())
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOGOUT_MODEL, logout.hideOrShowPassword)
@@ -28,12 +28,12 @@ export function LobbyLogoutPopUp() {
       sheet={logout.sheet}
       title={hamburgerMenu.logout}
       height={{ p: '30.1724138%', l: '50%' }}
-      desk={{ width: '35.0625%', height: '33%' }}
+      desktopSize={{ width: '35.0625%', height: '33%' }}
       motion={{ from: 0, to: 50, duration: 250 }}
     >
-      <View style={styleOf(LobbyLogoutPopUpStyle, 'body')}>
-        <Text style={styleOf(LobbyLogoutPopUpStyle, 'message')}>Are you sure you want to logout?</Text>
-        <View style={styleOf(LobbyLogoutPopUpStyle, 'buttons')}>
+      <View style={getLayoutStyle(LobbyLogoutPopUpStyle, 'body')}>
+        <Text style={getLayoutStyle(LobbyLogoutPopUpStyle, 'message')}>Are you sure you want to logout?</Text>
+        <View style={getLayoutStyle(LobbyLogoutPopUpStyle, 'buttons')}>
           <CustomButton
             data={{
               ...button,

@@ -4,38 +4,41 @@ import { environment } from '#poker/core/environment'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { lobbyClients } from '#poker/services/lobby/DataService'
-import { closeTables } from '#poker/services/lobby/leavePoker'
-import { showOffline } from '#poker/services/tell'
+import { closeAllTables } from '#poker/services/lobby/leavePoker'
+import { showOfflineMessage } from '#poker/services/uiEvents'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { SheetController } from '../sheet/SheetController'
 
-/** Asks whether the player wants to leave, and takes him out. */
+/** Controls the logout popup, and logs the player out. */
 export class LogoutController {
   readonly sheet = new SheetController(undefined, showBackdrop)
-  private isAsking = false
+  private isCheckingConnection = false
   constructor(private device = { isOnline: network.isOnline }) {}
 
   hideOrShowPassword = (show: boolean) => (show ? this.sheet.open() : this.sheet.close())
 
-  /** Offline the launcher could not sign him out, and he would sit in a dead lobby. */
+  /**
+   * Logs the player out if the device is online. Offline, the launcher couldn't sign out, and the player would be left
+   * in a lobby without a connection.
+   */
   onOkButtonPress = async () => {
-    if (this.isAsking) return
-    this.isAsking = true
+    if (this.isCheckingConnection) return
+    this.isCheckingConnection = true
     const isOnline = await this.device.isOnline()
-    this.isAsking = false
-    if (!isOnline) return showOffline()
-    this.leave()
+    this.isCheckingConnection = false
+    if (!isOnline) return showOfflineMessage()
+    this.logOut()
   }
 
-  private leave() {
+  private logOut() {
     const key = environment.socketConfig.nameSpaceMainLobby
     const lobby = lobbyClients.get(key)
     OpenWindow.closeAllChild()
-    closeTables()
+    closeAllTables()
     const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
     if (processValues.isInGameScreen) ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.logout)
-    // The launcher hears of it first. By then the next player may have a connection of his own.
+    // Let the launcher sign out first. When this runs, `key` may already belong to the next player's connection.
     setTimeout(() => {
       if (lobbyClients.get(key) === lobby) lobby?.deleteInstance(key)
       lobby?.disconnectSocket()

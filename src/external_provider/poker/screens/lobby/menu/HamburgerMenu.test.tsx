@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { GENERATE_LOBBY_MENU_LIST } from '#poker/core/menuLists'
 import { StaticKey } from '#poker/core/StaticKey'
-import { keptValues } from '#shared/keptValues'
+import { deviceStorage } from '#shared/deviceStorage'
 import { HamburgerMenu } from './HamburgerMenu'
 
-test('a menu with a row for the dark theme switches it, and keeps the choice', async () => {
+test('the dark-theme switch in the side menu changes the theme and stores the choice', async () => {
   void StaticKey.languageChangeUpdate()
   const title = StaticKey.LOCALE_DATA.hamburgerMenu.darkTheme
   const told = jest.fn()
@@ -18,6 +18,6 @@ test('a menu with a row for the dark theme switches it, and keeps the choice', a
   fireEvent.click(theme)
   await act(() => new Promise<void>((done) => setTimeout(done, 20)))
   expect(told).toHaveBeenCalledWith('')
-  expect(await keptValues.getData('themeData')).toBe('')
+  expect(await deviceStorage.getData('themeData')).toBe('')
   expect(theme.getAttribute('aria-checked')).toBe('false')
 })

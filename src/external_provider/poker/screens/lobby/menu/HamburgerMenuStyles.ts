@@ -1,14 +1,14 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
+import { toPagePoints, getPageFontSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { responsiveSheet } from '#shared/responsiveSheet'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
 const { popups, lobby } = ColorPalettesProvider
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_colors.primary_text }
 
-export const HamburgerMenuStyles = responsiveSheet(() => ({
+export const HamburgerMenuStyles = createResponsiveSheet(() => ({
   p_layer: { ...StyleSheet.absoluteFill, zIndex: 1, overflow: 'hidden' } satisfies ViewStyle,
   p_outside: StyleSheet.absoluteFill,
   p_panel: {
@@ -21,27 +21,27 @@ export const HamburgerMenuStyles = responsiveSheet(() => ({
     borderWidth: 1,
     borderLeftWidth: 0,
     borderColor: popups.border_color,
-    borderTopRightRadius: pagePoints(11),
-    borderBottomRightRadius: pagePoints(11),
+    borderTopRightRadius: toPagePoints(11),
+    borderBottomRightRadius: toPagePoints(11),
     backgroundColor: lobby.bg_secondary,
   } satisfies ViewStyle,
   p_rows: { flex: 1, borderTopWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
-  p_rows_content: { flexGrow: 1, paddingTop: pagePoints(8) } satisfies ViewStyle,
+  p_rows_content: { flexGrow: 1, paddingTop: toPagePoints(8) } satisfies ViewStyle,
   p_row: { flexDirection: 'row', alignItems: 'center', paddingLeft: '7%' } satisfies ViewStyle,
-  p_icon: { width: pagePoints(22), height: pagePoints(22) } satisfies ViewStyle,
+  p_icon: { width: toPagePoints(22), height: toPagePoints(22) } satisfies ViewStyle,
   p_touch: {
     flex: 1,
-    height: pagePoints(50),
+    height: toPagePoints(50),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: pagePoints(14),
+    paddingHorizontal: toPagePoints(14),
   } satisfies ViewStyle,
   p_switch: {
     width: ResponsiveWidth(0.09, 0.151668),
     height: ResponsiveHeight(0.076, 0.038151108),
-    marginRight: pagePoints(14),
+    marginRight: toPagePoints(14),
   } satisfies ViewStyle,
-  p_title: { ...text, fontSize: pageTextSize({ p: 10, l: 16.55 }) } satisfies TextStyle,
-  p_build: { ...text, fontSize: pagePoints(12), opacity: 0.8, margin: '7%', marginTop: 'auto' } satisfies TextStyle,
+  p_title: { ...text, fontSize: getPageFontSize({ p: 10, l: 16.55 }) } satisfies TextStyle,
+  p_build: { ...text, fontSize: toPagePoints(12), opacity: 0.8, margin: '7%', marginTop: 'auto' } satisfies TextStyle,
 }))

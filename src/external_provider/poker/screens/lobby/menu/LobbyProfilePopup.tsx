@@ -2,22 +2,22 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
-import { SecondTapCover } from '#shared/views/SecondTapCover'
+import { DoubleTapGuard } from '#shared/views/DoubleTapGuard'
 import { HamburgerMenu } from './HamburgerMenu'
 import { HamburgerMenuStyles } from './HamburgerMenuStyles'
 
-/** The menu button opens the side menu, and shuts it at once when it is open. */
+/** The side menu. The menu button opens the menu, and a second press closes it without an animation. */
 export function LobbyProfilePopup() {
   const [isShown, setShown] = useState(false)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOBBY_MENU, (name: string) => {
     if (name === 'lobbyProfilePopup') setShown((was) => !was)
   })
   return (
-    <View style={styleOf(HamburgerMenuStyles, 'layer')} pointerEvents="box-none">
+    <View style={getLayoutStyle(HamburgerMenuStyles, 'layer')} pointerEvents="box-none">
       {isShown && <HamburgerMenu closeHamburgerMenu={() => setShown(false)} />}
-      <SecondTapCover popups={isShown ? ['menu'] : []} />
+      <DoubleTapGuard popups={isShown ? ['menu'] : []} />
     </View>
   )
 }

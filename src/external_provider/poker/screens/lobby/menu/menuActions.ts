@@ -1,24 +1,24 @@
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { THEME_CODE, THEME_KEY } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import { keptValues } from '#shared/keptValues'
+import { deviceStorage } from '#shared/deviceStorage'
 
-/** What an entry of the side menu does. */
+/** Runs the action of a side-menu entry. */
 export function onIconPress(navigationLink: string) {
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
-  if (navigationLink === 'logout') tell('OPEN_LOGOUT_MODEL', true)
+  if (navigationLink === 'logout') emitPokerEvent('OPEN_LOGOUT_MODEL', true)
   else if (navigationLink === 'avatar')
     ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.avatar)
   else if (navigationLink === 'changepassword')
     ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.changepassword)
-  else tell('OPERATIONAL_INTEGRATION', navigationLink)
+  else emitPokerEvent('OPERATIONAL_INTEGRATION', navigationLink)
 }
 
-/** The screens change at once; the next visit begins with the theme that is kept. */
+/** Applies the theme immediately, and stores it for the next visit. */
 export async function changeDefaultTheme(isDark: boolean) {
   const code = isDark ? THEME_CODE.DARK : THEME_CODE.LIGHT
-  tell('THEME_CHANGE_UPDATE', code)
-  await keptValues.setData(THEME_KEY, code)
+  emitPokerEvent('THEME_CHANGE_UPDATE', code)
+  await deviceStorage.setData(THEME_KEY, code)
   return true
 }

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { Text, TextInput, View } from 'react-native'
-import { useKeyboardShift } from '#platform/keyboard'
+import { useKeyboardOffset } from '#platform/keyboard'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { LOGIN_IMAGES } from '#poker/customer_build_config/images/LOGIN_IMAGES'
@@ -19,36 +19,36 @@ import { PasswordPopupStyle } from './PasswordPopupStyle'
 const { popups } = ColorPalettesProvider
 
 export function LobbyPasswordPopup() {
-  const [asking] = useState(() => new PasswordController())
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOBBY_PASSWORD_MODEL, asking.onRequest)
+  const [controller] = useState(() => new PasswordController())
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOBBY_PASSWORD_MODEL, controller.onRequest)
   return (
     <LobbySheet
-      sheet={asking.sheet}
+      sheet={controller.sheet}
       title="Join Private Table"
       height={{ p: '35%', l: '62%' }}
-      desk={{ width: '39.0625%', height: '37.037%' }}
+      desktopSize={{ width: '39.0625%', height: '37.037%' }}
       motion={{ from: 50, to: 50, duration: 350 }}
-      shift={useKeyboardShift()}
-      onClose={asking.close}
+      shift={useKeyboardOffset()}
+      onClose={controller.close}
     >
-      <PasswordForm asking={asking} />
+      <PasswordForm asking={controller} />
     </LobbySheet>
   )
 }
 
-function PasswordForm({ asking }: { asking: PasswordController }) {
-  const { password, secureTextEntry, error, isAsking } = useViewState(asking.view)
+function PasswordForm({ asking: controller }: { asking: PasswordController }) {
+  const { password, secureTextEntry, error, isSubmitting } = useViewState(controller.view)
   const [isFocused, setFocused] = useState(false)
   return (
-    <View style={styleOf(PasswordPopupStyle, 'body')}>
+    <View style={getLayoutStyle(PasswordPopupStyle, 'body')}>
       <View
         style={[
-          styleOf(PasswordPopupStyle, 'field'),
-          isFocused && styleOf(PasswordPopupStyle, 'field_focused'),
-          !!error && styleOf(PasswordPopupStyle, 'field_wrong'),
+          getLayoutStyle(PasswordPopupStyle, 'field'),
+          isFocused && getLayoutStyle(PasswordPopupStyle, 'field_focused'),
+          !!error && getLayoutStyle(PasswordPopupStyle, 'field_wrong'),
         ]}
       >
-        <CustomImageRender defaultImage={LOGIN_IMAGES.password} style={styleOf(PasswordPopupStyle, 'icon')} />
+        <CustomImageRender defaultImage={LOGIN_IMAGES.password} style={getLayoutStyle(PasswordPopupStyle, 'icon')} />
         <TextInput
           autoFocus
           aria-label="Table password"
@@ -63,33 +63,33 @@ function PasswordForm({ asking }: { asking: PasswordController }) {
           submitBehavior="submit"
           onFocus={() => {
             setFocused(true)
-            asking.onFocus()
+            controller.onFocus()
           }}
           onBlur={() => setFocused(false)}
-          onChangeText={asking.onChangeLoginInfo}
-          onSubmitEditing={() => void asking.onOkButtonPress()}
-          style={styleOf(PasswordPopupStyle, 'input')}
+          onChangeText={controller.onChangeLoginInfo}
+          onSubmitEditing={() => void controller.onOkButtonPress()}
+          style={getLayoutStyle(PasswordPopupStyle, 'input')}
         />
         <Pressable
           role="button"
           aria-label={secureTextEntry ? 'Show password' : 'Hide password'}
-          onPress={asking.onEyePress}
-          style={styleOf(PasswordPopupStyle, 'eye')}
+          onPress={controller.onEyePress}
+          style={getLayoutStyle(PasswordPopupStyle, 'eye')}
         >
           <CustomImageRender
             defaultImage={secureTextEntry ? LOGIN_IMAGES.crossEye : LOGIN_IMAGES.eye}
-            style={styleOf(PasswordPopupStyle, 'eye_icon')}
+            style={getLayoutStyle(PasswordPopupStyle, 'eye_icon')}
           />
         </Pressable>
       </View>
-      <Text role="alert" style={styleOf(PasswordPopupStyle, 'error')}>
+      <Text role="alert" style={getLayoutStyle(PasswordPopupStyle, 'error')}>
         {error}
       </Text>
       <CustomButton
-        showLoader={isAsking}
+        showLoader={isSubmitting}
         data={{
           buttonText: StaticKey.LOCALE_DATA.LOBBY_TXT.cashPracticeTableList.join_txt,
-          callbackMethod: asking.onOkButtonPress,
+          callbackMethod: controller.onOkButtonPress,
           potraitButtonWidth: 0.36,
           potraitButtonHeight: 0.0541871921,
           landscapeButtonHeight: StaticKey.IS_DESKTOP_BROWSER ? undefined : 0.117,

@@ -1,66 +1,67 @@
 import { md5 } from 'js-md5'
 import { showBackdrop } from '#poker/core/backdrop'
-import { shownTexts } from '#poker/core/texts/shownTexts'
-import { lobbyClient } from '#poker/services/lobby/DataService'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
+import { getLobbyClient } from '#poker/services/lobby/DataService'
 import { openPrivateTable, type PrivateTable } from '#poker/services/lobby/openTableData'
 import { ViewState } from '#shared/ViewState'
 import { SheetController } from '../sheet/SheetController'
 
-const LONGEST = 20
-const REFUSED = /[^A-Za-z0-9\s~!@#$%^&*()_+\-=|{}[\]:;"'?<>.,]/u
+const MAX_PASSWORD_LENGTH = 20
+const INVALID_CHARACTER = /[^A-Za-z0-9\s~!@#$%^&*()_+\-=|{}[\]:;"'?<>.,]/u
 
-export type PasswordView = { password: string; secureTextEntry: boolean; error: string; isAsking: boolean }
-const empty: PasswordView = { password: '', secureTextEntry: true, error: '', isAsking: false }
+export type PasswordView = { password: string; secureTextEntry: boolean; error: string; isSubmitting: boolean }
+const emptyView: PasswordView = { password: '', secureTextEntry: true, error: '', isSubmitting: false }
 
-/** Why a text cannot be a password; nothing when it can. */
-export function faultOf(text: string) {
-  if (text.replace(new RegExp(REFUSED, 'gu'), '').length > LONGEST) return 'Maximum length of 20 characters exceeded.'
-  return REFUSED.test(text) ? shownTexts().input_field.error_msg.error_txt : ''
+/** Returns why a text isn't a valid password, or an empty string if it is valid. */
+export function getPasswordError(text: string) {
+  if (text.replace(new RegExp(INVALID_CHARACTER, 'gu'), '').length > MAX_PASSWORD_LENGTH)
+    return 'Maximum length of 20 characters exceeded.'
+  return INVALID_CHARACTER.test(text) ? getCurrentTexts().input_field.error_msg.error_txt : ''
 }
 
-/** Asks for the password of a private table and opens it. */
+/** Asks for the password of a private table, then opens the table. */
 export class PasswordController {
-  readonly view = new ViewState(empty)
-  /** The typed password does not outlive the popup. */
-  readonly sheet = new SheetController(() => this.view.show(empty), showBackdrop)
+  readonly view = new ViewState(emptyView)
+  /** Clears the typed password once the popup has closed. */
+  readonly sheet = new SheetController(() => this.view.show(emptyView), showBackdrop)
   private table: PrivateTable | undefined
-  /** Counts the openings: an answer that comes after the player has turned away says nothing to the next one. */
-  private opening = 0
+  /** Incremented when the popup opens or closes, so that responses to earlier requests can be ignored. */
+  private generation = 0
 
   onRequest = ({ status, tableData }: { status: boolean; tableData?: PrivateTable }) => {
     if (!status) return this.close()
-    this.opening += 1
-    this.view.show(this.sheet.view.current === 'open' ? { ...this.view.current, isAsking: false } : empty)
+    this.generation += 1
+    this.view.show(this.sheet.view.current === 'open' ? { ...this.view.current, isSubmitting: false } : emptyView)
     this.table = tableData
     this.sheet.open()
   }
 
   close = () => {
-    this.opening += 1
+    this.generation += 1
     this.sheet.close()
   }
 
-  private change = (change: Partial<PasswordView>) => this.view.show({ ...this.view.current, ...change })
+  private updateView = (change: Partial<PasswordView>) => this.view.show({ ...this.view.current, ...change })
 
-  /** A change is taken whole or refused whole. */
+  /** Keeps the old password if the new text is invalid. */
   onChangeLoginInfo = (text: string) => {
-    const error = faultOf(text)
-    this.change(error ? { error } : { error, password: text })
+    const error = getPasswordError(text)
+    this.updateView(error ? { error } : { error, password: text })
   }
-  onFocus = () => this.change({ error: '' })
-  onEyePress = () => this.change({ secureTextEntry: !this.view.current.secureTextEntry })
+  onFocus = () => this.updateView({ error: '' })
+  onEyePress = () => this.updateView({ secureTextEntry: !this.view.current.secureTextEntry })
 
   onOkButtonPress = async () => {
-    const { table, opening } = this
-    const { password, isAsking } = this.view.current
-    if (isAsking || !table || this.sheet.view.current !== 'open') return
-    if (!password) return this.change({ error: 'Please enter a password' })
-    this.change({ isAsking: true, error: '' })
-    const reply = await lobbyClient()?.privateTableRequest(md5(password), table.roomId)
-    if (opening !== this.opening) return
-    this.change({ isAsking: false })
-    if (!reply?.answer) return this.change({ error: 'Please Try again!' })
-    if (!reply.answer.status) return this.change({ error: 'Invalid password!' })
+    const { table, generation } = this
+    const { password, isSubmitting } = this.view.current
+    if (isSubmitting || !table || this.sheet.view.current !== 'open') return
+    if (!password) return this.updateView({ error: 'Please enter a password' })
+    this.updateView({ isSubmitting: true, error: '' })
+    const reply = await getLobbyClient()?.privateTableRequest(md5(password), table.roomId)
+    if (generation !== this.generation) return
+    this.updateView({ isSubmitting: false })
+    if (!reply?.answer) return this.updateView({ error: 'Please Try again!' })
+    if (!reply.answer.status) return this.updateView({ error: 'Invalid password!' })
     this.close()
     openPrivateTable(table)
   }

@@ -2,19 +2,19 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { pagePoints } from '#poker/core/pageSizes'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { toPagePoints } from '#poker/core/pageSizes'
 
 const { popups } = ColorPalettesProvider
 
-export const PasswordPopupStyle = responsiveSheet(() => ({
-  p_body: { flex: 1, alignItems: 'center', paddingTop: pagePoints(18) } satisfies ViewStyle,
-  l_body: { flex: 1, alignItems: 'center', paddingTop: pagePoints(4) } satisfies ViewStyle,
+export const PasswordPopupStyle = createResponsiveSheet(() => ({
+  p_body: { flex: 1, alignItems: 'center', paddingTop: toPagePoints(18) } satisfies ViewStyle,
+  l_body: { flex: 1, alignItems: 'center', paddingTop: toPagePoints(4) } satisfies ViewStyle,
   p_field: {
     flexDirection: 'row',
     alignItems: 'center',
-    width: pagePoints(300),
-    height: pagePoints(48),
+    width: toPagePoints(300),
+    height: toPagePoints(48),
     borderRadius: 7,
     borderWidth: 1,
     borderColor: popups.border_color,
@@ -22,27 +22,32 @@ export const PasswordPopupStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   p_field_focused: { borderColor: ColorPalette.accents.line } satisfies ViewStyle,
   p_field_wrong: { borderColor: popups.text_colors.error_text } satisfies ViewStyle,
-  p_icon: { width: pagePoints(20), height: pagePoints(20), marginLeft: pagePoints(14) } satisfies ViewStyle,
-  p_eye: { width: pagePoints(48), height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
-  p_eye_icon: { width: pagePoints(22), height: pagePoints(22) } satisfies ViewStyle,
-  /** A smaller text makes iPhone browsers zoom in. */
+  p_icon: { width: toPagePoints(20), height: toPagePoints(20), marginLeft: toPagePoints(14) } satisfies ViewStyle,
+  p_eye: {
+    width: toPagePoints(48),
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  } satisfies ViewStyle,
+  p_eye_icon: { width: toPagePoints(22), height: toPagePoints(22) } satisfies ViewStyle,
+  /** With a font size below 16, browsers on iPhones zoom in on the field. */
   p_input: {
     flex: 1,
     minWidth: 0,
     height: '100%',
     paddingVertical: 0,
-    paddingHorizontal: pagePoints(12),
+    paddingHorizontal: toPagePoints(12),
     fontFamily: CUSTOM_FONT.regular,
     fontSize: 16,
     color: popups.text_colors.primary_text,
-    // The field's own frame shows the focus.
+    // The border shows the focus instead.
     ...({ outlineStyle: 'none' } as unknown as TextStyle),
   } satisfies TextStyle,
   p_error: {
-    height: pagePoints(30),
-    paddingTop: pagePoints(6),
+    height: toPagePoints(30),
+    paddingTop: toPagePoints(6),
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pagePoints(12),
+    fontSize: toPagePoints(12),
     color: popups.text_colors.error_text,
   } satisfies TextStyle,
 }))

@@ -3,15 +3,15 @@ import { Text } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { newActiveTable } from '#poker/services/table/openTables/activeTables'
+import { createActiveTable } from '#poker/services/table/openTables/activeTables'
 import { LobbySheet } from './LobbySheet'
 import { SheetController } from './SheetController'
 
 const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, smallBlind: 1, bigBlind: 2, serverURL: '' }
 
-test('over an open sheet one press leads to the table that asks him, and no other table is in the way', () => {
+test('an open sheet shows the tile of the waiting table only, and pressing it opens the table', () => {
   const table = (roomId: number, tournamentName: string, timerActive: boolean) => ({
-    ...newActiveTable({ ...details, roomId, boardId: `${roomId}`, tournamentName }),
+    ...createActiveTable({ ...details, roomId, boardId: `${roomId}`, tournamentName }),
     active: false,
     timerActive,
   })
@@ -24,7 +24,7 @@ test('over an open sheet one press leads to the table that asks him, and no othe
       sheet={sheet}
       title="Filters"
       height={{ p: '50%', l: '90%' }}
-      desk={{ width: '50%', height: '50%' }}
+      desktopSize={{ width: '50%', height: '50%' }}
       motion={{ from: 0, to: 0, duration: 0 }}
     >
       <Text>Players</Text>

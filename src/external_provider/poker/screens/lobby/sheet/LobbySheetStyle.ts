@@ -1,12 +1,12 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { pagePoints } from '#poker/core/pageSizes'
+import { createResponsiveSheet } from '#shared/createResponsiveSheet'
+import { toPagePoints } from '#poker/core/pageSizes'
 
 const { popups } = ColorPalettesProvider
 
-export const LobbySheetStyle = responsiveSheet(() => ({
+export const LobbySheetStyle = createResponsiveSheet(() => ({
   p_layer: { ...StyleSheet.absoluteFill, zIndex: 1, justifyContent: 'flex-end' } satisfies ViewStyle,
   d_layer: {
     ...StyleSheet.absoluteFill,
@@ -31,18 +31,18 @@ export const LobbySheetStyle = responsiveSheet(() => ({
     borderColor: popups.border_color,
     backgroundColor: popups.primary_bg,
   } satisfies ViewStyle,
-  p_header: { height: pagePoints(50), alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
+  p_header: { height: toPagePoints(50), alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
   p_title: {
     fontFamily: CUSTOM_FONT.regular,
     color: popups.text_colors.primary_text,
-    fontSize: pagePoints(20),
+    fontSize: toPagePoints(20),
   } satisfies TextStyle,
   p_close: {
     position: 'absolute',
     right: 0,
     top: 0,
-    width: pagePoints(44),
-    height: pagePoints(50),
+    width: toPagePoints(44),
+    height: toPagePoints(50),
   } satisfies ViewStyle,
-  p_close_icon: { width: pagePoints(18), height: pagePoints(18) } satisfies ViewStyle,
+  p_close_icon: { width: toPagePoints(18), height: toPagePoints(18) } satisfies ViewStyle,
 }))

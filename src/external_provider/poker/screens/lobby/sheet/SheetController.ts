@@ -4,12 +4,12 @@ import { ViewState } from '#shared/ViewState'
 
 const { lobby, popups } = ColorPalettesProvider
 
-/** Whether a sheet of the lobby is up. The launcher's strip above it dims and brightens with the page. */
+/** Holds the state of a lobby sheet. While the sheet is open, the area behind the phone's status bar is dimmed too. */
 export class SheetController {
   readonly view = new ViewState<'closed' | 'open' | 'closing'>('closed')
   constructor(
     private onClosed?: () => void,
-    private brighten = () => dimBackdrop(lobby.bg_secondary),
+    private restoreBackdrop = () => dimBackdrop(lobby.bg_secondary),
   ) {}
 
   open = () => {
@@ -21,11 +21,11 @@ export class SheetController {
     if (this.view.current === 'open') this.view.show('closing')
   }
 
-  /** The closing motion has run to its end, or the lobby has gone; a new opening cuts the motion short. */
-  closed = () => {
+  /** Called when the closing animation has finished or the lobby is gone. Reopening the sheet cancels the animation. */
+  finishClosing = () => {
     if (this.view.current === 'closed') return
     this.view.show('closed')
     this.onClosed?.()
-    this.brighten()
+    this.restoreBackdrop()
   }
 }

@@ -3,29 +3,31 @@ import { ScrollView, Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { styleOf } from '#poker/core/styleOf'
+import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import type { TicketTableRow } from '#poker/services/lobby/tickets'
-import { tell } from '#poker/services/tell'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { Pressable } from '#shared/views/Pressable'
-import { releaseChip } from '../categoryTap'
+import { clearChipFilter } from '../categoryTap'
 import { LobbySheet } from '../sheet/LobbySheet'
 import { SheetController } from '../sheet/SheetController'
 import { MyTicketPopupStyle } from './MyTicketPopupStyle'
-import { ticketTexts } from './ticketTexts'
+import { getTicketTexts } from './ticketTexts'
 
-/** So many are drawn at first, more than the largest window has room for, and more before he gets to their end. */
-const AT_ONCE = 50
+/**
+ * Number of tickets rendered at first (more than any screen shows), and added whenever the player scrolls near the end.
+ */
+const TICKETS_PER_BATCH = 50
 
-/** The player's tickets; each leads to its tournament. */
+/** The player's tickets, each with a button that opens its tournament. */
 export function MyTicketPopup() {
-  const [sheet] = useState(() => new SheetController(releaseChip))
+  const [sheet] = useState(() => new SheetController(clearChipFilter))
   const [tickets, setTickets] = useState<TicketTableRow[]>([])
-  const [drawn, setDrawn] = useState(AT_ONCE)
+  const [drawn, setDrawn] = useState(TICKETS_PER_BATCH)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.MYTICKET_UPDATE, (list: TicketTableRow[]) => {
     setTickets(list)
-    setDrawn(AT_ONCE)
+    setDrawn(TICKETS_PER_BATCH)
     sheet.open()
   })
   return (
@@ -33,7 +35,7 @@ export function MyTicketPopup() {
       sheet={sheet}
       title={tickets.length ? `My Tickets (${tickets.length})` : 'My Tickets'}
       height={{ p: '50.2%', l: '100%' }}
-      desk={{ width: '41.979166667%', height: '70.740740741%' }}
+      desktopSize={{ width: '41.979166667%', height: '70.740740741%' }}
       motion={{ from: 100, to: 30, duration: 250 }}
     >
       {tickets.length ? (
@@ -43,18 +45,18 @@ export function MyTicketPopup() {
           scrollEventThrottle={50}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
             const isNearEnd = contentSize.height < contentOffset.y + 3 * layoutMeasurement.height
-            if (isNearEnd) setDrawn(Math.min(drawn + AT_ONCE, tickets.length))
+            if (isNearEnd) setDrawn(Math.min(drawn + TICKETS_PER_BATCH, tickets.length))
           }}
-          style={styleOf(MyTicketPopupStyle, 'list')}
-          contentContainerStyle={styleOf(MyTicketPopupStyle, 'list_content')}
+          style={getLayoutStyle(MyTicketPopupStyle, 'list')}
+          contentContainerStyle={getLayoutStyle(MyTicketPopupStyle, 'list_content')}
         >
           {tickets.slice(0, drawn).map((ticket, place) => (
             <Ticket key={place} ticket={ticket} />
           ))}
         </ScrollView>
       ) : (
-        <View style={styleOf(MyTicketPopupStyle, 'empty')}>
-          <Text style={styleOf(MyTicketPopupStyle, 'empty_txt')}>No tickets available for this time</Text>
+        <View style={getLayoutStyle(MyTicketPopupStyle, 'empty')}>
+          <Text style={getLayoutStyle(MyTicketPopupStyle, 'empty_txt')}>No tickets available for this time</Text>
         </View>
       )}
     </LobbySheet>
@@ -62,37 +64,42 @@ export function MyTicketPopup() {
 }
 
 function Ticket({ ticket }: { ticket: TicketTableRow }) {
-  const { status, expiry, isOver, look } = ticketTexts(ticket)
-  const showDetails = () => void tell('OPEN_TOURNAMET_DETAILS_PAGE', ticket)
+  const { status, expiry, isOver, look } = getTicketTexts(ticket)
+  const showDetails = () => void emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', ticket)
   return (
-    <View style={styleOf(MyTicketPopupStyle, 'card')}>
+    <View style={getLayoutStyle(MyTicketPopupStyle, 'card')}>
       <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.ticket_bg} resizeMode="stretch" />
-      <View style={styleOf(MyTicketPopupStyle, 'left')}>
-        <Text numberOfLines={1} style={styleOf(MyTicketPopupStyle, 'name')}>
+      <View style={getLayoutStyle(MyTicketPopupStyle, 'left')}>
+        <Text numberOfLines={1} style={getLayoutStyle(MyTicketPopupStyle, 'name')}>
           {ticket.tournamentName}
         </Text>
-        <View style={styleOf(MyTicketPopupStyle, 'columns')}>
+        <View style={getLayoutStyle(MyTicketPopupStyle, 'columns')}>
           <View>
-            <Text style={styleOf(MyTicketPopupStyle, 'label')}>Tournament Prize</Text>
-            <Text style={styleOf(MyTicketPopupStyle, 'prize')}>{ticket.tourWinAmount}</Text>
+            <Text style={getLayoutStyle(MyTicketPopupStyle, 'label')}>Tournament Prize</Text>
+            <Text style={getLayoutStyle(MyTicketPopupStyle, 'prize')}>{ticket.tourWinAmount}</Text>
           </View>
           <View>
-            <Text style={styleOf(MyTicketPopupStyle, 'label')}>
+            <Text style={getLayoutStyle(MyTicketPopupStyle, 'label')}>
               {StaticKey.LOCALE_DATA.LOBBY_TXT.tournamentTableList.winners_text}
             </Text>
-            <Text style={styleOf(MyTicketPopupStyle, 'value')}>{ticket.noOfPlacesPaid}</Text>
+            <Text style={getLayoutStyle(MyTicketPopupStyle, 'value')}>{ticket.noOfPlacesPaid}</Text>
           </View>
         </View>
       </View>
       <CustomImageRender
         defaultImage={LOBBY_LIST_DESKTOP.dotted_line}
         resizeMode="stretch"
-        style={styleOf(MyTicketPopupStyle, 'divider')}
+        style={getLayoutStyle(MyTicketPopupStyle, 'divider')}
       />
-      <View style={styleOf(MyTicketPopupStyle, 'right')}>
-        <View style={styleOf(MyTicketPopupStyle, 'expiry')}>
-          {expiry !== '' && <Text style={styleOf(MyTicketPopupStyle, 'label')}>{expiry}</Text>}
-          <Text style={[styleOf(MyTicketPopupStyle, 'date'), isOver && styleOf(MyTicketPopupStyle, 'date_over')]}>
+      <View style={getLayoutStyle(MyTicketPopupStyle, 'right')}>
+        <View style={getLayoutStyle(MyTicketPopupStyle, 'expiry')}>
+          {expiry !== '' && <Text style={getLayoutStyle(MyTicketPopupStyle, 'label')}>{expiry}</Text>}
+          <Text
+            style={[
+              getLayoutStyle(MyTicketPopupStyle, 'date'),
+              isOver && getLayoutStyle(MyTicketPopupStyle, 'date_over'),
+            ]}
+          >
             {ticket.tournamentRegEndTime}
           </Text>
         </View>
@@ -101,9 +108,9 @@ function Ticket({ ticket }: { ticket: TicketTableRow }) {
           disabled={look === 'over'}
           hitSlop={5}
           onPress={showDetails}
-          style={styleOf(MyTicketPopupStyle, look)}
+          style={getLayoutStyle(MyTicketPopupStyle, look)}
         >
-          <Text style={styleOf(MyTicketPopupStyle, 'status')}>{status}</Text>
+          <Text style={getLayoutStyle(MyTicketPopupStyle, 'status')}>{status}</Text>
         </Pressable>
       </View>
     </View>

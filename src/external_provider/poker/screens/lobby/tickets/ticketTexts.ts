@@ -1,13 +1,25 @@
 import type { TicketTableRow } from '#poker/services/lobby/tickets'
 
-/** By `TourStatus`. */
-const STATUS = ['Claim', 'Claim', 'Claim', 'Claimed', '', 'Completed', 'Cancelled', '', 'Claim', 'Claimed', 'Expired']
+/** Button text for each `TournamentStatusCode`. */
+const BUTTON_TEXTS = [
+  'Claim',
+  'Claim',
+  'Claim',
+  'Claimed',
+  '',
+  'Completed',
+  'Cancelled',
+  '',
+  'Claim',
+  'Claimed',
+  'Expired',
+]
 
-/** What a ticket says, and whether a tap leads to its tournament. */
-export function ticketTexts(ticket: TicketTableRow) {
+/** Returns a ticket's texts and the look of its button. With the look "over", the button is disabled. */
+export function getTicketTexts(ticket: TicketTableRow) {
   const { tourStatus, isCompleted, isCompletedTourney, isSng } = ticket
   return {
-    status: STATUS[Number(tourStatus ?? -1)] ?? '',
+    status: BUTTON_TEXTS[Number(tourStatus ?? -1)] ?? '',
     expiry: isCompleted ? 'Expired on' : isSng ? '' : 'Expiry Date',
     isOver: isCompleted,
     look: !isCompletedTourney ? 'claim' : isCompleted ? 'over' : 'claimed',

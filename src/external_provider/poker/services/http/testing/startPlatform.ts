@@ -1,19 +1,19 @@
 import { startServer } from '#server/index'
-import { tableNews, versionFile } from '#server/platformRoad/PlatformService'
+import { pokerStatus, versionFile } from '#server/platformSignIn/PlatformService'
 import { settings } from '#shared/settings'
 
-/** The operator's own platform, whose news a test may change. */
+/** Starts a test server for the operator's platform. Tests can change its maintenance status and version file. */
 export async function startPlatform() {
   const server = await startServer({ tables: [], tournaments: [], changesPerSecond: 0 })
   settings.pokerApiUrl = `${server.url}/platform/poker`
   settings.versionFileUrl = `${server.url}/platform/version.json`
-  const asUsual = [{ ...tableNews }, { ...versionFile }] as const
+  const defaults = [{ ...pokerStatus }, { ...versionFile }] as const
   return {
-    tableNews,
+    maintenanceStatus: pokerStatus,
     versionFile,
     reset() {
-      Object.assign(tableNews, asUsual[0])
-      Object.assign(versionFile, asUsual[1])
+      Object.assign(pokerStatus, defaults[0])
+      Object.assign(versionFile, defaults[1])
     },
     close: () => server.close(),
   }

@@ -1,14 +1,14 @@
 import type { AdvancedCheckbox, PresetBet } from '#poker/services/protocol/hand'
 
-/** The own turn that runs, or ran last. The same object is the same turn, with its time bank and in a new picture. */
+/** The player's current or last turn. It stays the same object when the time bank starts and after a new snapshot. */
 export type OwnTurn = {
-  /** Parts it from his other turns, whoever tells it. */
-  name: string
-  /** The player has acted; the server's word is awaited. */
-  isAnswered: boolean
+  /** The same value in all messages about this turn, and different for any other turn. */
+  key: string
+  /** Whether the player has acted. False again if the server refuses the action. */
+  hasActed: boolean
 }
 
-/** The own buttons while it is his turn. */
+/** The action buttons during the player's turn. */
 export type ActionModel = {
   show: boolean
   fold: boolean
@@ -17,11 +17,11 @@ export type ActionModel = {
   raise: boolean
   allIn: boolean
   callAmount: number
-  /** The one possible raise, else 0. */
+  /** The only possible raise, or 0 if the player can choose an amount. */
   raiseAmount: number
 }
 
-export const noActions = (): ActionModel => ({
+export const createActionModel = (): ActionModel => ({
   show: false,
   fold: false,
   call: false,
@@ -32,14 +32,16 @@ export const noActions = (): ActionModel => ({
   raiseAmount: 0,
 })
 
-/** The own boxes while another player acts. */
+/** The pre-action checkboxes, which are shown while another player acts. */
 export type AdvanceModel = AdvancedCheckbox & {
   show: boolean
-  /** The ticked box as the server repeats it: 0 none, 3 Check, 4 Fold and Chk/Fold, 5 Call, 6 Call Any and Fold To Any. */
+  /**
+   * The server's code for the ticked checkbox: 0 none, 3 Check, 4 Fold or Chk/Fold, 5 Call, 6 Call Any or Fold To Any.
+   */
   advancedSelection: number
 }
 
-export const noAdvance = (): AdvanceModel => ({
+export const createAdvanceModel = (): AdvanceModel => ({
   show: false,
   fold: false,
   checkOrFold: false,

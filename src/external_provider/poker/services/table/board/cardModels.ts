@@ -10,15 +10,18 @@ export type PlayerCardModel = {
   cardStatus: PlayerCardState
 }
 
-/** On the own seat the positions he chose to show; after a showdown "1" for each shown card of the others. */
+/**
+ * The hole cards that a player chooses to show. For the signed-in player, `enabledCardIndexes` contains their
+ * positions, starting at 1. For other players after a showdown, it contains "1" or "0" for each card.
+ */
 export type ShowCardInfo = { userId: number; enabledCardIndexes: (number | string)[] }
 
 export type BoardCardModel = {
   boardCard: string
-  /** 1 to 5 the first board, 6 to 10 the second. */
+  /** The slot: 1 to 5 on the first board, 6 to 10 on the second. */
   cardIndex: number
   showCard: boolean
-  /** New on this street, so it is dealt. */
+  /** Whether the card is new on this street, so that its deal is animated. */
   animateCard: boolean
   isRit: boolean
   winBoardsCards: string[]

@@ -9,12 +9,12 @@ export type ChipModel = {
   moveAnimationType: MoveAnimationType
   /** Milliseconds before the chips begin to move. */
   delay: number
-  /** The seat index to which a won pot goes; -1 none. */
+  /** The index in `players` of the seat that has won the pot, or -1. */
   winningIndex: number
   isRit: boolean
 }
 
-export const freshChips = (chipValue = 0): ChipModel => ({
+export const createChipModel = (chipValue = 0): ChipModel => ({
   chipValue,
   chipState: ChipState.INIT,
   chipAction: ChipAction.NONE,
@@ -25,6 +25,6 @@ export const freshChips = (chipValue = 0): ChipModel => ({
   isRit: false,
 })
 
-/** Bets that have been collected: they belong to the pot, though they may still be seen moving there. */
-export const isCollected = ({ chipState }: ChipModel) =>
+/** Whether a bet already belongs to the pot, even if its chips are still moving. */
+export const isBetCollected = ({ chipState }: ChipModel) =>
   chipState === ChipState.ROUND || chipState === ChipState.WINNING

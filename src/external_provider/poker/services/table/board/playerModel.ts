@@ -7,9 +7,9 @@ export type PlayerModel = {
   /** 0 on an empty seat. */
   userId: number
   userName: string
-  /** The server's seat number; the place in `players` is the seat index. */
+  /** The server's seat number, not the index in `players`. */
   tableIndex: number
-  /** The stack. */
+  /** The player's stack. */
   tempBetBalance: number
   avatar: string
   status: number
@@ -27,9 +27,9 @@ export type PlayerModel = {
 
 export type SeatModel = {
   isSeatTaken: boolean
-  /** Offered to the own player. */
+  /** Whether the signed-in player can take the seat. */
   isTakeSeat: boolean
-  /** Drawn as "Empty", without an offer. */
+  /** Whether the seat is labelled "Empty" because the signed-in player can't take it. */
   isEmpty: boolean
   isReserved: boolean
   isDisableSeat: boolean
@@ -43,22 +43,25 @@ export type SeatModel = {
   move: boolean
 }
 
-/** A seat's turn in seconds; everything 0 while no turn runs there. */
+/** The countdown at a seat. All times are in seconds unless noted otherwise. */
 export type TimerModel = {
   totalTimerValue: number
   timeCounter: number
-  /** When the turn began, in milliseconds since the epoch: a table that comes to the front counts from it. */
+  /**
+   * The start of the turn, in ms since the epoch. The time left is calculated from it when the table comes to the
+   * front.
+   */
   timeCounterStarted?: number
   extraTime: boolean
   disconnectTimer: boolean
   rebuyTimer: boolean
-  /** The own time bank. */
+  /** Seconds left in the player's time bank. */
   reminingExtraTime: number
   timerInitiator?: number
   tableIndex?: number
 }
 
-export const freshTimer = (): TimerModel => ({
+export const createTimerModel = (): TimerModel => ({
   totalTimerValue: 0,
   timeCounter: 0,
   extraTime: false,

@@ -2,7 +2,7 @@ export type BoardInfo = {
   handId: string
   boardName: string
   maxPlayers: number
-  /** The hand being played; 0 between hands. */
+  /** The id of the current hand, or 0 between hands. */
   playGroupId: number
   playerHandTime: number
   runItTwiceTable: number
@@ -21,7 +21,7 @@ export type BuyInInfo = {
   antiBanking: boolean
   showAntiBanking: boolean
   antiBankingTime: number
-  /** The reserved seat's server number; -1 none. */
+  /** The server's number for the reserved seat, or -1. */
   tableIndex: number
   tableName: string
   blinds: string
@@ -29,7 +29,7 @@ export type BuyInInfo = {
   smallBlind: number
   bigBlind: number
   roomId: number | string
-  /** Seconds left and seconds in all to buy in. */
+  /** Seconds left to buy in. `totalTimer` is the full time. */
   timer: number
   totalTimer: number
 }
@@ -39,7 +39,7 @@ export type TableSetting = {
   id: number
   title: string
   active: boolean | number
-  /** Listed. */
+  /** Whether the row is shown at all. */
   status: boolean
   enabled: boolean
 }

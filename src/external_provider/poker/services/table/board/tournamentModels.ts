@@ -4,7 +4,7 @@ export type TournamentMainInfo = {
   turnTime: number | string
   timeBank: number | string
   myPosition: number | string
-  /** "<small>/<big>", or "-/-". */
+  /** "<small blind>/<big blind>", or "-/-" if there is none. */
   currentBlind: string
   nextBlind: string
   placespaid: number
@@ -25,6 +25,7 @@ export type TournamentMessageModel = {
   message: string | number
   messageId: number
   tourneyBreakTimer: BreakTimer
+  /** Seconds for `BREAK_IN_SECONDS`, minutes for `BREAK_IN_MINUTES`, otherwise the digits in the message. */
   remainingSeconds: number
   autoClose: boolean
   prizeAmount: number | string
@@ -40,7 +41,7 @@ export type TournamentMessageModel = {
 
 export type BreakTimer = { minutes: number; seconds: number; messageId: number; showPopup: boolean }
 
-/** The offer to buy back into a tournament. */
+/** The offer of a rebuy, with its countdown. */
 export type RebuyTimer = {
   roomId: number
   totalTimerValue: number

@@ -1,10 +1,10 @@
 import { ChipAction, ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
-import { boardWith, OWN, tableWith } from '../testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { bettingRoutes } from './betting'
 
-function midHand() {
-  const scene = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))
+function createTableInHand() {
+  const scene = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
   scene.board.players[3]!.chipModel.chipValue = 2
   scene.board.userActions.actionModel.show = true
   const act = (message: Partial<UserButtonActionResponse>) =>
@@ -19,18 +19,21 @@ test.each([
   ['Bet', 6, ChipState.RAISE, ChipAction.BET],
   ['AllIn', 6, ChipState.ALLIN, ChipAction.ALLIN],
   ['Fold', 2, ChipState.FOLD, ChipAction.FOLD],
-] as const)('%s leaves %d in front', (actionPerformed, chipValue, chipState, chipAction) => {
-  const { board, player, act } = midHand()
-  const before = player.chipModel
-  act({ actionPerformed, betAmount: '6', tempBetBalance: 94, potAmount: 9 })
-  expect(player.chipModel).toMatchObject({ chipValue, chipState, chipAction })
-  expect(player.chipModel).not.toBe(before)
-  expect(player.seatModel.isFolded).toBe(actionPerformed === 'Fold')
-  expect([player.tempBetBalance, board.potData.chipValue]).toEqual([94, 9])
-})
+] as const)(
+  'after the action %s, %d chips are in front of the seat',
+  (actionPerformed, chipValue, chipState, chipAction) => {
+    const { board, player, act } = createTableInHand()
+    const before = player.chipModel
+    act({ actionPerformed, betAmount: '6', tempBetBalance: 94, potAmount: 9 })
+    expect(player.chipModel).toMatchObject({ chipValue, chipState, chipAction })
+    expect(player.chipModel).not.toBe(before)
+    expect(player.seatModel.isFolded).toBe(actionPerformed === 'Fold')
+    expect([player.tempBetBalance, board.potData.chipValue]).toEqual([94, 9])
+  },
+)
 
-test('his own action takes his buttons and boxes away, and a fold the name of his hand', () => {
-  const { board, act } = midHand()
+test("the player's action hides the buttons and checkboxes, and a fold also hides the hand strength", () => {
+  const { board, act } = createTableInHand()
   const { actionModel, advanceModel } = board.userActions
   board.userActions = {
     actionModel,
@@ -44,8 +47,8 @@ test('his own action takes his buttons and boxes away, and a fold the name of hi
   expect(board.handStrength.show).toBe(false)
 })
 
-test('a raise for everything leaves no stack, whatever the message says; amounts left out change nothing', () => {
-  const { board, player, act } = midHand()
+test('an all-in raise leaves a stack of 0 whatever the message says, and missing amounts change nothing', () => {
+  const { board, player, act } = createTableInHand()
   board.potData.chipValue = 12
   act({ actionPerformed: 'Check' })
   expect([player.tempBetBalance, board.potData.chipValue]).toEqual([100, 12])
@@ -54,9 +57,9 @@ test('a raise for everything leaves no stack, whatever the message says; amounts
 })
 
 test.each([{ tableIndex: 9, actionPerformed: 'Call' }, { actionPerformed: 'constructor' }])(
-  'nobody acts with %p',
+  'the invalid betting action %p changes nothing',
   (message) => {
-    const { board, act } = midHand()
+    const { board, act } = createTableInHand()
     const before = structuredClone(board)
     expect(act(message as never)).toBe(false)
     expect(board).toEqual(before)
@@ -65,8 +68,8 @@ test.each([{ tableIndex: 9, actionPerformed: 'Call' }, { actionPerformed: 'const
 
 const round = { action: 'RoundResponse', dealerRoundName: 'FLOP', runItTwice: false, potAmount: 220 } as const
 
-test('at the end of a round every bet goes to the pots, in their order', () => {
-  const { board, player, take } = midHand()
+test('at the end of a betting round, all bets move to the pots in the right order', () => {
+  const { board, player, take } = createTableInHand()
   player.chipModel.chipAction = ChipAction.FOLD
   board.players[0]!.chipModel.chipAction = ChipAction.CALL
   const pots = { potBetOrder: { 1: '40', 0: 120 }, potBetOrderRit: { 0: 60 } }
@@ -82,15 +85,15 @@ test('at the end of a round every bet goes to the pots, in their order', () => {
   expect(board.boardCardsInfo.boardCards).toHaveLength(3)
 })
 
-test('whoever checks on the next street has nothing in front', () => {
-  const { player, act, take } = midHand()
+test('a player who checks on the next street has no chips in front of the seat', () => {
+  const { player, act, take } = createTableInHand()
   take(bettingRoutes, round)
   act({ actionPerformed: 'Check' })
   expect(player.chipModel.chipValue).toBe(0)
 })
 
-test('hands are turned up once, and the own hand is no longer named: more cards come without a turn', () => {
-  const { board, player, take } = midHand()
+test('after an all-in, the cards are revealed only once and the hand strength is hidden', () => {
+  const { board, player, take } = createTableInHand()
   board.handStrength = { show: true, handStrength: 'High card' }
   const flip = (playersCards: string) =>
     take(bettingRoutes, { action: 'FlipCardResponse', flipPlayerCards: { 0: { userId: '5', playersCards } } })

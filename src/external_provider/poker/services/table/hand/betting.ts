@@ -1,21 +1,21 @@
-import { valuesOf } from '#poker/core/maps'
-import { num, type Num } from '#poker/core/num'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { ChipAction, ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { ButtonAction, RoundResponse, UserButtonActionResponse } from '#poker/services/protocol/hand'
-import { isSet } from '#shared/text'
+import { parseFlag } from '#shared/text'
 import { generateUpdatedBoardCards } from '../boardCards'
-import { noActions, noAdvance } from '../board/actionModels'
-import { freshChips, isCollected } from '../board/chipModel'
+import { createActionModel, createAdvanceModel } from '../board/actionModels'
+import { createChipModel, isBetCollected } from '../board/chipModel'
 import type { PlayerModel } from '../board/playerModel'
-import { isFilled, seatOf, type BoardModel } from '../boardModel'
+import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
 import type { TableRoutes } from '../routes'
-import { isOwn } from '../self'
-import { clearBlindMarks, endTurn } from './clearing'
+import { isOwnUserId } from '../ownUser'
+import { clearBlindMarks, clearTurnTimer } from './clearing'
 
-/** What an action does to the chips. A fold or check leaves the amount in front as it is. */
-const ACTIONS: Record<ButtonAction, { chipState: ChipState; chipAction: ChipAction; addsChips?: true }> = {
+/** How each action changes the chips in front of a seat. Fold and check don't change the amount. */
+const CHIPS_AFTER_ACTION: Record<ButtonAction, { chipState: ChipState; chipAction: ChipAction; addsChips?: true }> = {
   Call: { chipState: ChipState.CALL, chipAction: ChipAction.CALL, addsChips: true },
   Check: { chipState: ChipState.CHECK, chipAction: ChipAction.CHECK },
   Raise: { chipState: ChipState.RAISE, chipAction: ChipAction.RAISE, addsChips: true },
@@ -24,27 +24,27 @@ const ACTIONS: Record<ButtonAction, { chipState: ChipState; chipAction: ChipActi
   Fold: { chipState: ChipState.FOLD, chipAction: ChipAction.FOLD },
 }
 
-/** From the first bet to the last card. */
+/** Handles players' actions, new streets and the cards revealed after an all-in. */
 export const bettingRoutes: TableRoutes = {
   UserButtonActionResponse({ boardModel: board, coreGameHandler }, message) {
     const { actionPerformed, potAmount } = message
-    const player = seatOf(board, num(message.tableIndex, -1))
-    if (!player || (actionPerformed && !Object.hasOwn(ACTIONS, actionPerformed))) return false
-    // Whoever leaves may fold while another is asked.
+    const player = findSeatByNumber(board, toNumber(message.tableIndex, -1))
+    if (!player || (actionPerformed && !Object.hasOwn(CHIPS_AFTER_ACTION, actionPerformed))) return false
+    // Don't stop another player's countdown: a player who leaves the table may fold out of turn.
     if (player.timerModel.totalTimerValue > 0) coreGameHandler.stopTimer()
     if (!actionPerformed) return
-    act(board, player, actionPerformed, message)
-    board.potData = freshChips(num(potAmount, board.potData.chipValue))
+    applyBettingAction(board, player, actionPerformed, message)
+    board.potData = createChipModel(toNumber(potAmount, board.potData.chipValue))
   },
 
-  /** The bets go into the pots and the next street is dealt. */
+  /** Moves the bets into the pots and deals the next street. */
   RoundResponse({ boardModel: board, coreGameHandler }, message) {
-    if (!isFilled(board)) return false
+    if (!hasSnapshot(board)) return false
     coreGameHandler.stopTimer()
     const { runItTwice } = message
-    const dealerRound = streetOf(message.dealerRoundName)
-    const pot = (amount: Num, isRit: boolean) =>
-      Object.assign(freshChips(num(amount)), { chipState: ChipState.ROUND, dealerRound, isRit })
+    const dealerRound = parseDealerRound(message.dealerRoundName)
+    const pot = (amount: NumberLike, isRit: boolean) =>
+      Object.assign(createChipModel(toNumber(amount)), { chipState: ChipState.ROUND, dealerRound, isRit })
 
     for (const player of board.players) {
       const { chipModel } = player
@@ -53,59 +53,64 @@ export const bettingRoutes: TableRoutes = {
       chipModel.dealerRound = dealerRound
       chipModel.isRit = runItTwice
       clearBlindMarks(player)
-      endTurn(player)
+      clearTurnTimer(player)
     }
-    for (const { tableIndex, isFolded } of valuesOf(message.details)) {
-      const player = seatOf(board, num(tableIndex, -1))
-      if (player) player.seatModel.isFolded = isSet(isFolded)
+    for (const { tableIndex, isFolded } of getNonNullValues(message.details)) {
+      const player = findSeatByNumber(board, toNumber(tableIndex, -1))
+      if (player) player.seatModel.isFolded = parseFlag(isFolded)
     }
-    const sidePots = [...valuesOf(message.potBetOrder), ...valuesOf(message.potBetOrderRit)]
+    const sidePots = [...getNonNullValues(message.potBetOrder), ...getNonNullValues(message.potBetOrderRit)]
     board.potData = pot(message.potAmount, runItTwice)
     board.splitPotData = sidePots.map((amount) => pot(amount, false))
     board.boardCardsInfo.boardCards = generateUpdatedBoardCards(runItTwice, message)
     board.boardCardsInfo.runItTwice = runItTwice
     board.isSelfTurnTimer = false
-    board.userActions = { actionModel: noActions(), advanceModel: noAdvance() }
+    board.userActions = { actionModel: createActionModel(), advanceModel: createAdvanceModel() }
   },
 
-  /** Nobody can bet any more; the hands are turned up once. */
+  /** Reveals the players' cards when no more betting is possible. Repeated messages in the same hand are ignored. */
   FlipCardResponse({ boardModel: board }, { flipPlayerCards }) {
-    if (!isFilled(board) || board.isAllInRespReceived) return false
-    for (const { userId, playersCards } of valuesOf(flipPlayerCards)) {
-      const player = board.players.find((seat) => seat.userId === num(userId, -1))
+    if (!hasSnapshot(board) || board.isAllInRespReceived) return false
+    for (const { userId, playersCards } of getNonNullValues(flipPlayerCards)) {
+      const player = board.players.find((seat) => seat.userId === toNumber(userId, -1))
       if (player) player.playerCardModel = generatePlayerCards(playersCards, PlayerCardState.INIT)
     }
-    // The server names a hand with each turn, and none will come.
+    // The hand strength is only updated on a turn, and there won't be another one in this hand.
     board.handStrength = { show: false, handStrength: '' }
     board.isAllInRespReceived = true
   },
 }
 
-function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, message: UserButtonActionResponse) {
-  const { addsChips, ...chips } = ACTIONS[performed]
+function applyBettingAction(
+  board: BoardModel,
+  player: PlayerModel,
+  performed: ButtonAction,
+  message: UserButtonActionResponse,
+) {
+  const { addsChips, ...chips } = CHIPS_AFTER_ACTION[performed]
   const { chipModel } = player
-  const isSelf = isOwn(message.userId)
-  const inFront = isCollected(chipModel) ? 0 : chipModel.chipValue
-  // Views know a new bet by its new record.
-  player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? num(message.betAmount) : inFront }
+  const isSelf = isOwnUserId(message.userId)
+  const inFront = isBetCollected(chipModel) ? 0 : chipModel.chipValue
+  // Create a new object, because views compare objects to detect a new bet.
+  player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? toNumber(message.betAmount) : inFront }
   if (performed === 'Fold') player.seatModel.isFolded = true
-  if (isSelf) endOwnTurn(board, performed)
+  if (isSelf) clearOwnActions(board, performed)
   clearBlindMarks(player)
-  endTurn(player)
-  player.timerModel.reminingExtraTime = isSelf ? num(message.availableExtraTime) : 0
+  clearTurnTimer(player)
+  player.timerModel.reminingExtraTime = isSelf ? toNumber(message.availableExtraTime) : 0
 
   const isAllIn = performed === 'AllIn' && message.actionName === 'raisedaction'
-  player.tempBetBalance = isAllIn ? 0 : num(message.tempBetBalance, player.tempBetBalance)
+  player.tempBetBalance = isAllIn ? 0 : toNumber(message.tempBetBalance, player.tempBetBalance)
 }
 
-function endOwnTurn(board: BoardModel, performed: ButtonAction) {
+function clearOwnActions(board: BoardModel, performed: ButtonAction) {
   board.userActions.actionModel.show = false
-  // What he ticks now would count on the next street.
-  board.userActions.advanceModel = noAdvance()
+  // Hide the checkboxes too, because a choice made now would apply to the next street.
+  board.userActions.advanceModel = createAdvanceModel()
   if (performed === 'Fold') board.handStrength = { show: false, handStrength: '' }
 }
 
-function streetOf(round: RoundResponse['dealerRoundName']) {
+function parseDealerRound(round: RoundResponse['dealerRoundName']) {
   if (round === 'FLOP') return DealerRoundType.FLOP
   return round === 'TURN' ? DealerRoundType.TURN : DealerRoundType.RIVER
 }

@@ -1,20 +1,22 @@
 import { ChipAction, ChipState } from '#poker/core/TableEnums'
-import { freshChips } from '../board/chipModel'
+import { createChipModel } from '../board/chipModel'
 import type { PlayerModel } from '../board/playerModel'
-import { isFilled, type BoardModel } from '../boardModel'
+import { hasSnapshot, type BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
-import type { Outcome } from '../routes'
+import type { HandlerResult } from '../routes'
 import type { TableSession } from '../session'
 
-/** What the next step of a hand takes away. */
+/** Functions that reset parts of the board between the steps of a hand. */
 
 export function clearBlindMarks({ seatModel }: PlayerModel) {
   seatModel.isSmallBlind = false
   seatModel.isBigBlind = false
 }
 
-/** The time bank stays, the clock goes; that of a rebuy runs through the others' hands. */
-export function endTurn({ timerModel }: PlayerModel) {
+/**
+ * Clears the turn countdown, but not the time left in the time bank. A rebuy countdown keeps running while others play.
+ */
+export function clearTurnTimer({ timerModel }: PlayerModel) {
   if (timerModel.rebuyTimer) return
   timerModel.extraTime = false
   timerModel.disconnectTimer = false
@@ -23,34 +25,33 @@ export function endTurn({ timerModel }: PlayerModel) {
   timerModel.timeCounterStarted = undefined
 }
 
-/** Neither the buttons nor the boxes ask for anything. */
-export function hideActions({ userActions }: BoardModel) {
+export function hideActionControls({ userActions }: BoardModel) {
   userActions.actionModel.show = false
   userActions.advanceModel.show = false
 }
 
-/** Cards, bets and pots go; the players stay with their stacks. */
-export function resetTheTable({ boardModel: board, coreGameHandler }: TableSession): Outcome {
-  if (!isFilled(board)) return false
-  coreGameHandler.endHand()
+/** Removes all cards, bets and pots. The players keep their seats and stacks. */
+export function resetTheTable({ boardModel: board, coreGameHandler }: TableSession): HandlerResult {
+  if (!hasSnapshot(board)) return false
+  coreGameHandler.stopHandTimers()
   board.players.forEach(clearSeat)
 
   board.handStrength = { show: false, handStrength: '' }
-  board.potData = { ...freshChips(), chipState: ChipState.RESET }
+  board.potData = { ...createChipModel(), chipState: ChipState.RESET }
   board.splitPotData = []
   board.boardCardsInfo = { boardCards: [], runItTwice: false, isWin: false }
-  // Between hands every message counts.
+  // No hand is running, so the next message may belong to any hand.
   board.boardInfo.playGroupId = 0
   board.isSelfTurnTimer = false
   board.isAllInRespReceived = false
-  hideActions(board)
+  hideActionControls(board)
   return { extra: {} }
 }
 
 function clearSeat(player: PlayerModel) {
   const { seatModel, chipModel } = player
   clearBlindMarks(player)
-  endTurn(player)
+  clearTurnTimer(player)
   seatModel.isDealer = false
   chipModel.chipValue = 0
   chipModel.chipAction = ChipAction.NONE

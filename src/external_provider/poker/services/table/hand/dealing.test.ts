@@ -1,10 +1,10 @@
 import type { TimerFields } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
-import { boardWith, OWN, tableWith } from '../testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { dealingRoutes } from './dealing'
 import { timerResponseUpdate } from './turn'
 
-const record = (userId: number, tableIndex: number, more: Partial<SeatRecord> = {}): SeatRecord => ({
+const createSeatRecord = (userId: number, tableIndex: number, more: Partial<SeatRecord> = {}): SeatRecord => ({
   userId,
   tableIndex: String(tableIndex),
   userName: `p${userId}`,
@@ -20,7 +20,7 @@ const record = (userId: number, tableIndex: number, more: Partial<SeatRecord> = 
   ...more,
 })
 
-const start = {
+const dealMessage = {
   action: 'StartGameResponse',
   playGroupId: 813,
   gameType: 1,
@@ -32,12 +32,15 @@ const start = {
   showCardDetails: { card1: 1, card2: 0 },
 } as const
 
-test('a deal puts cards, blinds and marks at their seats', () => {
-  const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 }, 4: { userId: 6 } }))
+test('a deal adds the cards, the blinds and the dealer button to the right seats', () => {
+  const { board, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 }, 4: { userId: 6 } }))
   board.players[3]!.seatModel.isFolded = true
   board.userActions.actionModel.show = true
-  const dealer = record(42, 0, { playersCards: 'club_2,club_3', d: true })
-  take(dealingRoutes, { ...start, details: { 0: dealer, 1: record(5, 3, { bb: true, betAmount: 10, status: 1 }) } })
+  const dealer = createSeatRecord(42, 0, { playersCards: 'club_2,club_3', d: true })
+  take(dealingRoutes, {
+    ...dealMessage,
+    details: { 0: dealer, 1: createSeatRecord(5, 3, { bb: true, betAmount: 10, status: 1 }) },
+  })
   expect(board.players[0]).toMatchObject({
     seatModel: { isDealer: true, isLoggedInUser: true },
     showCardInfo: { userId: 42, enabledCardIndexes: [1] },
@@ -54,11 +57,11 @@ test('a deal puts cards, blinds and marks at their seats', () => {
   expect(board.userActions.actionModel.show).toBe(false)
 })
 
-test('a message without blinds keeps those of the table', () => {
-  const { board, take } = tableWith(boardWith({ 3: { userId: 5 } }))
+test('a deal message without blinds keeps the current blinds', () => {
+  const { board, take } = createTestTable(createTestBoard({ 3: { userId: 5 } }))
   Object.assign(board.buyInInfo, { smallBlind: 1, bigBlind: 2 })
-  const details = { 0: record(5, 3, { isReserved: true }) }
-  take(dealingRoutes, { ...start, smallBlind: null, bigBlind: null, details })
+  const details = { 0: createSeatRecord(5, 3, { isReserved: true }) }
+  take(dealingRoutes, { ...dealMessage, smallBlind: null, bigBlind: null, details })
   expect(board.boardInfo).toMatchObject({ smallBlind: 1, bigBlind: 2 })
   expect(board.buyInInfo.blinds).toBe('1/2')
   expect(board.players[3]!.seatModel).toMatchObject({ isReserved: true, isDisableSeat: true })
@@ -66,23 +69,23 @@ test('a message without blinds keeps those of the table', () => {
 
 test.each([
   ['one player', [{}], true],
-  ['nobody at the table', [{ isSitOut: true }, { isSitOut: true }], true],
+  ['all players sitting out', [{ isSitOut: true }, { isSitOut: true }], true],
   ['two players', [{}, { isSitOut: true }], false],
-])('a tournament hand with %s is drawn without dealing: %p', (_who, seats, isStill) => {
-  const { board, take } = tableWith(boardWith({}, { lobbyId: 2 }))
-  const details = Object.fromEntries(seats.map((seat, place) => [place, record(place + 5, place, seat)]))
-  take(dealingRoutes, { ...start, gameType: 2, details })
+])('a tournament hand with %s skips the animations: %p', (_who, seats, isStill) => {
+  const { board, take } = createTestTable(createTestBoard({}, { lobbyId: 2 }))
+  const details = Object.fromEntries(seats.map((seat, place) => [place, createSeatRecord(place + 5, place, seat)]))
+  take(dealingRoutes, { ...dealMessage, gameType: 2, details })
   expect(board.skipAnimations).toBe(isStill)
 })
 
-test('whoever is asked for a rebuy goes on being asked while the others are dealt in, until he has cards himself', () => {
-  const { table, board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }, { lobbyId: 2 }))
+test('a rebuy offer continues while others are dealt in, and ends when its player gets cards', () => {
+  const { table, board, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }, { lobbyId: 2 }))
   Object.assign(table, { pushUpdatesToCore: () => {} })
   const { timerModel } = board.players[3]!
   Object.assign(timerModel, { rebuyTimer: true, timeCounter: 12 })
   const deal = (playGroupId: number, playersCards: string) => {
-    const details = { 0: record(42, 0), 1: record(5, 3, { playersCards }) }
-    take(dealingRoutes, { ...start, playGroupId, gameType: 2, details })
+    const details = { 0: createSeatRecord(42, 0), 1: createSeatRecord(5, 3, { playersCards }) }
+    take(dealingRoutes, { ...dealMessage, playGroupId, gameType: 2, details })
   }
   deal(813, '')
   timerResponseUpdate(board, { tableIndex: 0, userId: 42, loggedInUserId: 42 } as TimerFields)
@@ -91,20 +94,24 @@ test('whoever is asked for a rebuy goes on being asked while the others are deal
   expect(timerModel).toMatchObject({ rebuyTimer: false, timeCounter: 0 })
 })
 
-const own = record(42, 0, { playersCards: 'club_2,club_3' })
+const own = createSeatRecord(42, 0, { playersCards: 'club_2,club_3' })
 
-test('a player who is told of the deal like the watchers first gets his own cards after it', () => {
-  const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))
-  take(dealingRoutes, { ...start, action: 'SpectatorResponse', details: { 0: record(42, 0), 1: record(5, 3) } })
-  take(dealingRoutes, { ...start, details: { 0: own, 1: record(5, 3) } })
+test('a player who receives the deal message for watchers first still gets their own cards', () => {
+  const { board, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
+  take(dealingRoutes, {
+    ...dealMessage,
+    action: 'SpectatorResponse',
+    details: { 0: createSeatRecord(42, 0), 1: createSeatRecord(5, 3) },
+  })
+  take(dealingRoutes, { ...dealMessage, details: { 0: own, 1: createSeatRecord(5, 3) } })
   expect(board.players[0]!.playerCardModel.cards.map(({ card }) => card)).toEqual(['club_2', 'club_3'])
 })
 
-test('the first deal after a picture from between two hands clears nothing, though that has its number as text', () => {
-  const { table, board, take } = tableWith(boardWith({ 0: OWN }))
+test('the first deal after a snapshot between two hands clears nothing, even if the hand id is a string', () => {
+  const { table, board, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   const pushUpdatesToCore = jest.fn()
   Object.assign(table, { pushUpdatesToCore })
   Object.assign(board.boardInfo, { playGroupId: '0' })
-  take(dealingRoutes, { ...start, details: { 0: record(42, 0) } })
+  take(dealingRoutes, { ...dealMessage, details: { 0: createSeatRecord(42, 0) } })
   expect(pushUpdatesToCore).not.toHaveBeenCalled()
 })

@@ -1,36 +1,36 @@
-import { valuesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { DealFields, StartGameResponse } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
-import { freshChips } from '../board/chipModel'
+import { createChipModel } from '../board/chipModel'
 import type { PlayerModel } from '../board/playerModel'
-import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { generatePlayerCards, shownPositions, vacantSeat, waitsForBigBlind } from '../players'
+import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
+import { generatePlayerCards, parseShownCardPositions, createSeatModel, isWaitingForBigBlind } from '../players'
 import type { TableRoutes } from '../routes'
-import { isOwn, ownUserId } from '../self'
+import { isOwnUserId, getOwnUserId } from '../ownUser'
 import type { TableSession } from '../session'
-import { tournamentStats } from '../tournament/stats'
-import { endTurn, hideActions, resetTheTable } from './clearing'
+import { parseTournamentStats } from '../tournament/tournamentStats'
+import { clearTurnTimer, hideActionControls, resetTheTable } from './clearing'
 
-/** A hand begins; a watcher may also come in the middle of it. */
+/** Handles the start of a hand, for players ("StartGameResponse") and for watchers ("SpectatorResponse"). */
 export const dealingRoutes: TableRoutes = {
   SpectatorResponse(table, message) {
-    if (!isFilled(table.boardModel)) return false
-    for (const record of deal(table, message)) dealIn(table.boardModel, record)
+    if (!hasSnapshot(table.boardModel)) return false
+    for (const record of startHand(table, message)) dealPlayerIn(table.boardModel, record)
     return { extra: {} }
   },
 
   StartGameResponse(table, message) {
     const board = table.boardModel
-    if (!isFilled(board)) return false
-    for (const record of deal(table, message)) {
-      const player = dealIn(board, record)
-      if (player) prepare(player, message)
+    if (!hasSnapshot(board)) return false
+    for (const record of startHand(table, message)) {
+      const player = dealPlayerIn(board, record)
+      if (player) initShownCardsAndTimeBank(player, message)
     }
     board.autobbButton = { active: !!message.autoPostBB, selected: message.autoPostBBButtonClicked }
     board.sitoutJoinButton = message.sitOut
@@ -39,10 +39,10 @@ export const dealingRoutes: TableRoutes = {
 }
 
 /**
- * Once somebody has been asked, or the blinds have taken the last chips and the hands lie open, the deal is an old picture of
- * its hand: it has no folds, no bets, and nobody's turn. Whoever comes in then has them from the table's own picture.
+ * Whether a player has already had a turn in this hand, or everyone is all in from the blinds. A deal message is
+ * outdated by then, because it contains no folds, bets or turn. Players who join later get those from the snapshot.
  */
-export function isUnderWay(board: BoardModel, playGroupId: unknown) {
+export function hasBettingStarted(board: BoardModel, playGroupId: unknown) {
   const { boardInfo, boardCardsInfo, players, isAllInRespReceived } = board
   if (boardInfo.playGroupId !== playGroupId) return false
   const hasActed = ({ chipModel }: PlayerModel) => chipModel.chipAction !== ChipAction.NONE
@@ -51,33 +51,36 @@ export function isUnderWay(board: BoardModel, playGroupId: unknown) {
   return isOpen || players.some((player) => hasActed(player) || isAsked(player))
 }
 
-/** Blinds, pot and dashboard of the new hand; answers with those who are dealt in. */
-function deal(table: TableSession, message: DealFields) {
+/** Sets the blinds, the pot and the tournament data for the new hand. Returns the records of its players. */
+function startHand(table: TableSession, message: DealFields) {
   const { boardModel: board, coreGameHandler } = table
-  const records = valuesOf(message.details)
+  const records = getNonNullValues(message.details)
   const { boardInfo, buyInInfo } = board
-  clearLastHand(table, message)
-  coreGameHandler.endHand()
+  clearPreviousHand(table, message)
+  coreGameHandler.stopHandTimers()
 
   board.isDealMaking = !!message.isDealMaking
-  if (records.length) hideActions(board)
+  if (records.length) hideActionControls(board)
   if (message.gameType === StaticKey.LOBBY_TOURNAMENT_ID)
     board.skipAnimations = records.length < 2 || records.every(({ isSitOut }) => isSitOut)
 
   buyInInfo.showPopUp = false
-  buyInInfo.smallBlind = boardInfo.smallBlind = num(message.smallBlind, buyInInfo.smallBlind)
-  buyInInfo.bigBlind = boardInfo.bigBlind = num(message.bigBlind, buyInInfo.bigBlind)
+  buyInInfo.smallBlind = boardInfo.smallBlind = toNumber(message.smallBlind, buyInInfo.smallBlind)
+  buyInInfo.bigBlind = boardInfo.bigBlind = toNumber(message.bigBlind, buyInInfo.bigBlind)
   buyInInfo.blinds = `${buyInInfo.smallBlind}/${buyInInfo.bigBlind}`
   boardInfo.playGroupId = message.playGroupId
-  board.potData = freshChips(num(message.totalPotAmount))
+  board.potData = createChipModel(toNumber(message.totalPotAmount))
   board.splitPotData = []
-  board.raiseModel.ante = buyInInfo.ante = num(message.ante)
-  Object.assign(board.tournamentMainInfo, tournamentStats(message), { lateReg: num(message.lateReg) || '' })
+  board.raiseModel.ante = buyInInfo.ante = toNumber(message.ante)
+  Object.assign(board.tournamentMainInfo, parseTournamentStats(message), { lateReg: toNumber(message.lateReg) || '' })
   return records
 }
 
-/** Some servers deal while the last hand still lies on the table, and some tell a running hand again. */
-function clearLastHand(table: TableSession, { playGroupId }: DealFields) {
+/**
+ * Clears the previous hand if the server hasn't done so. Does nothing if the message only repeats the deal of the
+ * current hand.
+ */
+function clearPreviousHand(table: TableSession, { playGroupId }: DealFields) {
   const { boardInfo, boardCardsInfo } = table.boardModel
   const running = boardInfo.playGroupId
   if (running > 0 ? running === playGroupId : !boardCardsInfo.isWin && !boardCardsInfo.boardCards.length) return
@@ -85,22 +88,22 @@ function clearLastHand(table: TableSession, { playGroupId }: DealFields) {
   table.pushUpdatesToCore('ResetResponse')
 }
 
-function dealIn(board: BoardModel, record: SeatRecord) {
-  const player = seatOf(board, num(record.tableIndex, -1))
+function dealPlayerIn(board: BoardModel, record: SeatRecord) {
+  const player = findSeatByNumber(board, toNumber(record.tableIndex, -1))
   if (!player) return undefined
-  player.userId = num(record.userId)
-  player.userName = text(record.userName)
-  player.tempBetBalance = num(record.tempBetBalance)
+  player.userId = toNumber(record.userId)
+  player.userName = toText(record.userName)
+  player.tempBetBalance = toNumber(record.tempBetBalance)
   player.avatar = resolveAvatarUrl(record)
   player.playerCardModel = generatePlayerCards(record.playersCards, PlayerCardState.START_GAME)
   player.winningHandStrenth = []
-  player.chipModel = freshChips(num(record.betAmount))
-  // The deal names all who are seated. Whoever has cards is in again, whatever he was asked before.
+  player.chipModel = createChipModel(toNumber(record.betAmount))
+  // The deal lists all seated players. Those with cards are back in the game, so their rebuy offer has ended.
   if (player.playerCardModel.cards.length) player.timerModel.rebuyTimer = false
-  endTurn(player)
+  clearTurnTimer(player)
   const isReserved = !!record.isReserved
   player.seatModel = {
-    ...vacantSeat(),
+    ...createSeatModel(),
     isSeatTaken: !isReserved,
     isReserved,
     isDisableSeat: isReserved,
@@ -108,16 +111,19 @@ function dealIn(board: BoardModel, record: SeatRecord) {
     isBigBlind: record.bb,
     isSmallBlind: record.sb,
     isSitOut: record.isSitOut,
-    isWaitingBB: waitsForBigBlind(board, record),
-    isLoggedInUser: !isReserved && isOwn(record.userId),
+    isWaitingBB: isWaitingForBigBlind(board, record),
+    isLoggedInUser: !isReserved && isOwnUserId(record.userId),
   }
   return player
 }
 
-/** The own choice of cards to show holds from hand to hand; the others' is told after the showdown. */
-function prepare(player: PlayerModel, { showCardDetails, availableExtraTime }: StartGameResponse) {
-  player.showCardInfo = isOwn(player.userId)
-    ? { userId: ownUserId(), enabledCardIndexes: shownPositions(showCardDetails) }
+/**
+ * Stores the time left in the time bank and the player's choice of cards to show. The choices of other players only
+ * arrive after the showdown.
+ */
+function initShownCardsAndTimeBank(player: PlayerModel, { showCardDetails, availableExtraTime }: StartGameResponse) {
+  player.showCardInfo = isOwnUserId(player.userId)
+    ? { userId: getOwnUserId(), enabledCardIndexes: parseShownCardPositions(showCardDetails) }
     : { userId: 0, enabledCardIndexes: [] }
-  player.timerModel.reminingExtraTime = num(availableExtraTime)
+  player.timerModel.reminingExtraTime = toNumber(availableExtraTime)
 }

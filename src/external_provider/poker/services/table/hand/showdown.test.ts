@@ -1,28 +1,28 @@
 import { ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { WinnerResponse } from '#poker/services/protocol/hand'
 import { PAUSE } from '#server/tables/options'
-import { freshChips } from '../board/chipModel'
+import { createChipModel } from '../board/chipModel'
 import { generatePlayerCards } from '../players'
-import { boardWith, OWN, tableWith } from '../testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { showdownRoutes } from './showdown'
 import { WinningDurations } from './winnerTimes'
 
 const FIRST_BOARD = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND_BOARD = 'club_2,club_3,club_4,heart_5,heart_6'
 
-/** The own player on seat 4, first in the list, against seat 1 and 2. */
-function showdown(message: Partial<WinnerResponse>) {
-  const board = boardWith({ 4: OWN, 1: { userId: 5 }, 2: { userId: 6 } })
+/** Handles a winner message. The signed-in player is at seat 4, first in the list, and plays against seats 1 and 2. */
+function playShowdown(message: Partial<WinnerResponse>) {
+  const board = createTestBoard({ 4: OWN_PLAYER, 1: { userId: 5 }, 2: { userId: 6 } })
   board.players = [...board.players.slice(4), ...board.players.slice(0, 4)]
   board.players[0]!.playerCardModel = generatePlayerCards('spade_14,spade_13')
-  board.players[0]!.showCardInfo = { userId: OWN.userId, enabledCardIndexes: [2] }
-  board.splitPotData = [freshChips(120)]
+  board.players[0]!.showCardInfo = { userId: OWN_PLAYER.userId, enabledCardIndexes: [2] }
+  board.splitPotData = [createChipModel(120)]
   board.boardInfo.playGroupId = 812
   board.handStrength = { show: true, handStrength: 'Flush' }
-  const scene = tableWith(board)
+  const scene = createTestTable(board)
   const otherDetails = {
     0: { userId: '42', playersCards: 'back_card,back_card', tempBetBalance: '160' },
-    // As some servers tell it, before the pots are paid.
+    // Some servers send the stack from before the payout.
     1: { userId: 5, playersCards: 'heart_2,heart_3', tempBetBalance: 0 },
   }
   const tell = () =>
@@ -43,11 +43,11 @@ function showdown(message: Partial<WinnerResponse>) {
 }
 
 test('the main pot and the side pot go to their winners', () => {
-  const { board, own, p5, tell } = showdown({
+  const { board, own, p5, tell } = playShowdown({
     handWinResults: '120,0,4,42,160,Flush,0|40,1,1,5,40,Two pair,0',
     gameProfit: { 4: 60, 1: -20 },
   })
-  // The message may come twice, the money does not.
+  // Repeat the message, which must not pay twice.
   tell()
   expect(board.splitPotData).toMatchObject([
     { chipValue: 120, winningIndex: 0, delay: 250, chipState: ChipState.WINNING, dealerRound: DealerRoundType.RIVER },
@@ -63,21 +63,21 @@ test('the main pot and the side pot go to their winners', () => {
   expect(board.handStrength.show).toBe(false)
 })
 
-test('the own cards stay as they are known, the others are turned up', () => {
-  const { own, p5, p6 } = showdown({ showCardDetails: { 6: 'heart_9,heart_8~1,0' } })
+test("at the showdown, the player's own cards stay the same and the other players' cards are revealed", () => {
+  const { own, p5, p6 } = playShowdown({ showCardDetails: { 6: 'heart_9,heart_8~1,0' } })
   const cards = [own, p5, p6].map(({ playerCardModel }) => playerCardModel.cards.map(({ card }) => card).join())
   expect(cards).toEqual(['spade_14,spade_13', 'heart_2,heart_3', 'heart_9,heart_8'])
   expect(own.playerCardModel.winCards).toEqual(['spade_14', 'heart_2'])
   expect(p6.showCardInfo).toEqual({ userId: 6, enabledCardIndexes: ['1', '0'] })
 })
 
-test('the own choice of cards to show survives the showdown', () => {
-  const { own } = showdown({ showCardDetails: { 42: 'spade_14,spade_13~0,1' } })
+test("the player's choice of cards to show is kept after the showdown", () => {
+  const { own } = playShowdown({ showCardDetails: { 42: 'spade_14,spade_13~0,1' } })
   expect(own.showCardInfo.enabledCardIndexes).toEqual([2])
 })
 
-test('run twice, the second board pays after the first', () => {
-  const { board, own, p5 } = showdown({
+test('if a hand is run twice, the second board pays out after the first', () => {
+  const { board, own, p5 } = playShowdown({
     runItTwice: true,
     dealerCardsRit: SECOND_BOARD,
     showCardSize: 2,
@@ -95,18 +95,18 @@ test('run twice, the second board pays after the first', () => {
   expect(board.boardCardsInfo.boardCards).toHaveLength(10)
 })
 
-test("a share for a seat that nobody has is not the own player's", () => {
-  const { board, own } = showdown({ handWinResults: '120,0,9,77,160,Flush,0' })
+test('a pot share for an unknown seat is not credited to the signed-in player', () => {
+  const { board, own } = playShowdown({ handWinResults: '120,0,9,77,160,Flush,0' })
   expect(own.winning).toEqual([])
   expect(board.splitPotData).toMatchObject([{ chipValue: 120, winningIndex: -1 }])
 })
 
-test('a bounty is shown at its winner only', () => {
-  const { own, p5 } = showdown({ bountyWinnersDetails: { 5: '25' } })
+test("a bounty is shown only at its winner's seat", () => {
+  const { own, p5 } = playShowdown({ bountyWinnersDetails: { 5: '25' } })
   expect([own.bountyAmount, p5.bountyAmount]).toEqual([0, 25])
 })
 
-test('the server clears the table only when every winner has been shown', () => {
+test('the server clears the table only after all winners have been shown', () => {
   const { normalShowDelay, normalResetDelay, ritShowDelay, ritRITResetDelay } = WinningDurations
   expect(PAUSE.WINNER_TO_RESET).toBeGreaterThan(
     Math.max(normalShowDelay + normalResetDelay, ritShowDelay + ritRITResetDelay),

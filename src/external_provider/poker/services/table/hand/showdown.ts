@@ -1,21 +1,21 @@
-import { entriesOf, valuesOf } from '#poker/core/maps'
-import { num, type Num } from '#poker/core/num'
+import { getNonNullEntries, getNonNullValues } from '#poker/core/maps'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { ChipAction, ChipState, DealerRoundType, WinningRoundType } from '#poker/core/TableEnums'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { WinnerResponse } from '#poker/services/protocol/hand'
 import { generateUpdatedBoardCards } from '../boardCards'
-import { freshChips } from '../board/chipModel'
-import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { cardsOf, generatePlayerCards, ownSeat } from '../players'
+import { createChipModel } from '../board/chipModel'
+import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
+import { parseCards, generatePlayerCards, findOwnSeat } from '../players'
 import type { TableRoutes } from '../routes'
-import { isOwn } from '../self'
-import { clearBlindMarks, endTurn, hideActions } from './clearing'
+import { isOwnUserId } from '../ownUser'
+import { clearBlindMarks, clearTurnTimer, hideActionControls } from './clearing'
 import { HoleCardTimes, PotTimes } from './winnerTimes'
 
 export const showdownRoutes: TableRoutes = {
   WinnerResponse({ boardModel: board, coreGameHandler }, message) {
-    if (!isFilled(board)) return false
+    if (!hasSnapshot(board)) return false
     coreGameHandler.stopTimer()
     const { runItTwice } = message
     const dealerRound = board.splitPotData.length ? DealerRoundType.RIVER : DealerRoundType.FLOP
@@ -26,84 +26,85 @@ export const showdownRoutes: TableRoutes = {
       if (chipModel.chipAction !== ChipAction.FOLD) chipModel.chipAction = ChipAction.NONE
       chipModel.isRit = runItTwice
       clearBlindMarks(player)
-      endTurn(player)
-      // A message that comes twice pays once.
+      clearTurnTimer(player)
+      // Clear the results first, so that a repeated message doesn't pay twice.
       player.winning = []
       player.winningHandStrenth = []
       player.netWinningModel = []
     }
-    turnUpHands(board, message)
+    revealHands(board, message)
     board.boardCardsInfo = {
       boardCards: generateUpdatedBoardCards(runItTwice, message),
       runItTwice,
       isWin: message.winType !== null,
     }
-    board.potData = { ...freshChips(num(message.potAmount)), chipState: ChipState.WINNING, dealerRound }
-    board.splitPotData = sharesOf(message).map((share) => payOut(board, share, runItTwice, dealerRound))
+    board.potData = { ...createChipModel(toNumber(message.potAmount)), chipState: ChipState.WINNING, dealerRound }
+    board.splitPotData = parsePotShares(message).map((share) => payPotShare(board, share, runItTwice, dealerRound))
     addNetResults(board, message)
-    // The winner's banner says it.
-    if (ownSeat(board)?.winningHandStrenth.length) board.handStrength = { show: false, handStrength: '' }
-    if (message.bountyWinnersDetails) payBounties(board, message.bountyWinnersDetails)
+    // The winner's banner already shows the player's hand.
+    if (findOwnSeat(board)?.winningHandStrenth.length) board.handStrength = { show: false, handStrength: '' }
+    if (message.bountyWinnersDetails) storeBountyAmounts(board, message.bountyWinnersDetails)
 
-    hideActions(board)
-    // The hand is over: from here on every message counts.
+    hideActionControls(board)
+    // The hand is over, so the next message may belong to another one.
     board.boardInfo.playGroupId = 0
     board.isSelfTurnTimer = false
   },
 }
 
-const playerWith = (board: BoardModel, userId: Num) => board.players.find((player) => player.userId === num(userId, -1))
+const findPlayerById = (board: BoardModel, userId: NumberLike) =>
+  board.players.find((player) => player.userId === toNumber(userId, -1))
 
-function turnUpHands(board: BoardModel, message: WinnerResponse) {
-  const winCards = cardsOf(message.userWinCards)
-  const winCardsRit = cardsOf(message.userWinCardsRit)
+function revealHands(board: BoardModel, message: WinnerResponse) {
+  const winCards = parseCards(message.userWinCards)
+  const winCardsRit = parseCards(message.userWinCardsRit)
   const cardStatus = PlayerCardState.WINNER
 
-  for (const { userId, playersCards, tempBetBalance } of valuesOf(message.otherDetails)) {
-    const player = playerWith(board, userId)
+  for (const { userId, playersCards, tempBetBalance } of getNonNullValues(message.otherDetails)) {
+    const player = findPlayerById(board, userId)
     if (!player) continue
-    // The own hand is known already; the message may hide it.
-    player.playerCardModel = isOwn(userId)
+    // Keep the player's own cards, because the message may hide them.
+    player.playerCardModel = isOwnUserId(userId)
       ? { ...player.playerCardModel, winCards, winCardsRit, cardStatus }
       : generatePlayerCards(playersCards, cardStatus, winCards, winCardsRit)
-    player.tempBetBalance = num(tempBetBalance, player.tempBetBalance)
+    player.tempBetBalance = toNumber(tempBetBalance, player.tempBetBalance)
   }
-  for (const [userId, shown] of entriesOf(message.showCardDetails)) {
-    const player = playerWith(board, userId)
+  for (const [userId, shown] of getNonNullEntries(message.showCardDetails)) {
+    const player = findPlayerById(board, userId)
     if (!player) continue
-    const [cards = '', marks = ''] = text(shown).split('~')
+    const [cards = '', marks = ''] = toText(shown).split('~')
     player.playerCardModel = generatePlayerCards(cards, cardStatus, winCards, winCardsRit)
-    // The own choice is kept as positions and may still change.
-    if (!isOwn(userId)) player.showCardInfo = { userId: player.userId, enabledCardIndexes: marks.split(',') }
+    // Keep the player's own choice. It is stored as positions and may still change.
+    if (!isOwnUserId(userId)) player.showCardInfo = { userId: player.userId, enabledCardIndexes: marks.split(',') }
   }
 }
 
-type Share = { amount: number; tableIndex: number; userId: number; stack: number; handName: string; isRit: boolean }
+type PotShare = { amount: number; tableIndex: number; userId: number; stack: number; handName: string; isRit: boolean }
 
-/** One share for each pot and winner. */
-function sharesOf({ handWinResults }: WinnerResponse): Share[] {
+/** Returns one share for each winner of each pot. */
+function parsePotShares({ handWinResults }: WinnerResponse): PotShare[] {
   if (typeof handWinResults !== 'string' || !handWinResults) return []
   return handWinResults.split('|').map((item) => {
     const [amount, , tableIndex, userId, stack, handName = '', board] = item.split(',')
     return {
-      amount: num(amount),
-      tableIndex: num(tableIndex, -1),
-      userId: num(userId),
-      stack: num(stack),
+      amount: toNumber(amount),
+      tableIndex: toNumber(tableIndex, -1),
+      userId: toNumber(userId),
+      stack: toNumber(stack),
       handName,
       isRit: board === '1',
     }
   })
 }
 
-/** Credits a share to its winner and answers with the chips that move to him. */
-function payOut(board: BoardModel, share: Share, runItTwice: boolean, dealerRound: DealerRoundType) {
+/** Adds a share to its winner's results. Returns the chips that move to the winner's seat. */
+function payPotShare(board: BoardModel, share: PotShare, runItTwice: boolean, dealerRound: DealerRoundType) {
   const { amount, isRit, handName, userId } = share
-  const winner = seatOf(board, share.tableIndex)
+  const winner = findSeatByNumber(board, share.tableIndex)
   const winningIndex = winner ? board.players.indexOf(winner) : -1
   const isSecondBoard = runItTwice && isRit
   if (winner) {
-    // Some servers tell the stacks as they were before the pots were paid.
+    // Some servers send the stack from before the payout, so use the higher value.
     winner.tempBetBalance = Math.max(winner.tempBetBalance, share.stack)
     winner.winning.push({
       seatIndex: winningIndex,
@@ -121,7 +122,7 @@ function payOut(board: BoardModel, share: Share, runItTwice: boolean, dealerRoun
     }
   }
   return {
-    ...freshChips(amount),
+    ...createChipModel(amount),
     chipState: ChipState.WINNING,
     dealerRound,
     winningIndex,
@@ -130,20 +131,20 @@ function payOut(board: BoardModel, share: Share, runItTwice: boolean, dealerRoun
   }
 }
 
-/** What each player has won or lost in the whole hand, board by board. */
+/** Adds each player's total profit or loss in the hand, separately for each board. */
 function addNetResults(board: BoardModel, { gameProfit, gameProfitRit, runItTwice }: WinnerResponse) {
   const add = (profits: WinnerResponse['gameProfit'], isRit: boolean) => {
-    for (const [tableIndex, profit] of entriesOf(profits)) {
-      const amount = num(profit)
+    for (const [tableIndex, profit] of getNonNullEntries(profits)) {
+      const amount = toNumber(profit)
       const result = { show: amount > 0, amount, isRit, runItTwice: !!gameProfitRit && runItTwice }
-      seatOf(board, num(tableIndex, -1))?.netWinningModel.push(result)
+      findSeatByNumber(board, toNumber(tableIndex, -1))?.netWinningModel.push(result)
     }
   }
   add(gameProfit, false)
   if (gameProfitRit) add(gameProfitRit, true)
 }
 
-function payBounties(board: BoardModel, bounties: Record<string, Num>) {
+function storeBountyAmounts(board: BoardModel, bounties: Record<string, NumberLike>) {
   for (const player of board.players)
-    player.bountyAmount = Object.hasOwn(bounties, player.userId) ? num(bounties[player.userId]) : 0
+    player.bountyAmount = Object.hasOwn(bounties, player.userId) ? toNumber(bounties[player.userId]) : 0
 }

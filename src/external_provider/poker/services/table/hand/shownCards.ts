@@ -1,61 +1,63 @@
-import type { Num } from '#poker/core/num'
-import { num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
+import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { DealerRoundType } from '#poker/core/TableEnums'
 import type { BoardCardModel } from '../board/cardModels'
-import { isFilled, type BoardModel } from '../boardModel'
-import { cardsOf, ownSeat } from '../players'
+import { hasSnapshot, type BoardModel } from '../boardModel'
+import { parseCards, findOwnSeat } from '../players'
 import type { TableRoutes } from '../routes'
 
-const POSITIONS = [1, 2, 3, 4, 5, 6] as const
-const BOARD_SIZE = 5
+const HOLE_CARD_POSITIONS = [1, 2, 3, 4, 5, 6] as const
+const CARDS_PER_BOARD = 5
 
-type OfferedPlayer = { userId: Num; userName: string; tableIndex: Num }
+type RabbitOfferPlayer = { userId: NumberLike; userName: string; tableIndex: NumberLike }
 
-/** Hole cards shown by choice, and the board cards that would have come. */
+/** Handles the hole cards that players choose to show, and rabbit cards: the board cards that would have been dealt. */
 export const shownCardsRoutes: TableRoutes = {
   ShowCardResponse(table, message) {
-    const enabledCardIndexes = POSITIONS.filter((position) => message[`showCardNo${position}`] === 1)
-    const own = ownSeat(table.boardModel)
-    if (own) own.showCardInfo = { userId: num(message.userId), enabledCardIndexes }
-    for (const position of POSITIONS)
+    const enabledCardIndexes = HOLE_CARD_POSITIONS.filter((position) => message[`showCardNo${position}`] === 1)
+    const own = findOwnSeat(table.boardModel)
+    if (own) own.showCardInfo = { userId: toNumber(message.userId), enabledCardIndexes }
+    for (const position of HOLE_CARD_POSITIONS)
       table.emit(`${PokerEventNames.SHOW_CARD_EVENT}_${position}`, enabledCardIndexes.includes(position))
     return false
   },
 
   RabbitAutoButtonResponse({ boardModel }, { players, rabbitAmount, roomId, totalTimerValue, timerCounter }) {
     if (!players) return false
-    if (isFilled(boardModel)) boardModel.boardCardsInfo.boardCards.push(...generateRabbitBoardCards(boardModel))
-    const offer = { rabbitAmount, roomId, players: offeredTo(players) }
-    // The views of the offer expect the two times the other way round.
+    if (hasSnapshot(boardModel)) boardModel.boardCardsInfo.boardCards.push(...generateRabbitBoardCards(boardModel))
+    const offer = { rabbitAmount, roomId, players: toRabbitOfferPlayers(players) }
+    // Swap the two times, because the views expect them that way.
     return { extra: { ...offer, timerCounter: totalTimerValue, totalTimer: timerCounter } }
   },
 
-  /** The hidden cards stay until the board is cleared. */
+  /** Ends the offer of rabbit cards. The face-down cards stay until the board is cleared. */
   ResetRabbitAutoButtonResponse(_table, { players, roomId }) {
     if (!players) return false
-    return { extra: { rabbitAmount: 0, roomId, players: offeredTo(players), timerCounter: 0, totalTimer: 0 } }
+    return {
+      extra: { rabbitAmount: 0, roomId, players: toRabbitOfferPlayers(players), timerCounter: 0, totalTimer: 0 },
+    }
   },
 
   RabbitResponse(_table, { roomId, playGroupId, dealerCards, rabbitDealerCards }) {
-    const codes = [...cardsOf(dealerCards), ...cardsOf(rabbitDealerCards)]
-    const cards = codes.map((card, place) => rabbitCard(card, place + 1, true))
+    const codes = [...parseCards(dealerCards), ...parseCards(rabbitDealerCards)]
+    const cards = codes.map((card, place) => createRabbitCard(card, place + 1, true))
     return { extra: { rabbitModel: { roomId, playGroupId, dealerCards: cards } } }
   },
 }
 
-const offeredTo = (players: OfferedPlayer[]) =>
+const toRabbitOfferPlayers = (players: RabbitOfferPlayer[]) =>
   players.map(({ userId, userName, tableIndex }) => ({ userId, userName, tableIndex }))
 
-/** A hidden card for every place that the hand left empty. */
+/** Returns a face-down card for each board slot that is still empty. */
 export function generateRabbitBoardCards({ boardCardsInfo }: BoardModel) {
   const dealt = boardCardsInfo.boardCards.length
-  return Array.from({ length: Math.max(BOARD_SIZE - dealt, 0) }, (_, place) =>
-    rabbitCard('rabbit_card', dealt + place + 1, false),
+  return Array.from({ length: Math.max(CARDS_PER_BOARD - dealt, 0) }, (_, place) =>
+    createRabbitCard('rabbit_card', dealt + place + 1, false),
   )
 }
 
-const rabbitCard = (boardCard: string, cardIndex: number, showRabbitResult: boolean): BoardCardModel => ({
+const createRabbitCard = (boardCard: string, cardIndex: number, showRabbitResult: boolean): BoardCardModel => ({
   boardCard,
   cardIndex,
   showRabbitResult,

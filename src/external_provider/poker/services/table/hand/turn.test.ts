@@ -1,8 +1,8 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ShowList, TimeRemainResponse } from '#poker/services/protocol/hand'
 import { generatePlayerCards } from '../players'
-import { boardWith, OWN, tableWith } from '../testing/scene'
-import { hideActions } from './clearing'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
+import { hideActionControls } from './clearing'
 import { turnRoutes } from './turn'
 
 const showList: ShowList = {
@@ -15,8 +15,8 @@ const showList: ShowList = {
   roundBetAmount: 10,
 }
 
-function table(ownStack = 100) {
-  const scene = tableWith(boardWith({ 0: { ...OWN, tempBetBalance: ownStack }, 3: { userId: 5 } }))
+function createScene(ownStack = 100) {
+  const scene = createTestTable(createTestBoard({ 0: { ...OWN_PLAYER, tempBetBalance: ownStack }, 3: { userId: 5 } }))
   Object.assign(scene.board.buyInInfo, { smallBlind: 5, bigBlind: 10 })
   const turn = (message: Partial<TimeRemainResponse> = {}) =>
     scene.take(turnRoutes, {
@@ -41,27 +41,30 @@ function table(ownStack = 100) {
 test.each([
   [40, 200, { raiseAmount: 0 }, { showRaiseBar: true }],
   [40, 40, { raiseAmount: 40 }, { showRaiseBar: false }],
-])('a raise from %d to %d', (scrollMinVal, scrollMaxVal, buttons, bar) => {
-  const { board, turn } = table()
-  turn({ showList: { ...showList, scrollMinVal, scrollMaxVal } })
-  const shown = { show: true, call: true, check: false, raise: true, callAmount: 10 }
-  expect(board.userActions.actionModel).toMatchObject({ ...shown, ...buttons })
-  expect(board.raiseModel).toMatchObject({ ...bar, scrollMinValue: scrollMinVal, roundBetAmount: 10 })
-  expect(board.isSelfTurnTimer).toBe(true)
-})
+])(
+  'if the player can raise from %d to %d, the raise bar is only shown if there is a choice',
+  (scrollMinVal, scrollMaxVal, buttons, bar) => {
+    const { board, turn } = createScene()
+    turn({ showList: { ...showList, scrollMinVal, scrollMaxVal } })
+    const shown = { show: true, call: true, check: false, raise: true, callAmount: 10 }
+    expect(board.userActions.actionModel).toMatchObject({ ...shown, ...buttons })
+    expect(board.raiseModel).toMatchObject({ ...bar, scrollMinValue: scrollMinVal, roundBetAmount: 10 })
+    expect(board.isSelfTurnTimer).toBe(true)
+  },
+)
 
 test.each<[string, number, Partial<TimeRemainResponse>]>([
   ['has no chips', 0, {}],
   ['is not in the game', 100, { playerInGame: false }],
-  ['does not play this hand', 100, { playing: false }],
-])('whoever %s is asked nothing', (_why, stack, message) => {
-  const { board, turn } = table(stack)
+  ['is not playing this hand', 100, { playing: false }],
+])('a player who %s gets no action buttons', (_why, stack, message) => {
+  const { board, turn } = createScene(stack)
   turn(message)
   expect(board.userActions.actionModel.show).toBe(false)
 })
 
-test('while another player acts, the own boxes stand ready', () => {
-  const { board, turn } = table()
+test('the pre-action checkboxes are shown while another player acts', () => {
+  const { board, turn } = createScene()
   turn()
   const boxes = { fold: true, checkOrFold: true, check: false, call: false, callAny: true, foldToAny: false }
   const advancedCheckbox = { ...boxes, callAmount: 0 }
@@ -80,14 +83,14 @@ test.each([
   [{ step: 0 }, 5],
   [{ step: 1 }, 10],
   [{}, 10],
-])('with the presets %p the slider moves by %d', (customBet, step) => {
-  const { board, turn } = table()
+])('with the bet presets %p, the raise slider moves in steps of %d', (customBet, step) => {
+  const { board, turn } = createScene()
   turn({ customBet })
   expect(board.raiseModel.customBet).toEqual({ bets: [], step })
 })
 
-test('the ante counts before the flop only', () => {
-  const { board, turn } = table()
+test('the ante counts as a bet only before the flop', () => {
+  const { board, turn } = createScene()
   board.raiseModel.ante = 2
   turn()
   expect(board.raiseModel.ante).toBe(2)
@@ -98,8 +101,8 @@ test('the ante counts before the flop only', () => {
 test.each([
   [1, true],
   [0, false],
-])('with the setting %d the own hand is named: %s', (showHandStrength, show) => {
-  const { board, turn } = table()
+])("with the hand strength setting %d, the player's hand strength is shown: %s", (showHandStrength, show) => {
+  const { board, turn } = createScene()
   StaticKey.THEME_ENGINE_OBJECT.showHandStrength = showHandStrength
   turn({ tableIndex: 3, userId: 5, handStrength: 'Two pair' })
   expect(board.handStrength).toEqual({ show, handStrength: 'Two pair' })
@@ -107,9 +110,9 @@ test.each([
   expect(board.handStrength).toEqual({ show: false, handStrength: '' })
 })
 
-test('a turn starts the clock of its seat; what says nothing new is dropped', () => {
+test('a turn starts the countdown at its seat, and further messages are ignored until the time is up', () => {
   jest.useFakeTimers({ now: 100_000 })
-  const { board, heard, turn } = table()
+  const { board, heard, turn } = createScene()
   turn()
   expect(heard).toEqual([['turn', { timeCounter: 15, tableIndex: 0 }]])
   expect(board.players[0]!.timerModel.timeCounterStarted).toBe(95_000)
@@ -118,8 +121,8 @@ test('a turn starts the clock of its seat; what says nothing new is dropped', ()
   jest.useRealTimers()
 })
 
-test('a reset clears the hand and leaves the players with their stacks', () => {
-  const { board, take, turn } = table()
+test('a table reset clears the hand and keeps the players and their stacks', () => {
+  const { board, take, turn } = createScene()
   turn()
   const player = board.players[3]!
   player.playerCardModel = generatePlayerCards('club_2,club_3')
@@ -142,15 +145,15 @@ test.each([
   [42, 3, true],
   [42, 2, false],
   [5, 3, false],
-])('player %d with status %d: the own seat sits out %s', (userId, status, sitsOut) => {
-  const { board, take } = table()
+])('when player %d has status %d, the signed-in player sits out: %s', (userId, status, sitsOut) => {
+  const { board, take } = createScene()
   take(turnRoutes, { action: 'StateChangeResponse', userId, tableIndex: 0, status })
   expect([board.sitoutStatus, board.sitoutJoinButton]).toEqual([sitsOut, sitsOut])
   expect(board.players.find((player) => player.userId === userId)!.status).toBe(status)
 })
 
-test('a player whose line is back still waits for the big blind if he did', () => {
-  const { board, take } = table()
+test('a player who reconnects is still marked as waiting for the big blind', () => {
+  const { board, take } = createScene()
   const signAfter = (status: number) => {
     take(turnRoutes, { action: 'StateChangeResponse', userId: 5, tableIndex: 0, status })
     return board.players.find(({ userId }) => userId === 5)!.seatModel.isWaitingBB
@@ -158,23 +161,23 @@ test('a player whose line is back still waits for the big blind if he did', () =
   expect([0, 2, 1].map(signAfter)).toEqual([false, false, true])
 })
 
-test('before the first picture of the table there is nothing to reset', () => {
-  const scene = tableWith(boardWith({}, { maxPlayers: 0 }))
+test('a table reset before the first snapshot is ignored', () => {
+  const scene = createTestTable(createTestBoard({}, { maxPlayers: 0 }))
   expect(scene.take(turnRoutes, { action: 'NextRoundResponse' })).toBe(false)
 })
 
-test('the same turn stays one object through its time bank, and an answer counts until the turn is given again', () => {
-  const { board, turn } = table()
+test('a turn stays the same object in the time bank, and the player can act again if the server restarts it', () => {
+  const { board, turn } = createScene()
   turn()
   const first = board.turn
-  first.isAnswered = true
+  first.hasActed = true
   turn({ extraTime: true })
   turn({ timeCounter: 0, extraTime: true })
   expect(board.turn).toBe(first)
-  expect(first.isAnswered).toBe(true)
+  expect(first.hasActed).toBe(true)
   turn({ extraTime: true })
-  expect(first.isAnswered).toBe(false)
-  hideActions(board)
+  expect(first.hasActed).toBe(false)
+  hideActionControls(board)
   turn()
   expect(board.turn).not.toBe(first)
 })

@@ -1,44 +1,50 @@
-import { valuesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { PresetBet, ShowList, TimerFields } from '#poker/services/protocol/hand'
-import { noActions, noAdvance, type ActionModel, type AdvanceModel, type RaiseModel } from '../board/actionModels'
+import {
+  createActionModel,
+  createAdvanceModel,
+  type ActionModel,
+  type AdvanceModel,
+  type RaiseModel,
+} from '../board/actionModels'
 import type { PlayerModel, TimerModel } from '../board/playerModel'
-import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { ownSeat, waitsForBigBlind } from '../players'
+import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
+import { findOwnSeat, isWaitingForBigBlind } from '../players'
 import type { TableRoutes } from '../routes'
-import { isOwn } from '../self'
-import { clearBlindMarks, endTurn, resetTheTable } from './clearing'
+import { isOwnUserId } from '../ownUser'
+import { clearBlindMarks, clearTurnTimer, resetTheTable } from './clearing'
 
-const SAT_OUT = 3
+const SITTING_OUT_STATUS = 3
 
-/** Whose turn it is, and the clean table after a hand. */
+/** Handles turns, changes of a player's status, and the reset after a hand. */
 export const turnRoutes: TableRoutes = {
   TimeRemainResponse(table, message) {
     const { timerInitiator, timeCounter, tableIndex, userId } = message
-    // In between the client counts by itself.
-    if (!num(timerInitiator) && num(timeCounter) > 0) return false
+    // The client counts down on its own, so ignore the messages between the start and the end of a turn.
+    if (!toNumber(timerInitiator) && toNumber(timeCounter) > 0) return false
     if (!timerResponseUpdate(table.boardModel, message)) return false
     table.updateCurrentRunningTimer(
-      { timeCounter: num(timeCounter), tableIndex: num(tableIndex) },
+      { timeCounter: toNumber(timeCounter), tableIndex: toNumber(tableIndex) },
       { userId, tableIndex },
     )
   },
 
   StateChangeResponse({ boardModel: board }, { userId, status }) {
-    if (!isFilled(board)) return false
+    if (!hasSnapshot(board)) return false
     board.stateChange = { status }
-    if (status === SAT_OUT && isOwn(userId)) {
+    if (status === SITTING_OUT_STATUS && isOwnUserId(userId)) {
       board.sitoutJoinButton = true
       board.sitoutStatus = true
     }
-    const player = board.players.find((seat) => seat.userId === num(userId, -1))
+    const player = board.players.find((seat) => seat.userId === toNumber(userId, -1))
     if (!player) return
     player.status = status
-    // Whoever comes back may still wait for it.
-    if (waitsForBigBlind(board, { status })) player.seatModel.isWaitingBB = true
+    // A player who returns may still be waiting for the big blind.
+    if (isWaitingForBigBlind(board, { status })) player.seatModel.isWaitingBB = true
   },
 
   ResetResponse: resetTheTable,
@@ -46,67 +52,79 @@ export const turnRoutes: TableRoutes = {
   RoundStopResponse: resetTheTable,
 }
 
-/** Gives the turn to a player and the own player what he may do now or ahead; false when nobody has that seat. */
+/**
+ * Starts a player's turn and updates the signed-in player's buttons or checkboxes. Returns false if there is no such
+ * seat.
+ */
 export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
-  const onTurn = seatOf(board, num(message.tableIndex, -1))
+  const onTurn = findSeatByNumber(board, toNumber(message.tableIndex, -1))
   if (!onTurn) return false
-  const isSelfTurn = num(message.userId) === num(message.loggedInUserId)
+  const isSelfTurn = toNumber(message.userId) === toNumber(message.loggedInUserId)
 
   onTurn.chipModel.chipAction = ChipAction.NONE
   if (isSelfTurn) {
-    board.turn = ownTurnOf(board, onTurn, message)
-    board.userActions = { actionModel: buttonsOf(onTurn, message), advanceModel: noAdvance() }
+    board.turn = updateOwnTurn(board, onTurn, message)
+    board.userActions = { actionModel: parseActionButtons(onTurn, message), advanceModel: createAdvanceModel() }
   } else {
     board.userActions.actionModel.show = false
-    board.userActions.advanceModel = boxesOf(message)
+    board.userActions.advanceModel = parsePreActions(message)
   }
-  board.handStrength = handStrengthOf(board, message)
-  board.raiseModel = raiseBarOf(board, message, isSelfTurn)
+  board.handStrength = getHandStrength(board, message)
+  board.raiseModel = createRaiseModel(board, message, isSelfTurn)
   board.isSelfTurnTimer = isSelfTurn
 
   clearBlindMarks(onTurn)
-  board.players.forEach(endTurn)
-  onTurn.timerModel = timerOf(message)
+  board.players.forEach(clearTurnTimer)
+  onTurn.timerModel = parseTimer(message)
   return true
 }
 
-/** While the buttons stand nobody has acted: it is the same turn, in its time bank too. */
-function ownTurnOf({ turn, userActions, boardInfo }: BoardModel, { timerModel }: PlayerModel, message: TimerFields) {
+/** Returns the player's turn. It stays the same turn as long as the action buttons are shown, even in the time bank. */
+function updateOwnTurn(
+  { turn, userActions, boardInfo }: BoardModel,
+  { timerModel }: PlayerModel,
+  message: TimerFields,
+) {
   if (!userActions.actionModel.show) {
     const { turnRound, showList } = message
-    // In one betting round he is asked again only after a bet, his own or another's.
-    const name = [boardInfo.playGroupId, num(turnRound), num(showList?.roundBetAmount), !!showList?.check].join()
-    return { name, isAnswered: false }
+    // This is unique, because a player only gets another turn in a betting round after a new bet.
+    const key = [
+      boardInfo.playGroupId,
+      toNumber(turnRound),
+      toNumber(showList?.roundBetAmount),
+      !!showList?.check,
+    ].join()
+    return { key, hasActed: false }
   }
   const bankBegins = message.extraTime && !timerModel.extraTime
-  // A server that starts the turn again has not taken the answer.
-  if (!bankBegins && num(message.timeCounter) > 0) turn.isAnswered = false
+  // If the server starts the turn again, it hasn't accepted the player's action.
+  if (!bankBegins && toNumber(message.timeCounter) > 0) turn.hasActed = false
   return turn
 }
 
-const rangeOf = (showList: Partial<ShowList> | null | undefined) => ({
-  min: num(showList?.scrollMinVal),
-  max: num(showList?.scrollMaxVal),
+const parseRaiseRange = (showList: Partial<ShowList> | null | undefined) => ({
+  min: toNumber(showList?.scrollMinVal),
+  max: toNumber(showList?.scrollMaxVal),
 })
 
-function buttonsOf({ tempBetBalance }: PlayerModel, message: TimerFields): ActionModel {
+function parseActionButtons({ tempBetBalance }: PlayerModel, message: TimerFields): ActionModel {
   const { showList, playing, playerInGame, callAmount } = message
   const offered: Partial<ShowList> = showList ?? {}
-  const { min, max } = rangeOf(offered)
+  const { min, max } = parseRaiseRange(offered)
   return {
-    ...noActions(),
-    show: tempBetBalance > 0 && isOwn(message.userId) && playing === true && playerInGame === true,
+    ...createActionModel(),
+    show: tempBetBalance > 0 && isOwnUserId(message.userId) && playing === true && playerInGame === true,
     call: !!offered.call,
     fold: !!offered.fold,
     check: !!offered.check,
     raise: !!offered.raised,
-    callAmount: num(callAmount),
+    callAmount: toNumber(callAmount),
     raiseAmount: min >= max ? min : 0,
   }
 }
 
-function boxesOf({ advancedCheckbox: offered, advancedSelection }: TimerFields): AdvanceModel {
-  if (!offered) return noAdvance()
+function parsePreActions({ advancedCheckbox: offered, advancedSelection }: TimerFields): AdvanceModel {
+  if (!offered) return createAdvanceModel()
   return {
     show: true,
     fold: !!offered.fold,
@@ -115,44 +133,44 @@ function boxesOf({ advancedCheckbox: offered, advancedSelection }: TimerFields):
     call: !!offered.call,
     callAny: !!offered.callAny,
     foldToAny: !!offered.foldToAny,
-    callAmount: num(offered.callAmount),
-    advancedSelection: num(advancedSelection),
+    callAmount: toNumber(offered.callAmount),
+    advancedSelection: toNumber(advancedSelection),
   }
 }
 
-function handStrengthOf(board: BoardModel, { handStrength, loggedInUserId }: TimerFields): BoardModel['handStrength'] {
-  const isKnown = typeof handStrength === 'string' && isOwn(loggedInUserId) && ownSeat(board)
+function getHandStrength(board: BoardModel, { handStrength, loggedInUserId }: TimerFields): BoardModel['handStrength'] {
+  const isKnown = typeof handStrength === 'string' && isOwnUserId(loggedInUserId) && findOwnSeat(board)
   if (!isKnown) return { show: false, handStrength: '' }
   return { show: StaticKey.THEME_ENGINE_OBJECT.showHandStrength === 1, handStrength }
 }
 
-function raiseBarOf(board: BoardModel, message: TimerFields, isSelfTurn: boolean): RaiseModel {
+function createRaiseModel(board: BoardModel, message: TimerFields, isSelfTurn: boolean): RaiseModel {
   const { showList, customBet, playing, playerInGame, turnRound } = message
-  const { min, max } = rangeOf(showList)
+  const { min, max } = parseRaiseRange(showList)
   const { smallBlind, bigBlind } = board.buyInInfo
   return {
     scrollMinValue: min,
     scrollMaxValue: max,
-    roundBetAmount: num(showList?.roundBetAmount),
+    roundBetAmount: toNumber(showList?.roundBetAmount),
     showRaiseBar: isSelfTurn && playing && playerInGame && min < max,
-    // The ante counts as bet before the flop only.
+    // The ante counts as a bet only before the flop.
     ante: turnRound ? 0 : board.raiseModel.ante,
     customBet: {
-      bets: valuesOf(customBet?.bets).map(presetOf),
+      bets: getNonNullValues(customBet?.bets).map(toPresetBet),
       step: customBet && customBet.step !== 0 ? bigBlind : smallBlind,
     },
   }
 }
 
-const presetOf = ({ bet_key, bet_value, disable }: PresetBet): PresetBet => ({
-  bet_key: text(bet_key),
-  bet_value: num(bet_value),
+const toPresetBet = ({ bet_key, bet_value, disable }: PresetBet): PresetBet => ({
+  bet_key: toText(bet_key),
+  bet_value: toNumber(bet_value),
   disable,
 })
 
-function timerOf(message: TimerFields): TimerModel {
-  const timeCounter = num(message.timeCounter)
-  const totalTimerValue = num(message.totalTimerValue)
+function parseTimer(message: TimerFields): TimerModel {
+  const timeCounter = toNumber(message.timeCounter)
+  const totalTimerValue = toNumber(message.totalTimerValue)
   return {
     timeCounter,
     totalTimerValue,
@@ -160,7 +178,7 @@ function timerOf(message: TimerFields): TimerModel {
     extraTime: !!message.extraTime,
     disconnectTimer: message.disconnectExtraTime,
     rebuyTimer: false,
-    // While the time bank runs, the clock says what is left of it.
-    reminingExtraTime: message.extraTime ? timeCounter : num(message.availableExtraTime),
+    // While the time bank is used, the countdown shows the time left in it.
+    reminingExtraTime: message.extraTime ? timeCounter : toNumber(message.availableExtraTime),
   }
 }

@@ -1,10 +1,11 @@
 /**
- * When the end of a hand shows what, in milliseconds. A hand run twice shows two results, one after the other.
- * The server clears the table after its own pause, which ends all of this: `WINNER_TO_RESET` in `server/tables/options.ts`
- * has to be longer, and when all others fold `FOLDED_TO_RESET` comes first.
+ * Timings for the end of a hand, in ms. If a hand is run twice, its two results are shown one after the other. All this
+ * ends when the server clears the table, so `WINNER_TO_RESET` in `server/tables/options.ts` must be longer than the
+ * delay plus the duration of each label in `WinningDurations`. If all other players fold, the table is cleared earlier,
+ * after `FOLDED_TO_RESET`.
  */
 
-/** What a seat says of its win: how long after the message it comes, and how long it stays. */
+/** The labels at a winner's seat: the delay before they appear, and how long they stay visible after that. */
 export const WinningDurations = {
   normalShowDelay: 900,
   normalResetDelay: 8000,
@@ -13,14 +14,22 @@ export const WinningDurations = {
   ritRITResetDelay: 5000,
 }
 
-/** How long a bounty stays at the seat of its winner. */
-export const BOUNTY_SHOWN_FOR = 3000
+/** How long a bounty is shown at its winner's seat. */
+export const BOUNTY_DISPLAY_MS = 3000
 
-/** The pots set off for their winners; shares that have just come apart lie still first. */
-export const PotTimes = { firstBoardAt: 250, secondBoardAt: 3000, sharesLieStill: 400 }
+/**
+ * The delays before the pots move to their winners. After a pot has been split, its shares pause before they move on.
+ */
+export const PotTimes = { firstBoardAt: 250, secondBoardAt: 3000, sharePause: 400 }
 
-/** The hole cards that have won on the second board light up. */
+/**
+ * The delay and duration of the highlight on the winning hole cards. If a hand is run twice, the first board's
+ * highlight ends earlier and the second board's highlight starts later.
+ */
 export const HoleCardTimes = { secondBoardAt: 3200, firstBoardFor: 3000, shownFor: 7000 }
 
-/** The community cards of a hand run twice: the first board's winning ones, then all of them, then the second's. */
-export const BoardLightTimes = { allLitAt: 2500, secondBoardAt: 2540 }
+/**
+ * The delays for highlighting the community cards of a hand that is run twice. First, only the first board's winning
+ * cards are lit, then all cards, then only the second board's winning cards.
+ */
+export const BoardHighlightTimes = { allCardsAt: 2500, secondBoardAt: 2540 }

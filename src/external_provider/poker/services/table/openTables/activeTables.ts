@@ -1,15 +1,15 @@
-import type { ActiveTableModel, WhyAside } from '#poker/core/ActiveTableModel'
+import type { ActiveTableModel, AutoOpenBlock } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tellLobby } from '#poker/desktop/windowMessages'
-import { tell } from '#poker/services/tell'
+import { sendToLobby } from '#poker/desktop/windowMessages'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { processValues } from '#shared/processValues'
 
-/** The only place that lengthens or shortens the list of open tables, so that every strip of tables hears of it. */
+/** Only change the list of open tables through these functions, so that every table strip is notified. */
 
-type Hand = 'active' | 'timerActive' | 'cardThemeIndex' | 'cards' | 'currentPlayerTimer' | 'potAmount'
+type FieldsWithDefaults = 'active' | 'timerActive' | 'cardThemeIndex' | 'cards' | 'currentPlayerTimer' | 'potAmount'
 
-/** The record of a table that comes to the front and has not said anything yet. */
-export const newActiveTable = (table: Omit<ActiveTableModel, Hand>): ActiveTableModel => ({
+/** Creates the record of a newly opened table. It is in front and has no cards, pot or countdown yet. */
+export const createActiveTable = (table: Omit<ActiveTableModel, FieldsWithDefaults>): ActiveTableModel => ({
   active: true,
   timerActive: false,
   cardThemeIndex: 0,
@@ -19,60 +19,72 @@ export const newActiveTable = (table: Omit<ActiveTableModel, Hand>): ActiveTable
   ...table,
 })
 
-/** Pages that lie over the tables name the one that asks him, a turn before a seat that is only held. */
-export function tellPages() {
+/**
+ * Updates the waiting table that other pages show. A table where it is the player's turn takes priority over a reserved
+ * seat.
+ */
+export function updateWaitingTable() {
   const asking = StaticKey.ACTIVE_TABLES_DATA.filter(({ timerActive }) => timerActive)
-  processValues.askingTable.show(asking.find(({ isSeatHeld }) => !isSeatHeld) ?? asking[0])
+  processValues.waitingTable.show(asking.find(({ isSeatHeld }) => !isSeatHeld) ?? asking[0])
 }
 
-/** Other tables are open now, or one of them by another key. */
-export function tellTheStrips() {
-  tellPages()
-  tell('ACTIVE_TABLE_CHANGE_EVENT')
-  tell('ON_ACTIVE_TABLE_UPDATE', true)
+/** Notifies the table strips that the list of open tables has changed, or the board id of one of them. */
+export function emitOpenTablesChanged() {
+  updateWaitingTable()
+  emitPokerEvent('ACTIVE_TABLE_CHANGE_EVENT')
+  emitPokerEvent('ON_ACTIVE_TABLE_UPDATE', true)
 }
 
-/** Tables that don't open by themselves. */
-const aside = new Map<string, WhyAside>()
-/** A tournament counts as a whole: it may give its player another table at any time. */
-export const placeOf = (boardId: string) => boardId.replace(/T.*/, 'T')
-export const whyAside = ({ boardId }: ActiveTableModel) => aside.get(placeOf(boardId))
-export const isAnyAside = (why: WhyAside) => [...aside.values()].includes(why)
+/** The reasons why tables aren't reopened automatically, by `getTournamentOrTableKey`. */
+const autoOpenBlocks = new Map<string, AutoOpenBlock>()
+/**
+ * Returns the key of a table in `autoOpenBlocks`. All tables of a tournament share a key, because the player may be
+ * moved from one to another.
+ */
+export const getTournamentOrTableKey = (boardId: string) => boardId.replace(/T.*/, 'T')
+export const getAutoOpenBlock = ({ boardId }: ActiveTableModel) => autoOpenBlocks.get(getTournamentOrTableKey(boardId))
+export const hasAutoOpenBlock = (blockReason: AutoOpenBlock) => [...autoOpenBlocks.values()].includes(blockReason)
 
-/** Without a reason it opens again. At a desk the lobby has to know, which opens what he holds. */
-export function setAside(boardId: string, why?: WhyAside) {
-  if (why) aside.set(placeOf(boardId), why)
-  else aside.delete(placeOf(boardId))
-  tellLobby({ type: 'aside', boardId, why })
+/**
+ * Prevents a table from being reopened automatically. Without a reason, allows it again. On desktop, also notifies the
+ * lobby, because the lobby opens the tables.
+ */
+export function setAutoOpenBlock(boardId: string, reason?: AutoOpenBlock) {
+  if (reason) autoOpenBlocks.set(getTournamentOrTableKey(boardId), reason)
+  else autoOpenBlocks.delete(getTournamentOrTableKey(boardId))
+  sendToLobby({ type: 'aside', boardId, why: reason })
 }
 
-/** Puts a table into the list and in front; one that is there already only comes to the front. */
+/**
+ * Adds a table to the list of open tables and brings it to the front. If it is already listed, only brings it to the
+ * front.
+ */
 export function addActiveTable(table: ActiveTableModel) {
   const tables = StaticKey.ACTIVE_TABLES_DATA
   const known = tables.some(({ boardId }) => boardId === table.boardId)
   if (!known) tables.push(table)
   for (const one of tables) one.active = one.boardId === table.boardId
-  if (!known) tellTheStrips()
+  if (!known) emitOpenTablesChanged()
 }
 
-/** Takes a table out of the list; answers with the place it had, or -1. */
+/** Removes a table from the list of open tables. Returns its former index, or -1 if it wasn't listed. */
 export function removeActiveTable(boardId: string) {
-  const place = StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.boardId === boardId)
-  if (place < 0) return place
-  StaticKey.ACTIVE_TABLES_DATA.splice(place, 1)
-  tellTheStrips()
-  return place
+  const index = StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.boardId === boardId)
+  if (index < 0) return index
+  StaticKey.ACTIVE_TABLES_DATA.splice(index, 1)
+  emitOpenTablesChanged()
+  return index
 }
 
-/** Takes a table out of the player's sight. */
+/** Removes a table from the list of open tables and from the screen. */
 export function closeTable(boardId: string) {
-  const place = removeActiveTable(boardId)
-  if (place >= 0) tell('ON_TABLE_EXIT', place)
+  const formerIndex = removeActiveTable(boardId)
+  if (formerIndex >= 0) emitPokerEvent('ON_TABLE_EXIT', formerIndex)
 }
 
-export function emptyActiveTables() {
-  aside.clear()
+export function clearActiveTables() {
+  autoOpenBlocks.clear()
   if (!StaticKey.ACTIVE_TABLES_DATA.length) return
   StaticKey.ACTIVE_TABLES_DATA = []
-  tellTheStrips()
+  emitOpenTablesChanged()
 }

@@ -1,14 +1,16 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { isAtTable, offer, tellAtTables } from '#poker/services/tell'
+import { isAtTable, showActionPrompt, showTableNotice } from '#poker/services/uiEvents'
 import type { BoardModel } from '../boardModel'
-import { changeActiveTable } from './changeScreen'
-import { recordAt, secondsHeld } from './strip'
+import { changeActiveTable } from './navigation'
+import { findOpenTable, getBuyInSecondsLeft } from './tableStrip'
 
-/** What he can do there in the seconds that are left. In the last one nobody gets there. */
-function offerOf(board: BoardModel, name: string) {
-  const seconds = secondsHeld(board) ?? 0
+/**
+ * Returns the text of the offer, or undefined in the last second, because the player couldn't reach the table in time.
+ */
+function getHeldSeatMessage(board: BoardModel, name: string) {
+  const seconds = getBuyInSecondsLeft(board) ?? 0
   if (seconds <= 1) return undefined
   return board.buyInInfo.active
     ? `Your seat at "${name}" is held for ${seconds} seconds.`
@@ -18,27 +20,31 @@ function offerOf(board: BoardModel, name: string) {
 const { GLOBAL_EMITTER } = StaticKey
 const { UPDATE_ACTIVE_TABLE, ACTIVE_TABLE_CHANGE_EVENT, CHANGE_SCREEN_EVENT } = PokerEventNames
 
-/** The offer stands for as long as the table's tile counts. At the tables the tile alone says so. */
-function offerToOpen(table: ActiveTableModel, message: string) {
-  const takeBack = offer(message, 'Open table', () => changeActiveTable(table))
-  const news = [`${UPDATE_ACTIVE_TABLE}_${table.boardId}`, ACTIVE_TABLE_CHANGE_EVENT, CHANGE_SCREEN_EVENT]
-  const look = () => {
-    if (!isAtTable() && (recordAt(table)?.currentPlayerTimer ?? 0) > 1) return
-    for (const name of news) GLOBAL_EMITTER.off(name, look)
-    takeBack()
+/**
+ * Offers to open a table. Withdraws the offer when the countdown ends or when the player returns to the tables, where
+ * the table's tile shows the countdown.
+ */
+function showOpenTableOffer(table: ActiveTableModel, message: string) {
+  const withdrawOffer = showActionPrompt(message, 'Open table', () => changeActiveTable(table))
+  const eventNames = [`${UPDATE_ACTIVE_TABLE}_${table.boardId}`, ACTIVE_TABLE_CHANGE_EVENT, CHANGE_SCREEN_EVENT]
+  const withdrawIfOver = () => {
+    if (!isAtTable() && (findOpenTable(table)?.currentPlayerTimer ?? 0) > 1) return
+    for (const name of eventNames) GLOBAL_EMITTER.off(name, withdrawIfOver)
+    withdrawOffer()
   }
-  for (const name of news) GLOBAL_EMITTER.on(name, look)
+  for (const name of eventNames) GLOBAL_EMITTER.on(name, withdrawIfOver)
 }
 
-/** He has waited for the seat, or lost his last chips there. By now he may be anywhere. */
-export function offerTable(board: BoardModel) {
-  const table = recordAt(board)
+/** Tells the player about a reserved seat or a rebuy offer at a table that isn't visible. */
+export function announceHeldSeat(board: BoardModel) {
+  const table = findOpenTable(board)
   if (!table || (table.active && isAtTable())) return
-  const message = offerOf(board, table.tournamentName)
+  const message = getHeldSeatMessage(board, table.tournamentName)
   if (!message) return
-  // Nothing comes between his finger and the buttons of a running hand; the tile takes him there.
-  if (isAtTable()) return tellAtTables(message)
-  // A turn goes before it: nothing comes between him and the strip, which counts both.
+  // At another table, a popup would cover the action buttons. The player can tap the table's tile instead.
+  if (isAtTable()) return showTableNotice(message)
+  // Don't cover the table strip during the player's turn at another table, because the turn is more urgent. The strip
+  // shows both countdowns.
   if (StaticKey.ACTIVE_TABLES_DATA.some((other) => other !== table && other.timerActive && !other.isSeatHeld)) return
-  offerToOpen(table, message)
+  showOpenTableOffer(table, message)
 }

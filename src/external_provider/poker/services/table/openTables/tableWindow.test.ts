@@ -1,51 +1,51 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { emptyActiveTables, setAside } from './activeTables'
-import { bringBack, openTableWindow, tableWithoutWindow, takeOpened } from './tableWindow'
+import { clearActiveTables, setAutoOpenBlock } from './activeTables'
+import { reopenOrOfferTable, openTableWindow, findFirstBlockedTable, onTableWindowOpened } from './tableWindow'
 
 const table = { boardId: '55T9', tournamentId: 55, tournamentName: 'Duel' } as ActiveTableModel
 
 type Page = { postMessage: (message: unknown) => void }
 
-/** A browser that opens no window for a page without a click. */
-function browse(tournaments?: Page) {
+/** Fakes a browser that blocks new windows without a click. */
+function fakeBrowserThatBlocksWindows(tournaments?: Page) {
   const location = { origin: 'http://play.example', pathname: '/desktop' }
   const screen = { availWidth: 1920, availHeight: 1080 }
   const gameWindows = tournaments ? { tournament_details: { closed: false, ...tournaments } } : {}
   Object.assign(globalThis, { location, window: { location, screen, gameWindows, open: () => null } })
 }
 afterEach(() => {
-  emptyActiveTables()
+  clearActiveTables()
   jest.restoreAllMocks()
   for (const name of ['window', 'location']) Reflect.deleteProperty(globalThis, name)
 })
 
-test('a table that the lobby may not open is left to the page of the tournaments, and is offered without one', () => {
+test('a table that the lobby cannot open is opened by the tournament window, or offered if that is not open', () => {
   const said = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
   const offers = () => said.mock.calls.filter(([name]) => name === PokerEventNames.SHOW_MESSAGE).length
   const postMessage = jest.fn()
-  browse({ postMessage })
+  fakeBrowserThatBlocksWindows({ postMessage })
   openTableWindow(table)
   expect(postMessage.mock.calls).toEqual([[{ type: 'open', kind: 'game', record: table }, 'http://play.example']])
   expect(offers()).toBe(0)
-  browse()
+  fakeBrowserThatBlocksWindows()
   openTableWindow(table)
   expect(offers()).toBe(1)
 })
 
-test('a table that no page may open waits for his press, unless he has closed it himself or put it off', () => {
+test('a table whose window is blocked waits for a click, unless the player has closed or postponed it', () => {
   const said = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
   type Offer = { status: boolean; onLater: () => void }
   const offered = () => said.mock.calls.findLast(([name]) => name === PokerEventNames.SHOW_MESSAGE)![1] as Offer
-  browse()
-  setAside(table.boardId, 'closed')
-  bringBack(table)
+  fakeBrowserThatBlocksWindows()
+  setAutoOpenBlock(table.boardId, 'closed')
+  reopenOrOfferTable(table)
   const offer = offered()
-  expect([offer.status, tableWithoutWindow()]).toEqual([true, undefined])
-  // It has a window again, and opens by itself from now on.
-  takeOpened(table)
-  expect([offer.status, tableWithoutWindow()]).toEqual([false, table])
+  expect([offer.status, findFirstBlockedTable()]).toEqual([true, undefined])
+  // The table has a window again, so it opens automatically from now on.
+  onTableWindowOpened(table)
+  expect([offer.status, findFirstBlockedTable()]).toEqual([false, table])
   offered().onLater()
-  expect(tableWithoutWindow()).toBeUndefined()
+  expect(findFirstBlockedTable()).toBeUndefined()
 })

@@ -6,79 +6,84 @@ import {
   gameWindows,
   getGameScreenCount,
   isLobbyWindow,
-  openWindow,
+  findOpenWindow,
 } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { callMainLobby } from '#poker/desktop/windowCommands'
 import { sendToWindow } from '#poker/desktop/windowMessages'
-import { offer, tellFull } from '#poker/services/tell'
-import { addActiveTable, setAside, whyAside } from './activeTables'
+import { showActionPrompt, showTableLimitMessage } from '#poker/services/uiEvents'
+import { addActiveTable, setAutoOpenBlock, getAutoOpenBlock } from './activeTables'
 
-/** Tables that wait for a tap: the browser opens one window for each, and none without. */
-let waiting: ActiveTableModel[] = []
-/** Takes back what the lobby offers of them. */
-let takeBack = () => {}
+/** Tables that need a click to open, because the browser opens only one window per click and none without a click. */
+let tablesToOffer: ActiveTableModel[] = []
+/** Withdraws the current offer to open a table. */
+let withdrawOffer = () => {}
 
-/** The one door to a table at a desk: an open one comes to the front. */
+/** Opens a table's window on desktop, or brings it to the front if it is already open. */
 export function openTableWindow(table: ActiveTableModel) {
   if (OpenWindow.isTableOpen(table)) return void OpenWindow.toNewWindow('game', table)
-  if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return tellFull()
-  // The list of open tables is the lobby's; in any other window it holds that window's own table.
+  if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return showTableLimitMessage()
+  // Only the lobby lists all open tables. The list in any other window contains just that window's table.
   if (isLobbyWindow()) addActiveTable(table)
   if (OpenWindow.toNewWindow('game', table)) return
-  // Where he has just entered a tournament, his click lets that page open his table.
-  const tournaments = isLobbyWindow() && openWindow('tournament_details')
+  // If the player has just clicked "Register" in the tournament window, the browser allows that window to open the
+  // table.
+  const tournaments = isLobbyWindow() && findOpenWindow('tournament_details')
   if (tournaments) sendToWindow(tournaments, { type: 'open', kind: 'game', record: table })
-  else putOff(table)
+  else offerTableWindow(table)
 }
 
-/** The server tells of a seat that he still has. A window that he has just closed doesn't come back by itself. */
-export function bringBack(table: ActiveTableModel) {
-  if (whyAside(table) !== 'closed') return openTableWindow(table)
+/** Opens a table where the player still has a seat. If the player has closed its window, only offers to open it. */
+export function reopenOrOfferTable(table: ActiveTableModel) {
+  if (getAutoOpenBlock(table) !== 'closed') return openTableWindow(table)
   addActiveTable(table)
-  putOff(table)
+  offerTableWindow(table)
 }
 
-/** The browser lets no page open it without a tap. */
-export function putOff(table: ActiveTableModel) {
-  waiting = [...waiting.filter(({ boardId }) => boardId !== table.boardId), table]
-  announce()
+/** Offers to open a table that the browser doesn't open without a click. */
+export function offerTableWindow(table: ActiveTableModel) {
+  tablesToOffer = [...tablesToOffer.filter(({ boardId }) => boardId !== table.boardId), table]
+  offerNextTable()
 }
 
-/** Meanwhile he may have opened it himself, or left. */
-const isWaiting = (table: ActiveTableModel) => {
+/** Whether the table still needs a click: the player may have opened or left it in the meantime. */
+const needsClickToOpen = (table: ActiveTableModel) => {
   const isLeft = isLobbyWindow() && !StaticKey.ACTIVE_TABLES_DATA.some(({ boardId }) => boardId === table.boardId)
   return !isLeft && !OpenWindow.isTableOpen(table)
 }
 
-/** The first table that the browser keeps from him; not one that he has closed himself. */
-export const tableWithoutWindow = () =>
-  // One that he has closed before it had loaded has left its name.
-  waiting.find((one) => isWaiting(one) && !whyAside(one) && !(OpenWindow.nameOfTable(one) in gameWindows()))
+/** Returns the first table whose window was blocked by the browser. Ignores tables that the player has closed. */
+export const findFirstBlockedTable = () =>
+  // A window that was closed while loading is still listed by name.
+  tablesToOffer.find(
+    (one) => needsClickToOpen(one) && !getAutoOpenBlock(one) && !(OpenWindow.tableWindowName(one) in gameWindows()),
+  )
 
-/** The table has a window: nobody offers it any more, and it opens by itself again. */
-export function takeOpened(table: ActiveTableModel) {
-  if (whyAside(table) === 'closed') setAside(table.boardId)
-  if (waiting[0]?.boardId !== table.boardId) return
-  takeBack()
-  announce()
+/** Called when a table's window has opened. Withdraws the offer and lets the table open automatically again. */
+export function onTableWindowOpened(table: ActiveTableModel) {
+  if (getAutoOpenBlock(table) === 'closed') setAutoOpenBlock(table.boardId)
+  if (tablesToOffer[0]?.boardId !== table.boardId) return
+  withdrawOffer()
+  offerNextTable()
 }
 
-/** One table after the other. Whoever says "Later" finds his table among the open ones of the lobby. */
-function announce() {
-  waiting = waiting.filter(isWaiting)
-  const [table] = waiting
+/**
+ * Offers the tables one at a time. If the player chooses "Later", the table stays in the lobby's list of open tables.
+ */
+function offerNextTable() {
+  tablesToOffer = tablesToOffer.filter(needsClickToOpen)
+  const [table] = tablesToOffer
   if (!table) return
   const answer = (open: boolean) => () => {
-    waiting = waiting.filter((one) => one !== table)
+    tablesToOffer = tablesToOffer.filter((one) => one !== table)
     if (open) OpenWindow.toNewWindow('game', table)
-    announce()
+    offerNextTable()
   }
   const message = `Your table "${table.tournamentName}" is waiting for you.`
-  takeBack = offer(message, 'Open table', answer(true), answer(false))
+  withdrawOffer = showActionPrompt(message, 'Open table', answer(true), answer(false))
 }
 
-/** The way back of every other window: its table stays open beside the lobby, and without one it has nothing to show. */
+/** Switches to the lobby from another window. The window of a table stays open, any other window closes. */
 export function goToLobby() {
   const [table] = StaticKey.ACTIVE_TABLES_DATA
   if (!table) closeOwnWindow()

@@ -1,25 +1,25 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { goToWaiting, nameWaiting, waitingTable } from './waitingTable'
+import { goToWaitingTable, updateWaitingTableNotice, waitingTable } from './waitingTable'
 
 const heron = { boardId: '1', tournamentName: 'Heron' } as ActiveTableModel
 
-const said: string[] = []
+const windowActions: string[] = []
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => {
-  nameWaiting()
+  updateWaitingTableNotice()
   jest.useRealTimers()
 })
 
-test('a table that comes forward by itself is not named', () => {
+test('no notice is shown for a waiting table whose window comes to the front automatically', () => {
   const shown = jest.fn()
   const end = waitingTable.watch(shown)
-  nameWaiting(heron)
+  updateWaitingTableNotice(heron)
   jest.advanceTimersByTime(450)
-  nameWaiting()
+  updateWaitingTableNotice()
   jest.advanceTimersByTime(1000)
   expect(shown).not.toHaveBeenCalled()
-  nameWaiting(heron)
+  updateWaitingTableNotice(heron)
   jest.advanceTimersByTime(500)
   expect(waitingTable.current).toBe(heron)
   end()
@@ -27,17 +27,17 @@ test('a table that comes forward by itself is not named', () => {
 
 test.each([
   {
-    what: 'comes forward',
-    gameWindows: { 'game?1': { closed: false, focus: () => said.push('forward') } },
+    what: 'comes to the front',
+    gameWindows: { 'game?1': { closed: false, focus: () => windowActions.push('forward') } },
     does: ['forward'],
   },
-  { what: 'gets a window of its own', gameWindows: {}, does: ['game?1'] },
-])('one press, and the table $what', ({ gameWindows, does }) => {
+  { what: 'opens in a new window', gameWindows: {}, does: ['game?1'] },
+])('when the player clicks the notice, the waiting table $what', ({ gameWindows, does }) => {
   const location = { origin: 'http://play.example', pathname: '/desktop' }
   const screen = { availWidth: 1920, availHeight: 1080 }
-  const open = (_address: string, name: string) => void said.push(name)
+  const open = (_address: string, name: string) => void windowActions.push(name)
   Object.assign(globalThis, { location, window: { location, screen, gameWindows, open } })
-  goToWaiting(heron)
-  expect(said.splice(0)).toEqual(does)
+  goToWaitingTable(heron)
+  expect(windowActions.splice(0)).toEqual(does)
   Reflect.deleteProperty(globalThis, 'window')
 })

@@ -1,28 +1,34 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { desk } from '#poker/desktop/desk'
-import { openWindow } from '#poker/desktop/gameWindows'
+import { getWindowApi } from '#poker/desktop/windowApi'
+import { findOpenWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { ViewState } from '#shared/ViewState'
 
-/** At a desk, the table that waits for him behind this window, or for one of its own. */
+/** On desktop, the table that is waiting for the player in another window, or that has no window yet. */
 export const waitingTable = new ViewState<ActiveTableModel | undefined>(undefined)
 
-/** A window that the browser lets come forward has done so by then, and is not named. */
-const COMES_MS = 500
-let naming: ReturnType<typeof setTimeout> | undefined
+/**
+ * The delay before the notice about a waiting table appears. The browser may bring the table's window to the front by
+ * then.
+ */
+const NOTICE_DELAY_MS = 500
+let noticeTimer: ReturnType<typeof setTimeout> | undefined
 
-export function nameWaiting(table?: ActiveTableModel) {
-  clearTimeout(naming)
-  if (table) naming = setTimeout(() => waitingTable.show(table), COMES_MS)
+export function updateWaitingTableNotice(table?: ActiveTableModel) {
+  clearTimeout(noticeTimer)
+  if (table) noticeTimer = setTimeout(() => waitingTable.show(table), NOTICE_DELAY_MS)
   else waitingTable.show(undefined)
 }
 
-export function bringForward(name: string) {
-  const page = openWindow(name)
-  if (page) desk().bringForward(page)
+export function bringWindowToFront(name: string) {
+  const page = findOpenWindow(name)
+  if (page) getWindowApi().bringForward(page)
   return !!page
 }
 
-/** By his click, for which the browser has waited. */
-export const goToWaiting = (table: ActiveTableModel) =>
-  bringForward(OpenWindow.nameOfTable(table)) || OpenWindow.toNewWindow('game', table)
+/**
+ * Brings the waiting table's window to the front, or opens it. Call this in a click handler, because browsers block it
+ * otherwise.
+ */
+export const goToWaitingTable = (table: ActiveTableModel) =>
+  bringWindowToFront(OpenWindow.tableWindowName(table)) || OpenWindow.toNewWindow('game', table)

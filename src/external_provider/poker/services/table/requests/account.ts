@@ -1,80 +1,86 @@
-import { num, type Num } from '#poker/core/num'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/protocol/account'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
-import { ownSeat } from '../players'
-import { ownUserId } from '../self'
-import { notSent, type TableSession } from '../session'
-import { reasonOf, toast } from '../toast'
-import { answerTo } from './answerTo'
-import { isAmount } from './isAmount'
+import { findOwnSeat } from '../players'
+import { getOwnUserId } from '../ownUser'
+import { createUnsentReply, type TableSession } from '../session'
+import { getErrorMessage, showTableToast } from '../toast'
+import { awaitUrgentResponse } from './awaitUrgentResponse'
+import { isValidAmount } from './isValidAmount'
 
-/** The balance that was asked for counts even when it is 0: everything may lie on the table. */
-export function balanceRefreshRequest(table: TableSession, roomId: Num) {
+/**
+ * Requests the player's balance. Unlike in a push message, 0 is a valid balance here: all the player's money may be on
+ * the table.
+ */
+export function balanceRefreshRequest(table: TableSession, roomId: NumberLike) {
   const mode = table.getGameType() === StaticKey.LOBBY_PRACTICE_ID ? 'demo' : 'real'
   return table.send('BalanceRefreshRequest', { roomId, mode }, (reply) => {
     const answer = readMessage<BalanceRefreshResponse>(reply)
     const profile = StaticKey.PROFILE_INFO_DATA
-    if (answer && profile && mode === 'real') profile.realBalance = num(answer.realBalance, profile.realBalance)
+    if (answer && profile && mode === 'real') profile.realBalance = toNumber(answer.realBalance, profile.realBalance)
     if (answer && profile && mode === 'demo')
-      profile.practiceBalance = num(answer.playMoneyBalance, profile.practiceBalance)
+      profile.practiceBalance = toNumber(answer.playMoneyBalance, profile.practiceBalance)
     table.responseAccumulator(reply)
   })
 }
 
-/** The server's reasons that the top-up popup explains itself. */
-const EXPLAINED = [102, 103, 105, 106]
+/** Error codes that the top-up popup explains to the player. */
+const ERRORS_SHOWN_IN_POPUP = [102, 103, 105, 106]
 
-/** Asks what may be added to the own stack. Whoever opens the popup does so before: a refusal closes it. */
-export function topupLoadRequest(table: TableSession, tableId: Num, override?: unknown) {
-  const tableIndex = ownSeat(table.boardModel)?.tableIndex
-  // Without a connection nobody is known to sit anywhere.
-  if (tableIndex === undefined) return refuseTopUp(table)
+/**
+ * Requests how many chips the player can add. Open the top-up popup before calling this, because a refusal closes it.
+ */
+export function topupLoadRequest(table: TableSession, tableId: NumberLike, override?: unknown) {
+  const tableIndex = findOwnSeat(table.boardModel)?.tableIndex
+  // Without a connection, the player's seat is unknown.
+  if (tableIndex === undefined) return showTopUpRefusal(table)
   return table.send('TopupLoadRequest', { tableId, override: override ? 1 : 0, tableIndex }, (reply) => {
     const answer = readMessage<TopupLoadResponse>(reply)
-    if (answer && (answer.topupLoad || EXPLAINED.includes(num(answer.errorCode)))) offerTopUp(table, answer)
-    else refuseTopUp(table, { ...answer, message: text(answer?.message) || reasonOf(reply) })
+    if (answer && (answer.topupLoad || ERRORS_SHOWN_IN_POPUP.includes(toNumber(answer.errorCode))))
+      showTopUpOffer(table, answer)
+    else showTopUpRefusal(table, { ...answer, message: toText(answer?.message) || getErrorMessage(reply) })
   })
 }
 
-function offerTopUp(table: TableSession, answer: TopupLoadResponse) {
+function showTopUpOffer(table: TableSession, answer: TopupLoadResponse) {
   const offer = { ...answer, blind: table.boardModel.buyInInfo.blinds, buyMaxAmount: answer.maximumBuyIn }
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, true, offer)
 }
 
-function refuseTopUp(table: TableSession, refusal = { message: reasonOf({ err: NOT_CONNECTED }) }) {
-  toast(table, refusal.message)
-  // The popup was waiting for an offer.
+function showTopUpRefusal(table: TableSession, refusal = { message: getErrorMessage({ err: NOT_CONNECTED }) }) {
+  showTableToast(table, refusal.message)
+  // Close the popup, which is waiting for an offer.
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, refusal)
 }
 
-export function sendTopupRequest(table: TableSession, tableId: Num, amount: Num) {
+export function sendTopupRequest(table: TableSession, tableId: NumberLike, amount: NumberLike) {
   const topupAmount = Number(amount)
-  return isAmount(topupAmount)
-    ? answerTo(table, table.send('TopupRequest', { tableId, topupAmount }))
-    : notSent('no amount')
+  return isValidAmount(topupAmount)
+    ? awaitUrgentResponse(table, table.send('TopupRequest', { tableId, topupAmount }))
+    : createUnsentReply('no amount')
 }
 
-/** The whole object; the server knows the options of the bet presets. */
-type ThemeToSave = Omit<ThemeEngineObject, 'customBetOptionsPreFlop' | 'customBetOptionsPostFlop'>
-export const themeEngineRequest = (table: TableSession, themeEngineObject: ThemeToSave) =>
+/** All preferences except the options for the bet presets, which come from the server. */
+type PreferencesToSave = Omit<ThemeEngineObject, 'customBetOptionsPreFlop' | 'customBetOptionsPostFlop'>
+export const themeEngineRequest = (table: TableSession, themeEngineObject: PreferencesToSave) =>
   table.send('ThemeEngineRequest', { userId: StaticKey.PROFILE_INFO_DATA?.userId ?? 0, themeEngineObject })
 
-/** The pages belong to the popup that asked: one that was opened anew does not get them. */
-export function handHistoryRequest(table: TableSession, roomId: Num, handIndex: number) {
+/** Requests a page of the hand history. The response is ignored if the popup has been closed or reopened. */
+export function handHistoryRequest(table: TableSession, roomId: NumberLike, handIndex: number) {
   const pages = StaticKey.HAND_HISTORY_MODEL_DATA
   return table.send('HandHistoryRequest', { roomId, handIndex }, (reply) => {
     if (pages === StaticKey.HAND_HISTORY_MODEL_DATA) table.responseAccumulator(reply)
   })
 }
 
-export const sendUserStatsRequest = (table: TableSession, userId: Num) =>
-  table.sendPlain('PlayerStatsRequest', { userId, roomId: table.boardModel.roomId }, table.responseAccumulator)
-export const sendUsersGameStatisticsRequest = (table: TableSession, tableId: Num) =>
-  table.sendPlain('GameStatisticsRequest', { userId: ownUserId(), tableId }, table.responseAccumulator)
-export const sendUsersProfitLossRequest = (table: TableSession, tableId: Num) =>
-  table.sendPlain('UsersProfitLossRequest', { userId: ownUserId(), tableId }, table.responseAccumulator)
+export const sendUserStatsRequest = (table: TableSession, userId: NumberLike) =>
+  table.sendWithoutLobbyId('PlayerStatsRequest', { userId, roomId: table.boardModel.roomId }, table.responseAccumulator)
+export const sendUsersGameStatisticsRequest = (table: TableSession, tableId: NumberLike) =>
+  table.sendWithoutLobbyId('GameStatisticsRequest', { userId: getOwnUserId(), tableId }, table.responseAccumulator)
+export const sendUsersProfitLossRequest = (table: TableSession, tableId: NumberLike) =>
+  table.sendWithoutLobbyId('UsersProfitLossRequest', { userId: getOwnUserId(), tableId }, table.responseAccumulator)

@@ -1,48 +1,65 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
-import { notSent, type TableSession } from '../session'
-import { reasonOf, tellFailure } from '../toast'
-import { answerTo } from './answerTo'
-import { isAmount } from './isAmount'
+import { createUnsentReply, type TableSession } from '../session'
+import { getErrorMessage, showRequestFailure } from '../toast'
+import { awaitUrgentResponse } from './awaitUrgentResponse'
+import { isValidAmount } from './isValidAmount'
 
-/** Raising and betting are one request: the chips to add now. */
-export function raiseRequest(table: TableSession, roomId: Num, amount: Num) {
+/** Bets or raises. `amount` is the number of chips that the player adds now. */
+export function raiseRequest(table: TableSession, roomId: NumberLike, amount: NumberLike) {
   const betAmount = Number(amount)
-  return isAmount(betAmount) ? act(table, 'RaiseRequest', { roomId, betAmount }) : notSent('no amount')
+  return isValidAmount(betAmount)
+    ? sendBettingAction(table, 'RaiseRequest', { roomId, betAmount })
+    : createUnsentReply('no amount')
 }
 
-/** Chooses ahead of the own turn; -1 takes the choice back. */
-export function sendAdvancedCheckboxRequest(table: TableSession, roomId: Num, checkKey: number, amount: Num = 0) {
+/** Sends the player's pre-action. `checkKey` is the code of the ticked checkbox, or -1 for none. */
+export function sendAdvancedCheckboxRequest(
+  table: TableSession,
+  roomId: NumberLike,
+  checkKey: number,
+  amount: NumberLike = 0,
+) {
   const betAmount = Number(amount)
-  return isAmount(betAmount)
+  return isValidAmount(betAmount)
     ? table.send('AdvancedCheckUpdateAction', { roomId, checkKey, betAmount })
-    : notSent('no amount')
+    : createUnsentReply('no amount')
 }
 
-export const callRequest = (table: TableSession, roomId: Num) => act(table, 'CallRequest', { roomId })
-export const checkRequest = (table: TableSession, roomId: Num) => act(table, 'CheckRequest', { roomId })
-export const foldRequest = (table: TableSession, roomId: Num) => act(table, 'FoldRequest', { roomId })
-export const straddleRequest = (table: TableSession, straddle: boolean, _boardId: string, roomId: Num) =>
+export const callRequest = (table: TableSession, roomId: NumberLike) =>
+  sendBettingAction(table, 'CallRequest', { roomId })
+export const checkRequest = (table: TableSession, roomId: NumberLike) =>
+  sendBettingAction(table, 'CheckRequest', { roomId })
+export const foldRequest = (table: TableSession, roomId: NumberLike) =>
+  sendBettingAction(table, 'FoldRequest', { roomId })
+export const straddleRequest = (table: TableSession, straddle: boolean, _boardId: string, roomId: NumberLike) =>
   table.send('StraddleRequest', { straddle, roomId })
 export const autoMuckRequest = (table: TableSession, choice: TableRequests['AutoMuckRequest']) =>
   table.send('AutoMuckRequest', choice)
 
-type Action = 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest'
+type BettingRequestType = 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest'
 
-/** One answer a turn. A refused one leaves the turn open, and the player reads why. */
-async function act<Type extends Action>(table: TableSession, type: Type, fields: TableRequests[Type]) {
+/**
+ * Sends the player's action, but only once per turn. If the server refuses it, tells the player why and lets them act
+ * again.
+ */
+async function sendBettingAction<Type extends BettingRequestType>(
+  table: TableSession,
+  type: Type,
+  fields: TableRequests[Type],
+) {
   const { turn, userActions } = table.boardModel
-  if (!userActions.actionModel.show || turn.isAnswered) return notSent('not his turn')
-  turn.isAnswered = true
+  if (!userActions.actionModel.show || turn.hasActed) return createUnsentReply('not his turn')
+  turn.hasActed = true
   table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
-  const reply = await answerTo(table, table.send(type, fields))
+  const reply = await awaitUrgentResponse(table, table.send(type, fields))
   if (reply.err) {
-    turn.isAnswered = false
+    turn.hasActed = false
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
-    // Without its line the table says itself how it stands.
-    if (reply.err !== NOT_CONNECTED) tellFailure(table, reasonOf(reply))
+    // A lost connection is already shown at the table.
+    if (reply.err !== NOT_CONNECTED) showRequestFailure(table, getErrorMessage(reply))
   }
   return reply
 }

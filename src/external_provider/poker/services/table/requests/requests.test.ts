@@ -1,16 +1,16 @@
-import { emptyHandHistory } from '#poker/core/HandHistory'
+import { createEmptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
-import { popupTexts } from '#poker/services/tell'
-import { emptyBoard } from '../boardModel'
-import { sessions, type GameDataService } from '../GameDataService'
+import { getPopupTexts } from '#poker/services/uiEvents'
+import { createEmptyBoard } from '../boardModel'
+import { tableSessions, type GameDataService } from '../GameDataService'
 import { TableConnection } from '../TableConnection'
-import { askedTable } from '../testing/askedTable'
+import { createTableWithOwnTurn } from '../testing/createTableWithOwnTurn'
 
-/** Such a table, and what its views hear. */
-function tableAt(boardId = '7', data: unknown = '') {
-  const scene = askedTable({ boardId, data })
+/** Creates a table with a fake server, and records the events for its views. */
+function createTableWithFakeServer(boardId = '7', data: unknown = '') {
+  const scene = createTableWithOwnTurn({ boardId, data })
   const heard: unknown[][] = []
   for (const name of [
     'showGameCommonPopup',
@@ -27,11 +27,11 @@ beforeEach(() => {
   StaticKey.sockConClientParams = { sessionId: 'abc' }
   StaticKey.LOBBY_MAIN_CATEGORY = { id: 1 } as never
 })
-afterEach(() => sessions.clear())
+afterEach(() => tableSessions.clear())
 
-const known = { sessionId: 'abc', gameType: 1 }
+const defaultFields = { sessionId: 'abc', gameType: 1 }
 test.each<[(table: GameDataService) => unknown, string, object]>([
-  [(table) => table.raiseRequest(7, '9'), 'RaiseRequest', { ...known, roomId: 7, betAmount: 9 }],
+  [(table) => table.raiseRequest(7, '9'), 'RaiseRequest', { ...defaultFields, roomId: 7, betAmount: 9 }],
   [(table) => table.sendAdvancedCheckboxRequest(7, -1), 'AdvancedCheckUpdateAction', { checkKey: -1, betAmount: 0 }],
   [(table) => table.reserveSeatRequest(true, 4), 'ReservedRequest', { roomId: '9', latitude: '', longitude: '' }],
   [
@@ -57,31 +57,31 @@ test.each<[(table: GameDataService) => unknown, string, object]>([
     'RebuyAutoButtonRequest',
     { doubleRebuy: false, leaveTourne: false, finalRebuy: false },
   ],
-])('%s sends %s', (ask, type, fields) => {
-  const { table, asked } = tableAt('55T9')
+])('%s sends the request "%s"', (ask, type, fields) => {
+  const { table, asked } = createTableWithFakeServer('55T9')
   ask(table)
   expect(asked[0]).toMatchObject({ type, classObj: { sessionId: 'abc', ...fields } })
 })
 
 test.each([
-  ['terms', { classObj: { dealAccepted: true } }, 1],
-  ['no terms', '', 0],
-])('the popup of a deal gets %s only when there are any', async (_what, data, times) => {
-  const { table, heard } = tableAt('55T9', data)
+  ['with terms', { classObj: { dealAccepted: true } }, 1],
+  ['without terms', '', 0],
+])('the deal popup is only updated by a response with terms: %s', async (_what, data, times) => {
+  const { table, heard } = createTableWithFakeServer('55T9', data)
   await table.sendDealMakingRequest(true)
   expect(heard.filter(([name]) => name === 'DealRequest')).toHaveLength(times)
 })
 
-test('an amount that is none is never sent', async () => {
-  const { table, asked } = tableAt()
+test('a request with an invalid amount is never sent', async () => {
+  const { table, asked } = createTableWithFakeServer()
   await table.raiseRequest(7, NaN)
   await table.sendTopupRequest(7, 'a lot')
   await table.joinTableRequest({ buyIn: -1, tableIndex: 4, autoTopup: false })
   expect(asked).toEqual([])
 })
 
-test('emoji and cards are sent without the lobby; the table in front names it for the others', () => {
-  const { table, asked } = tableAt()
+test('an emoji is sent without a lobby id, and a balance request with the lobby id of the table in front', () => {
+  const { table, asked } = createTableWithFakeServer()
   StaticKey.ACTIVE_TABLES_DATA = [{ active: true, lobbyId: 4 } as never]
   void table.sendEmojiRequest(3)
   void table.balanceRefreshRequest(0)
@@ -95,15 +95,15 @@ test.each([
   [{ topupLoad: false, errorCode: '102', message: 'too poor' }, true],
   [{ topupLoad: false, errorCode: 104, message: 'not now' }, false],
   [undefined, false],
-])('a top-up answered with %p is offered: %s', (classObj, isOffered) => {
-  const { table, heard } = tableAt('7', classObj ? { classObj } : {})
+])('after the response %p, the top-up popup is shown: %s', (classObj, isOffered) => {
+  const { table, heard } = createTableWithFakeServer('7', classObj ? { classObj } : {})
   void table.topupLoadRequest(7)
   expect(heard.at(-1)).toMatchObject(['showGameCommonPopup', 13, isOffered, {}])
   expect(heard.some(([name]) => name === 'GameToast_42')).toBe(!isOffered)
 })
 
-test('the whole buy-in on the table leaves a balance of 0', () => {
-  const { table } = tableAt('7', {
+test('a balance of 0 in a response replaces the old balance', () => {
+  const { table } = createTableWithFakeServer('7', {
     classObj: { action: 'BalanceRefreshResponse', realBalance: 0, playMoneyBalance: 0 },
   })
   Object.assign(StaticKey.PROFILE_INFO_DATA!, { realBalance: 100, practiceBalance: 500 })
@@ -111,28 +111,28 @@ test('the whole buy-in on the table leaves a balance of 0', () => {
   expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ realBalance: 0, practiceBalance: 500 })
 })
 
-test('pages of hands that were asked for by a closed popup are dropped', () => {
-  const { table } = tableAt()
+test('a page of the hand history is ignored if its popup has been closed', () => {
+  const { table } = createTableWithFakeServer()
   const heard: unknown[] = []
   table.on('HandHistoryResponse', (pages) => heard.push(pages))
   const data = { hands: [], totalHands: 3, recordsPerPage: 10 }
   const answers: ((reply: Reply) => void)[] = []
   Object.assign(table, { connection: { send: (_asked: unknown, read: (reply: Reply) => void) => answers.push(read) } })
   void table.handHistoryRequest(7, 1)
-  StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
+  StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
   void table.handHistoryRequest(7, 1)
   for (const read of answers) read({ err: null, data: { classObj: { action: 'HandHistoryResponse', data } } })
   expect(heard).toHaveLength(1)
 })
 
-test('a choice of cards that the server does not answer shows none', () => {
-  const { table, heard } = tableAt()
+test('an empty response to the choice of cards to show means that none are shown', () => {
+  const { table, heard } = createTableWithFakeServer()
   void table.sendShowCardRequest(7, [2])
   expect(heard).toEqual([[`${PokerEventNames.SHOW_CARD_EVENT}_2`, false]])
 })
 
-test('one answer a turn, and a refused one leaves the turn open', async () => {
-  const { table, asked, server, heard } = tableAt()
+test('only one betting action is sent per turn, and the player can act again if it is refused', async () => {
+  const { table, asked, server, heard } = createTableWithFakeServer()
   let refuse = (_reply: Reply) => {}
   server.answer = new Promise((settle) => (refuse = settle))
   const call = table.callRequest(7)
@@ -148,21 +148,21 @@ test('one answer a turn, and a refused one leaves the turn open', async () => {
 test.each<[string, (table: GameDataService) => unknown]>([
   ['call', (table) => table.callRequest(7)],
   ['reservation', (table) => table.reserveSeatRequest(true, 4)],
-  ['goodbye to a seat', (table) => table.sendLeaveSeatRequest({ tableIndex: 0, isButtonTrigger: 1, roomId: 7 })],
+  ['request to leave a seat', (table) => table.sendLeaveSeatRequest({ tableIndex: 0, isButtonTrigger: 1, roomId: 7 })],
   ['buy-in', (table) => table.joinTableRequest({ buyIn: 50, tableIndex: 4, autoTopup: false })],
   ['top-up', (table) => table.sendTopupRequest(7, 50)],
   ['rebuy', (table) => table.manualRebuyRequest(7)],
-  ['rebuy that was offered', (table) => table.sendRebuyRequest(0, 7)],
-  ['add-on', (table) => table.sendAddonRequest(7)],
+  ['rebuy after an offer', (table) => table.sendRebuyRequest(0, 7)],
+  ['request for an add-on', (table) => table.sendAddonRequest(7)],
   ['deal', (table) => table.sendDealMakingRequest(true)],
-])('a %s without an answer takes another line, unless that has come by itself or the table is closed', (_what, ask) => {
+])('a %s without a response reconnects the table, unless it has already reconnected or is closed', (_what, ask) => {
   jest.useFakeTimers()
   for (const state of ['silent', 'found', 'closed']) {
-    const { table, server } = tableAt()
+    const { table, server } = createTableWithFakeServer()
     server.answer = new Promise(() => {})
     const reconnect = jest.spyOn(table, 'reconnect').mockReturnValue()
     void ask(table)
-    if (state === 'found') table.boardModel = emptyBoard()
+    if (state === 'found') table.boardModel = createEmptyBoard()
     if (state === 'closed') table.coreGameHandler.dispose()
     jest.advanceTimersByTime(5000)
     expect(reconnect).toHaveBeenCalledTimes(state === 'silent' ? 1 : 0)
@@ -171,24 +171,24 @@ test.each<[string, (table: GameDataService) => unknown]>([
 })
 
 test.each<[string, (table: GameDataService) => unknown]>([
-  ['with nobody at the table', (table) => (table.boardModel = emptyBoard())],
-  ['while the line is down', (table) => Object.assign(table, { connection: new TableConnection(table) })],
-])('a top-up asked for %s closes its popup and says so', async (_when, lose) => {
-  const { table, heard } = tableAt()
+  ['without a known seat', (table) => (table.boardModel = createEmptyBoard())],
+  ['without a connection', (table) => Object.assign(table, { connection: new TableConnection(table) })],
+])('requesting a top-up %s closes the popup and shows an error', async (_when, lose) => {
+  const { table, heard } = createTableWithFakeServer()
   lose(table)
   await table.topupLoadRequest(7)
   expect(heard).toMatchObject([
-    ['GameToast_42', { message: popupTexts().server_error_txt }],
+    ['GameToast_42', { message: getPopupTexts().server_error_txt }],
     ['showGameCommonPopup', 13, false, {}],
   ])
 })
 
-test('a complaint that has not left is not thanked for', async () => {
-  const { table, server } = tableAt()
+test('a complaint to the admin that could not be sent shows an error', async () => {
+  const { table, server } = createTableWithFakeServer()
   const told = jest.fn()
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, told)
   server.answer = { err: 'not connected', data: {} }
   await table.sendContactAdminRequest({ roomId: 7, userId: 5, message: 'rude' })
-  expect(told).toHaveBeenCalledWith(6, { status: true }, popupTexts().server_error_txt)
+  expect(told).toHaveBeenCalledWith(6, { status: true }, getPopupTexts().server_error_txt)
   StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, told)
 })

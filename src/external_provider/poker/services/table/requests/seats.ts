@@ -1,13 +1,13 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { splitBoardId } from '../boardId'
-import { ownSeat } from '../players'
-import { ownUserId } from '../self'
-import { notSent, type TableSession } from '../session'
-import { answerTo } from './answerTo'
-import { isAmount } from './isAmount'
+import { findOwnSeat } from '../players'
+import { getOwnUserId } from '../ownUser'
+import { createUnsentReply, type TableSession } from '../session'
+import { awaitUrgentResponse } from './awaitUrgentResponse'
+import { isValidAmount } from './isValidAmount'
 
-export type SeatLocation = { latitude?: Num; longitude?: Num }
+export type SeatLocation = { latitude?: NumberLike; longitude?: NumberLike }
 
 export const reserveSeatRequest = (
   table: TableSession,
@@ -15,7 +15,7 @@ export const reserveSeatRequest = (
   tableIndex: number,
   { latitude = '', longitude = '' }: SeatLocation = {},
 ) =>
-  answerTo(
+  awaitUrgentResponse(
     table,
     table.send('ReservedRequest', {
       tableIndex,
@@ -28,37 +28,43 @@ export const reserveSeatRequest = (
 
 export type BuyIn = { buyIn: number; tableIndex: number; autoTopup: boolean }
 
-/** The answer opens the seat, whether it comes as an answer or as a push. */
+/**
+ * Buys in at a reserved seat. The result may arrive as a response or as a push message, and both are handled the same
+ * way.
+ */
 export function joinTableRequest(table: TableSession, { buyIn, tableIndex, autoTopup }: BuyIn) {
-  if (!isAmount(buyIn)) return notSent('no amount')
+  if (!isValidAmount(buyIn)) return createUnsentReply('no amount')
   const { roomId } = table.boardModel
   const fields = { tempBalance: String(buyIn), tableIndex, autoBuyIn: autoTopup, buyIn: true, roomId } as const
-  return answerTo(table, table.send('JoinTableRequest', fields, table.responseAccumulator))
+  return awaitUrgentResponse(table, table.send('JoinTableRequest', fields, table.responseAccumulator))
 }
 
-/** 1 comes in at once, 0 waits for the big blind. */
-export const sendAutoBbRequest = (table: TableSession, { roomId, status }: { roomId: Num; status: number }) => {
-  const tableIndex = ownSeat(table.boardModel)?.tableIndex ?? -1
+/** With `status` 1, the player joins the next hand. With 0, the player waits for the big blind. */
+export const sendAutoBbRequest = (table: TableSession, { roomId, status }: { roomId: NumberLike; status: number }) => {
+  const tableIndex = findOwnSeat(table.boardModel)?.tableIndex ?? -1
   return table.send('waitBBStateRequest', { tableIndex, roomId, status, autoPostBBCheckBox: true })
 }
 
-/** Asks for a seat at any table of the same group. */
+/** Requests a seat at any table of this table's group. */
 export const findSeat = (table: TableSession) => {
   const { boardModel, activeTableModel } = table
   const { lobbyId, gameId } = boardModel
-  return table.sendPlain('CashGameGroupTableOpenRequest', {
+  return table.sendWithoutLobbyId('CashGameGroupTableOpenRequest', {
     lobbyId,
     gameId,
     groupId: activeTableModel?.groupId,
-    userId: ownUserId(),
+    userId: getOwnUserId(),
     coinType: activeTableModel?.coinType,
   })
 }
 
-export const sitOutRequest = (table: TableSession, sitOut: boolean, roomId: Num) =>
+export const sitOutRequest = (table: TableSession, sitOut: boolean, roomId: NumberLike) =>
   table.send('SitoutRequest', { sitOut, type: 1, roomId })
-/** Tries once. What a player presses is `connection.leaveSeat`, which says it until the server has heard it. */
+/**
+ * Sends the request only once. The "Leave Seat" button uses `connection.leaveSeat`, which repeats it until the server
+ * responds.
+ */
 export const sendLeaveSeatRequest = (table: TableSession, seat: TableRequests['StandRequest']) =>
-  answerTo(table, table.send('StandRequest', seat))
-export const sendJoinWaitingTableRequest = (table: TableSession, add: boolean, roomId: Num) =>
+  awaitUrgentResponse(table, table.send('StandRequest', seat))
+export const sendJoinWaitingTableRequest = (table: TableSession, add: boolean, roomId: NumberLike) =>
   table.send('WaitingListRequest', { add, roomId })

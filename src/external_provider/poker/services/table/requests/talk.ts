@@ -1,34 +1,34 @@
-import type { Num } from '#poker/core/num'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { LoadChatResponse } from '#poker/services/protocol/talk'
-import { tellAtTables } from '#poker/services/tell'
+import { showTableNotice } from '#poker/services/uiEvents'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { ChatMessageModel } from '../board/chatModels'
-import { ownSeat } from '../players'
-import { ownUserId } from '../self'
+import { findOwnSeat } from '../players'
+import { getOwnUserId } from '../ownUser'
 import type { TableSession } from '../session'
 import { loadChatDetails } from '../talk/chat'
-import { reasonOf } from '../toast'
+import { getErrorMessage } from '../toast'
 
-export const loadAllChats = (table: TableSession, whose: { roomId: Num; userId: Num }) =>
-  table.send('LoadChatRequest', whose, (reply) => {
+export const loadAllChats = (table: TableSession, ids: { roomId: NumberLike; userId: NumberLike }) =>
+  table.send('LoadChatRequest', ids, (reply) => {
     if (loadChatDetails(table.boardModel, readMessage<LoadChatResponse>(reply)))
       table.pushUpdatesToCore('LoadChatResponse', reply)
   })
 
-const WARN = 1
-const DELETE = 2
+const WARN_BUTTON = 1
+const DELETE_BUTTON = 2
 
-type ChatToManage = Pick<ChatMessageModel, 'roomId' | 'userId' | 'messageId'>
+type ModeratedMessage = Pick<ChatMessageModel, 'roomId' | 'userId' | 'messageId'>
 
-/** What a moderator does about a line: 1 warns, 2 deletes, 3 mutes the writer. */
-export function sendSubAdminActions(table: TableSession, line: ChatToManage, buttonType: number, reason = '') {
+/** Moderates a chat message. `buttonType` 1 warns the author, 2 deletes the message, 3 mutes the author. */
+export function sendSubAdminActions(table: TableSession, line: ModeratedMessage, buttonType: number, reason = '') {
   const { userId, messageId } = line
   const about = { roomId: Number(line.roomId), userId, buttonType }
   const muted = { reason: 'Muted Chat', message: 'xyz', MuteTime: 120 }
   const what =
-    buttonType === WARN
+    buttonType === WARN_BUTTON
       ? { reason, message: 'Inappropriate language' }
-      : buttonType === DELETE
+      : buttonType === DELETE_BUTTON
         ? { reason: 'Delete Chat', messageId }
         : muted
   return table.send('ChatManageRequest', { ...about, ...what }, (reply) =>
@@ -36,17 +36,17 @@ export function sendSubAdminActions(table: TableSession, line: ChatToManage, but
   )
 }
 
-type Complaint = { roomId: Num; userId: Num; message: string }
+type Complaint = { roomId: NumberLike; userId: NumberLike; message: string }
 export const sendContactAdminRequest = (table: TableSession, complaint: Complaint) =>
-  table.sendPlain('ContactAdminRequest', { ...complaint, issueType: 'Chat Missusing' }, (reply) => {
+  table.sendWithoutLobbyId('ContactAdminRequest', { ...complaint, issueType: 'Chat Missusing' }, (reply) => {
     const answered = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'
-    const text = reply.err ? reasonOf(reply) : answered
-    tellAtTables(text)
+    const text = reply.err ? getErrorMessage(reply) : answered
+    showTableNotice(text)
   })
 
-export type NoteToSave = { message: string; color: string; userName: string; roomId: Num }
+export type NoteToSave = { message: string; color: string; userName: string; roomId: NumberLike }
 
-const flags = (cards: number[]) => {
+const toCardFlags = (cards: number[]) => {
   const flag = (card: number) => (cards.includes(card) ? 1 : 0)
   return {
     showCardNo1: flag(1),
@@ -58,31 +58,36 @@ const flags = (cards: number[]) => {
   }
 }
 
-/** Chooses the hole cards to show; a server that says nothing shows none. */
-export const sendShowCardRequest = (table: TableSession, roomId: Num, cards: number[]) =>
-  table.sendPlain('ShowCardRequest', { roomId, ...flags(cards) }, (reply) => {
-    const none = { action: 'ShowCardResponse', roomId, ...flags([]), userId: ownUserId() }
+/** Sends the player's choice of hole cards to show. An empty response means that none are shown. */
+export const sendShowCardRequest = (table: TableSession, roomId: NumberLike, cards: number[]) =>
+  table.sendWithoutLobbyId('ShowCardRequest', { roomId, ...toCardFlags(cards) }, (reply) => {
+    const none = { action: 'ShowCardResponse', roomId, ...toCardFlags([]), userId: getOwnUserId() }
     table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: none } } : reply)
   })
 
-/** Asks for the cards that would have come; for players at the table only. */
-export function sendRabbitRequest(table: TableSession, roomId: Num) {
-  const seat = ownSeat(table.boardModel)
+/** Requests the rabbit cards: the board cards that would have been dealt. Only players with a seat can see them. */
+export function sendRabbitRequest(table: TableSession, roomId: NumberLike) {
+  const seat = findOwnSeat(table.boardModel)
   if (!seat) return undefined
   const { tableIndex } = seat
-  return table.sendPlain('PlayerRabbitRequest', { userId: ownUserId(), roomId, tableIndex, checkRabbit: true })
+  return table.sendWithoutLobbyId('PlayerRabbitRequest', {
+    userId: getOwnUserId(),
+    roomId,
+    tableIndex,
+    checkRabbit: true,
+  })
 }
 
-export const sendChatMsg = (table: TableSession, message: string, roomId: Num) =>
+export const sendChatMsg = (table: TableSession, message: string, roomId: NumberLike) =>
   table.send('ChatMessageRequest', { message, roomId })
 export const sendPlayerNotesRequest = (table: TableSession, note: NoteToSave) =>
   table.send('PlayerNotesRequest', { ...note, type: 'add', clickAction: 'ADD_PLAYER' })
-export const sendEmojiRequest = (table: TableSession, smilyId: Num) =>
-  table.sendPlain('SmilyRequest', { smilyId }, table.responseAccumulator)
-/** Both seats by the server's numbers. */
+export const sendEmojiRequest = (table: TableSession, smilyId: NumberLike) =>
+  table.sendWithoutLobbyId('SmilyRequest', { smilyId }, table.responseAccumulator)
+/** Throws an emoji at another seat. Both indexes are the server's seat numbers. */
 export const sendThrowableEmojiRequest = (
   table: TableSession,
   fromSeatIndex: number,
   toSeatIndex: number,
-  objectId: Num,
-) => table.sendPlain('ThrowObjectRequest', { fromSeatIndex, toSeatIndex, objectId }, table.responseAccumulator)
+  objectId: NumberLike,
+) => table.sendWithoutLobbyId('ThrowObjectRequest', { fromSeatIndex, toSeatIndex, objectId }, table.responseAccumulator)

@@ -1,15 +1,15 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import type { UserSeatActionResponse } from '#poker/services/protocol/seats'
 import type { BoardModel } from '../boardModel'
 
-/** What the buy-in popup needs once the own seat is reserved. */
+/** Stores the data for the buy-in popup after the player's seat has been reserved. */
 export function generateBuyInInfoResponse({ buyInInfo }: BoardModel, message: UserSeatActionResponse) {
-  buyInInfo.tableIndex = num(message.tableIndex, -1)
-  buyInInfo.balance = num(message.balance)
-  buyInInfo.minBuyIn = num(message.minBuyIn)
-  buyInInfo.maxBuyIn = num(message.maxBuyIn)
-  buyInInfo.antiBankingTime = num(message.antiBankingTime)
+  buyInInfo.tableIndex = toNumber(message.tableIndex, -1)
+  buyInInfo.balance = toNumber(message.balance)
+  buyInInfo.minBuyIn = toNumber(message.minBuyIn)
+  buyInInfo.maxBuyIn = toNumber(message.maxBuyIn)
+  buyInInfo.antiBankingTime = toNumber(message.antiBankingTime)
   buyInInfo.antiBanking = !!message.antiBanking
   buyInInfo.showAntiBanking = !!message.antiBanking
-  buyInInfo.timer = num(message.reservedTimer)
+  buyInInfo.timer = toNumber(message.reservedTimer)
 }

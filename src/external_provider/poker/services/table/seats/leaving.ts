@@ -1,12 +1,12 @@
-import { isFilled, type BoardModel } from '../boardModel'
+import { hasSnapshot, type BoardModel } from '../boardModel'
 import { closeTable } from '../openTables/activeTables'
-import { emptyPlayerModel, seatPlayer } from '../players'
+import { emptyPlayerModel, replaceSeatEntry } from '../players'
 import type { TableRoutes } from '../routes'
-import { isOwn } from '../self'
+import { isOwnUserId } from '../ownUser'
 import { updateLoggedInUserInfo } from './rotation'
 
 export const leavingRoutes: TableRoutes = {
-  /** The server has let the player go. His table closes, and its views hear of it last. */
+  /** Closes the table after the player has left it, and then notifies its views. */
   QuitTableResponse(table, message) {
     const { boardId } = message
     table.disconnectSocket(boardId)
@@ -17,10 +17,10 @@ export const leavingRoutes: TableRoutes = {
   UserStandActionResponse(table, message) {
     const board = table.boardModel
     const { userId, tableIndex, playerInGame, eligibileToPlay } = message
-    const isSelf = isOwn(userId)
-    if (isFilled(board)) {
-      seatPlayer(board, emptyPlayerModel(board, message))
-      if (isSelf) nothingToDecide(board)
+    const isSelf = isOwnUserId(userId)
+    if (hasSnapshot(board)) {
+      replaceSeatEntry(board, emptyPlayerModel(board, message))
+      if (isSelf) resetSeatedPlayerOptions(board)
       updateLoggedInUserInfo(board)
     }
     if (isSelf) board.playerStatus = { isPlaying: playerInGame, playerInGame }
@@ -28,9 +28,12 @@ export const leavingRoutes: TableRoutes = {
   },
 }
 
-/** Whoever has no seat is asked nothing, and looks on while the hand is played. */
-function nothingToDecide(board: BoardModel) {
-  // What he has switched on there goes with his seat.
+/**
+ * Resets all options and buttons that need a seat. The cards and bets stay, because the player keeps watching the hand.
+ */
+function resetSeatedPlayerOptions(board: BoardModel) {
+  // Switch off options such as "Straddle", which only applied to the seat. This doesn't change preferences such as
+  // "Auto muck", because the settings drawer reads those from `THEME_ENGINE_OBJECT`.
   for (const row of board.tableSettings) row.active = false
   board.handStrength = { show: false, handStrength: '' }
   board.waitingTable = { active: false, selected: false }

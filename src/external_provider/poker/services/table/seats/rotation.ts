@@ -1,36 +1,39 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from '../boardModel'
-import { ownSeat } from '../players'
+import { findOwnSeat } from '../players'
 
-/** Turns the list so that this seat comes first; the order around the table stays. */
-export function turnToSeat(board: BoardModel, tableIndex: number) {
+/** Rotates `players` so that this seat comes first. */
+export function rotateToSeat(board: BoardModel, tableIndex: number) {
   const { players } = board
-  const place = players.findIndex((player) => player.tableIndex === tableIndex)
-  if (place > 0) board.players = [...players.slice(place), ...players.slice(0, place)]
-}
-
-/** The own seat is drawn at the bottom of the table; watchers see the server's order. */
-export function shufflePlayerSeats(board: BoardModel) {
-  const own = ownSeat(board)
-  if (own) turnToSeat(board, own.tableIndex)
+  const index = players.findIndex((player) => player.tableIndex === tableIndex)
+  if (index > 0) board.players = [...players.slice(index), ...players.slice(0, index)]
 }
 
 /**
- * Which free seats are offered: all of them to a watcher and to whoever has only reserved one, none to a seated player
- * and none at a tournament.
+ * Rotates `players` so that the signed-in player's seat comes first, because the first seat is drawn at the bottom of
+ * the table. Watchers see the server's order.
+ */
+export function shufflePlayerSeats(board: BoardModel) {
+  const own = findOwnSeat(board)
+  if (own) rotateToSeat(board, own.tableIndex)
+}
+
+/**
+ * Updates which free seats the signed-in player can take: all of them until the player has bought in, then none.
+ * Tournaments never offer seats.
  */
 export function updateLoggedInUserInfo(board: BoardModel) {
   const isTournament = board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
-  const own = ownSeat(board)
+  const own = findOwnSeat(board)
   if (own) {
-    // One that is only held has neither chips nor a time bank to show.
+    // A seat that is only reserved shows no chips and no time bank.
     own.seatModel.isSeatTaken = own.seatModel.isLoggedInUser = !own.seatModel.isReserved
     own.seatModel.isTakeSeat = false
     own.seatModel.isEmpty = false
   }
   const mayChoose = !isTournament && !own?.seatModel.isSeatTaken
   for (const { userId, seatModel } of board.players) {
-    // Beside an own seat only the empty ones change.
+    // If the player has a seat, only update the empty seats.
     if (own && userId !== 0) continue
     const isFree = !seatModel.isSeatTaken && !seatModel.isReserved
     seatModel.isTakeSeat = isFree && mayChoose

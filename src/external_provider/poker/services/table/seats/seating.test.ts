@@ -1,14 +1,14 @@
 import { ChipState } from '#poker/core/TableEnums'
 import type { JoinTableResponse, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import type { BoardModel } from '../boardModel'
-import { isAnyAside, setAside } from '../openTables/activeTables'
+import { hasAutoOpenBlock, setAutoOpenBlock } from '../openTables/activeTables'
 import { generatePlayerCards } from '../players'
-import { boardWith, OWN, tableWith } from '../testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { emptyTournamentMessageModel } from '../tournament/notices'
 import { seatingRoutes } from './seating'
 
-function table(players: Parameters<typeof boardWith>[0] = { 3: { userId: 5 } }, lobbyId = 1) {
-  const scene = tableWith(boardWith(players, { lobbyId }))
+function createScene(players: Parameters<typeof createTestBoard>[0] = { 3: { userId: 5 } }, lobbyId = 1) {
+  const scene = createTestTable(createTestBoard(players, { lobbyId }))
   const join = (userId: number, tableIndex: number, more: Partial<JoinTableResponse> = {}) =>
     scene.take(seatingRoutes, {
       action: 'JoinTableResponse',
@@ -37,29 +37,29 @@ function table(players: Parameters<typeof boardWith>[0] = { 3: { userId: 5 } }, 
   return { ...scene, join, seatAction }
 }
 
-const order = ({ players }: BoardModel) => players.map(({ tableIndex }) => tableIndex).join('')
-const offered = ({ players }: BoardModel) =>
+const getSeatOrder = ({ players }: BoardModel) => players.map(({ tableIndex }) => tableIndex).join('')
+const getOfferedSeats = ({ players }: BoardModel) =>
   players.filter(({ seatModel }) => seatModel.isTakeSeat).map(({ tableIndex }) => tableIndex)
 
-test('the own seat comes first; nobody else turns the table', () => {
-  const { board, join } = table()
+test('the table is rotated when the signed-in player joins, but not when another player does', () => {
+  const { board, join } = createScene()
   join(6, 2)
-  expect(order(board)).toBe('012345')
+  expect(getSeatOrder(board)).toBe('012345')
   join(42, 4)
-  expect(order(board)).toBe('450123')
+  expect(getSeatOrder(board)).toBe('450123')
   expect(board.players[0]).toMatchObject({ userId: 42, chipModel: { chipState: ChipState.USERJOIN } })
 })
 
-test('the own join leaves the bets in front, and the collected ones in the pot', () => {
-  const { board, join } = table()
+test('when the player joins, bets stay in front of the seats and collected bets stay in the pot', () => {
+  const { board, join } = createScene()
   Object.assign(board.players[0]!.chipModel, { chipValue: 5, chipState: ChipState.CALL })
   Object.assign(board.players[1]!.chipModel, { chipValue: 5, chipState: ChipState.ROUND })
   join(42, 2)
   expect(board.players.slice(4).map(({ chipModel }) => chipModel.chipValue)).toEqual([5, 0])
 })
 
-test('the answer to a buy-in that comes after the deal takes neither his cards nor his blind', () => {
-  const { board, join } = table()
+test("a buy-in response that arrives after the deal keeps the player's cards and blind", () => {
+  const { board, join } = createScene()
   board.boardInfo.playGroupId = 812
   const seat = board.players[4]!
   Object.assign(seat, { userId: 42, tempBetBalance: 98, playerCardModel: generatePlayerCards('club_2,club_3') })
@@ -70,29 +70,29 @@ test('the answer to a buy-in that comes after the deal takes neither his cards n
   expect(board).toMatchObject({ spectatorTable: false, autobbButton: { active: false }, buyInInfo: { active: false } })
 })
 
-test('a tournament that seats him is told like his own join, and new chips at his seat like those of anybody', () => {
-  const { board, take, heard } = table({ 3: { userId: 5 } }, 2)
+test('when a tournament assigns a seat, the player joins once, and later messages only change the stack', () => {
+  const { board, take, heard } = createScene({ 3: { userId: 5 } }, 2)
   const tell = (tempBetBalance: number) =>
     take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance })
   expect(tell(100)).toEqual({ as: 'JoinTableResponse', extra: { userId: 42, tableIndex: 4, errorCode: 0 } })
   expect(tell(150)).toBeUndefined()
   expect(board.players[0]).toMatchObject({ userId: 42, tempBetBalance: 150 })
-  // What he may buy stands in a player's picture alone.
+  // The table requests a new snapshot, because only a seated player's snapshot contains the rebuys and add-ons.
   expect(heard).toEqual([['refresh']])
 })
 
-test('a tournament that he has left opens again by itself once it seats him at a table that he watches', () => {
-  const { table: watched, take } = table({ 3: { userId: 5 } }, 2)
+test('a tournament that the player has left opens automatically again after it seats them at another table', () => {
+  const { table: watched, take } = createScene({ 3: { userId: 5 } }, 2)
   watched.boardId = '55T7'
-  setAside('55T6', 'left')
+  setAutoOpenBlock('55T6', 'left')
   take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 5, tableIndex: 3, tempBetBalance: 100 })
-  expect(isAnyAside('left')).toBe(true)
+  expect(hasAutoOpenBlock('left')).toBe(true)
   take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance: 100 })
-  expect(isAnyAside('left')).toBe(false)
+  expect(hasAutoOpenBlock('left')).toBe(false)
 })
 
-test('whoever sits down anew plays for another result', () => {
-  const { table: session, join } = table()
+test('joining a table again clears the old tournament result', () => {
+  const { table: session, join } = createScene()
   session.result = emptyTournamentMessageModel()
   join(6, 2)
   expect(session.result).toBeDefined()
@@ -100,25 +100,25 @@ test('whoever sits down anew plays for another result', () => {
   expect(session.result).toBeUndefined()
 })
 
-test('a seat that the table does not have turns nothing', () => {
-  const { board, join } = table()
+test('joining at an unknown seat does not rotate the table', () => {
+  const { board, join } = createScene()
   join(42, 9)
-  expect(order(board)).toBe('012345')
+  expect(getSeatOrder(board)).toBe('012345')
 })
 
-test('free seats are offered until one is taken', () => {
-  const { board, join, seatAction } = table()
+test('free seats are offered until the player has bought in', () => {
+  const { board, join, seatAction } = createScene()
   seatAction('reservedaction', 42, 4)
-  expect(offered(board)).toEqual([0, 1, 2, 5])
+  expect(getOfferedSeats(board)).toEqual([0, 1, 2, 5])
   join(42, 4)
-  expect(offered(board)).toEqual([])
+  expect(getOfferedSeats(board)).toEqual([])
   expect(board.players.filter(({ seatModel }) => seatModel.isEmpty)).toHaveLength(4)
 })
 
-test('at a tournament no seat is offered', () => {
-  const { board, take } = table({ 3: { userId: 5 } }, 2)
+test('a tournament offers no seats', () => {
+  const { board, take } = createScene({ 3: { userId: 5 } }, 2)
   take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 6, tableIndex: 1, tempBetBalance: 10 })
-  expect(offered(board)).toEqual([])
+  expect(getOfferedSeats(board)).toEqual([])
 })
 
 test.each([
@@ -129,22 +129,22 @@ test.each([
   [102, { showPopUp: false }, { seatAlreadyReserved: true }],
   [109, { showPopUp: false }, { showGeoRestrictionPopup: true }],
   [104, { showPopUp: false }, { serverMessage: { message: 'Restarting', messageId: 104 } }],
-])('an own reservation answered with %d', (header, buyInInfo, rest) => {
-  const { board, seatAction } = table()
+])('the result code %d of a seat reservation is handled correctly', (header, buyInInfo, rest) => {
+  const { board, seatAction } = createScene()
   seatAction('reservedaction', 42, 4, { header, message: 'Restarting' })
   expect(board).toMatchObject({ buyInInfo, ...rest })
   expect(board.players[4]!.seatModel.isReserved).toBe(header === 0)
 })
 
-test('a refusal does not empty the seat of the player who was faster', () => {
-  const { board, join, seatAction } = table()
+test('a refused reservation does not empty the seat of the player who has it', () => {
+  const { board, join, seatAction } = createScene()
   seatAction('reservedaction', 42, 3, { header: 102 })
   join(42, 3, { errorCode: 1 })
   expect(board.players[3]!.userId).toBe(5)
 })
 
-test("others' reservations and joins leave the own buy-in alone", () => {
-  const { board, join, seatAction } = table()
+test("other players' reservations and joins don't affect the player's buy-in", () => {
+  const { board, join, seatAction } = createScene()
   board.spectatorTable = true
   seatAction('reservedaction', 42, 4)
   const held = structuredClone(board.players[4])
@@ -158,8 +158,8 @@ test("others' reservations and joins leave the own buy-in alone", () => {
   expect(board).toMatchObject({ playerStatus: { playerInGame: true }, spectatorTable: false })
 })
 
-test('only the first word of a reservation starts its clock', () => {
-  const { heard, seatAction } = table()
+test('only the first message of a reservation starts its countdown', () => {
+  const { heard, seatAction } = createScene()
   expect(seatAction('reservedtimeraction', 42, 4)).toBe(false)
   seatAction('reservedaction', 42, 4)
   expect(seatAction('reservedtimeraction', 42, 4)).toMatchObject({ extra: { userId: 42, tableIndex: 4 } })
@@ -167,16 +167,16 @@ test('only the first word of a reservation starts its clock', () => {
   expect(heard).toEqual([['buyIn', { userId: 42, buyInTimer: 30 }]])
 })
 
-test('giving a reservation back closes the buy-in and offers the seat again', () => {
-  const { board, seatAction } = table()
+test('cancelling a seat reservation closes the buy-in popup and offers the seat again', () => {
+  const { board, seatAction } = createScene()
   seatAction('reservedaction', 42, 4)
   seatAction('reservedcancelaction', 42, 4)
   expect(board.buyInInfo).toMatchObject({ active: false, showPopUp: false })
-  expect(offered(board)).toContain(4)
+  expect(getOfferedSeats(board)).toContain(4)
 })
 
-test('sitting out and coming back', () => {
-  const { board, seatAction } = table({ 0: OWN, 3: { userId: 5 } })
+test('sitting out and returning updates the seat and the buttons', () => {
+  const { board, seatAction } = createScene({ 0: OWN_PLAYER, 3: { userId: 5 } })
   seatAction('sitaction', 5, 3, { sitOutNextHand: 1 })
   expect([board.players[3]!.seatModel.isSitOut, board.sitoutStatus]).toEqual([true, false])
   seatAction('sitaction', 42, 0, { sitOutNextHand: 1 })

@@ -1,135 +1,147 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipState } from '#poker/core/TableEnums'
-import { text } from '#shared/text'
+import { toText } from '#shared/text'
 import type { JoinFields, SeatAction, UserSeatActionResponse } from '#poker/services/protocol/seats'
-import { isCollected } from '../board/chipModel'
-import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { emptyPlayerModel, generatePlayerModel, ownSeat, seatPlayer } from '../players'
-import type { Outcome, TableRoutes } from '../routes'
-import { setAside } from '../openTables/activeTables'
-import { offerTable } from '../openTables/heldSeat'
-import { isOthers, isOwn } from '../self'
+import { isBetCollected } from '../board/chipModel'
+import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
+import { emptyPlayerModel, generatePlayerModel, findOwnSeat, replaceSeatEntry } from '../players'
+import type { HandlerResult, TableRoutes } from '../routes'
+import { setAutoOpenBlock } from '../openTables/activeTables'
+import { announceHeldSeat } from '../openTables/heldSeat'
+import { isOtherPlayer, isOwnUserId } from '../ownUser'
 import type { TableSession } from '../session'
 import { generateBuyInInfoResponse } from './buyIn'
-import { shufflePlayerSeats, turnToSeat, updateLoggedInUserInfo } from './rotation'
+import { shufflePlayerSeats, rotateToSeat, updateLoggedInUserInfo } from './rotation'
 
-/** A server that has nothing to complain of may leave the code out. */
-const codeOf = (code: number | undefined) => num(code || 0, -1)
+/** Returns the result code of a response. Servers may leave it out after a success, so a missing code counts as 0. */
+const parseResultCode = (code: number | undefined) => toNumber(code || 0, -1)
 
-/** From an empty seat to a player with chips, and the picture that he chooses there. */
+/** Handles reservations, buy-ins, sitting out and new avatars. */
 export const seatingRoutes: TableRoutes = {
   UserSeatActionResponse(table, message) {
-    if (!isFilled(table.boardModel)) return false
-    if (seatActions[message.actionPerformed]?.(table, message) === false) return false
+    if (!hasSnapshot(table.boardModel)) return false
+    if (seatActionHandlers[message.actionPerformed]?.(table, message) === false) return false
     const { userId, tableIndex, actionPerformed, header } = message
-    return { extra: { userId, tableIndex, actionPerformed, header: codeOf(header), message: text(message.message) } }
+    return {
+      extra: { userId, tableIndex, actionPerformed, header: parseResultCode(header), message: toText(message.message) },
+    }
   },
 
-  /** The answer to the own buy-in. Told of somebody else, he comes like anybody. */
+  /**
+   * The response to the player's buy-in. Some servers also send it when another player buys in. The views then treat it
+   * like any other join.
+   */
   JoinTableResponse(table, message) {
     const { userId, tableIndex } = message
-    const errorCode = codeOf(message.errorCode)
-    if (errorCode === 0) sitDown(table, message)
-    else refuse(table, message)
-    if (isOthers(userId)) return { as: 'UserJoinActionResponse' }
-    return { extra: { userId, tableIndex, errorCode, errorMessage: text(message.errorMessage) } }
+    const errorCode = parseResultCode(message.errorCode)
+    if (errorCode === 0) handleJoin(table, message)
+    else handleRefusedJoin(table, message)
+    if (isOtherPlayer(userId)) return { as: 'UserJoinActionResponse' }
+    return { extra: { userId, tableIndex, errorCode, errorMessage: toText(message.errorMessage) } }
   },
 
-  /** A tournament seats its player itself. If he sits there already, he only has new chips. */
+  /**
+   * Sent when a player joins the table. This can be the signed-in player, because tournaments assign the seats. If they
+   * already have the seat, only their stack changes.
+   */
   UserJoinActionResponse(table, message) {
     const { userId, tableIndex } = message
-    const hasCome = isOwn(userId) && !ownSeat(table.boardModel)?.seatModel.isSeatTaken
-    sitDown(table, message)
+    const hasCome = isOwnUserId(userId) && !findOwnSeat(table.boardModel)?.seatModel.isSeatTaken
+    handleJoin(table, message)
     if (!hasCome) return
-    // He may have left the tournament at another table.
-    setAside(table.boardId)
-    // What he may buy in the tournament stands in no watcher's picture.
+    // The player may have left this tournament before, so allow its tables to open automatically again.
+    setAutoOpenBlock(table.boardId)
+    // The player's last snapshot was for a watcher, without the rebuys and add-ons that the player can buy.
     table.refresh()
     return { as: 'JoinTableResponse', extra: { userId, tableIndex, errorCode: 0 } }
   },
 
   ShuffleSeats({ boardModel }) {
-    if (!isFilled(boardModel)) return false
+    if (!hasSnapshot(boardModel)) return false
     shufflePlayerSeats(boardModel)
     return { extra: {} }
   },
 
   AvatarResponse({ boardModel }, message) {
-    const player = seatOf(boardModel, num(message.tableIndex, -1))
+    const player = findSeatByNumber(boardModel, toNumber(message.tableIndex, -1))
     if (!player) return false
     player.avatar = resolveAvatarUrl(message)
     return { as: 'AvatarUpdateResponse', extra: message }
   },
 }
 
-const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatActionResponse) => Outcome> = {
-  reservedaction({ boardModel: board }, message) {
-    const { header } = message
-    if (header) vacate(board, message)
-    else seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
-    if (!isOwn(message.userId)) return
-    board.buyInInfo.totalTimer = num(message.reservedTimer)
-    board.showGeoRestrictionPopup = false
-    board.inSufficientBalance = false
-    generateBuyInInfoResponse(board, message)
-    answerReservation(board, message)
-  },
+const seatActionHandlers: Record<SeatAction, (table: TableSession, message: UserSeatActionResponse) => HandlerResult> =
+  {
+    reservedaction({ boardModel: board }, message) {
+      const { header } = message
+      if (header) vacateSeat(board, message)
+      else replaceSeatEntry(board, generatePlayerModel(board, { ...message, isReserved: true }))
+      if (!isOwnUserId(message.userId)) return
+      board.buyInInfo.totalTimer = toNumber(message.reservedTimer)
+      board.showGeoRestrictionPopup = false
+      board.inSufficientBalance = false
+      generateBuyInInfoResponse(board, message)
+      storeReservationResult(board, message)
+    },
 
-  reservedcancelaction(table, message) {
-    vacate(table.boardModel, message)
-    if (isOwn(message.userId)) closeBuyIn(table)
-    updateLoggedInUserInfo(table.boardModel)
-  },
+    reservedcancelaction(table, message) {
+      vacateSeat(table.boardModel, message)
+      if (isOwnUserId(message.userId)) closeBuyIn(table)
+      updateLoggedInUserInfo(table.boardModel)
+    },
 
-  /** The countdown of a reservation. Only its first word is news; from then on the own clock runs. */
-  reservedtimeraction(table, message) {
-    const board = table.boardModel
-    const { buyInInfo, boardInfo } = board
-    const { userId, tableIndex } = message
-    const reservedTimer = num(message.reservedTimer)
-    const isSelf = isOwn(userId)
-    if (reservedTimer === boardInfo.playerHandTime) {
-      if (isSelf) buyInInfo.showPopUp = true
-    } else {
-      if (!buyInInfo.showPopUp) return false
-      const seat = seatOf(board, num(tableIndex, -1))
-      if (!message.header && seat?.userId === 0)
-        seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
-    }
-    if (isSelf) {
-      buyInInfo.active = true
-      buyInInfo.timer = reservedTimer
-    }
-    if (reservedTimer !== buyInInfo.totalTimer) return false
-    table.updateBuyInTimer({ userId, buyInTimer: reservedTimer })
-  },
+    /**
+     * The countdown of a seat reservation. Only the first message matters, because the client then counts down on its
+     * own.
+     */
+    reservedtimeraction(table, message) {
+      const board = table.boardModel
+      const { buyInInfo, boardInfo } = board
+      const { userId, tableIndex } = message
+      const reservedTimer = toNumber(message.reservedTimer)
+      const isSelf = isOwnUserId(userId)
+      if (reservedTimer === boardInfo.playerHandTime) {
+        if (isSelf) buyInInfo.showPopUp = true
+      } else {
+        if (!buyInInfo.showPopUp) return false
+        const seat = findSeatByNumber(board, toNumber(tableIndex, -1))
+        if (!message.header && seat?.userId === 0)
+          replaceSeatEntry(board, generatePlayerModel(board, { ...message, isReserved: true }))
+      }
+      if (isSelf) {
+        buyInInfo.active = true
+        buyInInfo.timer = reservedTimer
+      }
+      if (reservedTimer !== buyInInfo.totalTimer) return false
+      table.updateBuyInTimer({ userId, buyInTimer: reservedTimer })
+    },
 
-  sitaction({ boardModel: board }, { userId, tableIndex, sitOutNextHand }) {
-    const isSitOut = sitOutNextHand === 1
-    const seat = seatOf(board, num(tableIndex, -1))
-    if (seat) Object.assign(seat.seatModel, { isSitOut, isWaitingBB: false })
-    if (!isOwn(userId)) return
-    board.autobbButton = { active: false, selected: false }
-    board.waitingTable = { active: false, selected: false }
-    board.sitoutJoinButton = isSitOut
-    board.sitoutStatus = isSitOut
-  },
+    sitaction({ boardModel: board }, { userId, tableIndex, sitOutNextHand }) {
+      const isSitOut = sitOutNextHand === 1
+      const seat = findSeatByNumber(board, toNumber(tableIndex, -1))
+      if (seat) Object.assign(seat.seatModel, { isSitOut, isWaitingBB: false })
+      if (!isOwnUserId(userId)) return
+      board.autobbButton = { active: false, selected: false }
+      board.waitingTable = { active: false, selected: false }
+      board.sitoutJoinButton = isSitOut
+      board.sitoutStatus = isSitOut
+    },
 
-  backaction({ boardModel: board }, { userId, tableIndex, autoPostBB, autoPostBBButtonClicked }) {
-    const isWaitingBB = board.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && !!autoPostBB && !autoPostBBButtonClicked
-    const seat = seatOf(board, num(tableIndex, -1))
-    if (seat) Object.assign(seat.seatModel, { isSitOut: false, isWaitingBB })
-    if (!isOwn(userId)) return
-    if (autoPostBB) board.autobbButton = { active: true, selected: !!autoPostBBButtonClicked }
-    board.sitoutJoinButton = false
-    board.sitoutStatus = false
-  },
-}
+    backaction({ boardModel: board }, { userId, tableIndex, autoPostBB, autoPostBBButtonClicked }) {
+      const isWaitingBB = board.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && !!autoPostBB && !autoPostBBButtonClicked
+      const seat = findSeatByNumber(board, toNumber(tableIndex, -1))
+      if (seat) Object.assign(seat.seatModel, { isSitOut: false, isWaitingBB })
+      if (!isOwnUserId(userId)) return
+      if (autoPostBB) board.autobbButton = { active: true, selected: !!autoPostBBButtonClicked }
+      board.sitoutJoinButton = false
+      board.sitoutStatus = false
+    },
+  }
 
-/** What became of the own reservation; without a complaint the buy-in opens. */
-function answerReservation(board: BoardModel, { header, message }: UserSeatActionResponse) {
+/** Stores the result of the player's reservation: why it was refused, or that the player can buy in now. */
+function storeReservationResult(board: BoardModel, { header, message }: UserSeatActionResponse) {
   switch (header) {
     case 102:
       board.seatAlreadyReserved = true
@@ -142,24 +154,27 @@ function answerReservation(board: BoardModel, { header, message }: UserSeatActio
       board.showGeoRestrictionPopup = true
       break
     case 104:
-      board.serverMessage = { message: text(message), messageId: header }
+      board.serverMessage = { message: toText(message), messageId: header }
       break
     default:
       board.seatAlreadyReserved = false
       board.buyInInfo.showPopUp = true
-      // Refused for a reason that only the server knows: nothing is held for him.
+      // Any other code is also a refusal, so no seat is held.
       if (header) return
       board.buyInInfo.active = true
-      offerTable(board)
+      announceHeldSeat(board)
   }
 }
 
-type Leaver = Pick<UserSeatActionResponse, 'tableIndex' | 'userId'> & { status?: number }
+type SeatToVacate = Pick<UserSeatActionResponse, 'tableIndex' | 'userId'> & { status?: number }
 
-/** Empties a seat, unless another player holds it: a refusal names the seat that was asked for. */
-function vacate(board: BoardModel, leaver: Leaver) {
-  const holder = seatOf(board, num(leaver.tableIndex, -1))?.userId
-  if (holder === 0 || holder === num(leaver.userId)) seatPlayer(board, emptyPlayerModel(board, leaver))
+/**
+ * Empties a seat, but not if another player has it: a refused reservation contains the requested seat, which may be
+ * taken.
+ */
+function vacateSeat(board: BoardModel, leaver: SeatToVacate) {
+  const holder = findSeatByNumber(board, toNumber(leaver.tableIndex, -1))?.userId
+  if (holder === 0 || holder === toNumber(leaver.userId)) replaceSeatEntry(board, emptyPlayerModel(board, leaver))
 }
 
 function closeBuyIn({ boardModel, coreGameHandler }: TableSession) {
@@ -168,37 +183,43 @@ function closeBuyIn({ boardModel, coreGameHandler }: TableSession) {
   boardModel.buyInInfo.active = false
 }
 
-function refuse(table: TableSession, message: Leaver) {
-  if (!isFilled(table.boardModel)) return
-  vacate(table.boardModel, message)
-  if (!isOthers(message.userId)) closeBuyIn(table)
+function handleRefusedJoin(table: TableSession, message: SeatToVacate) {
+  if (!hasSnapshot(table.boardModel)) return
+  vacateSeat(table.boardModel, message)
+  if (!isOtherPlayer(message.userId)) closeBuyIn(table)
   updateLoggedInUserInfo(table.boardModel)
 }
 
-function sitDown(table: TableSession, message: Partial<JoinFields>) {
+function handleJoin(table: TableSession, message: Partial<JoinFields>) {
   const board = table.boardModel
-  if (!isFilled(board)) return
+  if (!hasSnapshot(board)) return
   const { userId, tableIndex } = message
-  const isLate = isInHand(board, message)
-  const isSeated = isLate || seatPlayer(board, generatePlayerModel(board, message))
-  if (isSeated && isOwn(userId)) takePart(table, isLate ? { tableIndex } : message)
+  const isLate = isAlreadyDealtIn(board, message)
+  const isSeated = isLate || replaceSeatEntry(board, generatePlayerModel(board, message))
+  if (isSeated && isOwnUserId(userId)) handleOwnJoin(table, isLate ? { tableIndex } : message)
   updateLoggedInUserInfo(board)
 }
 
-/** The deal may come before the word that he has sat down, and knows more of him. */
-function isInHand(board: BoardModel, { userId, tableIndex }: Partial<JoinFields>) {
-  const seat = seatOf(board, num(tableIndex, -1))
-  return board.boardInfo.playGroupId > 0 && seat?.userId === num(userId) && seat.playerCardModel.cards.length > 0
+/**
+ * Whether the player has already been dealt in. The deal may arrive before the join message, and then contains newer
+ * data.
+ */
+function isAlreadyDealtIn(board: BoardModel, { userId, tableIndex }: Partial<JoinFields>) {
+  const seat = findSeatByNumber(board, toNumber(tableIndex, -1))
+  return board.boardInfo.playGroupId > 0 && seat?.userId === toNumber(userId) && seat.playerCardModel.cards.length > 0
 }
 
-/** The own player is no watcher any more. The table turns to him, and every bet is drawn anew at its place. */
-function takePart(table: TableSession, { tableIndex, autoPostBB, autoPostBBButtonClicked }: Partial<JoinFields>) {
+/**
+ * Switches the signed-in player from watching to playing. Also rotates the table to the new seat, so all bets are
+ * redrawn at new positions.
+ */
+function handleOwnJoin(table: TableSession, { tableIndex, autoPostBB, autoPostBBButtonClicked }: Partial<JoinFields>) {
   const board = table.boardModel
   for (const { chipModel } of board.players) {
-    if (isCollected(chipModel)) chipModel.chipValue = 0
+    if (isBetCollected(chipModel)) chipModel.chipValue = 0
     chipModel.chipState = ChipState.USERJOIN
   }
-  turnToSeat(board, num(tableIndex, -1))
+  rotateToSeat(board, toNumber(tableIndex, -1))
   closeBuyIn(table)
   table.result = undefined
   board.autobbButton = { active: autoPostBB === 1, selected: !!autoPostBBButtonClicked }

@@ -1,22 +1,23 @@
-import { boardWith, OWN, tableWith } from '../testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { waitingRoutes } from './waiting'
 
-const table = () => tableWith(boardWith({ 0: { ...OWN, seatModel: { isSitOut: true } }, 2: { userId: 5 } }))
+const createScene = () =>
+  createTestTable(createTestBoard({ 0: { ...OWN_PLAYER, seatModel: { isSitOut: true } }, 2: { userId: 5 } }))
 
 test.each([
   [[17, 42, 5], 2],
   [['17', '42'], 2],
   [[], 0],
-])('in the waiting list %p the own place is %d', (waitingListUserId, waitingListPosition) => {
-  const { board, take } = table()
+])('in the waiting list %p, player 42 has position %d', (waitingListUserId, waitingListPosition) => {
+  const { board, take } = createScene()
   const list = { waitingListButton: true, joinWaitListButton: false, waitingListUserId: waitingListUserId as number[] }
   take(waitingRoutes, { action: 'WaitingListResponse', ...list })
   expect(board.waitingTable).toEqual({ active: true, selected: true })
   expect(board.playerWaitList).toEqual({ totalWaitList: waitingListUserId.length, waitingListPosition })
 })
 
-test('who waits for the big blind is marked; only the own choice ticks the own box', () => {
-  const { board, take } = table()
+test("players who wait for the big blind are marked, but only the signed-in player's choice ticks the checkbox", () => {
+  const { board, take } = createScene()
   take(waitingRoutes, { action: 'WaitBBStateResponse', userId: 5, tableIndex: '2', status: 0 })
   expect(board.players[2]!.seatModel.isWaitingBB).toBe(true)
   expect(board.autobbButton).toEqual({ active: false, selected: false })
@@ -24,8 +25,8 @@ test('who waits for the big blind is marked; only the own choice ticks the own b
   expect(board.autobbButton).toEqual({ active: true, selected: true })
 })
 
-test('coming back clears the seat and the offer to return, sitting out leaves them alone', () => {
-  const { board, take } = table()
+test('returning from sitting out clears the sit-out mark and hides the button to return', () => {
+  const { board, take } = createScene()
   board.sitoutJoinButton = true
   take(waitingRoutes, { action: 'SitOutResponse', userId: 42, tableIndex: 0, sitOut: true })
   expect([board.sitoutStatus, board.sitoutJoinButton]).toEqual([true, true])

@@ -1,32 +1,32 @@
-import { valuesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
-import { seatOf } from '../boardModel'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
+import { findSeatByNumber } from '../boardModel'
 import type { TableRoutes } from '../routes'
-import { isOwn } from '../self'
+import { isOwnUserId } from '../ownUser'
 
-/** Waiting for a seat, for the big blind, or at one's seat while others play. */
+/** Handles the waiting list, waiting for the big blind, and sitting out. */
 export const waitingRoutes: TableRoutes = {
   WaitingListResponse({ boardModel }, { waitingListButton, joinWaitListButton, waitingListUserId }) {
-    const waiting = valuesOf(waitingListUserId)
+    const waiting = getNonNullValues(waitingListUserId)
     boardModel.waitingTable = { active: waitingListButton, selected: !joinWaitListButton }
     boardModel.playerWaitList = {
       totalWaitList: waiting.length,
-      waitingListPosition: waiting.findIndex(isOwn) + 1,
+      waitingListPosition: waiting.findIndex(isOwnUserId) + 1,
     }
     return { extra: {} }
   },
 
   WaitBBStateResponse({ boardModel }, { userId, tableIndex, status }) {
-    if (isOwn(userId)) boardModel.autobbButton = { active: true, selected: status === 1 }
-    const player = seatOf(boardModel, num(tableIndex, -1))
+    if (isOwnUserId(userId)) boardModel.autobbButton = { active: true, selected: status === 1 }
+    const player = findSeatByNumber(boardModel, toNumber(tableIndex, -1))
     if (player) player.seatModel = { ...player.seatModel, isWaitingBB: status === 0 }
   },
 
-  /** The start of a sit-out is marked at the seat by "sitaction"; only the return is told here. */
+  /** Only removes the sit-out mark at the seat. "sitaction" adds it. */
   SitOutResponse({ boardModel }, { userId, sitOut }) {
-    const player = boardModel.players.find((seat) => seat.userId === num(userId))
+    const player = boardModel.players.find((seat) => seat.userId === toNumber(userId))
     if (player && !sitOut) player.seatModel.isSitOut = false
-    if (!isOwn(userId)) return
+    if (!isOwnUserId(userId)) return
     boardModel.sitoutStatus = sitOut
     if (!sitOut) boardModel.sitoutJoinButton = false
   },

@@ -1,8 +1,8 @@
-import { boardWith, OWN, tableWith } from '../testing/scene'
-import { emptyBoard } from '../boardModel'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
+import { createEmptyBoard } from '../boardModel'
 import { chatRoutes, loadChatDetails } from './chat'
 
-const line = (message: string) => ({
+const createChatRecord = (message: string) => ({
   roomId: 7,
   userName: 'Bo',
   userId: 5,
@@ -11,55 +11,62 @@ const line = (message: string) => ({
   createdDate: '12:00',
   avatarNumber: '3',
 })
-const lines = (count: number) => Array.from({ length: count }, (_, number) => line(`line ${number}`))
-const texts = (board: ReturnType<typeof boardWith>) =>
+const createChatRecords = (count: number) =>
+  Array.from({ length: count }, (_, number) => createChatRecord(`line ${number}`))
+const getMessages = (board: ReturnType<typeof createTestBoard>) =>
   board.chatHistoryDetails.chatHistory.map(({ message }) => message)
 
-const chatting = () => tableWith(boardWith({ 0: OWN, 2: { userId: 5, userName: 'Bo' } }))
+const createChatScene = () => createTestTable(createTestBoard({ 0: OWN_PLAYER, 2: { userId: 5, userName: 'Bo' } }))
 
-test('the hundred newest lines are kept, a longer loaded history keeps its length', () => {
-  const { board, take } = chatting()
-  loadChatDetails(board, { chatHistory: lines(150) })
-  take(chatRoutes, { action: 'ChatMessageResponse', ...line('new') })
-  expect(texts(board)).toHaveLength(150)
-  expect([texts(board).at(0), texts(board).at(-1)]).toEqual(['line 1', 'new'])
+test('the newest 100 chat messages are kept, and a longer loaded history keeps its length', () => {
+  const { board, take } = createChatScene()
+  loadChatDetails(board, { chatHistory: createChatRecords(150) })
+  take(chatRoutes, { action: 'ChatMessageResponse', ...createChatRecord('new') })
+  expect(getMessages(board)).toHaveLength(150)
+  expect([getMessages(board).at(0), getMessages(board).at(-1)]).toEqual(['line 1', 'new'])
   expect(board.chatDetails).toMatchObject({ message: 'new', chatBubble: undefined })
 })
 
-test('a line is cut to what a phone can draw', () => {
-  const { board, take } = chatting()
-  take(chatRoutes, { action: 'ChatMessageResponse', ...line('x'.repeat(2000)) })
+test('a chat message is cut to 500 characters', () => {
+  const { board, take } = createChatScene()
+  take(chatRoutes, { action: 'ChatMessageResponse', ...createChatRecord('x'.repeat(2000)) })
   expect(board.chatDetails.message).toHaveLength(500)
 })
 
-test('a warning is shown over the seat with its reason', () => {
-  const { board, take } = chatting()
-  const warning = { action: 'WarnResponse', ...line(''), userId: 42, reason: 'Be kind', isWarn: true } as const
+test('a chat warning from a named author is shown in a speech bubble with the reason', () => {
+  const { board, take } = createChatScene()
+  const warning = {
+    action: 'WarnResponse',
+    ...createChatRecord(''),
+    userId: 42,
+    reason: 'Be kind',
+    isWarn: true,
+  } as const
   expect(take(chatRoutes, warning)).toEqual({ as: 'ChatMessageResponse', extra: warning })
   expect(board.chatDetails).toMatchObject({ message: 'Be kind', chatBubble: true })
   expect(board.chatHistoryDetails).toMatchObject({ userId: 42, isWarn: true, isMute: false })
 })
 
-test('a failed load leaves the chat as it is, an empty one clears it', () => {
-  const { board, take } = chatting()
-  loadChatDetails(board, { chatHistory: lines(2) })
+test('loading the chat keeps the old messages if it fails, and clears them if the history is empty', () => {
+  const { board, take } = createChatScene()
+  loadChatDetails(board, { chatHistory: createChatRecords(2) })
   expect(loadChatDetails(board, undefined)).toBe(false)
   expect(take(chatRoutes, { action: 'DeleteResponse', isDelete: true })).toBe(false)
-  expect(texts(board)).toHaveLength(2)
+  expect(getMessages(board)).toHaveLength(2)
   expect(take(chatRoutes, { action: 'DeleteResponse', isDelete: true, chatHistory: [] })).toBeTruthy()
-  expect(texts(board)).toEqual([])
+  expect(getMessages(board)).toEqual([])
 })
 
-test('muting keeps the lines and the player it was about', () => {
-  const { board, take } = chatting()
-  loadChatDetails(board, { userId: 42, chatHistory: lines(1) })
+test("muting a player keeps the chat messages and the player's id", () => {
+  const { board, take } = createChatScene()
+  loadChatDetails(board, { userId: 42, chatHistory: createChatRecords(1) })
   take(chatRoutes, { action: 'MuteResponse', isMute: true })
   expect(board.chatHistoryDetails).toMatchObject({ userId: 42, isMute: true, isDelete: false })
-  expect(texts(board)).toEqual(['line 0'])
+  expect(getMessages(board)).toEqual(['line 0'])
 })
 
-test('talk that arrives while the table is not known is dropped', () => {
-  const { take, board } = tableWith(emptyBoard())
-  expect(take(chatRoutes, { action: 'ChatMessageResponse', ...line('late') })).toBe(false)
-  expect(texts(board)).toEqual([])
+test('a chat message before the first snapshot is ignored', () => {
+  const { take, board } = createTestTable(createEmptyBoard())
+  expect(take(chatRoutes, { action: 'ChatMessageResponse', ...createChatRecord('late') })).toBe(false)
+  expect(getMessages(board)).toEqual([])
 })

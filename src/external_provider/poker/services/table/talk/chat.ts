@@ -1,33 +1,34 @@
-import { valuesOf } from '#poker/core/maps'
-import { num } from '#poker/core/num'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
-import { text } from '#shared/text'
-import type { ChatLine, LoadChatResponse, Moderation } from '#poker/services/protocol/talk'
+import { toText } from '#shared/text'
+import type { ChatRecord, LoadChatResponse, Moderation } from '#poker/services/protocol/talk'
 import type { ChatMessageModel } from '../board/chatModels'
-import { isFilled, type BoardModel } from '../boardModel'
+import { hasSnapshot, type BoardModel } from '../boardModel'
 import type { TableRoutes } from '../routes'
-import { isOthers } from '../self'
-import { plainText } from './plainText'
+import { isOtherPlayer } from '../ownUser'
+import { truncateUserText } from './truncateUserText'
 
-const KEPT_LINES = 100
+const MAX_CHAT_MESSAGES = 100
 
 export const chatRoutes: TableRoutes = {
   ChatMessageResponse({ boardModel }, message) {
-    if (!isFilled(boardModel)) return false
-    append(boardModel, lineOf(message, message.message))
+    if (!hasSnapshot(boardModel)) return false
+    appendChatMessage(boardModel, toChatMessage(message, message.message))
   },
 
   WarnResponse({ boardModel }, message) {
-    if (!isFilled(boardModel)) return false
-    moderate(boardModel, message)
-    // Over the seat it would read as if the player had said it, unless the server names a writer.
-    append(boardModel, { ...lineOf(message, message.reason), chatBubble: !!message.userName })
+    if (!hasSnapshot(boardModel)) return false
+    storeChatRestrictions(boardModel, message)
+    // Only show a speech bubble if the server names an author, because it would look like the player's own message
+    // otherwise.
+    appendChatMessage(boardModel, { ...toChatMessage(message, message.reason), chatBubble: !!message.userName })
     return { as: 'ChatMessageResponse', extra: message }
   },
 
   MuteResponse({ boardModel }, message) {
-    if (!isFilled(boardModel)) return false
-    moderate(boardModel, message)
+    if (!hasSnapshot(boardModel)) return false
+    storeChatRestrictions(boardModel, message)
     return { extra: message }
   },
 
@@ -36,41 +37,44 @@ export const chatRoutes: TableRoutes = {
   },
 }
 
-/** Takes the server's whole history; false when it brings none, and the old one stays. */
+/** Replaces the chat with the server's history. If the message has none, keeps the old chat and returns false. */
 export function loadChatDetails(board: BoardModel, message: Omit<LoadChatResponse, 'action'> | undefined) {
-  if (!isFilled(board) || !message?.chatHistory) return false
-  moderate(board, message)
-  board.chatHistoryDetails.chatHistory = valuesOf(message.chatHistory).map((line) => ({
-    ...lineOf(line, line.message),
+  if (!hasSnapshot(board) || !message?.chatHistory) return false
+  storeChatRestrictions(board, message)
+  board.chatHistoryDetails.chatHistory = getNonNullValues(message.chatHistory).map((line) => ({
+    ...toChatMessage(line, line.message),
     chatBubble: line.chatBubble ?? false,
     tableIndex: line.tableIndex ?? -1,
   }))
   return true
 }
 
-/** Whether he may write himself. */
-function moderate(board: BoardModel, { userId, isDelete = false, isMute = false, isWarn = false }: Moderation) {
-  if (isOthers(userId)) return
+/** Stores whether the signed-in player has been warned, muted or had messages deleted. */
+function storeChatRestrictions(
+  board: BoardModel,
+  { userId, isDelete = false, isMute = false, isWarn = false }: Moderation,
+) {
+  if (isOtherPlayer(userId)) return
   const { chatHistory, userId: before } = board.chatHistoryDetails
   board.chatHistoryDetails = { userId: userId ?? before, chatHistory, isDelete, isMute, isWarn }
 }
 
-function append(board: BoardModel, line: ChatMessageModel) {
+function appendChatMessage(board: BoardModel, line: ChatMessageModel) {
   const { chatHistory } = board.chatHistoryDetails
   chatHistory.push(line)
-  // A loaded history may be longer and keeps its length.
-  if (chatHistory.length > KEPT_LINES) chatHistory.shift()
+  // Remove only one message, because a loaded history may be longer than the limit and keeps its length.
+  if (chatHistory.length > MAX_CHAT_MESSAGES) chatHistory.shift()
   board.chatDetails = line
 }
 
-const lineOf = (line: Omit<ChatLine, 'message'>, words: string): ChatMessageModel => ({
+const toChatMessage = (line: Omit<ChatRecord, 'message'>, words: string): ChatMessageModel => ({
   roomId: line.roomId,
-  userName: text(line.userName),
-  userId: num(line.userId),
-  message: plainText(words),
+  userName: toText(line.userName),
+  userId: toNumber(line.userId),
+  message: truncateUserText(words),
   avatar: resolveAvatarUrl(line),
   messageId: line.messageId,
   chatBubble: line.chatBubble ?? undefined,
   tableIndex: line.tableIndex ?? undefined,
-  createdDate: text(line.createdDate),
+  createdDate: toText(line.createdDate),
 })

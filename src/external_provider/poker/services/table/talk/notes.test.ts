@@ -1,11 +1,11 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { boardWith, OWN, tableWith } from '../testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { notesRoutes } from './notes'
 
-const table = () => tableWith(boardWith({ 4: OWN, 2: { userId: 5, userName: '__proto__' } }))
+const createScene = () => createTestTable(createTestBoard({ 4: OWN_PLAYER, 2: { userId: 5, userName: '__proto__' } }))
 
-test('a note reaches its player whatever he is called, and "0" is no colour', () => {
-  const { board, take } = table()
+test('a note is stored for a player with any name, and the colour "0" means none', () => {
+  const { board, take } = createScene()
   const players = JSON.parse(
     '{"__proto__":{"name":"x","color":"0","message":"bluffs"},"constructor":{"color":"#1569BF"}}',
   )
@@ -18,8 +18,8 @@ test('a note reaches its player whatever he is called, and "0" is no colour', ()
   expect(board.playerNotesDetails.constructor).toMatchObject({ info: { color: '#1569BF' } })
 })
 
-test('emoji show at the seats of this table, in the order sent', () => {
-  const { heard, take } = table()
+test('emoji are shown at the right seats, in the order in which they were sent', () => {
+  const { heard, take } = createScene()
   const smilyUserDetails = [
     { tableIndex: '4', userId: '42' },
     { tableIndex: 9, userId: 6 },
@@ -30,8 +30,8 @@ test('emoji show at the seats of this table, in the order sent', () => {
   expect(heard[0]![1]).toMatchObject({ userId: 42, smilyId: 3, showEmoji: true })
 })
 
-test('an object flies between two seats that are drawn, and never from another', () => {
-  const { heard, take } = table()
+test('an emoji is only thrown between two seats of this table', () => {
+  const { heard, take } = createScene()
   StaticKey.BOARD_PLAYER_POSITION = {}
   take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 4, toSeatIndex: 2, objectId: 1 })
   StaticKey.BOARD_PLAYER_POSITION = { 6: { 2: { x: 1, y: 2 }, 4: { x: 3, y: 4 } } } as never

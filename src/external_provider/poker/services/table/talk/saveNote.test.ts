@@ -1,12 +1,12 @@
-import { sessions } from '../GameDataService'
-import { askedTable } from '../testing/askedTable'
+import { tableSessions } from '../GameDataService'
+import { createTableWithOwnTurn } from '../testing/createTableWithOwnTurn'
 import { saveNote } from './saveNote'
 
-test('what he writes about a player at one table stands at the others, unless the server has refused it', async () => {
+test('a note that is saved at one table appears at the others, unless the server refuses it', async () => {
   const [heron, osprey] = ['1', '2'].map((boardId) => {
-    const { table, server } = askedTable({ boardId })
+    const { table, server } = createTableWithOwnTurn({ boardId })
     table.boardModel.players[3]!.userName = 'Bo'
-    sessions.set(boardId, table)
+    tableSessions.set(boardId, table)
     return { table, server, note: () => table.boardModel.players[3]!.playerNotes.info }
   })
   const note = { userName: 'Bo', message: 'bluffs', color: '#1569BF', roomId: 1 }
@@ -16,5 +16,5 @@ test('what he writes about a player at one table stands at the others, unless th
   heron!.server.answer = { err: null, data: '' }
   expect(await saveNote(heron!.table, note)).toBe(true)
   expect(osprey!.note()).toEqual({ name: 'Bo', message: 'bluffs', color: '#1569BF' })
-  sessions.clear()
+  tableSessions.clear()
 })

@@ -1,22 +1,25 @@
-import { tellLobby } from '#poker/desktop/windowMessages'
+import { sendToLobby } from '#poker/desktop/windowMessages'
 import type { NotesByName } from '#poker/services/protocol/talk'
-import { sessions, type GameDataService } from '../GameDataService'
-import { isTaken } from '../isTaken'
+import { tableSessions, type GameDataService } from '../GameDataService'
+import { wasAccepted } from '../wasAccepted'
 import type { NoteToSave } from '../requests/talk'
 
-/** The server tells only the table that has asked. The next note about the same player may be written at another one. */
+/**
+ * Saves a note about a player. Copies it to all other open tables, because the server only sends it back to this one.
+ */
 export async function saveNote(table: GameDataService, note: NoteToSave) {
-  const isSaved = await isTaken(table.sendPlayerNotesRequest(note))
+  const isSaved = await wasAccepted(table.sendPlayerNotesRequest(note))
   if (!isSaved) return false
   const { userName: name, color, message } = note
   const players = { [name]: { name, color, message } }
-  takeNotes(players, table)
-  tellLobby({ type: 'notes', players })
+  applyNotes(players, table)
+  sendToLobby({ type: 'notes', players })
   return true
 }
 
-/** What was written elsewhere: at another table, at a desk in another window. */
-export function takeNotes(players: NotesByName, from?: GameDataService) {
+/** Stores notes that were written at another table or, on desktop, in another window. */
+export function applyNotes(players: NotesByName, sourceTable?: GameDataService) {
   const classObj = { action: 'PlayerNotesResponse', players }
-  for (const table of sessions.values()) if (table !== from) table.responseAccumulator({ data: { classObj } })
+  for (const table of tableSessions.values())
+    if (table !== sourceTable) table.responseAccumulator({ data: { classObj } })
 }

@@ -4,21 +4,24 @@ import type { Reply } from '#poker/services/protocol/envelope'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { EventEmitter } from '#shared/EventEmitter'
 import type { PlayerModel } from '../board/playerModel'
-import { emptyBoard, type BoardModel } from '../boardModel'
+import { createEmptyBoard, type BoardModel } from '../boardModel'
 import { CoreGameHandler } from '../CoreGameHandler'
 import type { GameDataService } from '../GameDataService'
 import { generateDefaultPlayers } from '../players'
-import type { Outcome, RoutedAction, RoutedMessage, TableRoutes } from '../routes'
+import type { HandlerResult, RoutedAction, RoutedMessage, TableRoutes } from '../routes'
 import { GameTournamentHandler } from '../tournament/GameTournamentHandler'
 
-export const OWN = { userId: 42, username: 'Ada' }
+export const OWN_PLAYER = { userId: 42, username: 'Ada' }
 
 type Seated = Partial<Omit<PlayerModel, 'seatModel'>> & { seatModel?: Partial<PlayerModel['seatModel']> }
 
-/** A table in mid-game: players by seat number, everybody else's seat empty. The signed-in player is `OWN`. */
-export function boardWith(players: Record<number, Seated>, { lobbyId = 1, maxPlayers = 6 } = {}): BoardModel {
-  StaticKey.PROFILE_INFO_DATA = { ...StaticKey.PROFILE_INFO_DATA, ...OWN } as ProfileInfo
-  const board = emptyBoard()
+/**
+ * Creates a board with these players, by the server's seat number. All other seats are empty. `OWN_PLAYER` is the
+ * signed-in player.
+ */
+export function createTestBoard(players: Record<number, Seated>, { lobbyId = 1, maxPlayers = 6 } = {}): BoardModel {
+  StaticKey.PROFILE_INFO_DATA = { ...StaticKey.PROFILE_INFO_DATA, ...OWN_PLAYER } as ProfileInfo
+  const board = createEmptyBoard()
   Object.assign(board, { roomId: 7, boardId: '7', lobbyId, gameId: lobbyId })
   board.players = generateDefaultPlayers(7, maxPlayers, lobbyId)
   for (const player of board.players) {
@@ -30,8 +33,8 @@ export function boardWith(players: Record<number, Seated>, { lobbyId = 1, maxPla
   return board
 }
 
-/** A table without a connection: it takes messages and remembers what its views were told. */
-export function tableWith(board: BoardModel) {
+/** Creates a table without a connection. It handles messages and records the events that it emits to its views. */
+export function createTestTable(board: BoardModel) {
   const emitter = new EventEmitter()
   const heard: [name: string, ...values: unknown[]][] = []
   emitter.emit = (name: string, ...values: unknown[]) => {
@@ -44,17 +47,17 @@ export function tableWith(board: BoardModel) {
     gameDomUpdateHandler: { isBoardActive: true },
     coreGameHandler: new CoreGameHandler(),
     tournamentGameHandler: new GameTournamentHandler(),
-    // The session counts on the board and tells its views; here it is enough to know that it was asked to.
+    // In the app, these methods start countdowns and send requests. Here, the calls are only recorded.
     updateCurrentRunningTimer: (turn: object) => heard.push(['turn', turn]),
     updateBuyInTimer: (buyIn: object) => heard.push(['buyIn', buyIn]),
     refresh: () => heard.push(['refresh']),
   }) as unknown as GameDataService
 
-  /** Hands a message to its row, as the session does. */
+  /** Passes a message to its handler in the same way as the table's session. */
   function take<Action extends RoutedAction>(
     routes: TableRoutes,
     message: { action: Action } & Partial<RoutedMessage<Action>>,
-  ): Outcome {
+  ): HandlerResult {
     const route = routes[message.action]
     if (!route) throw new Error(`No row for ${message.action}`)
     return route(table, readMessage({ data: { classObj: message } }) as never)
@@ -62,8 +65,8 @@ export function tableWith(board: BoardModel) {
   return { table, board, heard, take }
 }
 
-/** Requests of a table that are kept instead of sent. Each gets the reply as it stands at that moment. */
-export function keepRequests(table: GameDataService, names: readonly (keyof GameDataService)[]) {
+/** Records calls of these request methods instead of sending anything. Each call resolves to a copy of `reply`. */
+export function recordRequests(table: GameDataService, names: readonly (keyof GameDataService)[]) {
   const asked: [request: string, ...values: unknown[]][] = []
   const reply: Reply = { err: undefined, data: {} }
   for (const name of names) {

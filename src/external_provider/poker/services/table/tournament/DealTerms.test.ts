@@ -1,11 +1,18 @@
-import { boardWith, OWN, tableWith } from '../testing/scene'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { DealTerms } from './DealTerms'
 
-const SHARE = { userId: OWN.userId, userName: OWN.username, rank: 1, chips: 5000, payout: 0, dealStatus: false }
+const SHARE = {
+  userId: OWN_PLAYER.userId,
+  userName: OWN_PLAYER.username,
+  rank: 1,
+  chips: 5000,
+  payout: 0,
+  dealStatus: false,
+}
 
-function reading() {
+function showDealTerms() {
   jest.useFakeTimers()
-  const { table, board } = tableWith(boardWith({ 0: OWN }, { lobbyId: 2 }))
+  const { table, board } = createTestTable(createTestBoard({ 0: OWN_PLAYER }, { lobbyId: 2 }))
   const ask = (table.sendDealMakingDetailsRequest = jest.fn())
   const deal = new DealTerms(table)
   const stop = deal.start()
@@ -16,16 +23,16 @@ function reading() {
   return { ask, answer, deal, stop, endHand: () => table.emit('boardResponseUpdate', board, 'WinnerResponse', {}) }
 }
 
-test('the terms follow what the others agree to, as long as somebody reads them', () => {
-  const { ask, stop } = reading()
+test('the deal terms are requested every two seconds while they are shown', () => {
+  const { ask, stop } = showDealTerms()
   jest.advanceTimersByTime(6000)
   expect(ask).toHaveBeenCalledTimes(3)
   stop()
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('new shares have to be read before he can agree to them; whatever the others say changes none', () => {
-  const { ask, answer, deal, endHand } = reading()
+test('changed deal terms can only be accepted after a delay, unchanged ones immediately', () => {
+  const { ask, answer, deal, endHand } = showDealTerms()
   expect([answer(737.5), answer(737.5)]).toEqual(['', ''])
   endHand()
   expect(ask).toHaveBeenCalledTimes(1)

@@ -1,73 +1,77 @@
-import { valuesOf } from '#poker/core/maps'
+import { getNonNullValues } from '#poker/core/maps'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import type { DealResponse } from '#poker/services/protocol/tournament'
-import { hear } from '#shared/EventEmitter'
+import { subscribe } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
 import type { BoardModel } from '../boardModel'
 import type { GameDataService } from '../GameDataService'
 
-export type Terms = Omit<DealResponse, 'action'>
-export type Share = NonNullable<Terms['deals']>[number]
+export type ProposedTerms = Omit<DealResponse, 'action'>
+export type DealShare = NonNullable<ProposedTerms['deals']>[number]
 
-/** Nobody is told that another agrees or no longer does: whoever reads the terms asks so often, in milliseconds. */
-const ASKS_EVERY = 2000
-/** A thumb that is on its way to the old shares must not land on the new ones. */
-const READING_TIME = 1500
+/** How often the terms are requested while they are shown, because the server doesn't push other players' decisions. */
+const TERMS_INTERVAL_MS = 2000
+/** New terms can't be accepted for this long, so that a tap that was meant for the old terms has no effect. */
+const READING_TIME_MS = 1500
 const NEW_TERMS = 'These are new terms. Please read them first.'
 
-const sharesIn = ({ deals }: Terms) => String(valuesOf(deals).map(({ userId, icm }) => `${userId}:${icm}`))
+const toComparableShares = ({ deals }: ProposedTerms) =>
+  String(getNonNullValues(deals).map(({ userId, icm }) => `${userId}:${icm}`))
 
-/** What the players at the last table would get if they stopped now, for as long as somebody reads it. */
+/**
+ * The terms of a deal at the final table: what each player gets if the tournament ends now. The terms are updated while
+ * the player can see them.
+ */
 export class DealTerms {
-  readonly view = new ViewState<Terms>({})
-  private newUntil = 0
-  private next?: ReturnType<typeof setTimeout>
+  readonly view = new ViewState<ProposedTerms>({})
+  private lockedUntil = 0
+  private requestTimer?: ReturnType<typeof setTimeout>
 
   constructor(private table: GameDataService) {}
 
-  /** The terms have been asked for. */
+  /** Starts the updates and returns a function that stops them. The caller has already requested the first terms. */
   start = () => {
-    const endEvents = hear(
+    const endEvents = subscribe(
       this.table,
-      ['DealRequest', this.take],
-      [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
+      ['DealRequest', this.onTermsReceived],
+      [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onBoardUpdate],
     )
-    this.askIn(ASKS_EVERY)
+    this.scheduleRequest(TERMS_INTERVAL_MS)
     return () => {
-      clearTimeout(this.next)
+      clearTimeout(this.requestTimer)
       endEvents()
     }
   }
 
-  private askIn(ms: number) {
-    clearTimeout(this.next)
-    this.next = setTimeout(this.ask, ms)
+  private scheduleRequest(ms: number) {
+    clearTimeout(this.requestTimer)
+    this.requestTimer = setTimeout(this.requestTerms, ms)
   }
-  private ask = () => {
-    this.askIn(ASKS_EVERY)
+  private requestTerms = () => {
+    this.scheduleRequest(TERMS_INTERVAL_MS)
     void this.table.sendDealMakingDetailsRequest()
   }
 
-  private take = (latest: Terms) => {
+  private onTermsReceived = (latest: ProposedTerms) => {
     const { current } = this.view
-    if (current.deals && sharesIn(current) !== sharesIn(latest)) {
-      this.newUntil = Date.now() + READING_TIME
-      this.askIn(READING_TIME)
+    if (current.deals && toComparableShares(current) !== toComparableShares(latest)) {
+      this.lockedUntil = Date.now() + READING_TIME_MS
+      this.scheduleRequest(READING_TIME_MS)
     }
-    this.show(latest)
+    this.showTerms(latest)
   }
 
-  /** The hand is over, and the chips lie differently. */
-  private onMessage = (_board: BoardModel, action: ToldAction) => {
+  /** Requests new terms after each hand, because the shares depend on the stacks. */
+  private onBoardUpdate = (_board: BoardModel, action: ViewUpdateName) => {
     if (action !== 'WinnerResponse') return
-    this.newUntil = Date.now() + READING_TIME
-    this.show(this.view.current)
-    this.ask()
+    this.lockedUntil = Date.now() + READING_TIME_MS
+    this.showTerms(this.view.current)
+    this.requestTerms()
   }
 
-  private show(terms: Terms) {
-    const isNew = Date.now() < this.newUntil
+  private showTerms(terms: ProposedTerms) {
+    const isNew = Date.now() < this.lockedUntil
     this.view.show(isNew ? { ...terms, message: terms.message || NEW_TERMS } : terms)
   }
 }

@@ -1,11 +1,11 @@
 import type { TournamentDetailsResponse, TournamentInfoResponse } from '#poker/services/protocol/tournament'
-import { blindLevelsOf } from './blindLevels'
+import { parseBlindLevels } from './blindLevels'
 import { updateMiniDetailsInfo } from './miniDetails'
 import { emptyTournamentMessageModel, tournamentMessageUpdate } from './notices'
-import { observeTableResponse } from './observing'
+import { observeTableResponse } from './observeTable'
 import { generateManualRebuyResponseData } from './rebuys'
 
-/** What a tournament table remembers of its tournament. */
+/** Parses the tournament messages of one table and stores the latest tournament info. */
 export class GameTournamentHandler {
   private info: Partial<TournamentInfoResponse> = {}
 
@@ -15,10 +15,10 @@ export class GameTournamentHandler {
   observeTableResponse = observeTableResponse
 
   get blindLevels() {
-    return blindLevelsOf(this.info)
+    return parseBlindLevels(this.info)
   }
 
-  /** The details tell how many rebuys are allowed; until when stands in the last word about the levels. */
+  /** Returns the data for the tournament drawer. The last level for rebuys comes from `TournamentInfoResponse`. */
   generateMiniDetailsData = (answer: TournamentDetailsResponse) =>
     updateMiniDetailsInfo({ ...answer, infoResponse: this.info })
 

@@ -1,18 +1,18 @@
-import { plainFields, valuesOf } from '#poker/core/maps'
-import { num, type Num } from '#poker/core/num'
+import { pickPrimitiveFields, getNonNullValues } from '#poker/core/maps'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import type { StakeLevel, TournamentInfoResponse } from '#poker/services/protocol/tournament'
 
-export type BlindLevelModel = { level: number; blind: string; ante: Num; minutes: number }
+export type BlindLevelModel = { level: number; blind: string; ante: NumberLike; minutes: number }
 
 const blindLevelModel = ({ level, smallBlind, bigBlind, ante, levelPeriod }: StakeLevel): BlindLevelModel => ({
   level,
-  blind: `${num(smallBlind)}/${num(bigBlind)}`,
+  blind: `${toNumber(smallBlind)}/${toNumber(bigBlind)}`,
   ante,
   minutes: levelPeriod,
 })
 
-/** The levels of a tournament, in their order; none before it has told about itself. */
-export const blindLevelsOf = ({
+/** Returns the blind levels, or an empty list if the tournament info hasn't arrived yet. */
+export const parseBlindLevels = ({
   tournamentStakeLevel,
 }: Partial<Pick<TournamentInfoResponse, 'tournamentStakeLevel'>>) =>
-  valuesOf(tournamentStakeLevel).map(plainFields).map(blindLevelModel)
+  getNonNullValues(tournamentStakeLevel).map(pickPrimitiveFields).map(blindLevelModel)

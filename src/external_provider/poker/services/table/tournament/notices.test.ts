@@ -1,7 +1,7 @@
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
-import { boardWith } from '../testing/scene'
+import { createTestBoard } from '../testing/scene'
 import { tournamentMessageUpdate } from './notices'
-import { blindsUpText, numberIn, shortName, shortPrize } from './texts'
+import { formatBlindsNotice, joinDigits, truncateName, abbreviatePrize } from './textFormats'
 
 test.each([
   ['Blinds 1000/2000 ante 200. Good luck', '1K/2K, 200(ante) '],
@@ -11,7 +11,7 @@ test.each([
   ['Blinds 999/1000, then 5/10', '999/1K'],
   ['Blinds 5/10 ante 1. Final Blind Level for Rebuys', '5/10, 1(ante) \n Final Blind Level for Rebuys.'],
   ['A new level', ''],
-])('"%s" is announced as %j', (message, text) => expect(blindsUpText(message)).toBe(text))
+])('the blinds notice "%s" is shortened to %j', (message, text) => expect(formatBlindsNotice(message)).toBe(text))
 
 test.each([
   [999, 999],
@@ -20,30 +20,58 @@ test.each([
   [150_000, '1.5L'],
   [2_500_000, '2.5m'],
   [12_000_000, '1.2c'],
-])('a prize of %d is written %p', (amount, text) => expect(shortPrize(amount)).toBe(text))
+])('a tournament prize of %d is shown as %p', (amount, text) => expect(abbreviatePrize(amount)).toBe(text))
 
-test('numbers and names inside texts', () => {
-  expect([numberIn('Level 3 in 2 min'), numberIn('soon')]).toEqual([32, 0])
-  expect(shortName('n'.repeat(18))).toHaveLength(18)
-  expect(shortName('n'.repeat(19))).toBe(`${'n'.repeat(19)}...`)
-  expect(shortName('n'.repeat(25))).toBe(`${'n'.repeat(20)}...`)
+test('joins the digits of a text, and shortens long names', () => {
+  expect([joinDigits('Level 3 in 2 min'), joinDigits('soon')]).toEqual([32, 0])
+  expect(truncateName('n'.repeat(18))).toHaveLength(18)
+  expect(truncateName('n'.repeat(19))).toBe(`${'n'.repeat(19)}...`)
+  expect(truncateName('n'.repeat(25))).toBe(`${'n'.repeat(20)}...`)
 })
 
-const read = (notice: TournamentNotice) => tournamentMessageUpdate(boardWith({}), notice)
+const parseNotice = (notice: TournamentNotice) => tournamentMessageUpdate(createTestBoard({}), notice)
 
 test.each<[string, TournamentNotice, object]>([
-  ['a countdown closes in its last minute', { messageId: 309, message: 'Starts in 1 min' }, { autoClose: true }],
-  ['and stays open before', { messageId: 309, message: 'Starts in 2 min' }, { autoClose: false }],
-  ['the winner is celebrated', { messageId: 308, rank: 1 }, { showWinning: true, showResult: false, showPopUp: false }],
-  ['others see their place', { messageId: 308, rank: 4 }, { showWinning: false, showResult: true, rank: 4 }],
-  ['which may stand in the text only', { messageId: 308, message: 'You finished 12th' }, { rank: 12 }],
-  ['a long break may be hidden', { messageId: 305, hide: true }, { showPopUp: false, autoClose: false }],
-  ['a plain notice closes by itself', { messageId: 316 }, { autoClose: true, showPopUp: true, rank: '-', blinds: '-' }],
-  ['minutes to a break', { messageId: 306, remainingMinutes: 5 }, { remainingSeconds: 5 }],
-])('%s', (_rule, notice, model) => expect(read(notice)).toMatchObject(model))
+  [
+    'the notice of a countdown closes automatically in its last minute',
+    { messageId: 309, message: 'Starts in 1 min' },
+    { autoClose: true },
+  ],
+  [
+    'the notice of a countdown stays open before its last minute',
+    { messageId: 309, message: 'Starts in 2 min' },
+    { autoClose: false },
+  ],
+  [
+    'the winner of a tournament gets the winner popup',
+    { messageId: 308, rank: 1 },
+    { showWinning: true, showResult: false, showPopUp: false },
+  ],
+  [
+    'other players get the popup with their rank',
+    { messageId: 308, rank: 4 },
+    { showWinning: false, showResult: true, rank: 4 },
+  ],
+  [
+    "a player's rank is read from the notice's text if it has no separate field",
+    { messageId: 308, message: 'You finished 12th' },
+    { rank: 12 },
+  ],
+  [
+    'the notice of a multi-day break can be hidden',
+    { messageId: 305, hide: true },
+    { showPopUp: false, autoClose: false },
+  ],
+  [
+    'a plain tournament notice closes automatically',
+    { messageId: 316 },
+    { autoClose: true, showPopUp: true, rank: '-', blinds: '-' },
+  ],
+  ['the notice of a break contains the minutes left', { messageId: 306, remainingMinutes: 5 }, { remainingSeconds: 5 }],
+])('%s', (_rule, notice, model) => expect(parseNotice(notice)).toMatchObject(model))
 
-test('the board keeps the break for its countdown', () => {
-  const board = boardWith({})
+test('the time of a tournament break is stored in the board state for the countdown', () => {
+  const board = createTestBoard({})
   tournamentMessageUpdate(board, { messageId: 307, remainingSeconds: 40 })
   expect(board.tourneyBreakTimer).toEqual({ seconds: 40, minutes: 0, messageId: 307, showPopup: true })
 })

@@ -1,29 +1,29 @@
-import { num } from '#poker/core/num'
-import { text } from '#shared/text'
+import { toNumber } from '#poker/core/toNumber'
+import { toText } from '#shared/text'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
-import { Notice } from '#poker/services/protocol/tournamentCodes'
+import { TournamentNoticeId } from '#poker/services/protocol/tournamentCodes'
 import type { BreakTimer, TournamentMessageModel } from '../board/tournamentModels'
 import type { BoardModel } from '../boardModel'
-import { blindsUpText, numberIn } from './texts'
+import { formatBlindsNotice, joinDigits } from './textFormats'
 
-const STAYS_OPEN: number[] = [
-  Notice.LONG_BREAK,
-  Notice.BREAK_IN_MINUTES,
-  Notice.BREAK_IN_SECONDS,
-  Notice.COUNTDOWN,
-  Notice.HIDEABLE,
+const PERSISTENT_NOTICE_IDS: number[] = [
+  TournamentNoticeId.LONG_BREAK,
+  TournamentNoticeId.BREAK_IN_MINUTES,
+  TournamentNoticeId.BREAK_IN_SECONDS,
+  TournamentNoticeId.COUNTDOWN,
+  TournamentNoticeId.HIDEABLE,
 ]
 
-/** Reads a notice and keeps its break for the table's countdown. */
+/** Parses a tournament notice. Stores the break time on the board, for the table's countdown. */
 export function tournamentMessageUpdate(board: BoardModel, notice: TournamentNotice): TournamentMessageModel {
-  const message = text(notice.message)
-  const messageId = num(notice.messageId)
-  const remainingMinutes = num(notice.remainingMinutes)
-  const remainingSeconds = num(notice.remainingSeconds)
-  const rank = text(notice.rank)
-  const isBreak = messageId === Notice.BREAK_IN_MINUTES || messageId === Notice.BREAK_IN_SECONDS
-  const isResult = messageId === Notice.OWN_RESULT
-  const isWinner = num(rank) === 1
+  const message = toText(notice.message)
+  const messageId = toNumber(notice.messageId)
+  const remainingMinutes = toNumber(notice.remainingMinutes)
+  const remainingSeconds = toNumber(notice.remainingSeconds)
+  const rank = toText(notice.rank)
+  const isBreak = messageId === TournamentNoticeId.BREAK_IN_MINUTES || messageId === TournamentNoticeId.BREAK_IN_SECONDS
+  const isResult = messageId === TournamentNoticeId.OWN_RESULT
+  const isWinner = toNumber(rank) === 1
   board.tourneyBreakTimer = {
     seconds: remainingSeconds,
     minutes: remainingMinutes,
@@ -31,31 +31,35 @@ export function tournamentMessageUpdate(board: BoardModel, notice: TournamentNot
     showPopup: (isBreak && remainingMinutes > 1) || remainingSeconds > 0,
   }
   return {
-    roomId: text(notice.roomId),
-    tournamentId: num(notice.tournamentId),
+    roomId: toText(notice.roomId),
+    tournamentId: toNumber(notice.tournamentId),
     message,
     messageId,
     tourneyBreakTimer: board.tourneyBreakTimer,
-    remainingSeconds: secondsOf(messageId, message, board.tourneyBreakTimer),
-    autoClose: !STAYS_OPEN.includes(messageId) || (messageId === Notice.COUNTDOWN && numberIn(message) === 1),
-    prizeAmount: num(notice.prizeAmount),
-    prizeType: num(notice.prizeType),
-    parentTourneyName: text(notice.parentTournamentName),
-    rank: num(rank) || (isResult ? numberIn(message) : '-'),
-    showPopUp: messageId === Notice.LONG_BREAK || messageId === Notice.HIDEABLE ? !notice.hide : !isResult,
-    blinds: messageId === Notice.BLINDS_UP ? blindsUpText(message) : '-',
+    remainingSeconds: getRemainingTime(messageId, message, board.tourneyBreakTimer),
+    autoClose:
+      !PERSISTENT_NOTICE_IDS.includes(messageId) ||
+      (messageId === TournamentNoticeId.COUNTDOWN && joinDigits(message) === 1),
+    prizeAmount: toNumber(notice.prizeAmount),
+    prizeType: toNumber(notice.prizeType),
+    parentTourneyName: toText(notice.parentTournamentName),
+    rank: toNumber(rank) || (isResult ? joinDigits(message) : '-'),
+    showPopUp:
+      messageId === TournamentNoticeId.LONG_BREAK || messageId === TournamentNoticeId.HIDEABLE
+        ? !notice.hide
+        : !isResult,
+    blinds: messageId === TournamentNoticeId.BLINDS_UP ? formatBlindsNotice(message) : '-',
     showResult: isResult && !isWinner,
     showWinning: isWinner,
     prizeWon: notice.playerWon ?? false,
   }
 }
 
-function secondsOf(messageId: number, message: string, { minutes, seconds }: BreakTimer) {
-  if (messageId === Notice.BREAK_IN_MINUTES) return minutes
-  return messageId === Notice.BREAK_IN_SECONDS ? seconds : numberIn(message)
+function getRemainingTime(messageId: number, message: string, { minutes, seconds }: BreakTimer) {
+  if (messageId === TournamentNoticeId.BREAK_IN_MINUTES) return minutes
+  return messageId === TournamentNoticeId.BREAK_IN_SECONDS ? seconds : joinDigits(message)
 }
 
-/** A table without a notice. */
 export const emptyTournamentMessageModel = (): TournamentMessageModel => ({
   roomId: '',
   tournamentId: 0,

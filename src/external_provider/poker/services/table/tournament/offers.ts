@@ -1,7 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { BoardModel } from '../boardModel'
-import { offerTable } from '../openTables/heldSeat'
-import { secondsHeld } from '../openTables/strip'
+import { announceHeldSeat } from '../openTables/heldSeat'
+import { getBuyInSecondsLeft } from '../openTables/tableStrip'
 import type { TableRoutes } from '../routes'
 import {
   generateAddOnBtnResponseData,
@@ -11,7 +11,7 @@ import {
   generateRebuyOutResponseData,
 } from './rebuys'
 
-const isAsked = (board: BoardModel) => secondsHeld(board) !== undefined
+const hasBuyInOffer = (board: BoardModel) => getBuyInSecondsLeft(board) !== undefined
 
 export const tournamentRoutes: TableRoutes = {
   AddonAutoButtonShowHideResponse: ({ boardModel }, message) => ({
@@ -20,18 +20,18 @@ export const tournamentRoutes: TableRoutes = {
   AddonLoadResponse: (_table, message) => ({ extra: generateAddonLoadDetails(message) }),
   AddonResponse: ({ boardModel }, message) => ({ extra: generateAddOnResponseData(boardModel, message) }),
 
-  /** Told again each second; he reads of it once. */
+  /** The server sends this every second, but the player is only notified once. */
   RebuyAutoButtonResponse({ boardModel: board }, message) {
-    const wasAsked = isAsked(board)
+    const wasAsked = hasBuyInOffer(board)
     const offer = generateRebuyInResponseData(board, message)
-    if (isAsked(board) && !wasAsked) offerTable(board)
+    if (hasBuyInOffer(board) && !wasAsked) announceHeldSeat(board)
     return { extra: offer }
   },
   ResetRebuyAutoButtonResponse({ boardModel: board }, message) {
     generateRebuyOutResponseData(board, message)
     return { extra: message }
   },
-  /** The answer to the own choice. */
+  /** The response to the player's choice in a rebuy offer. */
   RebuyAutoResponse({ boardModel: board }, message) {
     board.rebuyTimer = []
     return { extra: message }

@@ -1,7 +1,7 @@
 import { formatKLCValue } from '#poker/core/amounts'
-import { entriesOf } from '#poker/core/maps'
-import { type Num, num } from '#poker/core/num'
-import { text } from '#shared/text'
+import { getNonNullEntries } from '#poker/core/maps'
+import { type NumberLike, toNumber } from '#poker/core/toNumber'
+import { toText } from '#shared/text'
 import type {
   AddonAutoButtonShowHideResponse,
   AddonLoadResponse,
@@ -13,54 +13,57 @@ import type {
 import type { RebuyTimer } from '../board/tournamentModels'
 import type { BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
-import { ownUserId } from '../self'
+import { getOwnUserId } from '../ownUser'
 
-/** Buying chips in a tournament: after losing all of them, or in the add-on break. */
+/**
+ * Rebuys and add-ons in tournaments. Players can rebuy after losing all their chips, and buy an add-on in the add-on
+ * break.
+ */
 
-/** "500 + 50(10K)" */
-const priceText = (buyIn: Num, fee: Num, chips: Num) =>
-  `${formatKLCValue(num(buyIn))} + ${formatKLCValue(num(fee))}(${formatKLCValue(num(chips))})`
+/** Formats a price like "500 + 50(10K)": buy-in, fee and the chips that the player gets. */
+const formatRebuyPrice = (buyIn: NumberLike, fee: NumberLike, chips: NumberLike) =>
+  `${formatKLCValue(toNumber(buyIn))} + ${formatKLCValue(toNumber(fee))}(${formatKLCValue(toNumber(chips))})`
 
-type Offers = RebuyAutoButtonResponse['userDetails']
+type RebuyOffers = RebuyAutoButtonResponse['userDetails']
 
-const offerTo = (offers: Offers | null | undefined, userId: number) =>
+const findRebuyOffer = (offers: RebuyOffers | null | undefined, userId: number) =>
   offers && Object.hasOwn(offers, userId) ? offers[userId] : undefined
 
-/** Whoever is asked has a countdown of his own and plays no cards meanwhile. */
+/** Stores a rebuy offer. Each player who gets the offer has a countdown at their seat, and no cards until it ends. */
 export function generateRebuyInResponseData(board: BoardModel, message: RebuyAutoButtonResponse): RebuyTimer {
   const { userDetails } = message
-  const totalTimerValue = num(message.totalTimerValue)
-  const timeCounter = num(message.timeCounter)
-  const own = offerTo(userDetails, ownUserId())
+  const totalTimerValue = toNumber(message.totalTimerValue)
+  const timeCounter = toNumber(message.timeCounter)
+  const own = findRebuyOffer(userDetails, getOwnUserId())
   const rebuyTimer: RebuyTimer = {
     roomId: message.roomId,
     totalTimerValue,
     timeCounter,
-    rebuyBuyInAmount: priceText(message.rebuyBuyInAmount, message.rebuyEntryAmount, message.chipsToBeAdded),
-    doubleRebuyAmount: priceText(
+    rebuyBuyInAmount: formatRebuyPrice(message.rebuyBuyInAmount, message.rebuyEntryAmount, message.chipsToBeAdded),
+    doubleRebuyAmount: formatRebuyPrice(
       message.doubleRebuyBuyInAmount,
       message.doubleRebuyEntryAmount,
       message.doubleRebuyChipsToBeAdded,
     ),
     rebuyButton: own?.buttonShow ?? false,
     doubleRebuyButton: own?.doubleRebuyButtonShow ?? false,
-    bountyAmount: `${formatKLCValue(num(message.bountyAmount))} + ${formatKLCValue(num(message.bountyEntryFee))}`,
+    bountyAmount: `${formatKLCValue(toNumber(message.bountyAmount))} + ${formatKLCValue(toNumber(message.bountyEntryFee))}`,
     bountyTournament: message.bountyTournament === 1,
     showPopup: own?.buttonShow ?? false,
-    balance: num(message.availableBalance),
+    balance: toNumber(message.availableBalance),
   }
   if (own) board.rebuyTimer = rebuyTimer
-  // The last one may name nobody any more.
-  else if (timeCounter <= 0 && isSettled(userDetails)) generateRebuyOutResponseData(board, message)
+  // The last message of a countdown may list no players. The offer has then ended for everyone.
+  else if (timeCounter <= 0 && isRebuyOfferOver(userDetails)) generateRebuyOutResponseData(board, message)
 
   for (const player of board.players) {
-    if (!offerTo(userDetails, player.userId)?.buttonShow) continue
+    if (!findRebuyOffer(userDetails, player.userId)?.buttonShow) continue
     player.timerModel = {
       ...player.timerModel,
       rebuyTimer: true,
       totalTimerValue,
       timeCounter,
-      tableIndex: num(message.tableIndex),
+      tableIndex: toNumber(message.tableIndex),
       ...(message.timerInitiator ? {} : { timerInitiator: timeCounter }),
     }
     if (player.seatModel.isSitOut) player.seatModel = { ...player.seatModel, isSitOut: false }
@@ -69,17 +72,17 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
   return rebuyTimer
 }
 
-/** One player's answer leaves the others' questions open; an end that names nobody means all. */
-const isSettled = (offers: Offers | null | undefined, userId = ownUserId()) =>
-  !entriesOf(offers).length || !!offerTo(offers, userId)
+/** Whether a message ends this player's rebuy offer. A message without players ends all offers. */
+const isRebuyOfferOver = (offers: RebuyOffers | null | undefined, userId = getOwnUserId()) =>
+  !getNonNullEntries(offers).length || !!findRebuyOffer(offers, userId)
 
 export function generateRebuyOutResponseData(
   board: BoardModel,
   { userDetails }: Pick<ResetRebuyAutoButtonResponse, 'userDetails'>,
 ) {
-  if (isSettled(userDetails)) board.rebuyTimer = []
+  if (isRebuyOfferOver(userDetails)) board.rebuyTimer = []
   for (const player of board.players) {
-    if (!player.timerModel.rebuyTimer || !isSettled(userDetails, player.userId)) continue
+    if (!player.timerModel.rebuyTimer || !isRebuyOfferOver(userDetails, player.userId)) continue
     player.timerModel = {
       ...player.timerModel,
       rebuyTimer: false,
@@ -90,13 +93,13 @@ export function generateRebuyOutResponseData(
   }
 }
 
-/** The answer to a rebuy asked for from the menu; amounts as the server wrote them. */
+/** Parses the price of a rebuy from the menu. Unlike in a rebuy offer, the amounts aren't abbreviated. */
 export const generateManualRebuyResponseData = (message: RebuyLoadResponse) => ({
   roomId: message.roomId,
-  message: text(message.message),
+  message: toText(message.message),
   showPopup: message.rebuyLoad,
-  chips: num(message.chipsToBeAdded),
-  rebuyBuyInAmount: `${num(message.rebuyBuyInAmount)} + ${num(message.rebuyEntryAmount)}(${num(message.chipsToBeAdded)})`,
+  chips: toNumber(message.chipsToBeAdded),
+  rebuyBuyInAmount: `${toNumber(message.rebuyBuyInAmount)} + ${toNumber(message.rebuyEntryAmount)}(${toNumber(message.chipsToBeAdded)})`,
 })
 export type ManualRebuyModel = ReturnType<typeof generateManualRebuyResponseData>
 
@@ -109,22 +112,24 @@ export function generateAddOnBtnResponseData(board: BoardModel, message: AddonAu
 }
 
 export const generateAddonLoadDetails = (message: AddonLoadResponse) => ({
-  addonBuyInAmount: num(message.addonBuyInAmount),
-  addonEntryAmount: num(message.addonEntryAmount),
-  chipsToBeAdded: num(message.chipsToBeAdded),
-  availableBalance: num(message.availableBalance),
-  message: text(message.message),
+  addonBuyInAmount: toNumber(message.addonBuyInAmount),
+  addonEntryAmount: toNumber(message.addonEntryAmount),
+  chipsToBeAdded: toNumber(message.chipsToBeAdded),
+  availableBalance: toNumber(message.availableBalance),
+  message: toText(message.message),
   addonLoad: message.addonLoad,
   header: message.header,
-  bountyAmount: `${num(message.bountyAmount)} + ${num(message.bountyEntryFee)}`,
+  bountyAmount: `${toNumber(message.bountyAmount)} + ${toNumber(message.bountyEntryFee)}`,
   bountyTournament: message.bountyTournament === 1,
 })
 export type AddonLoadModel = ReturnType<typeof generateAddonLoadDetails>
 
-/** The bought chips lie on the stack at once. */
+/** Updates the stack of a player who has bought an add-on. */
 export function generateAddOnResponseData(board: BoardModel, message: AddonResponse) {
   const { roomId, tableIndex, addon, currentTableAmount, userId } = message
-  const player = board.players.find((seat) => seat.userId === num(userId) && seat.tableIndex === num(tableIndex, -1))
-  if (player) player.tempBetBalance = num(currentTableAmount)
-  return { roomId, tableIndex, addon, message: text(message.message), currentTableAmount, userId }
+  const player = board.players.find(
+    (seat) => seat.userId === toNumber(userId) && seat.tableIndex === toNumber(tableIndex, -1),
+  )
+  if (player) player.tempBetBalance = toNumber(currentTableAmount)
+  return { roomId, tableIndex, addon, message: toText(message.message), currentTableAmount, userId }
 }

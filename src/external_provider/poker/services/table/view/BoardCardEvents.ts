@@ -3,85 +3,92 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { DealerRoundType } from '#poker/core/TableEnums'
 import type { BoardCardModel } from '../board/cardModels'
 import type { BoardModel } from '../boardModel'
-import { BoardLightTimes } from '../hand/winnerTimes'
+import { BoardHighlightTimes } from '../hand/winnerTimes'
 import { SoundType } from '../SoundManager'
-import type { TableBus } from '../TableEvents'
-import { numbered } from './numbered'
-import { playAtTable } from './tableSound'
+import type { TableEventEmitter } from '../TableEvents'
+import { createEventNameGetter } from './createEventNameGetter'
+import { playTableSound } from './tableSound'
 
-const slotEvent = numbered(PokerEventNames.BOARD_CARD)
-const SLOTS = 10
-const FIRST_BOARD = 5
+const getSlotEventName = createEventNameGetter(PokerEventNames.BOARD_CARD)
+const BOARD_SLOT_COUNT = 10
+const CARDS_PER_BOARD = 5
 
-/** What the slots of the community cards are told; slots 6 to 10 hold the second board. */
+/** Emits the events for the community cards. Each slot has its own event; slots 6 to 10 are the second board. */
 export class BoardCardEvents {
-  private allLit?: ReturnType<typeof setTimeout>
-  private secondBoard?: ReturnType<typeof setTimeout>
+  private highlightAllTimer?: ReturnType<typeof setTimeout>
+  private secondBoardTimer?: ReturnType<typeof setTimeout>
 
-  constructor(private table: TableBus) {}
+  constructor(private table: TableEventEmitter) {}
 
-  deal({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
-    this.tellSize(boardCards, runItTwice)
-    playAtTable(SoundType.BOARD_CARD_DEAL)
-    for (const card of newCards(boardCards)) this.tell(card, BoardCardState.ROUND)
+  dealCards({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
+    this.emitHasSecondBoard(boardCards, runItTwice)
+    playTableSound(SoundType.BOARD_CARD_DEAL)
+    for (const card of getCardsToDeal(boardCards)) this.emitCard(card, BoardCardState.ROUND)
   }
 
-  /** Dims every card that wins nothing. */
+  /**
+   * Dims all cards that aren't part of the winning hand. If the hand is run twice, shows the winning cards of one board
+   * after the other.
+   */
   showWinners({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
-    this.tellSize(boardCards, runItTwice)
-    this.dim(boardCards, (card) => card.cardIndex > FIRST_BOARD || !card.winBoardsCards.includes(card.boardCard))
-    if (boardCards.length <= FIRST_BOARD) return
+    this.emitHasSecondBoard(boardCards, runItTwice)
+    this.dimCards(
+      boardCards,
+      (card) => card.cardIndex > CARDS_PER_BOARD || !card.winBoardsCards.includes(card.boardCard),
+    )
+    if (boardCards.length <= CARDS_PER_BOARD) return
     this.dispose()
-    this.allLit = setTimeout(() => {
+    this.highlightAllTimer = setTimeout(() => {
       for (const card of boardCards) {
         card.disable = false
-        this.tell(card, BoardCardState.WINNER)
+        this.emitCard(card, BoardCardState.WINNER)
       }
-    }, BoardLightTimes.allLitAt)
-    this.secondBoard = setTimeout(
-      () => this.dim(boardCards, (card) => !card.winBoardsCardsRit.includes(card.boardCard)),
-      BoardLightTimes.secondBoardAt,
+    }, BoardHighlightTimes.allCardsAt)
+    this.secondBoardTimer = setTimeout(
+      () => this.dimCards(boardCards, (card) => !card.winBoardsCardsRit.includes(card.boardCard)),
+      BoardHighlightTimes.secondBoardAt,
     )
   }
 
-  clear() {
+  clearSlots() {
     this.table.emit(PokerEventNames.BOARD_CARD_RESET_UPDATE, '')
-    for (let slot = 1; slot <= SLOTS; slot++)
-      this.table.emit(slotEvent(slot), BoardCardListenerType.BOARD_CARD_UPDATE, {
+    for (let slot = 1; slot <= BOARD_SLOT_COUNT; slot++)
+      this.table.emit(getSlotEventName(slot), BoardCardListenerType.BOARD_CARD_UPDATE, {
         action: BoardCardState.RESET,
       })
   }
 
-  /** The board makes room for a second one. */
-  tellSize(boardCards: BoardCardModel[], runItTwice: boolean) {
-    if (boardCards.length && runItTwice) this.table.emit(PokerEventNames.BOARD_CARD, boardCards.length > FIRST_BOARD)
+  /** Emits whether the table has to make room for a second board. */
+  emitHasSecondBoard(boardCards: BoardCardModel[], runItTwice: boolean) {
+    if (boardCards.length && runItTwice)
+      this.table.emit(PokerEventNames.BOARD_CARD, boardCards.length > CARDS_PER_BOARD)
   }
 
   dispose() {
-    clearTimeout(this.allLit)
-    clearTimeout(this.secondBoard)
+    clearTimeout(this.highlightAllTimer)
+    clearTimeout(this.secondBoardTimer)
   }
 
-  private dim(boardCards: BoardCardModel[], isDimmed: (card: BoardCardModel) => boolean) {
+  private dimCards(boardCards: BoardCardModel[], isDimmed: (card: BoardCardModel) => boolean) {
     for (const card of boardCards) {
       card.disable = isDimmed(card)
-      if (card.disable) this.tell(card, BoardCardState.WINNER)
+      if (card.disable) this.emitCard(card, BoardCardState.WINNER)
     }
   }
 
-  private tell(boardCardModel: BoardCardModel, action: BoardCardState) {
-    this.table.emit(slotEvent(boardCardModel.cardIndex), BoardCardListenerType.BOARD_CARD_UPDATE, {
+  private emitCard(boardCardModel: BoardCardModel, action: BoardCardState) {
+    this.table.emit(getSlotEventName(boardCardModel.cardIndex), BoardCardListenerType.BOARD_CARD_UPDATE, {
       boardCardModel,
       action,
     })
   }
 }
 
-/** The message brings the whole board each time; the cards of earlier streets lie there already. */
-function newCards(boardCards: BoardCardModel[]) {
+/** Returns the cards to deal now. `boardCards` also contains the cards of earlier streets, which are already shown. */
+function getCardsToDeal(boardCards: BoardCardModel[]) {
   const last = boardCards.at(-1)
   if (!last || last.dealerRound === DealerRoundType.FLOP) return boardCards
-  // The second board comes as a whole, with the river of the first.
+  // The whole second board is dealt together with the river of the first.
   const comesTwice = last.dealerRound !== DealerRoundType.TURN && last.isRit
-  return comesTwice ? boardCards.slice(FIRST_BOARD - 1) : [last]
+  return comesTwice ? boardCards.slice(CARDS_PER_BOARD - 1) : [last]
 }

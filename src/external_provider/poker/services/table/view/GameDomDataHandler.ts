@@ -1,37 +1,37 @@
 import { BoardUpdate, type PlayerCardState } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import type { BoardModel } from '../boardModel'
-import { tableInFront } from '../openTables/strip'
+import { getTableInFront } from '../openTables/tableStrip'
 import type { TableSession } from '../session'
 import { BoardCardEvents } from './BoardCardEvents'
-import { secondsLeft, settle } from './redraw'
-import { everybody, isSeated, seatEvents, tellSelfSeat } from './seatEvents'
-import type { Subject } from './viewStep'
+import { getTurnSecondsLeft, prepareForRedraw } from './redraw'
+import { everySeat, isSeated, seatEvents, emitIsSeated } from './seatEvents'
+import type { ChangedSeat } from './viewStep'
 import { viewUpdates } from './viewUpdates'
 
-/** By board id. */
-export const dispatchers = new Map<string, GameDomDataHandler>()
+/** The event dispatchers of all tables, by board id. */
+export const eventDispatchers = new Map<string, GameDomDataHandler>()
 
 /**
- * Tells the widgets of one table what a change of its board means for each of them. A table that is not in front tells
- * them nothing; it is drawn whole when it comes back.
+ * Turns changes of one table's board into events for the affected views. A background table only emits a few of them,
+ * because it is redrawn completely when it comes to the front.
  */
 export class GameDomDataHandler {
-  static classIns = dispatchers
+  static classIns = eventDispatchers
 
   static getInstance(boardId: string, gameDataService: TableSession) {
-    const known = dispatchers.get(boardId)
+    const known = eventDispatchers.get(boardId)
     if (known) return known
     const made = new GameDomDataHandler(boardId, gameDataService)
-    dispatchers.set(boardId, made)
+    eventDispatchers.set(boardId, made)
     return made
   }
 
-  static deleteInstance = (boardId: string) => dispatchers.delete(boardId)
+  static deleteInstance = (boardId: string) => eventDispatchers.delete(boardId)
 
-  /** The table is in front. */
+  /** Whether the table is in front. */
   isBoardActive = true
   readonly boardCards: BoardCardEvents
 
@@ -42,16 +42,16 @@ export class GameDomDataHandler {
     this.boardCards = new BoardCardEvents(gameDataService)
   }
 
-  /** The events of one change; what it means stands in `viewUpdates`. */
-  updateInitData(board: BoardModel, action: ToldAction, subject: Subject = {}) {
+  /** Emits the events for one change of the board, as defined in `viewUpdates`. */
+  updateInitData(board: BoardModel, action: ViewUpdateName, subject: ChangedSeat = {}) {
     const update = viewUpdates[action]
     if (!update) return
-    const step = this.isBoardActive ? update.inFront : update.behind
+    const step = this.isBoardActive ? update.inFront : update.inBackground
     step?.(this, board, subject)
     update.always?.(this, board, subject)
   }
 
-  /** The table's record has changed. Whoever brings it to the front asks for the redraw himself. */
+  /** Sets whether the table is in front, and closes all popups if it isn't. The caller must redraw the table. */
   updateActiveStatus(active: boolean) {
     this.isBoardActive = active
     if (active) return
@@ -59,26 +59,28 @@ export class GameDomDataHandler {
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS, { status: true })
   }
 
-  /** The table has been swiped to the front or away, or the app has come back. */
+  /** Call this when the player swipes to or away from the table, and when the app returns to the foreground. */
   onChangeActiveStatus(active: boolean, board?: BoardModel) {
     if (active && !this.isBoardActive && board) this.updateBoard(board, BoardUpdate.INIT)
     this.isBoardActive = active
   }
 
   updatePlayersCards(board: BoardModel, all: boolean, cardState: PlayerCardState) {
-    seatEvents.cards.tellAll(this.gameDataService, board, all ? everybody : isSeated, cardState)
+    seatEvents.cards.emitForSeats(this.gameDataService, board, all ? everySeat : isSeated, cardState)
   }
 
-  /** Draws everything as it stands and lets a running turn go on from its true time. */
+  /**
+   * Redraws the whole table without animations. The countdown of a running turn continues with the actual time left.
+   */
   updateBoard(board: BoardModel, kind: BoardUpdate) {
     const table = this.gameDataService
     StaticKey.IS_INTERRUPTED = false
-    // The highlights of a hand that is over would bring its cards back.
+    // Cancel pending highlights, because they would show the cards of a finished hand again.
     this.boardCards.dispose()
-    if (board.players.length) tellSelfSeat(table, board)
-    settle(board)
+    if (board.players.length) emitIsSeated(table, board)
+    prepareForRedraw(board)
     for (const player of board.players) {
-      const timeCounter = secondsLeft(player)
+      const timeCounter = getTurnSecondsLeft(player)
       if (timeCounter === undefined) continue
       const { userId, tableIndex } = player
       player.timerModel.timeCounter = timeCounter
@@ -87,13 +89,13 @@ export class GameDomDataHandler {
     table.emit(PokerEventNames.BOARD_UPDATE, board, kind)
   }
 
-  /** The table is drawn; its look follows the player's preferences. */
+  /** Hides the loader once the table is drawn, and applies the player's preferences. */
   hideLoader() {
     const bus = StaticKey.GLOBAL_EMITTER
     bus.emit(PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, StaticKey.THEME_ENGINE_OBJECT)
-    if (tableInFront()?.boardId === this.boardId) bus.emit(PokerEventNames.LOADER_ANIMATE_EVENT, { status: false })
+    if (getTableInFront()?.boardId === this.boardId) bus.emit(PokerEventNames.LOADER_ANIMATE_EVENT, { status: false })
   }
 
-  /** No highlight of an earlier hand may reach the next one. */
+  /** Cancels pending card highlights, because they would appear in the next hand otherwise. */
   dispose = () => this.boardCards.dispose()
 }

@@ -2,152 +2,155 @@ import { MainPotType, PlayerCardState, SplitType } from '#poker/core/PokerEnums'
 import { DealerRoundType, WinningState } from '#poker/core/TableEnums'
 import type { BoardModel } from '../boardModel'
 import { SoundType } from '../SoundManager'
-import type { TableBus } from '../TableEvents'
-import { tellBoardDetails, tellHandStrength, tellLevels, tellMainPot, tellSidePots } from './boardEvents'
+import type { TableEventEmitter } from '../TableEvents'
+import { emitBoardDetails, emitHandStrength, emitBlindLevels, emitMainPot, emitSidePots } from './boardEvents'
 import {
-  everybody,
+  everySeat,
   hasBet,
   hasNetResult,
   hasWonPot,
   isSeated,
   seatEvents,
-  tellDetails,
-  tellSeats,
-  tellTimers,
+  emitSeatDetails,
+  emitSeats,
+  emitTimers,
 } from './seatEvents'
-import { playAtTable } from './tableSound'
-import { dispose, placeOf, type Step, type ViewUpdate, type ViewUpdates } from './viewStep'
+import { playTableSound } from './tableSound'
+import { cancelHighlights, findChangedSeatIndex, type ViewStep, type ViewUpdate, type ViewUpdates } from './viewStep'
 
-function dealHands(table: TableBus, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
-  if (!board.skipAnimations) playAtTable(SoundType.PLAYER_CARD_DEAL)
-  tellSeats(table, board, isSeated)
-  seatEvents.chips.tellAll(table, board, hasBet, 0)
-  seatEvents.cards.tellAll(table, board, isSeated, board.skipAnimations ? PlayerCardState.INIT : cards)
-  tellMainPot(table, board, board.skipAnimations ? MainPotType.INIT : pot)
-  tellBoardDetails(table, board)
+function emitDeal(table: TableEventEmitter, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
+  if (!board.skipAnimations) playTableSound(SoundType.PLAYER_CARD_DEAL)
+  emitSeats(table, board, isSeated)
+  seatEvents.chips.emitForSeats(table, board, hasBet, 0)
+  seatEvents.cards.emitForSeats(table, board, isSeated, board.skipAnimations ? PlayerCardState.INIT : cards)
+  emitMainPot(table, board, board.skipAnimations ? MainPotType.INIT : pot)
+  emitBoardDetails(table, board)
 }
 
-/** The bets in front of the seats move to the pot together. */
-const sweepBets = (table: TableBus, board: BoardModel) =>
-  seatEvents.chips.tellAll(table, board, hasBet, board.players.filter(hasBet).length)
+const emitBetsToPot = (table: TableEventEmitter, board: BoardModel) =>
+  seatEvents.chips.emitForSeats(table, board, hasBet, board.players.filter(hasBet).length)
 
-function hearSweep({ players }: BoardModel) {
-  if (players.some(hasBet)) playAtTable(SoundType.POT_CHIP)
+function playBetsToPotSound({ players }: BoardModel) {
+  if (players.some(hasBet)) playTableSound(SoundType.POT_CHIP)
 }
 
-/** Nobody saw the bets move; they must not lie there when the table is drawn again. */
-const dropBets: Step = (_view, { players }) => {
+/**
+ * Removes the bets of a background table, because no animation moves them to the pot there. The next redraw would show
+ * them again otherwise.
+ */
+const removeBets: ViewStep = (_view, { players }) => {
   for (const { chipModel } of players) chipModel.chipValue = 0
 }
 
-const tellBoardSize: Step = ({ boardCards }, { boardCardsInfo }) =>
-  boardCards.tellSize(boardCardsInfo.boardCards, boardCardsInfo.runItTwice)
+const emitSecondBoardChange: ViewStep = ({ boardCards }, { boardCardsInfo }) =>
+  boardCards.emitHasSecondBoard(boardCardsInfo.boardCards, boardCardsInfo.runItTwice)
 
-/** Whatever ends a hand, the table is clean after it. */
-const cleared: ViewUpdate = {
+/** Clears the table after a hand. Several messages can end a hand. */
+const clearTableUpdate: ViewUpdate = {
   inFront({ gameDataService: table, boardCards }, board) {
-    tellHandStrength(table, board)
-    seatEvents.handName.tellAll(table, board, everybody)
-    tellTimers(table, board)
-    seatEvents.winning.tellAll(table, board, everybody, WinningState.RESET)
-    seatEvents.netWinning.tellAll(table, board, everybody)
-    seatEvents.bounty.tellAll(table, board, everybody)
-    seatEvents.lastAction.tellAll(table, board, everybody)
-    tellSeats(table, board, isSeated)
-    seatEvents.chips.tellAll(table, board, everybody, 0)
-    seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.RESET)
-    tellMainPot(table, board, MainPotType.RESET)
-    tellSidePots(table, board, SplitType.RESET)
-    tellBoardDetails(table, board)
-    boardCards.clear()
+    emitHandStrength(table, board)
+    seatEvents.handName.emitForSeats(table, board, everySeat)
+    emitTimers(table, board)
+    seatEvents.winning.emitForSeats(table, board, everySeat, WinningState.RESET)
+    seatEvents.netWinning.emitForSeats(table, board, everySeat)
+    seatEvents.bounty.emitForSeats(table, board, everySeat)
+    seatEvents.lastAction.emitForSeats(table, board, everySeat)
+    emitSeats(table, board, isSeated)
+    seatEvents.chips.emitForSeats(table, board, everySeat, 0)
+    seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.RESET)
+    emitMainPot(table, board, MainPotType.RESET)
+    emitSidePots(table, board, SplitType.RESET)
+    emitBoardDetails(table, board)
+    boardCards.clearSlots()
   },
-  always: dispose,
+  always: cancelHighlights,
 }
 
-/** A hand from the deal to the clean table. */
+/** The view updates for each step of a hand, from the deal to the reset. */
 export const handUpdates: ViewUpdates = {
   SpectatorResponse: {
     inFront: ({ gameDataService: table }, board) =>
-      dealHands(table, board, PlayerCardState.SPECTATOR, MainPotType.SPECTATOR),
-    always: ({ gameDataService: table }, board) => tellLevels(table, board),
+      emitDeal(table, board, PlayerCardState.SPECTATOR, MainPotType.SPECTATOR),
+    always: ({ gameDataService: table }, board) => emitBlindLevels(table, board),
   },
   StartGameResponse: {
     inFront({ gameDataService: table }, board) {
-      dealHands(table, board, PlayerCardState.START_GAME, MainPotType.STARTGAME)
-      tellLevels(table, board)
+      emitDeal(table, board, PlayerCardState.START_GAME, MainPotType.STARTGAME)
+      emitBlindLevels(table, board)
     },
-    always: dispose,
+    always: cancelHighlights,
   },
 
   // Turns
   TimeRemainResponse: {
     inFront({ gameDataService: table }, board, subject) {
-      tellHandStrength(table, board)
-      tellDetails(table, board, placeOf(board, subject))
-      tellTimers(table, board)
+      emitHandStrength(table, board)
+      emitSeatDetails(table, board, findChangedSeatIndex(board, subject))
+      emitTimers(table, board)
     },
   },
   CurrentPlayerTimerResponse: {
-    inFront: ({ gameDataService: table }, board) => tellTimers(table, board),
+    inFront: ({ gameDataService: table }, board) => emitTimers(table, board),
   },
   UserButtonActionResponse: {
     inFront({ gameDataService: table }, board, subject) {
       if (board.skipAnimations) return
-      const place = placeOf(board, subject)
-      seatEvents.chips.tellOne(table, board, place)
-      tellDetails(table, board, place)
-      seatEvents.lastAction.tellOne(table, board, place)
-      tellTimers(table, board)
-      tellMainPot(table, board, MainPotType.USERACTION)
+      const place = findChangedSeatIndex(board, subject)
+      seatEvents.chips.emitForSeat(table, board, place)
+      emitSeatDetails(table, board, place)
+      seatEvents.lastAction.emitForSeat(table, board, place)
+      emitTimers(table, board)
+      emitMainPot(table, board, MainPotType.USERACTION)
       if (board.players[place]?.seatModel.isFolded)
-        seatEvents.cards.tellOne(table, board, place, PlayerCardState.USER_BUTTON_ACTION)
+        seatEvents.cards.emitForSeat(table, board, place, PlayerCardState.USER_BUTTON_ACTION)
     },
   },
 
-  // Streets and the end
+  // Streets and the end of the hand
   RoundResponse: {
     inFront({ gameDataService: table, boardCards }, board) {
-      hearSweep(board)
-      boardCards.deal(board.boardCardsInfo)
-      sweepBets(table, board)
-      seatEvents.lastAction.tellAll(table, board, everybody)
-      // Whoever is all in by his blind has not acted, and still wears its sign.
-      if (board.potData.dealerRound === DealerRoundType.FLOP) seatEvents.details.tellAll(table, board, isSeated)
-      tellTimers(table, board)
-      tellMainPot(table, board, MainPotType.ROUND)
-      tellSidePots(table, board, SplitType.ROUND)
+      playBetsToPotSound(board)
+      boardCards.dealCards(board.boardCardsInfo)
+      emitBetsToPot(table, board)
+      seatEvents.lastAction.emitForSeats(table, board, everySeat)
+      // Players who are all in from the blinds haven't acted, so remove their blind marks now.
+      if (board.potData.dealerRound === DealerRoundType.FLOP) seatEvents.details.emitForSeats(table, board, isSeated)
+      emitTimers(table, board)
+      emitMainPot(table, board, MainPotType.ROUND)
+      emitSidePots(table, board, SplitType.ROUND)
     },
-    behind: dropBets,
+    inBackground: removeBets,
   },
   FlipCardResponse: {
     inFront({ gameDataService: table }, board) {
-      seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.WINNER)
-      tellHandStrength(table, board)
+      seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.WINNER)
+      emitHandStrength(table, board)
     },
   },
   WinnerResponse: {
     inFront({ gameDataService: table, boardCards }, board) {
-      hearSweep(board)
-      sweepBets(table, board)
-      seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.WINNER)
+      playBetsToPotSound(board)
+      emitBetsToPot(table, board)
+      seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.WINNER)
       boardCards.showWinners(board.boardCardsInfo)
-      seatEvents.lastAction.tellAll(table, board, everybody)
-      seatEvents.handName.tellAll(table, board, hasWonPot)
-      // What nobody has called is back at once; a winner's stack grows as he is shown to win.
-      seatEvents.details.tellAll(table, board, (player) => isSeated(player) && !hasWonPot(player))
-      tellMainPot(table, board, MainPotType.WINNING)
-      tellSidePots(table, board, SplitType.WINNING)
-      tellHandStrength(table, board)
-      tellTimers(table, board)
-      seatEvents.winning.tellAll(table, board, everybody, WinningState.WINNING)
-      seatEvents.netWinning.tellAll(table, board, hasNetResult)
-      seatEvents.bounty.tellAll(table, board, everybody)
+      seatEvents.lastAction.emitForSeats(table, board, everySeat)
+      seatEvents.handName.emitForSeats(table, board, hasWonPot)
+      // Update the stacks of losers now, because uncalled bets are returned. A winner's stack is updated when the win
+      // is shown.
+      seatEvents.details.emitForSeats(table, board, (player) => isSeated(player) && !hasWonPot(player))
+      emitMainPot(table, board, MainPotType.WINNING)
+      emitSidePots(table, board, SplitType.WINNING)
+      emitHandStrength(table, board)
+      emitTimers(table, board)
+      seatEvents.winning.emitForSeats(table, board, everySeat, WinningState.WINNING)
+      seatEvents.netWinning.emitForSeats(table, board, hasNetResult)
+      seatEvents.bounty.emitForSeats(table, board, everySeat)
     },
-    behind: dropBets,
+    inBackground: removeBets,
   },
-  ResetResponse: cleared,
-  RoundStopResponse: cleared,
-  NextRoundResponse: cleared,
-  RabbitAutoButtonResponse: { inFront: tellBoardSize },
-  ResetRabbitAutoButtonResponse: { inFront: tellBoardSize },
+  ResetResponse: clearTableUpdate,
+  RoundStopResponse: clearTableUpdate,
+  NextRoundResponse: clearTableUpdate,
+  RabbitAutoButtonResponse: { inFront: emitSecondBoardChange },
+  ResetRabbitAutoButtonResponse: { inFront: emitSecondBoardChange },
 }

@@ -1,17 +1,17 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { ChipState } from '#poker/core/TableEnums'
-import { isCollected } from '../board/chipModel'
+import { isBetCollected } from '../board/chipModel'
 import type { PlayerModel } from '../board/playerModel'
 import type { BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
 
-/** Brings the board to rest, so that it can be drawn as it stands: nothing moves, and a finished hand is gone. */
-export function settle(board: BoardModel) {
+/** Prepares the board for a redraw without animations. Removes the cards and results of a finished hand. */
+export function prepareForRedraw(board: BoardModel) {
   const isOver = board.boardCardsInfo.isWin
   for (const player of board.players) {
     player.playerCardModel.cardStatus = PlayerCardState.INIT
-    if (isOver) forgetHand(player)
-    settleChips(player)
+    if (isOver) clearFinishedHand(player)
+    endChipAnimation(player)
   }
   if (!isOver) return
   board.handStrength = { show: false, handStrength: '' }
@@ -21,7 +21,7 @@ export function settle(board: BoardModel) {
   board.potData.chipState = ChipState.RESET
 }
 
-function forgetHand(player: PlayerModel) {
+function clearFinishedHand(player: PlayerModel) {
   player.playerCardModel = generatePlayerCards()
   player.winning = []
   player.winningHandStrenth = []
@@ -29,18 +29,19 @@ function forgetHand(player: PlayerModel) {
   player.seatModel.isDisableSeat = false
 }
 
-/** Chips that were on their way have arrived. */
-function settleChips({ chipModel }: PlayerModel) {
-  const moved = isCollected(chipModel)
+/** Treats moving chips as if they had already arrived. */
+function endChipAnimation({ chipModel }: PlayerModel) {
+  const moved = isBetCollected(chipModel)
   chipModel.chipState = moved ? ChipState.RESET : ChipState.INIT
   if (moved) chipModel.chipValue = 0
 }
 
 /**
- * The seconds left of a running turn, counted from its start: nobody counted while the app slept. It may be over. There are
- * never more than at the last count, though the phone's clock may have been set back meanwhile.
+ * Returns the seconds left in a running turn, or undefined if there is none. Calculated from the start of the turn,
+ * because countdowns pause while the app is in the background. The result is never higher than the last count, because
+ * the phone's clock may have been set back.
  */
-export function secondsLeft({ timerModel }: PlayerModel) {
+export function getTurnSecondsLeft({ timerModel }: PlayerModel) {
   const { timeCounter, timeCounterStarted, totalTimerValue } = timerModel
   if (timeCounter <= 0 || !timeCounterStarted) return undefined
   const left = Math.round(totalTimerValue - (Date.now() - timeCounterStarted) / 1000)

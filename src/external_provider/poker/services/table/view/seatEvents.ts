@@ -4,51 +4,51 @@ import { PlayerPatchStatus, type WinningState } from '#poker/core/TableEnums'
 import type { PlayerModel, TimerModel } from '../board/playerModel'
 import type { BoardModel } from '../boardModel'
 import { isPlayerInCurrentTable } from '../players'
-import { isOwn } from '../self'
-import type { NumberedEvent, TableBus, TableEvents } from '../TableEvents'
-import { numbered } from './numbered'
+import { isOwnUserId } from '../ownUser'
+import type { IndexedEvent, TableEventEmitter, TableEvents } from '../TableEvents'
+import { createEventNameGetter } from './createEventNameGetter'
 
-export type Who = (player: PlayerModel) => boolean
-export const everybody: Who = () => true
-export const isSeated: Who = ({ userId }) => userId > 0
-export const hasBet: Who = ({ chipModel }) => chipModel.chipValue > 0
-export const hasWonPot: Who = ({ winningHandStrenth }) => winningHandStrenth.length > 0
-export const hasNetResult: Who = ({ netWinningModel }) => netWinningModel.length > 0
+export type SeatFilter = (player: PlayerModel) => boolean
+export const everySeat: SeatFilter = () => true
+export const isSeated: SeatFilter = ({ userId }) => userId > 0
+export const hasBet: SeatFilter = ({ chipModel }) => chipModel.chipValue > 0
+export const hasWonPot: SeatFilter = ({ winningHandStrenth }) => winningHandStrenth.length > 0
+export const hasNetResult: SeatFilter = ({ netWinningModel }) => netWinningModel.length > 0
 
 /**
- * One thing that a seat's widgets are told of it. They listen under the seat's place in the list, which is not the
- * server's seat number.
+ * An event for the views of one seat. The event name ends in the seat's index in `players`, not in the server's seat
+ * number.
  */
-class SeatEvent<Event extends NumberedEvent, More extends unknown[]> {
-  private nameAt: (place: number) => `${Event}_${number}`
+class SeatEvent<Event extends IndexedEvent, More extends unknown[]> {
+  private getEventName: (place: number) => `${Event}_${number}`
 
   constructor(
     event: Event,
-    /** What comes with it: of the player, and what only the teller knows. */
-    private valuesOf: (player: PlayerModel, ...more: More) => TableEvents[`${Event}_${number}`],
+    /** Returns the arguments of the event. `more` contains the values that only the caller knows. */
+    private getEventArgs: (player: PlayerModel, ...more: More) => TableEvents[`${Event}_${number}`],
   ) {
-    this.nameAt = numbered(event)
+    this.getEventName = createEventNameGetter(event)
   }
 
-  tellAll(table: TableBus, { players }: BoardModel, who: Who, ...more: More) {
+  emitForSeats(table: TableEventEmitter, { players }: BoardModel, shouldEmit: SeatFilter, ...more: More) {
     players.forEach((player, place) => {
-      if (who(player)) table.emit(this.nameAt(place), ...this.valuesOf(player, ...more))
+      if (shouldEmit(player)) table.emit(this.getEventName(place), ...this.getEventArgs(player, ...more))
     })
   }
 
-  /** A place below 0 is nobody's. */
-  tellOne(table: TableBus, { players }: BoardModel, place: number, ...more: More) {
+  /** Does nothing if `players` has no such index, for example -1. */
+  emitForSeat(table: TableEventEmitter, { players }: BoardModel, place: number, ...more: More) {
     const player = players[place]
-    if (player) table.emit(this.nameAt(place), ...this.valuesOf(player, ...more))
+    if (player) table.emit(this.getEventName(place), ...this.getEventArgs(player, ...more))
   }
 }
 
-const self = (player: PlayerModel): [PlayerModel] => [player]
+const toPlayerArgs = (player: PlayerModel): [PlayerModel] => [player]
 
 export const seatEvents = {
-  seat: new SeatEvent(PokerEventNames.UPDATE_SEAT, self),
-  details: new SeatEvent(PokerEventNames.PLAYER_DETAILS_UPDATE, self),
-  seatDetails: new SeatEvent(PokerEventNames.PLAYER_SEAT_DETAILS_UPDATE, self),
+  seat: new SeatEvent(PokerEventNames.UPDATE_SEAT, toPlayerArgs),
+  details: new SeatEvent(PokerEventNames.PLAYER_DETAILS_UPDATE, toPlayerArgs),
+  seatDetails: new SeatEvent(PokerEventNames.PLAYER_SEAT_DETAILS_UPDATE, toPlayerArgs),
   cards: new SeatEvent(PokerEventNames.UPDATE_PLAYER_CARD, (player, why: PlayerCardState) => [player, why]),
   chips: new SeatEvent(PokerEventNames.UPDATE_CHIP, ({ chipModel }, ...swept: [number?]) => [chipModel, ...swept]),
   lastAction: new SeatEvent(PokerEventNames.PLAYER_ACTION_STATUS, ({ chipModel: { chipAction, dealerRound } }) => [
@@ -65,44 +65,48 @@ export const seatEvents = {
   ]),
 }
 
-/** Whether the signed-in player has a seat here. */
-export const tellSelfSeat = (table: TableBus, board: BoardModel) =>
+/** Emits whether the signed-in player has a seat at this table. */
+export const emitIsSeated = (table: TableEventEmitter, board: BoardModel) =>
   table.emit(PokerEventNames.UPDATE_SELF_SEAT, isPlayerInCurrentTable(board))
 
-export function tellSeats(table: TableBus, board: BoardModel, who: Who) {
+export function emitSeats(table: TableEventEmitter, board: BoardModel, filter: SeatFilter) {
   if (!board.players.length) return
-  tellSelfSeat(table, board)
-  seatEvents.seat.tellAll(table, board, who)
+  emitIsSeated(table, board)
+  seatEvents.seat.emitForSeats(table, board, filter)
 }
 
-export function tellDetails(table: TableBus, board: BoardModel, place: number) {
-  seatEvents.details.tellOne(table, board, place)
-  seatEvents.seatDetails.tellOne(table, board, place)
+export function emitSeatDetails(table: TableEventEmitter, board: BoardModel, seatIndex: number) {
+  seatEvents.details.emitForSeat(table, board, seatIndex)
+  seatEvents.seatDetails.emitForSeat(table, board, seatIndex)
 }
 
-const timerAt = numbered(PokerEventNames.TIMER_UPDATE)
-const patchAt = numbered(PokerEventNames.PLAYER_PATCH_INFO)
+const getTimerEventName = createEventNameGetter(PokerEventNames.TIMER_UPDATE)
+const getSeatLabelEventName = createEventNameGetter(PokerEventNames.PLAYER_PATCH_INFO)
 
-/** What a seat's countdown shows; both 0 while none runs there. */
-export const clockOf = ({ timeCounter, totalTimerValue }: TimerModel) =>
+/** Returns the countdown to show at a seat. Both values are 0 if no countdown is running. */
+export const getSeatCountdown = ({ timeCounter, totalTimerValue }: TimerModel) =>
   timeCounter >= 0 && totalTimerValue ? { totalTime: totalTimerValue, timeCounter } : { totalTime: 0, timeCounter: 0 }
 
-/** The note at a seat: why its clock runs, when it is not the usual one, or that the player's line is away. */
-export function patchOf({ timerModel: { extraTime, disconnectTimer, rebuyTimer }, status }: PlayerModel) {
+/**
+ * Returns the label to show at a seat. It explains a countdown that isn't a normal turn, or says that the player is
+ * disconnected.
+ */
+export function getSeatLabel({ timerModel: { extraTime, disconnectTimer, rebuyTimer }, status }: PlayerModel) {
   if (extraTime) return PlayerPatchStatus.EXTRATIME
   if (disconnectTimer) return PlayerPatchStatus.DISCONNECTTIMER
   if (rebuyTimer) return PlayerPatchStatus.REBUYTIMER
   return status === PlayerPatchStatus.DISCONNECTION ? status : PlayerPatchStatus.RESET
 }
 
-/** The clock of every seat, and its note. */
-export function tellTimers(table: TableBus, { players }: BoardModel) {
+/** Emits the countdown and the label of every seat. */
+export function emitTimers(table: TableEventEmitter, { players }: BoardModel) {
   players.forEach((player, place) => {
     const { userId, timerModel } = player
-    const clock = clockOf(timerModel)
-    table.emit(timerAt(place), clock)
-    if (place === 0 && timerModel.extraTime && isOwn(userId)) table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, clock)
-    const patch = patchOf(player)
-    table.emit(patchAt(place), patch, patch !== PlayerPatchStatus.RESET, false)
+    const clock = getSeatCountdown(timerModel)
+    table.emit(getTimerEventName(place), clock)
+    if (place === 0 && timerModel.extraTime && isOwnUserId(userId))
+      table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, clock)
+    const patch = getSeatLabel(player)
+    table.emit(getSeatLabelEventName(place), patch, patch !== PlayerPatchStatus.RESET, false)
   })
 }

@@ -1,90 +1,90 @@
 import { BoardUpdate, PlayerCardState } from '#poker/core/PokerEnums'
-import { isOwn } from '../self'
-import { tellHandStrength } from './boardEvents'
+import { isOwnUserId } from '../ownUser'
+import { emitHandStrength } from './boardEvents'
 import {
-  everybody,
+  everySeat,
   isSeated,
   seatEvents,
-  tellDetails,
-  tellSeats,
-  tellSelfSeat,
-  tellTimers,
-  type Who,
+  emitSeatDetails,
+  emitSeats,
+  emitIsSeated,
+  emitTimers,
+  type SeatFilter,
 } from './seatEvents'
-import { placeOf, type Step, type ViewUpdates } from './viewStep'
+import { findChangedSeatIndex, type ViewStep, type ViewUpdates } from './viewStep'
 
-const tellSubjectDetails: Step = ({ gameDataService: table }, board, subject) =>
-  tellDetails(table, board, placeOf(board, subject))
+const emitChangedSeatDetails: ViewStep = ({ gameDataService: table }, board, subject) =>
+  emitSeatDetails(table, board, findChangedSeatIndex(board, subject))
 
-const tellSubjectSeat: Step = ({ gameDataService: table }, board, subject) => {
-  tellSelfSeat(table, board)
-  seatEvents.seat.tellOne(table, board, placeOf(board, subject))
+const emitChangedSeat: ViewStep = ({ gameDataService: table }, board, subject) => {
+  emitIsSeated(table, board)
+  seatEvents.seat.emitForSeat(table, board, findChangedSeatIndex(board, subject))
 }
 
-const isAsked: Who = ({ timerModel }) => timerModel.rebuyTimer
+const hasRebuyOffer: SeatFilter = ({ timerModel }) => timerModel.rebuyTimer
 
-/** Players come, go and wait. */
+/** The view updates for players who join, leave or wait. */
 export const seatUpdates: ViewUpdates = {
   UserSeatActionResponse: {
     inFront(view, board, subject) {
-      if (isOwn(subject.userId) && board.seatAlreadyReserved)
+      if (isOwnUserId(subject.userId) && board.seatAlreadyReserved)
         for (const { seatModel } of board.players) seatModel.isDisableSeat = false
-      tellSubjectSeat(view, board, subject)
+      emitChangedSeat(view, board, subject)
     },
   },
-  UserJoinActionResponse: { inFront: tellSubjectSeat },
+  UserJoinActionResponse: { inFront: emitChangedSeat },
   JoinTableResponse: {
     inFront(view, board, { errorCode }) {
       const table = view.gameDataService
-      // The own join turns the table, so every place holds another seat.
-      tellSeats(table, board, everybody)
+      // When the signed-in player joins, the table is rotated, so every index now belongs to another seat.
+      emitSeats(table, board, everySeat)
       if (errorCode !== 0) return
-      seatEvents.chips.tellAll(table, board, everybody, 0)
-      seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.JOIN_TABLE)
-      seatEvents.lastAction.tellAll(table, board, everybody)
-      tellTimers(table, board)
-      // What shines around the winners would stay where they have sat.
+      seatEvents.chips.emitForSeats(table, board, everySeat, 0)
+      seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.JOIN_TABLE)
+      seatEvents.lastAction.emitForSeats(table, board, everySeat)
+      emitTimers(table, board)
+      // The winners' highlights would stay at their old positions otherwise.
       if (board.boardCardsInfo.isWin) view.updateBoard(board, BoardUpdate.INIT)
     },
   },
   UserStandActionResponse: {
     inFront(view, board, subject) {
       const table = view.gameDataService
-      const place = placeOf(board, subject)
-      // The free seats are offered to him again.
-      if (isOwn(subject.userId)) tellSeats(table, board, everybody)
-      else tellSubjectSeat(view, board, subject)
-      seatEvents.cards.tellOne(table, board, place, PlayerCardState.USER_STAND)
-      seatEvents.chips.tellOne(table, board, place, 0)
-      seatEvents.winning.tellOne(table, board, place, false)
-      seatEvents.handName.tellOne(table, board, place)
-      tellHandStrength(table, board)
-      tellTimers(table, board)
+      const place = findChangedSeatIndex(board, subject)
+      // After leaving, the player can take any free seat again.
+      if (isOwnUserId(subject.userId)) emitSeats(table, board, everySeat)
+      else emitChangedSeat(view, board, subject)
+      seatEvents.cards.emitForSeat(table, board, place, PlayerCardState.USER_STAND)
+      seatEvents.chips.emitForSeat(table, board, place, 0)
+      seatEvents.winning.emitForSeat(table, board, place, false)
+      seatEvents.handName.emitForSeat(table, board, place)
+      emitHandStrength(table, board)
+      emitTimers(table, board)
     },
   },
   StateChangeResponse: {
     inFront(view, board, subject) {
-      tellTimers(view.gameDataService, board)
-      tellSubjectDetails(view, board, subject)
+      emitTimers(view.gameDataService, board)
+      emitChangedSeatDetails(view, board, subject)
     },
   },
-  SitOutResponse: { inFront: tellSubjectDetails },
-  WaitBBStateResponse: { inFront: tellSubjectDetails },
-  AvatarUpdateResponse: { inFront: tellSubjectDetails },
+  SitOutResponse: { inFront: emitChangedSeatDetails },
+  WaitBBStateResponse: { inFront: emitChangedSeatDetails },
+  AvatarUpdateResponse: { inFront: emitChangedSeatDetails },
   PlayerNotesResponse: {
-    inFront: ({ gameDataService: table }, board) => tellSeats(table, board, isSeated),
+    inFront: ({ gameDataService: table }, board) => emitSeats(table, board, isSeated),
   },
 
-  // Buying back into a tournament
-  AddonResponse: { inFront: tellSubjectSeat },
+  // Rebuys and add-ons
+  AddonResponse: { inFront: emitChangedSeat },
   RebuyAutoButtonResponse: {
     inFront({ gameDataService: table }, board) {
-      tellTimers(table, board)
-      // Whoever sat out is asked all the same.
-      seatEvents.details.tellAll(table, board, isAsked)
-      // The others may be playing the next hand already.
-      seatEvents.cards.tellAll(table, board, isAsked, PlayerCardState.RESET)
+      emitTimers(table, board)
+      // Players who are sitting out also get the offer, and no longer count as sitting out.
+      seatEvents.details.emitForSeats(table, board, hasRebuyOffer)
+      // Only remove the cards of players with an offer, because the others may already be playing the next hand.
+      seatEvents.cards.emitForSeats(table, board, hasRebuyOffer, PlayerCardState.RESET)
     },
   },
-  ResetRebuyAutoButtonResponse: { inFront: ({ gameDataService: table }, board) => tellTimers(table, board) },
+  ResetRebuyAutoButtonResponse: { inFront: ({ gameDataService: table }, board) => emitTimers(table, board) },
 }

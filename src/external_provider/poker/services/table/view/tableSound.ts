@@ -2,7 +2,7 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { SoundManager, type SoundType } from '../SoundManager'
 
-/** Tables are heard while they are seen. */
-export function playAtTable(sound: SoundType) {
+/** Plays a sound, but only while the player is at the tables. */
+export function playTableSound(sound: SoundType) {
   if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME) SoundManager.getInstance().playSound(sound)
 }

@@ -1,15 +1,15 @@
-import { num, type Num } from '#poker/core/num'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import type { BoardUpdate } from '#poker/core/PokerEnums'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import type { BoardModel } from '../boardModel'
 import type { TableSession } from '../session'
 import type { BoardCardEvents } from './BoardCardEvents'
 
-/** The player and the server's seat number that a change is about. */
-export type Subject = { userId?: Num; tableIndex?: Num; errorCode?: number }
+/** The player and the seat that a change affects. `tableIndex` is the server's seat number. */
+export type ChangedSeat = { userId?: NumberLike; tableIndex?: NumberLike; errorCode?: number }
 
-/** What an update uses of the dispatcher that runs it. */
-type Dispatcher = {
+/** The parts of a `GameDomDataHandler` that the view updates use. */
+type EventDispatcher = {
   readonly gameDataService: TableSession
   readonly boardCards: BoardCardEvents
   updateBoard(board: BoardModel, kind: BoardUpdate): void
@@ -17,16 +17,18 @@ type Dispatcher = {
   dispose(): void
 }
 
-export type Step = (view: Dispatcher, board: BoardModel, subject: Subject) => void
+export type ViewStep = (view: EventDispatcher, board: BoardModel, subject: ChangedSeat) => void
 
-/** `behind` runs in place of `inFront` while another table is in front, `always` after either. */
-export type ViewUpdate = { inFront?: Step; behind?: Step; always?: Step }
+/**
+ * What to emit after a change of the board: `inFront` if the table is in front, otherwise `inBackground`. `always` runs
+ * after either.
+ */
+export type ViewUpdate = { inFront?: ViewStep; inBackground?: ViewStep; always?: ViewStep }
 
-/** By the action that has changed the board. */
-export type ViewUpdates = { [Action in ToldAction]?: ViewUpdate }
+/** The view updates, by the action that has changed the board. */
+export type ViewUpdates = { [Action in ViewUpdateName]?: ViewUpdate }
 
-/** Where the subject sits in the list; -1 nowhere. */
-export const placeOf = ({ players }: BoardModel, { tableIndex }: Subject) =>
-  players.findIndex((player) => player.tableIndex === num(tableIndex, -1))
+export const findChangedSeatIndex = ({ players }: BoardModel, { tableIndex }: ChangedSeat) =>
+  players.findIndex((player) => player.tableIndex === toNumber(tableIndex, -1))
 
-export const dispose: Step = (view) => view.dispose()
+export const cancelHighlights: ViewStep = (view) => view.dispose()

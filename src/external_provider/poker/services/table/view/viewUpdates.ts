@@ -1,27 +1,27 @@
-import { num } from '#poker/core/num'
+import { toNumber } from '#poker/core/toNumber'
 import { BoardUpdate } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tellLevels } from './boardEvents'
+import { emitBlindLevels } from './boardEvents'
 import { handUpdates } from './handUpdates'
 import { seatUpdates } from './seatUpdates'
-import { dispose, type Step, type ViewUpdates } from './viewStep'
+import { cancelHighlights, type ViewStep, type ViewUpdates } from './viewStep'
 
-const tellChat =
-  (event: 'GET_CHAT' | 'MUTE_RESPONSE' | 'DELETE_RESPONSE'): Step =>
+const createChatHistoryStep =
+  (event: 'GET_CHAT' | 'MUTE_RESPONSE' | 'DELETE_RESPONSE'): ViewStep =>
   ({ gameDataService: table }, { chatHistoryDetails }) =>
     void table.emit(PokerEventNames[event], chatHistoryDetails)
 
 /**
- * What each change means for the widgets, in the order in which they are told. Whatever has no row is heard only by
- * those who follow the whole board.
+ * The view updates for each action that changes the board. An action without an entry only reaches the listeners for
+ * the whole board.
  */
 export const viewUpdates: ViewUpdates = {
   InitResponse: {
     always(view, board) {
       view.updateBoard(board, BoardUpdate.INIT)
       view.hideLoader()
-      tellLevels(view.gameDataService, board)
+      emitBlindLevels(view.gameDataService, board)
     },
   },
   ShuffleSeats: {
@@ -31,7 +31,7 @@ export const viewUpdates: ViewUpdates = {
     },
   },
   TableShifting: { always: (view, board) => view.updateBoard(board, BoardUpdate.RESET) },
-  QuitTableResponse: { always: dispose },
+  QuitTableResponse: { always: cancelHighlights },
 
   ...seatUpdates,
   ...handUpdates,
@@ -39,11 +39,11 @@ export const viewUpdates: ViewUpdates = {
   ChatMessageResponse: {
     always({ gameDataService: table }, { players, chatDetails, chatHistoryDetails }, { userId }) {
       table.emit(PokerEventNames.CHAT_UPDATE, chatHistoryDetails.chatHistory)
-      const place = players.findIndex((player) => player.userId === num(userId, -1))
+      const place = players.findIndex((player) => player.userId === toNumber(userId, -1))
       if (place >= 0) table.emit(`${PokerEventNames.CHAT_UPDATE}_${place}`, chatDetails)
     },
   },
-  LoadChatResponse: { inFront: tellChat('GET_CHAT') },
-  MuteResponse: { always: tellChat('MUTE_RESPONSE') },
-  DeleteResponse: { always: tellChat('DELETE_RESPONSE') },
+  LoadChatResponse: { inFront: createChatHistoryStep('GET_CHAT') },
+  MuteResponse: { always: createChatHistoryStep('MUTE_RESPONSE') },
+  DeleteResponse: { always: createChatHistoryStep('DELETE_RESPONSE') },
 }

@@ -2,17 +2,17 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { ConnectionState } from '#poker/services/table/TableConnection'
-import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { createTestBoard, recordRequests, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
 import { emptyTournamentMessageModel } from '#poker/services/table/tournament/notices'
 import { ViewState } from '#shared/ViewState'
 import { PopupController } from '../PopupController'
-import { find, type PopupKind } from '../popupState'
-import type { Told } from '../reactions'
+import { findPopup, type PopupKind } from '../popupState'
+import type { PopupMessages } from '../popupReactions'
 
-/** A table with its popups; requests are kept, and the server hears them. */
-export function popupScene({ active = true, seated = false } = {}) {
-  const { table, board } = tableWith(boardWith(seated ? { 0: OWN } : { 3: { userId: 5 } }))
-  const { asked, reply } = keepRequests(table, [
+/** Creates a table with its popups. Requests are recorded instead of sent, and succeed unless `refuse` is called. */
+export function createPopupScene({ active = true, seated = false } = {}) {
+  const { table, board } = createTestTable(createTestBoard(seated ? { 0: OWN_PLAYER } : { 3: { userId: 5 } }))
+  const { asked, reply } = recordRequests(table, [
     'foldRequest',
     'joinTableRequest',
     'sendExitTableRequest',
@@ -22,7 +22,9 @@ export function popupScene({ active = true, seated = false } = {}) {
     'sendTopupRequest',
   ])
   const state = new ViewState<ConnectionState>({ kind: 'live' })
-  Object.assign(table, { connection: { state, giveSeatBack: (seat: number) => asked.push(['giveSeatBack', seat]) } })
+  Object.assign(table, {
+    connection: { state, releaseReservedSeat: (seat: number) => asked.push(['releaseReservedSeat', seat]) },
+  })
   const record = { boardId: '7', roomId: 7, lobbyId: 1, active } as ActiveTableModel
   const controller = new PopupController(table, record)
   const stop = controller.start()
@@ -35,9 +37,9 @@ export function popupScene({ active = true, seated = false } = {}) {
     table,
     stop,
     open: () => controller.view.current.open.map(({ kind }) => kind),
-    shown: <Kind extends PopupKind>(kind: Kind) => find(controller.view.current, kind),
+    shown: <Kind extends PopupKind>(kind: Kind) => findPopup(controller.view.current, kind),
     refuse: (reason: string) => (reply.err = reason),
-    tell: <Action extends keyof Told>(action: Action, told: Partial<Told[Action]>) =>
+    tell: <Action extends keyof PopupMessages>(action: Action, told: Partial<PopupMessages[Action]>) =>
       table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, board, action, told),
     ask: (kind: number, isShown?: boolean, about?: unknown) =>
       table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, isShown, about),
@@ -46,8 +48,8 @@ export function popupScene({ active = true, seated = false } = {}) {
   }
 }
 
-/** A tournament's message, as the session tells it. */
-export const notice = (message: Partial<TournamentMessageModel>) => ({
+/** Creates a tournament message as the table's session emits it. */
+export const createTournamentNotice = (message: Partial<TournamentMessageModel>) => ({
   ...emptyTournamentMessageModel(),
   showPopUp: true,
   ...message,

@@ -1,0 +1,75 @@
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
+import { findOrInstallChromium } from '../scripts/chromium'
+import { type ServerOptions, startServer } from '../server/index'
+import { until } from '../src/shared/testing/until'
+import { SocketInterceptor } from './SocketInterceptor'
+import { WAIT_TIMEOUT_MS, PlayerApp } from './PlayerApp'
+
+/** Window size when six tables are side by side on a small screen. */
+export const TILE_WINDOW_SIZE = { width: 455, height: 331 }
+
+/** A player on desktop: the lobby's window and all windows that were opened from there. */
+export class DesktopPlayer {
+  readonly pageErrors: string[] = []
+  constructor(
+    readonly lobby: PlayerApp,
+    private context: BrowserContext,
+  ) {
+    const watch = (page: Page) => {
+      page.on('pageerror', ({ stack }) => this.pageErrors.push(stack ?? ''))
+      // Confirms "Leave this page?".
+      page.on('dialog', (dialog) => void dialog.accept().catch(() => {}))
+    }
+    this.windows().forEach(watch)
+    context.on('page', watch)
+  }
+
+  /** Intercepts the connections of all windows. Call this before the first window opens. */
+  interceptConnections = () => SocketInterceptor.intercept(this.context)
+  windows = () => this.context.pages()
+  getQueryStrings = () => this.windows().map((page) => new URL(page.url()).search)
+
+  until = (holds: () => boolean | Promise<boolean>) => until(holds, WAIT_TIMEOUT_MS)
+
+  /** Runs an action that opens a window, and returns the new window. */
+  async waitForNewWindow(act: Promise<unknown>) {
+    const [page] = await Promise.all([this.context.waitForEvent('page'), act])
+    return page
+  }
+}
+
+/** With `blocksPopups`, the browser opens new windows only in response to a click. */
+export const launchDesktopBrowser = (blocksPopups = false) =>
+  chromium.launch({
+    executablePath: findOrInstallChromium(),
+    args: ['--screen-info={1920x1080}'],
+    ignoreDefaultArgs: blocksPopups ? ['--disable-popup-blocking'] : [],
+  })
+
+type DesktopBrowserOptions = { blocksPopups?: boolean; browser?: Browser }
+
+/** Starts a server and a browser for desktop tests. If a browser is passed in, uses that one and doesn't close it. */
+export async function startDesktopTestHarness(
+  options: ServerOptions,
+  { blocksPopups, browser: given }: DesktopBrowserOptions = {},
+) {
+  const server = await startServer({ port: 0, webRoot: 'dist', ...options })
+  const browser = given ?? (await launchDesktopBrowser(blocksPopups))
+  return {
+    server,
+    async visit(act: (desk: DesktopPlayer) => Promise<void>) {
+      // Without a viewport, each window keeps the size that the app has given it.
+      const context = await browser.newContext({ viewport: null })
+      context.setDefaultTimeout(WAIT_TIMEOUT_MS)
+      try {
+        await act(new DesktopPlayer(new PlayerApp(await context.newPage(), server), context))
+      } finally {
+        await context.close()
+      }
+    },
+    async close() {
+      if (!given) await browser.close()
+      await server.close()
+    },
+  }
+}

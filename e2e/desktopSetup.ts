@@ -1,0 +1,113 @@
+import type { Browser, Page } from 'playwright-core'
+import type { TournamentSeed } from '../server/tournaments/seeds'
+import { type DesktopPlayer, launchDesktopBrowser, startDesktopTestHarness } from './DesktopPlayer'
+import { callingBotHands } from './botHands'
+import { WAIT_TIMEOUT_MS } from './PlayerApp'
+
+const table = {
+  roomId: 1,
+  name: 'Heron',
+  lobbyId: 1,
+  gameId: 1,
+  maxPlayers: 2,
+  smallBlind: 1,
+  bigBlind: 2,
+  minBuyIn: 40,
+  maxBuyIn: 200,
+  bots: 1,
+  hands: callingBotHands,
+  turnSeconds: 300,
+} as const
+
+const headsUpTournament: TournamentSeed = {
+  name: 'Duel',
+  kind: 6,
+  seats: 2,
+  room: 2,
+  price: [10, 1],
+  begins: 'full',
+  // Enough chips that no player is eliminated during a test.
+  chips: 1_000_000,
+  levelMinutes: 9999,
+}
+
+/**
+ * Starts a new server for each test of a file. It has two heads-up tables, Heron and Osprey, and two tournaments that
+ * start when they are full: Duel with two players, and Cup with four players at two tables.
+ */
+export function setUpDesktopTests() {
+  let browser: Browser
+  let visits: Awaited<ReturnType<typeof startDesktopTestHarness>>
+  const options = {
+    tables: [table, { ...table, roomId: 2, name: 'Osprey' }],
+    tournaments: [headsUpTournament, { ...headsUpTournament, name: 'Cup', room: 4 }],
+    changesPerSecond: 5,
+    tournamentSecond: 100,
+    pace: 0.1,
+  }
+  beforeAll(async () => void (browser = await launchDesktopBrowser()))
+  beforeEach(async () => {
+    visits = await startDesktopTestHarness(options, { browser })
+    // Use a long timeout, because a slow machine can take seconds to answer a ping.
+    visits.server.io.engine.opts.pingTimeout = WAIT_TIMEOUT_MS
+  })
+  afterEach(() => visits.close())
+  afterAll(() => browser.close())
+  return {
+    visit: (act: (desk: DesktopPlayer) => Promise<void>) => visits.visit(act),
+    server: () => visits.server,
+    seat: () => visits.server.tables.find(1)!.players.find(({ bot }) => !bot),
+  }
+}
+
+export const getButton = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
+
+export async function signInToLobby(desk: DesktopPlayer) {
+  const lines = await desk.interceptConnections()
+  await desk.lobby.open('/desktop')
+  await desk.lobby.signIn('desk')
+  await desk.lobby.waitForLobby()
+  return lines
+}
+
+/** Takes a seat at the table "Heron", which opens in its own window. */
+export async function playAtHeron(desk: DesktopPlayer) {
+  const lines = await signInToLobby(desk)
+  return { lines, heron: await takeSeat(desk, /^Heron/) }
+}
+
+/** Takes a seat and returns the table's window once it is the player's turn. */
+export async function takeSeat(desk: DesktopPlayer, name: RegExp) {
+  const page = await desk.waitForNewWindow(getButton(desk.lobby.page, name).click())
+  await getButton(page, /^Take seat/).click()
+  await getButton(page, 'Buyin').click()
+  await getButton(page, 'Fold').waitFor()
+  return page
+}
+
+export async function exitTable(page: Page) {
+  const entry = page.getByText('Exit table', { exact: true })
+  const press = () =>
+    entry.click({ timeout: 15_000 }).then(
+      () => true,
+      () => false,
+    )
+  // On a slow machine, the time bank or the next turn may start first and close the menu, so open it again.
+  do await getButton(page, 'Menu').click()
+  while (!(await press()))
+  await getButton(page, 'Yes').click()
+}
+
+/**
+ * Registers for a tournament, which starts as soon as bots have taken all other places. Then waits for the player's
+ * turn, because the start of a turn closes an open menu. Returns the windows of the tournament's details and its table.
+ */
+export async function joinTournament(desk: DesktopPlayer, name: RegExp) {
+  await desk.lobby.press('Tournaments')
+  const details = await desk.waitForNewWindow(getButton(desk.lobby.page, name).click())
+  await getButton(details, 'Register').click()
+  const at = await desk.waitForNewWindow(details.getByRole('dialog').getByRole('button', { name: 'Register' }).click())
+  await getButton(details, 'Okay').click()
+  await getButton(at, 'Fold').waitFor()
+  return { details, at }
+}

@@ -1,0 +1,290 @@
+import type { Locator } from 'playwright-core'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import type { TournamentSeed } from '../server/tournaments/seeds'
+import { until } from '../src/shared/testing/until'
+import { type PlayerApp, startTestHarness } from './PlayerApp'
+
+const DOUBLE_TAP_GAPS_MS = [100, 200, 300]
+const CALLS = { actions: { 0: ['call', 'call'] } }
+const table = { lobbyId: 1, gameId: 1, maxPlayers: 2, bots: 1, pace: 0.3, turnSeconds: 300 } as const
+const stakes = { smallBlind: 1, bigBlind: 2, minBuyIn: 40, maxBuyIn: 200 }
+const addOnTournament: TournamentSeed = {
+  name: 'Duel',
+  kind: 6,
+  seats: 2,
+  room: 2,
+  price: [1, 0],
+  begins: 'full',
+  chips: 100_000,
+  levelMinutes: 0.1,
+  addOn: true,
+}
+
+let harness: Awaited<ReturnType<typeof startTestHarness>>
+beforeAll(async () => {
+  harness = await startTestHarness({
+    tables: [
+      ...DOUBLE_TAP_GAPS_MS.map((gap) => ({ ...table, ...stakes, roomId: gap, name: `Heron ${gap}`, hands: [CALLS] })),
+      // Enough tables to fill the lobby down to its lower edge.
+      ...Array.from({ length: 9 }, (_, n) => ({
+        ...table,
+        ...stakes,
+        bots: 0,
+        roomId: n + 1,
+        name: `Ibis ${n + 1}00`,
+      })),
+    ],
+    changesPerSecond: 0,
+  })
+})
+afterAll(() => harness.close())
+
+/** Returns a point near the lower edge of a button, where "Topup" covers "Check". */
+async function getTapPoint(button: Locator) {
+  await button.click({ trial: true })
+  const { x, y, width, height } = (await button.boundingBox())!
+  return [x + width / 2, y + 0.8 * height] as const
+}
+
+/**
+ * Taps the same point twice, even if another button is there by then. Between the taps, the app's clock advances by
+ * `gap` ms, while the server responds at its normal speed.
+ */
+async function tapTwice(app: PlayerApp, button: Locator, gap: number) {
+  const { page } = app
+  const place = await getTapPoint(button)
+  await app.pauseClock()
+  await page.mouse.click(...place)
+  for (let passed = 0; passed < gap; passed += 20) {
+    await page.waitForTimeout(20)
+    await page.clock.runFor(20)
+  }
+  await page.mouse.click(...place)
+  await page.clock.resume()
+}
+
+/** Records the app's requests. Returns a function that returns those with the given names. */
+function recordRequests({ page }: PlayerApp) {
+  const asked: string[] = []
+  page.on('request', (request) => void asked.push(request.url().split('/').at(-1) ?? ''))
+  page.on('websocket', (socket) =>
+    socket.on('framesent', ({ payload }) => void asked.push(/"(\w+Request)"/.exec(String(payload))?.[1] ?? '')),
+  )
+  return (...names: string[]) => asked.filter((name) => names.includes(name))
+}
+
+/** Runs a test three times in parallel, once for each interval between the taps. */
+const testWithAllGaps = (name: string, act: (app: PlayerApp, gap: number) => Promise<void>) => {
+  for (const gap of DOUBLE_TAP_GAPS_MS)
+    test.concurrent(`${name}, ${gap} ms apart`, () => harness.visit((app) => act(app, gap)))
+}
+
+testWithAllGaps('two taps on "Log in" sign in once and reach the lobby', async (app, gap) => {
+  const asked = recordRequests(app)
+  for (const [action, delay] of [
+    ['loginAction', 30],
+    ['gameLaunchAction', 400],
+  ] as const)
+    await app.mockResponse(`**/${action}`, async (route) => {
+      await new Promise((later) => setTimeout(later, delay))
+      await route.continue()
+    })
+  await app.open()
+  await app.waitForSignIn()
+  await app.field('Username').fill(`hasty.${gap}`)
+  await app.field('Password').fill('Passw0rd!')
+  await tapTwice(app, app.button('Log in'), gap)
+  await app.waitForLobby()
+  expect(asked('loginAction')).toHaveLength(1)
+})
+
+testWithAllGaps('two taps use up only one of the three attempts for a security code', async (app, gap) => {
+  const asked = recordRequests(app)
+  await app.open()
+  await app.signIn(`code.hasty.${gap}`)
+  await app.field('Security Code').fill('000000')
+  await app.waitForTextDuring(tapTwice(app, app.button('Submit'), gap), 'Invalid Security Code')
+  await app.page.waitForTimeout(500)
+  expect(asked('validateSecurityCodeAction')).toHaveLength(1)
+})
+
+testWithAllGaps('two taps change a password only once', async (app, gap) => {
+  const asked = recordRequests(app)
+  await app.open()
+  await app.signIn(`changer.${gap}`)
+  await app.waitForLobby()
+  await app.press('Menu')
+  await app.page.getByText('Change Password', { exact: true }).click()
+  await app.field('Current Password').fill('Passw0rd!')
+  for (const name of ['New Password', 'Confirm Password']) await app.field(name).fill('Passw0rd!2')
+  await tapTwice(app, app.button('Submit'), gap)
+  // The form is emptied if the password was changed, but not if that was refused.
+  while (await app.field('New Password').inputValue()) await app.page.waitForTimeout(50)
+  await app.page.waitForTimeout(500)
+  expect(asked('changePassAction')).toHaveLength(1)
+})
+
+testWithAllGaps('two taps on "Topup" during a turn do not also call', async (app, gap) => {
+  const asked = recordRequests(app)
+  await app.open()
+  await app.signIn(`topper.${gap}`)
+  await app.page.getByRole('button', { name: new RegExp(`Heron ${gap}`) }).click()
+  await app.page
+    .getByRole('button', { name: /^Take seat/ })
+    .first()
+    .click()
+  await app.page.getByRole('textbox').fill('100')
+  await app.press('Buyin')
+  await app.page
+    .getByRole('button', { name: /^(Call|Check)/ })
+    .first()
+    .waitFor()
+  await app.press('Top up')
+  await tapTwice(app, app.button('Topup'), gap)
+  await app.button('Topup').waitFor({ state: 'detached' })
+  await app.page.waitForTimeout(500)
+  expect(asked('TopupRequest', 'CallRequest', 'CheckRequest')).toEqual(['TopupRequest'])
+})
+
+test('on a slow page, two taps on "Raise" do not bet, and two taps next to the raise bar only close it', async () => {
+  const tables = DOUBLE_TAP_GAPS_MS.map((gap) => ({
+    ...table,
+    ...stakes,
+    roomId: gap,
+    name: `Crane ${gap}`,
+    hands: [CALLS],
+  }))
+  const house = await startTestHarness({ tables, changesPerSecond: 0 })
+  const raise = async (app: PlayerApp, gap: number) => {
+    const asked = recordRequests(app)
+    const shown = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first()
+    await app.open()
+    await app.signIn(`raiser.${gap}`)
+    await shown(new RegExp(`Crane ${gap}`)).click()
+    await shown(/^Take seat/).click()
+    await shown(/^Buyin/).click()
+    await shown(/^Raise/).waitFor()
+    // The first match is the player's own seat, the last one the opponent's.
+    const opponent = await getTapPoint(app.button('Player statistics').last())
+    await tapTwice(app, shown(/^Raise/), gap)
+    await app.page.evaluate(() => {
+      const end = performance.now() + 150
+      while (performance.now() < end);
+    })
+    await app.button('Confirm the amount').waitFor()
+    await app.waitOutDoubleTap()
+    await app.page.mouse.dblclick(...opponent)
+    await app.button('Confirm the amount').waitFor({ state: 'detached' })
+    await app.page.waitForTimeout(500)
+    expect(asked('RaiseRequest', 'PlayerStatsRequest')).toEqual([])
+  }
+  const players = DOUBLE_TAP_GAPS_MS.map((gap) => house.visit((app) => raise(app, gap)))
+  await Promise.all(players).finally(() => house.close())
+})
+
+testWithAllGaps(
+  'two taps on a lobby tab select it, and not the one that then slides under the finger',
+  async (app, gap) => {
+    await app.open()
+    await app.signIn(`chooser.${gap}`)
+    await app.press('Tournaments')
+    const tab = app.button('Timer')
+    await tab.waitFor()
+    const { x } = (await tab.boundingBox())!
+    await tapTwice(app, tab, gap)
+    await until(async () => (await tab.boundingBox())!.x < x - 100)
+    await app.page.waitForTimeout(500)
+    expect(await tab.getAttribute('aria-selected')).toBe('true')
+  },
+)
+
+testWithAllGaps('two taps that leave a table do not open another one', async (app, gap) => {
+  await app.open()
+  await app.signIn(`leaver.${gap}`)
+  await app.page.getByRole('button', { name: new RegExp(`Ibis ${gap}`) }).click()
+  await app.page
+    .getByRole('button', { name: /^Take seat/ })
+    .first()
+    .click()
+  await app.press('Buyin')
+  await app.button('Buyin').waitFor({ state: 'detached' })
+  await app.press('Menu')
+  await app.page.getByText('Exit table', { exact: true }).click()
+  await tapTwice(app, app.button('Yes'), gap)
+  const last = app.page.getByRole('button', { name: /Ibis 900/ })
+  await last.waitFor()
+  await app.page.waitForTimeout(1000)
+  expect(await last.isVisible()).toBe(true)
+})
+
+test('two taps on "Add-On" buy only one', async () => {
+  const tournaments = DOUBLE_TAP_GAPS_MS.map((gap) => ({ ...addOnTournament, name: `Duel ${gap}` }))
+  const house = await startTestHarness({ tournaments, tournamentSecond: 300 })
+  const buyAddOn = async (app: PlayerApp, gap: number) => {
+    const asked = recordRequests(app)
+    await app.open()
+    await app.signIn(`adder.${gap}`)
+    await app.press('Tournaments')
+    await app.page.getByRole('button', { name: new RegExp(`^Duel ${gap}`) }).click()
+    await app.press('Register')
+    await app.page.getByRole('dialog').getByRole('button', { name: 'Register', exact: true }).click()
+    // Folds or checks until the break.
+    const giveWay = app.page.getByRole('button', { name: /^(Fold|Check)$/ }).last()
+    while (!(await app.button('Add On').isVisible())) {
+      if (await giveWay.isVisible()) await giveWay.click({ timeout: 500 }).catch(() => {})
+      await app.page.waitForTimeout(100)
+    }
+    // Extends the break, which may be too short on a slow machine.
+    for (const one of house.server.lobby.tournaments.sharedContext.getTournaments())
+      if (one.phase === TournamentStatusCode.ON_BREAK) one.secondsLeft = 1000
+    await app.press('Add On')
+    await tapTwice(app, app.button('Add-On'), gap)
+    await until(() => asked('AddonRequest').length > 0)
+    await app.page.waitForTimeout(500)
+    expect(asked('AddonRequest')).toHaveLength(1)
+  }
+  await Promise.all(DOUBLE_TAP_GAPS_MS.map((gap) => house.visit((app) => buyAddOn(app, gap))))
+  await house.close()
+})
+
+test('a double tap that closes or opens a table does not also press a button of the table that appears', async () => {
+  const raised = { ...table, ...stakes, hands: [{ actions: { 0: ['raise 6'] } }] }
+  const tables = ['Rook', 'Wren'].map((name, place) => ({ ...raised, name, roomId: place + 1 }))
+  const house = await startTestHarness({ tables, changesPerSecond: 0 })
+  const visit = house.visit(async (app) => {
+    const asked = recordRequests(app)
+    const acted = () => asked('CallRequest', 'FoldRequest', 'ShowCardRequest')
+    const shown = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first()
+    await app.open()
+    await app.signIn('juggler')
+    await shown(/^Rook/).click()
+    for (const next of [/^Wren/, undefined]) {
+      await shown(/^Take seat/).click()
+      await shown(/^Buyin/).click()
+      await shown(/^Call/).waitFor()
+      if (!next) break
+      await app.press('Open another table')
+      await shown(next).click()
+    }
+
+    const wren = house.server.tables.find(2)!
+    const { userId } = wren.players.find(({ bot }) => !bot)!.account
+    wren.broadcast({ action: 'IpBlockResponse', userId })
+    await tapTwice(app, app.button('Close Game'), 300)
+    await app.page.waitForTimeout(500)
+    expect(acted()).toEqual([])
+
+    await app.press('Open another table')
+    // The tile of the previous table stays until the lobby is shown.
+    await app.button('Open another table').waitFor({ state: 'hidden' })
+    // The tile covers "Fold".
+    await tapTwice(app, shown(/^Open table Rook/), 300)
+    await app.page.waitForTimeout(500)
+    expect(acted()).toEqual([])
+    await shown(/^Call/).click()
+    await until(() => acted().length > 0)
+    await app.page.waitForTimeout(300)
+    expect(acted()).toEqual(['CallRequest'])
+  })
+  await visit.finally(() => house.close())
+})

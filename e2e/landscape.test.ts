@@ -1,0 +1,78 @@
+import type { CashTable } from '../server/tables/CashTable'
+import { fillSeats, createLayoutTestTables, playHand } from './layoutTestTables'
+import { findPersistentErrors } from './persistentErrors'
+import { type PlayerApp, startTestHarness } from './PlayerApp'
+import { findTextErrors } from './textErrors'
+
+/** `inset` is the width in points that the camera and the rounded corners take up on each side. */
+type Phone = { width: number; height: number; inset: number }
+const PHONES: Phone[] = [
+  { width: 812, height: 375, inset: 44 },
+  { width: 667, height: 375, inset: 0 },
+  { width: 915, height: 412, inset: 0 },
+]
+const tables = createLayoutTestTables(PHONES.length)
+
+let harness: Awaited<ReturnType<typeof startTestHarness>>
+beforeAll(async () => void (harness = await startTestHarness({ tables, changesPerSecond: 0 })))
+afterAll(() => harness.close())
+
+async function emulatePhone(app: PlayerApp, { width, height, inset }: Phone) {
+  const system = await app.page.context().newCDPSession(app.page)
+  await system.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: inset, right: inset } })
+  await app.page.setViewportSize({ width, height })
+}
+
+/** Returns the seats, counted from the player's own, that don't react to a tap in their middle. */
+const findUnreachableSeats = ({ page }: PlayerApp) =>
+  findPersistentErrors(page, () =>
+    page.evaluate(() =>
+      [...document.querySelectorAll('[aria-label="Player statistics"]')].flatMap((avatar, seat) => {
+        const { x, y, width, height } = avatar.getBoundingClientRect()
+        return avatar.contains(document.elementFromPoint(x + width / 2, y + height * 0.75)) ? [] : [`seat ${seat}`]
+      }),
+    ),
+  )
+
+/** Plays one hand and returns everything that can't be read or tapped. */
+async function findErrorsDuringHand(app: PlayerApp, table: CashTable, { width, height, inset }: Phone) {
+  const { page } = app
+  const { name, runItTwice, smallBlind, bigBlind } = table.options
+  const faults: string[] = []
+  const look = async (when: string, covered?: string[]) => {
+    for (const fault of await findTextErrors(page, inset, covered))
+      faults.push(`${width} x ${height}, ${when}: ${fault}`)
+  }
+  await playHand(page, table, async (when) => {
+    await look(when)
+    if (when !== 'own turn') return
+    for (const seat of await findUnreachableSeats(app)) faults.push(`${width} x ${height}: no tap reaches ${seat}`)
+    if (runItTwice) return
+    await page
+      .getByRole('button', { name: /^Raise/ })
+      .first()
+      .click()
+    await page.waitForTimeout(600)
+    await look('raise bar', [name, `Blinds: ${smallBlind}/${bigBlind}`, `${table.play!.id}`])
+    await page.getByLabel('Close the raise bar').click({ position: { x: 200, y: 120 } })
+  })
+  return faults
+}
+
+test.concurrent.each(tables)(
+  'in landscape, the table $name for $maxPlayers players is readable and can be tapped on phones of several sizes',
+  ({ roomId, name }) =>
+    harness.visit(async (app) => {
+      const table = harness.server.tables.find(roomId)!
+      await app.open()
+      await app.signIn(`turner${roomId}`)
+      await app.page.getByRole('button', { name: new RegExp(name) }).click()
+      await fillSeats(app.page, table)
+      const faults: string[] = []
+      for (const phone of PHONES) {
+        await emulatePhone(app, phone)
+        faults.push(...(await findErrorsDuringHand(app, table, phone)))
+      }
+      expect(faults).toEqual([])
+    }),
+)

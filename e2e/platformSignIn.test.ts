@@ -1,0 +1,135 @@
+import type { Route } from 'playwright-core'
+import { type PlayerApp, startTestHarness } from './PlayerApp'
+
+const PASSWORD = 'Passw0rd!'
+const USER_NAME = 'robin.road'
+const MAINTENANCE_URL = '**/platform/launcher/maintenanceMode'
+
+let harness: Awaited<ReturnType<typeof startTestHarness>>
+beforeAll(async () => {
+  harness = await startTestHarness({ changesPerSecond: 0 })
+})
+afterAll(() => harness.close())
+
+/** Responds with the platform's real maintenance and update status, changed as given. */
+const createStatusHandler = (change: object) => async (route: Route) => {
+  const answer = (await (await route.fetch()).json()) as { data: object[] }
+  await route.fulfill({ json: { ...answer, data: [{ ...answer.data[0], ...change }] } })
+}
+const apk = { version: '99.0.0', forceUpgrade: false, releaseNote: ['Quicker tables'] }
+
+const readStorage = (app: PlayerApp) => app.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))
+
+test('a player postpones the update, signs in, is signed in again after a reload, and logs out', () =>
+  harness.visit(
+    async (app) => {
+      const logged: string[] = []
+      app.page.on('console', (message) => logged.push(message.text()))
+      await app.mockResponse(MAINTENANCE_URL, async (route) => {
+        await app.waitForText('Checking for the App updates...')
+        await createStatusHandler({ appVersionUpdate: { apk } })(route)
+      })
+      await app.open('/platform')
+      await app.waitForText('Quicker tables')
+      await app.press(' Later ')
+      await app.waitForSignIn()
+      await app.waitForTextDuring(app.page.getByText('Forgot password?').click(), 'This page is not available yet.')
+
+      await app.page.getByRole('checkbox', { name: 'Remember Me' }).click()
+      const request = app.page.waitForRequest('**/authenticate')
+      await app.signIn(USER_NAME, PASSWORD)
+      expect((await request).postDataJSON()).toMatchObject({ username: USER_NAME, lat: 50, lon: 8 })
+      await app.waitForLobby()
+      await app.page.reload()
+      await app.waitForLobby()
+      await app.logOut()
+      await app.waitForSignIn()
+      await app.waitForDisconnect()
+      expect(await app.field('Username').inputValue()).toBe(USER_NAME)
+      expect(await app.page.getByRole('checkbox', { name: 'Remember Me' }).isChecked()).toBe(true)
+
+      const left = (await readStorage(app)) + logged.join('\n')
+      for (const secret of [PASSWORD, Buffer.from(PASSWORD).toString('base64'), '"lat":50', 'lat=50']) {
+        expect(left).not.toContain(secret)
+      }
+    },
+    { ownClock: false },
+  ))
+
+test('a failed auto-login does not sign the player out, even if they press "Okay" immediately', () =>
+  harness.visit(
+    async (app) => {
+      const SESSION = '**/getAuthResponse'
+      await app.open('/platform')
+      await app.signIn('robin.tunnel')
+      await app.waitForLobby()
+      await app.mockResponse(SESSION, (route) => route.abort())
+      await app.page.reload()
+      await app.waitForText('We could not reach the server.')
+      await app.page.unroute(SESSION)
+      await app.press('Okay')
+      await app.waitForLobby()
+    },
+    { ownClock: false },
+  ))
+
+describe('a player who cannot sign in sees the reason and can try again', () => {
+  const isFree = async (app: PlayerApp, name: string) => {
+    await app.waitForSignIn()
+    expect(await app.field('Username').inputValue()).toBe(name)
+    await app.press('Log in')
+  }
+
+  test.concurrent('during maintenance', () =>
+    harness.visit(async (app) => {
+      await app.mockResponse(MAINTENANCE_URL, createStatusHandler({ message: 'Closed for today' }))
+      await app.open('/platform')
+      await app.page.getByLabel('Brenvale is closed for a short while.').waitFor()
+      await app.page.unroute(MAINTENANCE_URL)
+      await app.press('Try again')
+      await app.signIn('robin.early')
+      await app.waitForLobby()
+    }),
+  )
+
+  test.concurrent('in a forbidden location', () =>
+    harness.visit(async (app) => {
+      await app.page.context().setGeolocation({ latitude: -75, longitude: 0 })
+      await app.open('/platform')
+      await app.signIn('robin.south')
+      await app.waitForText('Brenvale may not be played where you are.')
+      await app.press('Okay')
+      await app.page.context().setGeolocation({ latitude: 50, longitude: 8 })
+      await isFree(app, 'robin.south')
+      await app.waitForLobby()
+    }),
+  )
+
+  test.concurrent('when maintenance starts while the app is open', () =>
+    harness.visit(async (app) => {
+      const TABLES = '**/platform/poker/v1/maintenanceMode'
+      await app.open('/platform')
+      await app.signIn('robin.late')
+      await app.waitForLobby()
+      await app.logOut()
+      await app.waitForDisconnect()
+      const data = { status: 1, description: 'The tables open again at noon.' }
+      await app.mockResponse(TABLES, (route) => route.fulfill({ json: { success: true, code: [10060], data } }))
+      await app.signIn('robin.late')
+      await app.waitForText(data.description)
+      await app.page.unroute(TABLES)
+      await app.press('Okay')
+      await app.waitForLobby()
+    }),
+  )
+
+  test.concurrent('with a wrong password', () =>
+    harness.visit(async (app) => {
+      await app.open('/platform')
+      await app.waitForTextDuring(app.signIn('robin.typo', 'wrong'), 'The password you provided is incorrect.')
+      await app.field('Password').fill(PASSWORD)
+      await isFree(app, 'robin.typo')
+      await app.waitForLobby()
+    }),
+  )
+})

@@ -1,0 +1,78 @@
+import * as emojiAnimations from '../emojiAnimations'
+import { type RenderFrames, withAnimationPlayer } from '../animationPlayer'
+import type { createAnimation } from '../lottie'
+import * as thrownAnimations from '../thrownAnimations'
+import { camel } from './camel'
+import { camera } from './camera'
+import { emojiTemplates, type Pictures, type Shapes, throwableTemplates } from './templates.mjs'
+import { inLove } from './inLove'
+import { laughing } from './laughing'
+import { penguin } from './penguin'
+import { pumpkin } from './pumpkin'
+import { createImageSequence } from './imageSequence'
+import { createPickerImage } from './pickerImage'
+import { sweating } from './sweating'
+import { turkey } from './turkey'
+import { waving } from './waving'
+import { wellPlayed } from './wellPlayed'
+import { type Figure, createDocumentFromTemplate } from './templateDocument'
+
+/** Either a figure for a template of shapes or an animation that is stored as a sequence of images. */
+type Reaction = Figure | (() => ReturnType<typeof createAnimation>)
+/** `frame` is the frame that the picker shows. */
+type ReactionEntry = [gesture: Reaction, frame: number]
+
+/** All reactions, in the order of the numbers that the picker and the server use. */
+const reactions: Record<'emoji' | 'throwable', ReactionEntry[]> = {
+  emoji: [
+    [laughing, 36],
+    [wellPlayed, 31],
+    [inLove, 50],
+    [sweating, 57],
+    [waving, 23],
+    [emojiAnimations.angryAnimation, 48],
+    [emojiAnimations.astonishedAnimation, 50],
+    [emojiAnimations.asleepAnimation, 50],
+    [emojiAnimations.pokerFaceAnimation, 20],
+    [emojiAnimations.kingAnimation, 55],
+  ],
+  throwable: [
+    [camera, 0],
+    [pumpkin, 50],
+    [camel, 64],
+    [penguin, 12],
+    [turkey, 0],
+    [thrownAnimations.mugAnimation, 0],
+    [thrownAnimations.roseAnimation, 0],
+    [thrownAnimations.balloonAnimation, 0],
+    [thrownAnimations.cloverAnimation, 0],
+  ],
+}
+
+const TEMPLATES = { emoji: emojiTemplates, throwable: throwableTemplates }
+const PICKER_FOLDERS = { emoji: 'selfEmoji', throwable: 'throwableEmoji' }
+
+function createDocument(gesture: Reaction, table: Shapes | Pictures | undefined, framesOf: RenderFrames) {
+  if (table?.form === 'shapes' && typeof gesture !== 'function') return createDocumentFromTemplate(table, gesture)
+  if (table && table.form !== 'shapes' && typeof gesture === 'function') return createImageSequence(gesture(), table, framesOf)
+  throw new Error('A figure needs a template of shapes, an animation one of images')
+}
+
+async function createReactionFiles(set: 'emoji' | 'throwable', key: number, [gesture, frame]: ReactionEntry, framesOf: RenderFrames) {
+  const document = await createDocument(gesture, TEMPLATES[set][key], framesOf)
+  const pictures = (await framesOf(document, [frame])).map(async (picture) => ({
+    file: `assets/images/game/emoji/${PICKER_FOLDERS[set]}/emoji_${key + 1}.png`,
+    bytes: await createPickerImage(picture),
+  }))
+  const animation = { file: `animations/${set}/${set}_${key}.json`, bytes: Buffer.from(JSON.stringify(document)) }
+  return [animation, ...(await Promise.all(pictures))]
+}
+
+/** Creates the animations of emoji and thrown objects, and the images that the picker shows for them. */
+export const createReactions = () =>
+  withAnimationPlayer(async (framesOf) => {
+    const drawn = (['emoji', 'throwable'] as const).flatMap((set) =>
+      reactions[set].map((told, key) => createReactionFiles(set, key, told, framesOf)),
+    )
+    return (await Promise.all(drawn)).flat()
+  })

@@ -1,0 +1,100 @@
+import { type Matrix, IDENTITY, multiplyMatrices } from '../matrix'
+import { type Item as Shape, toConstantProperty } from '../svgShapes'
+import type { Gradient, Item, Path, Stroke } from './templates.mjs'
+import { type Drawing, type Outline, createKeyframeOutlines } from './outlines'
+import { getMatrixAt, toPropertyField, toPathField, toPointField, toTransformFields } from './properties'
+
+/** The context that all items of a document share while the document is created. */
+export type DocumentContext = {
+  /** Returns the name for items of a type if the template doesn't name them individually. */
+  getName: (kind: string) => string
+  /** Outlines that several paths of the document share, by name. */
+  sharedOutlines: Map<string, Outline[]>
+}
+
+/**
+ * How the drawings of a layer are placed on the canvas:
+ * - A number: as on that frame.
+ * - "each": each outline as on the frame where it first appears.
+ * - "apart": not on the canvas, but around the origin of the path's own group.
+ */
+export type Pose = number | 'each' | 'apart'
+
+/** The drawings of one layer. */
+type LayerSource = {
+  /** The drawings that aren't used yet, in the order of the layer's paths. */
+  open: Drawing[]
+  /** Returns the transform from the current group to the canvas on a frame. */
+  getTransform: (frame: number) => Matrix
+  pose: Pose
+  /** The figure's additional shapes and the final transform, for a group that the template leaves open. */
+  ending: Shape[]
+}
+
+const REST = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
+
+function createPathItem(wanted: Path, pen: DocumentContext, { open, getTransform, pose }: LayerSource): Shape {
+  const placeOf = pose === 'apart' ? () => IDENTITY : (frame: number) => getTransform(pose === 'each' ? frame : pose)
+  const outlines = createKeyframeOutlines(wanted, open, pen.sharedOutlines, placeOf)
+  const { times, eases = [] } = wanted
+  const ks = times ? toPathField(times, outlines, eases) : toConstantProperty(outlines[0])
+  return { ind: 0, ty: 'sh', ks, nm: pen.getName('sh') }
+}
+
+const createStrokeItem = ({ c, o, w, lc, lj, ml }: Stroke, nm: string): Shape => ({
+  ty: 'st',
+  c: toConstantProperty([...c, 1]),
+  o: toConstantProperty(o),
+  w: toPropertyField(w),
+  lc,
+  lj,
+  ...(ml !== undefined && { ml }),
+  nm,
+})
+
+const createFillItem = (c: number[], o: number, nm: string): Shape => ({ ty: 'fl', c: toConstantProperty([...c, 1]), o: toConstantProperty(o), r: 1, nm })
+
+const createGradientItem = ({ nm, t, s, e, k, h, a }: Gradient): Shape => ({
+  ty: 'gf',
+  o: toConstantProperty(100),
+  r: 1,
+  g: { p: 3, k: toConstantProperty(k) },
+  s: toPointField(s, false),
+  e: toPointField(e, false),
+  t,
+  ...(h !== undefined && { h: toConstantProperty(h) }),
+  ...(a !== undefined && { a: toConstantProperty(a) }),
+  nm,
+})
+
+/** Creates the items of a template, with the drawings from `source` as their paths. */
+export const createItems = (items: readonly Item[], pen: DocumentContext, source: LayerSource): Shape[] =>
+  items.map((item): Shape => {
+    const nm = pen.getName(item.ty)
+    switch (item.ty) {
+      case 'gr': {
+        const end = item.it.at(-1)
+        const ks = end?.ty === 'tr' ? end.ks : {}
+        const placeAt = (frame: number) => multiplyMatrices(source.getTransform(frame), getMatrixAt(ks, frame))
+        const it = createItems(item.it, pen, { ...source, getTransform: placeAt })
+        if (item.more) it.push(...source.ending)
+        return { ty: 'gr', it, ...(item.nm !== undefined && { nm: item.nm }) }
+      }
+      case 'sh':
+        return createPathItem(item, pen, source)
+      case 'st':
+        return createStrokeItem(item, nm)
+      case 'fl':
+        return createFillItem(item.c, item.o, nm)
+      case 'gf':
+        return createGradientItem(item)
+      case 'tr':
+        return { ty: 'tr', ...toTransformFields({ ...REST, ...item.ks }), nm }
+      case 'tm':
+        return { ty: 'tm', s: toPropertyField(item.s), e: toPropertyField(item.e), o: toConstantProperty(0), m: 1, nm }
+      case 'mm':
+        return { ty: 'mm', mm: 4, nm }
+      case 'el':
+        return { d: 1, ty: 'el', s: toConstantProperty(item.s), p: toConstantProperty(item.p), nm }
+    }
+  })

@@ -1,0 +1,107 @@
+import { invertMatrix, type Matrix } from '../matrix'
+import { type Item, svgToShapes } from '../svgShapes'
+import type { Path } from './templates.mjs'
+import { roundToThousandths } from './properties'
+
+type NumberPair = [x: number, y: number]
+/**
+ * A path in a Lottie document: `v` are the corners, `i` and `o` the curve handles before and after each corner
+ * (relative to that corner). `c` closes the path.
+ */
+export type Outline = { i: NumberPair[]; o: NumberPair[]; v: NumberPair[]; c: boolean }
+
+/**
+ * The SVG path data of a path. An animated path needs a list, with one entry for each different outline in the
+ * template.
+ */
+export type Drawing = string | readonly string[]
+
+const CIRCLE_HANDLE = 0.552
+
+function createCircleOutline([x = 0, y = 0]: number[], radius: number): Outline {
+  const around: NumberPair[] = [
+    [0, -1],
+    [1, 0],
+    [0, 1],
+    [-1, 0],
+  ]
+  const along = (direction: number) =>
+    around.map(([a, b]): NumberPair => [roundToThousandths(-b * direction * radius * CIRCLE_HANDLE), roundToThousandths(a * direction * radius * CIRCLE_HANDLE)])
+  const v = around.map(([a, b]): NumberPair => [roundToThousandths(x + a * radius), roundToThousandths(y + b * radius)])
+  return { i: along(-1), o: along(1), v, c: true }
+}
+
+export const getOutline = (path: Item) => (path as { ks: { k: Outline } }).ks.k
+
+export function parseOutline(drawing: string): Outline {
+  const [shape] = svgToShapes(`<path d="${drawing}"/>`) as { it: Item[] }[]
+  const [line, ...more] = (shape?.it ?? []).filter(({ ty }) => ty === 'sh').map(getOutline)
+  if (!line || more.length) throw new Error(`A path is one line: ${drawing}`)
+  return line
+}
+
+/** Converts an outline from canvas to layer coordinates. `matrix` is the transform from the layer to the canvas. */
+function toLayerCoordinates({ i, o, v, c }: Outline, matrix: Matrix): Outline {
+  const [a, b, d, e, x, y] = invertMatrix(matrix)
+  const turn = ([across, down]: NumberPair): NumberPair => [roundToThousandths(a * across + d * down), roundToThousandths(b * across + e * down)]
+  return {
+    i: i.map(turn),
+    o: o.map(turn),
+    v: v.map(turn).map(([across, down]) => [roundToThousandths(across + x), roundToThousandths(down + y)]),
+    c,
+  }
+}
+
+const shiftOutline = (outline: Outline, [right = 0, down = 0]: number[]): Outline => ({
+  ...outline,
+  v: outline.v.map(([x, y]) => [roundToThousandths(x + right), roundToThousandths(y + down)]),
+})
+
+function mirrorOutline({ i, o, v, c }: Outline): Outline {
+  const flip = (points: NumberPair[]) => points.map(([x, y]): NumberPair => [-x, y])
+  return { i: flip(i), o: flip(o), v: flip(v), c }
+}
+
+/**
+ * Returns the different outlines of a path. In the template's `outlines`, equal letters share one outline, and each "?"
+ * has its own.
+ */
+function createDistinctOutlines(path: Path, starts: number[], open: Drawing[], placeAt: (frame: number) => Matrix): Outline[] {
+  const { circle: disc, moved, n, closed } = path
+  if (disc) return disc.radii.map((radius) => createCircleOutline(disc.at, radius))
+  const next = open.shift()
+  if (next === undefined) throw new Error('A path has no drawing')
+  const drawings = [next].flat()
+  const outlines = drawings.map((drawing, index) => toLayerCoordinates(parseOutline(drawing), placeAt(starts[index] ?? 0)))
+  if (moved && outlines[0]) outlines.push(shiftOutline(outlines[0], moved))
+  const describe = (corners: number, c: boolean) => `${corners} corners, ${c ? 'closed' : 'open'}`
+  const wrong = outlines.find(({ v, c }) => v.length !== n || c !== closed)
+  if (wrong) throw new Error(`${describe(n, closed)}, not ${describe(wrong.v.length, wrong.c)}`)
+  if (outlines.length !== starts.length) throw new Error(`${starts.length} outlines, not ${outlines.length}`)
+  return outlines
+}
+
+/**
+ * Returns the outline of a path at each of its keyframes. Removes the next drawing from `open`, unless the template
+ * draws the path itself. `placeAt` returns the path's transform on the frame where an outline first appears.
+ */
+export function createKeyframeOutlines(
+  path: Path,
+  open: Drawing[],
+  kept: Map<string, Outline[]>,
+  placeAt: (frame: number) => Matrix,
+) {
+  const known = kept.get(path.same ?? path.mirrors ?? '')
+  if (known) return path.mirrors ? known.map(mirrorOutline) : known
+  const letters = Array.from(path.outlines ?? 'A')
+  const isNew = (letter: string, index: number) => letter === '?' || letters.indexOf(letter) === index
+  const starts = letters.flatMap((letter, index) => (isNew(letter, index) ? (path.times?.[index] ?? 0) : []))
+  const fresh = createDistinctOutlines(path, starts, open, placeAt)
+  const outlines: Outline[] = []
+  for (const [index, letter] of letters.entries()) {
+    const outline = isNew(letter, index) ? fresh.shift() : outlines[letters.indexOf(letter)]
+    if (outline) outlines.push(outline)
+  }
+  if (path.same) kept.set(path.same, outlines)
+  return outlines
+}

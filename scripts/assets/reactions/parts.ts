@@ -1,0 +1,105 @@
+import { isKeyframes, type Keyframes as Frames, type Motion, EASINGS } from '../lottie'
+import { type Item as Shape, type Point, svgToShapes, toConstantProperty } from '../svgShapes'
+import type { Ease, Property, Transform, Value } from './templates.mjs'
+import type { DocumentContext } from './items'
+import { type Drawing, getOutline } from './outlines'
+import { roundToThousandths, toPathField } from './properties'
+
+/**
+ * A part that a figure adds to the template, as created by `part`. If it has an `ind`, layers of the template can be
+ * attached to it.
+ */
+export type FigurePart = {
+  drawing: string | Shape[]
+  motion: Motion
+  parts: FigurePart[]
+  ind?: number
+  /** Drawings for groups of the template, set by `createTemplateGroups`. */
+  together?: Drawing[]
+}
+
+/** Creates an invisible parent layer for the layers of the template that refer to this `ind`. */
+export const createParentLayer = (ind: number, motion: Motion, ...parts: FigurePart[]): FigurePart => ({ drawing: '', motion, parts, ind })
+
+/**
+ * Creates a part from the template's groups that have no layer of their own. `together` contains their paths in order.
+ */
+export const createTemplateGroups = (together: Drawing[], motion: Motion = {}): FigurePart => ({ drawing: '', motion, parts: [], together })
+
+const getEase = (pace: keyof typeof EASINGS = 'soft'): Ease => {
+  const { o, i } = EASINGS[pace]
+  return [o.x, o.y, i.x, i.y]
+}
+
+function toTemplateProperty<T>(frames: Frames<T>, write: (value: T) => Value): Property {
+  if (!isKeyframes(frames)) return write(frames)
+  return {
+    moments: frames.map(([frame, value]) => [roundToThousandths(frame), write(value)]),
+    eases: frames.map(([, , pace]) => getEase(pace)),
+  }
+}
+
+/** Returns the transform of a layer or, with two `axes`, of a group. */
+export function toTransform({ pivot: [x, y] = [256, 256], shift, turn, size, show }: Motion, axes = 3): Transform {
+  const point = (right: number, down: number, depth = 0) => [roundToThousandths(right), roundToThousandths(down), depth].slice(0, axes)
+  const scale = (value: number | Point) => {
+    const [across, down] = typeof value === 'number' ? [value, value] : value
+    return point(across * 100, down * 100, 100)
+  }
+  return {
+    a: point(x, y),
+    p: toTemplateProperty<Point>(shift ?? [0, 0], ([right, down]) => point(x + right, y + down)),
+    ...(size !== undefined && { s: toTemplateProperty(size, scale) }),
+    ...(turn !== undefined && { r: toTemplateProperty(turn, roundToThousandths) }),
+    ...(show !== undefined && { o: toTemplateProperty(show, (share) => roundToThousandths(share * 100)) }),
+  }
+}
+
+/** Adds a stop in the middle of a gradient with two stops, because these documents need three. */
+function addMiddleStop(g: { p: number; k: { k: number[] } }) {
+  const { p, k } = g
+  if (p === 3) return g
+  if (p !== 2) throw new Error(`A gradient of these documents has three stops, not ${p}`)
+  const between = (numbers: number[], length: number) => {
+    const [first, last] = [numbers.slice(0, length), numbers.slice(length)]
+    return [...first, ...first.map((value, index) => roundToThousandths((value + (last[index] ?? 0)) / 2)), ...last]
+  }
+  return { p: 3, k: toConstantProperty([...between(k.k.slice(0, 8), 4), ...(k.k.length > 8 ? between(k.k.slice(8), 2) : [])]) }
+}
+
+/** Adds the names and indexes that these documents require to a list of shapes. */
+export const addNames = (shapes: Shape[], pen: DocumentContext): Shape[] =>
+  shapes.map((shape) => ({
+    ...(shape.ty === 'sh' && { ind: 0 }),
+    ...shape,
+    ...(shape.ty === 'gr' && { it: addNames(shape.it as Shape[], pen) }),
+    ...(shape.ty === 'gf' && { g: addMiddleStop(shape.g as { p: number; k: { k: number[] } }) }),
+    nm: shape.nm ?? pen.getName(String(shape.ty)),
+  }))
+
+type DrawingKeyframes = readonly (readonly [frame: number, svg: string, pace?: keyof typeof EASINGS])[]
+
+/**
+ * Creates shapes that change from one drawing to the next. All drawings need the same paths with the same numbers of
+ * corners. The colours don't change.
+ */
+export function createMorphingShapes(moments: DrawingKeyframes): Shape[] {
+  const drawn = moments.map(([, svg]) => svgToShapes(svg) as { it: Shape[] }[])
+  const eases = moments.map(([, , pace]) => getEase(pace))
+  return (drawn[0] ?? []).map((group, index) => ({
+    ...group,
+    it: group.it.map((item, place) => {
+      if (item.ty !== 'sh') return item
+      const outlines = drawn.map((shapes) => getOutline(shapes[index]?.it[place] ?? item))
+      if (new Set(outlines.map(({ v }) => v.length)).size > 1) throw new Error('A line keeps its number of corners')
+      return {
+        ...item,
+        ks: toPathField(
+          moments.map(([frame]) => frame),
+          outlines,
+          eases,
+        ),
+      }
+    }),
+  }))
+}

@@ -1,0 +1,86 @@
+import { EventEmitter } from 'node:events'
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import type { Account } from '#server/accounts'
+import type { RunningServer } from '#server/index'
+import type { CashTable } from '#server/tables/CashTable'
+import { handleTableRequest } from '#server/tables/requests'
+import { broadcastReservation } from '#server/tables/reservations'
+import { handleTournamentTableRequest } from '#server/tournaments/requests'
+
+type ResponseCallback = (unanswered: Error | null, err: unknown, data: unknown) => void
+type RequestEnvelope = { type: string; classObj: object }
+
+const READ_ONLY_REQUESTS =
+  /^(Init|LoadChat|BalanceRefresh|TournamentDetails|GameStatistics|HandHistory|UsersProfitLoss)Request$/
+const cloneJson = <Value>(value: Value): Value => value && JSON.parse(JSON.stringify(value))
+
+/** Finds a table by the client's board id or by the URL of its connection, which ends with that id. */
+export function findServerTable({ tables, lobby }: RunningServer, address: string) {
+  const [, tournamentId, roomId] = /(?:^|[/:])(?:(\d+)T)?(\d+)$/.exec(address) ?? []
+  const tournament = lobby.tournaments.find(Number(tournamentId ?? -1))
+  return { tournament, table: tournament ? tournament.findTable(Number(roomId)) : tables.find(Number(roomId)) }
+}
+
+/**
+ * Replaces the socket of a freshly opened client. The server responds as if the player had sent the request, but no
+ * other client is affected.
+ */
+export class FreshConnection extends EventEmitter {
+  connected = false
+  active = true
+  sendBuffer = []
+  readonly io = Object.assign(new EventEmitter(), { reconnectionDelay: () => 1000 })
+
+  constructor(
+    private readonly server: RunningServer,
+    private readonly account: Account,
+    readonly address: string,
+  ) {
+    super()
+    setImmediate(() => {
+      this.connected = true
+      super.emit('connect')
+    })
+  }
+
+  receive(message: unknown) {
+    if (this.connected) super.emit('response', cloneJson(message))
+  }
+  connect = () => this
+  disconnect() {
+    this.connected = false
+    return this
+  }
+
+  timeout = () => ({
+    emit: (_name: string, { type, classObj }: RequestEnvelope, answer: ResponseCallback) => {
+      const { table, tournament } = findServerTable(this.server, this.address)
+      if (!table || !READ_ONLY_REQUESTS.test(type)) return answer(null, null, '')
+      const { roomId } = table
+      const send = (message: TableMessage) => setTimeout(() => this.receive({ classObj: { roomId, ...message } }))
+      this.runAsOnlyViewer(table, send, () => {
+        const { err, data } = tournament
+          ? handleTournamentTableRequest(tournament, table, this.account, type, classObj)
+          : handleTableRequest(table, this.account, type, classObj)
+        answer(null, err, data ? { classObj: { roomId, ...cloneJson(data) } } : '')
+        const player = table.findPlayer(this.account.userId)
+        if (type === 'InitRequest' && player?.reservation) broadcastReservation(table, player)
+      })
+    },
+  })
+
+  /**
+   * Calls `act` with this connection as the table's only viewer. What the table sends before the next microtask doesn't
+   * reach any other client.
+   */
+  private runAsOnlyViewer({ viewers }: CashTable, send: (message: TableMessage) => void, act: () => void) {
+    const others = [...viewers]
+    viewers.clear()
+    viewers.set(this.account.userId, { account: this.account, send, afterNextPong() {}, disconnect() {} })
+    act()
+    queueMicrotask(() => {
+      viewers.clear()
+      for (const [userId, viewer] of others) viewers.set(userId, viewer)
+    })
+  }
+}

@@ -1,0 +1,50 @@
+import { createRequire } from 'node:module'
+import { basename } from 'node:path'
+import { runInThisContext } from 'node:vm'
+import { build, type Plugin } from 'esbuild'
+import type * as App from './App'
+
+type ModuleReplacements = Record<string, unknown>
+
+/** An esbuild plugin that replaces images, sounds and fonts with their file names. */
+const assetNamePlugin: Plugin = {
+  name: 'files by name',
+  setup(build) {
+    build.onLoad({ filter: /\.(png|mp3|ttf)$/ }, ({ path }) => ({
+      contents: JSON.stringify({ uri: basename(path), width: 10, height: 10 }),
+      loader: 'json',
+    }))
+  },
+}
+
+/**
+ * Builds the app for the browser. Returns a function that creates an instance of the app with separate state, as on
+ * another phone. Its parameter `modules` replaces libraries by name.
+ */
+export async function buildAppFactory() {
+  const { outputFiles } = await build({
+    entryPoints: [`${__dirname}/App.tsx`],
+    bundle: true,
+    write: false,
+    format: 'cjs',
+    platform: 'node',
+    alias: { 'react-native': 'react-native-web' },
+    mainFields: ['browser', 'module', 'main'],
+    resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.js', '.json'],
+    jsx: 'automatic',
+    loader: { '.js': 'jsx' },
+    plugins: [assetNamePlugin],
+    define: { __DEV__: 'false', 'process.env.NODE_ENV': '"production"', 'process.env.EXPO_OS': '"web"' },
+    external: ['socket.io-client'],
+    logLevel: 'error',
+  })
+  const run = runInThisContext(`(function (require, module) { ${outputFiles[0]!.text}\n})`, { filename: 'app.js' })
+  const find = createRequire(__filename)
+  return (modules: ModuleReplacements = {}) => {
+    const module = { exports: {} as typeof App }
+    run((name: string) => modules[name] ?? find(name), module)
+    return module.exports
+  }
+}
+
+export type CreateApp = Awaited<ReturnType<typeof buildAppFactory>>

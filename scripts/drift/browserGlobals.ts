@@ -1,0 +1,35 @@
+import { JSDOM } from 'jsdom'
+
+/** Browser APIs that jsdom lacks or that must use the virtual clock. */
+const BROWSER_MOCKS = {
+  requestAnimationFrame: (draw: (now: number) => void) => setTimeout(() => draw(Date.now()), 16),
+  cancelAnimationFrame: clearTimeout,
+  fetch: async () => ({ status: 200 }),
+  ResizeObserver: class {
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  },
+}
+
+/** Adds a DOM to this process. Create the virtual clock first, so that the DOM uses its timers. */
+export function installBrowserGlobals() {
+  const { window } = new JSDOM('<!doctype html><body></body>', { url: 'http://localhost/' })
+  Object.assign(window, BROWSER_MOCKS, {
+    setTimeout,
+    clearTimeout,
+    setInterval,
+    clearInterval,
+    innerWidth: 375,
+    innerHeight: 812,
+  })
+  window.HTMLCanvasElement.prototype.getContext = (() => ({ fillRect() {} })) as never
+  window.Element.prototype.animate = (() => ({ play() {}, pause() {}, cancel() {} })) as never
+  const known = new Set(Object.getOwnPropertyNames(globalThis))
+  const own = Object.getOwnPropertyNames(window).filter((name) => !known.has(name))
+  for (const name of own)
+    Object.defineProperty(globalThis, name, { get: () => window[name as never], configurable: true })
+  Object.assign(globalThis, { fetch: BROWSER_MOCKS.fetch })
+  // React uses this to measure how long it has been rendering. On the virtual clock, rendering takes no time.
+  performance.now = () => Date.now()
+}

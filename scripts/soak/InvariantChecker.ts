@@ -1,0 +1,126 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { tableSessions } from '#poker/services/table/GameDataService'
+import { findOpenTable } from '#poker/services/table/openTables/tableStrip'
+import { findOwnSeat } from '#poker/services/table/players'
+import type { Account } from '#server/accounts'
+import type { RunningServer } from '#server/index'
+import type { Entrant } from '#server/tournaments/Tournament'
+import type { RandomUser } from './RandomUser'
+import type { SimulatedPhone } from './SimulatedPhone'
+
+const listErrorIf = (isWrong: unknown, what: string) => (isWrong ? [what] : [])
+
+const isTableOpen = (boardId: string) => StaticKey.ACTIVE_TABLES_DATA.some((table) => table.boardId === boardId)
+
+/** Finds differences between app and server. Valid only after all connections have been stable for a while. */
+export class InvariantChecker {
+  /** The player's tournament entries by tournament id. Includes tournaments that the server has removed. */
+  private readonly entries = new Map<number, Entrant>()
+
+  constructor(
+    private readonly server: RunningServer,
+    private readonly account: Account,
+    private readonly phone: SimulatedPhone,
+    private readonly user: RandomUser,
+  ) {}
+
+  findErrors = () => [
+    ...this.findCashTableErrors(),
+    ...this.findTournamentErrors(),
+    ...StaticKey.ACTIVE_TABLES_DATA.flatMap(({ boardId }) => this.findOpenTableErrors(boardId)),
+    ...this.findScreenErrors(),
+    ...this.user.ledger.findMismatches(),
+  ]
+
+  private findCashSeats = () =>
+    this.server.tables.getTables().flatMap(({ findPlayer, play, roomId }) => {
+      const player = findPlayer(this.account.userId)
+      // If the player exits during a hand, the server keeps the seat until that hand is over.
+      const isGone = !player || (player.hasLeft && play !== null)
+      if (isGone) return []
+      const { reservation, standsUpNext } = player
+      return [{ boardId: `${roomId}`, isReserved: reservation !== null, standsUpNext }]
+    })
+
+  private findCashTableErrors = () =>
+    this.findCashSeats().flatMap(({ boardId, isReserved, standsUpNext }) => {
+      if (isReserved)
+        return listErrorIf(
+          !this.isBuyInRequested(boardId),
+          `table ${boardId} holds a seat, but does not ask for the buy-in`,
+        )
+      if (this.user.leftOnPurpose.has(boardId))
+        return [`the player has left table ${boardId}, but the seat is still held`]
+      if (this.user.leftSeats.has(boardId) && !standsUpNext)
+        return [`the player has left the seat at table ${boardId}, but still sits there`]
+      return listErrorIf(!isTableOpen(boardId), `the player sits at table ${boardId}, but it is not open`)
+    })
+
+  /** Whether the table asks for the buy-in and its tile shows the countdown. */
+  private isBuyInRequested = (boardId: string) =>
+    tableSessions.get(boardId)?.boardModel.buyInInfo.active && findOpenTable({ boardId })?.timerActive
+
+  private findTournamentTables = (why: 'table' | 'resultAt') =>
+    this.server.lobby.tournaments
+      .getPlayedTables(this.account, why)
+      .map(({ tournamentId, tableId }) => ({ id: `${tournamentId}`, boardId: `${tournamentId}T${tableId}` }))
+
+  private findTournamentErrors() {
+    const { leftOnPurpose, rejoinedTournaments, seenResults } = this.user
+    const results = this.findTournamentTables('resultAt').flatMap(({ id, boardId }) => {
+      const isRead = seenResults.has(id) || tableSessions.get(boardId)?.result
+      return listErrorIf(!isRead, `the player has not seen the result of tournament ${id}`)
+    })
+    const seats = this.findTournamentTables('table').flatMap(({ id, boardId }) => {
+      if (!leftOnPurpose.has(id))
+        return listErrorIf(!isTableOpen(boardId), `tournament ${id}: table ${boardId} is not open`)
+      const isBack = isTableOpen(boardId) && !rejoinedTournaments.has(id)
+      return listErrorIf(isBack, `the player has left tournament ${id}, but table ${boardId} is open`)
+    })
+    return [...results, ...seats, ...this.findLostResults()]
+  }
+
+  private findLostResults() {
+    const { tournaments } = this.server.lobby
+    for (const { id, findEntrant } of tournaments.sharedContext.getTournaments()) {
+      const entrant = findEntrant(this.account.userId)
+      if (entrant) this.entries.set(id, entrant)
+    }
+    return [...this.entries].flatMap(([id, { resultAt }]) =>
+      listErrorIf(resultAt && !tournaments.find(id), `tournament ${id} was removed before the player saw the result`),
+    )
+  }
+
+  private findOpenTableErrors(boardId: string) {
+    const table = tableSessions.get(boardId)
+    const kind = table?.connection.state.current.kind
+    if (!table || kind !== 'live') return [`table ${boardId} is ${kind}`]
+    const seats = [
+      ...this.findCashSeats().filter(({ isReserved }) => !isReserved),
+      ...this.findTournamentTables('table'),
+    ]
+    const isHeld = seats.some((seat) => seat.boardId === boardId)
+    const { boardModel: board } = table
+    const isWrong = !!findOwnSeat(board) !== isHeld && !board.buyInInfo.active
+    return listErrorIf(
+      isWrong,
+      `table ${boardId} shows ${isHeld ? 'no seat for the player' : 'a seat that is not held'}`,
+    )
+  }
+
+  private findScreenErrors() {
+    const { sessionEndReason, session, isReconnectingToLobby, isLoading, tournamentPage } = this.phone
+    const shown = StaticKey.PROFILE_INFO_DATA?.realBalance
+    const { realBalance } = this.account
+    return [
+      ...listErrorIf(sessionEndReason !== undefined, 'the session has ended'),
+      ...listErrorIf(
+        !this.server.accounts.findBySession(session),
+        'the session has ended, but the app does not say so',
+      ),
+      ...listErrorIf(isReconnectingToLobby, '"Reconnecting..." stays'),
+      ...listErrorIf(isLoading || tournamentPage?.view.current.showLoader, 'a loader stays'),
+      ...listErrorIf(shown !== realBalance, `the balance shows ${shown} instead of ${realBalance}`),
+    ]
+  }
+}

@@ -1,0 +1,87 @@
+import { isDeepStrictEqual } from 'node:util'
+import { ChipAction, PlayerPatchStatus } from '#poker/core/TableEnums'
+import type { InitResponse } from '#poker/services/protocol/initResponse'
+import { isBetCollected } from '#poker/services/table/board/chipModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
+import type { BoardModel } from '#poker/services/table/boardModel'
+import { findOwnSeat } from '#poker/services/table/players'
+import { generateInitResponseModelData } from '#poker/services/table/initResponse'
+
+const getPlayersBySeat = ({ players }: BoardModel) =>
+  players.toSorted((one, other) => one.tableIndex - other.tableIndex)
+const getCardCodes = ({ playerCardModel }: PlayerModel) => playerCardModel.cards.map(({ card }) => card)
+
+/** Returns what a player sees of a table between two hands. */
+function describeBetweenHands(board: BoardModel) {
+  const own = findOwnSeat(board)
+  const isReserving = !!own?.seatModel.isReserved
+  return {
+    // The seat that is drawn first. Without a seat, it isn't compared: a table keeps its rotation when the player
+    // stands up, and rotates to a reserved seat only after the buy-in.
+    first: own && !isReserving && board.players[0]?.tableIndex,
+    players: getPlayersBySeat(board).map((player) => ({
+      userId: player.userId,
+      userName: player.userName,
+      tableIndex: player.tableIndex,
+      stack: player.tempBetBalance,
+      bet: player.chipModel.chipValue,
+      cards: getCardCodes(player),
+      winning: player.winning,
+      isConnected: player.status !== PlayerPatchStatus.DISCONNECTION,
+      avatar: player.avatar,
+      // Not compared, because the fold marker stays until the next deal.
+      seat: { ...player.seatModel, isFolded: false, isLoggedInUser: !isReserving && player.seatModel.isLoggedInUser },
+    })),
+    board: board.boardCardsInfo,
+    pot: board.potData.chipValue,
+    sidePots: board.splitPotData,
+    hand: board.boardInfo.playGroupId,
+    handStrength: board.handStrength,
+    waiting: [board.waitingTable, board.playerWaitList, board.autobbButton],
+    sitsOut: [board.sitoutStatus, board.sitoutJoinButton, board.enableSitOutInMenu],
+    buttons: [board.userActions.actionModel.show, board.userActions.advanceModel.show],
+  }
+}
+
+const getIfShown = <Model extends { show: boolean }>(model: Model) => model.show && model
+
+/** Returns what matters during a hand: chips, cards and the player's options. */
+const describeDuringHand = (board: BoardModel) => ({
+  players: getPlayersBySeat(board).map((player) => ({
+    userId: player.userId,
+    stack: player.tempBetBalance,
+    // In the app, a view removes the collected bets from the seats, but this test has no views.
+    bet: isBetCollected(player.chipModel) ? 0 : player.chipModel.chipValue,
+    cards: getCardCodes(player),
+    marks: [player.seatModel.isDealer, player.seatModel.isSmallBlind, player.seatModel.isBigBlind],
+    isFolded: player.userId > 0 && player.seatModel.isFolded,
+    saysFold: player.chipModel.chipAction === ChipAction.FOLD,
+    turn: player.timerModel.totalTimerValue,
+  })),
+  board: board.boardCardsInfo.boardCards.map(({ boardCard }) => boardCard),
+  ownChoice: findOwnSeat(board)?.showCardInfo.enabledCardIndexes,
+  pot: board.potData.chipValue,
+  sidePots: board.splitPotData.map(({ chipValue }) => chipValue),
+  // Compared only during a turn, because the hand strength is updated with each turn.
+  handStrength: board.players.some(({ timerModel }) => timerModel.totalTimerValue) && board.handStrength,
+  buttons: getIfShown(board.userActions.actionModel),
+  boxes: getIfShown(board.userActions.advanceModel),
+  raise: board.userActions.actionModel.show && board.raiseModel,
+})
+
+type UnknownRecord = Record<string, unknown>
+const isRecord = (value: unknown): value is UnknownRecord => typeof value === 'object' && value !== null
+
+function findDifferences(live: unknown, fresh: unknown, path: string): string[] {
+  if (isDeepStrictEqual(live, fresh)) return []
+  if (!isRecord(live) || !isRecord(fresh))
+    return [`${path}: ${JSON.stringify(live)} instead of ${JSON.stringify(fresh)}`]
+  const names = new Set([...Object.keys(live), ...Object.keys(fresh)])
+  return [...names].flatMap((name) => findDifferences(live[name], fresh[name], `${path}.${name}`))
+}
+
+/** Lists the differences between a board that was updated message by message and one that was opened just now. */
+export function findBoardDifferences(board: BoardModel, now: InitResponse) {
+  const seen = now.playGroupId ? describeDuringHand : describeBetweenHands
+  return findDifferences(seen(board), seen(generateInitResponseModelData(now, now.gameType)), 'table')
+}

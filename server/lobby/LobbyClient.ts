@@ -1,0 +1,16 @@
+import type { LobbyPush } from '#poker/services/protocol/lobbyMessages'
+import type { Account } from '../accounts'
+import type { GroupedTournaments } from './tournamentGroups'
+
+/** A player's connection to the lobby. */
+export type LobbyClient = {
+  readonly account: Account
+  readonly session: string
+  /** Id of the category for which the client receives updates; null if there is none. */
+  watchedCategory: number | null
+  /** The player's hands as last sent to the client, by room id. The lobby shows them in the table strip. */
+  readonly sentHands: Map<number, { playerCards: string; timerRun: boolean }>
+  /** The grouped tournaments as last sent to the client. Only used if the player sees groups. */
+  readonly grouped: GroupedTournaments
+  push: (message: LobbyPush) => void
+}

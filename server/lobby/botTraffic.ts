@@ -1,0 +1,50 @@
+import type { RandomInt } from '../engine/deck'
+import type { CashTable } from '../tables/CashTable'
+import { scheduleDeal } from '../tables/dealer'
+import { seatBot } from '../tables/botSeats'
+import { standUp } from '../tables/seating'
+
+const ENOUGH_PLAYERS = 4
+/** Maximum difference from the initial number of players, except when a player needs opponents. */
+const MAX_DEVIATION = 2
+
+/** Returns whether a single player sits at a table with too few bots for a good game. */
+function needsOpponents({ players, seats, viewers }: CashTable) {
+  if (viewers.size === 0 || players.length >= Math.min(ENOUGH_PLAYERS, seats.length)) return false
+  return players.filter(({ bot }) => !bot).length === 1
+}
+
+/**
+ * Makes a bot join or leave a table in a lobby category that a client has open. Players with too few opponents get a
+ * bot first. Otherwise, bots neither join nor leave a table that a player has open.
+ */
+export function addOrRemoveBot(all: readonly CashTable[], isWatched: (table: CashTable) => boolean, chance: RandomInt) {
+  const lonely = all.find(needsOpponents)
+  if (lonely) {
+    addBotToTable(lonely, chance)
+    return scheduleDeal(lonely)
+  }
+  const tables = all.filter(isWatched)
+  const table = tables.length ? tables[chance(tables.length)] : undefined
+  if (!table || table.viewers.size > 0 || table.play) return
+  const count = table.players.length
+  const { least, most } = getPlayerRange(table)
+  if (count < most && (count <= least || chance(2) === 0)) return addBotToTable(table, chance)
+  const player = table.players.filter(({ bot }) => bot).at(-1)
+  if (player && count > least) standUp(table, player)
+}
+
+/**
+ * Returns the minimum and maximum number of players. Tables that start empty or full stay that way, so that the lobby
+ * always has both.
+ */
+function getPlayerRange({ options: { bots = 0, maxPlayers } }: CashTable) {
+  if (bots === 0 || bots >= maxPlayers) return { least: bots, most: bots }
+  return { least: Math.max(1, bots - MAX_DEVIATION), most: Math.min(maxPlayers - 1, bots + MAX_DEVIATION) }
+}
+
+function addBotToTable(table: CashTable, chance: RandomInt) {
+  const free = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
+  const seat = free[chance(free.length)]
+  if (seat !== undefined) seatBot(table, seat)
+}

@@ -1,0 +1,27 @@
+import { toCardCodes } from '../engine/cards'
+import type { CashTable } from '../tables/CashTable'
+import { findHandPlayer } from '../tables/Play'
+import type { LobbyClient } from './LobbyClient'
+
+const NO_HAND = { playerCards: '', timerRun: false }
+
+function getHandState(table: CashTable, userId: number) {
+  const player = table.findPlayer(userId)
+  // The countdown for the player's buy-in is running.
+  if (player?.reservation) return { playerCards: '', timerRun: true }
+  const place = findHandPlayer(table.play, player)
+  if (!place || place.folded) return NO_HAND
+  return { playerCards: toCardCodes(place.cards), timerRun: table.play?.turn?.player === place }
+}
+
+/** Sends a player in the lobby their cards at a table, and whether it's their turn there, if that has changed. */
+export function sendHandUpdate({ account, sentHands, push }: LobbyClient, table: CashTable) {
+  const before = sentHands.get(table.roomId) ?? NO_HAND
+  const now = getHandState(table, account.userId)
+  const { playerCards, timerRun } = now
+  const { tournament, roomId } = table
+  const ofTable = { gameType: tournament ? 2 : 1, tournamentId: tournament?.tournamentId ?? 0, roomId }
+  if (playerCards !== before.playerCards) push({ action: 'PlayerTableCardsResponse', ...ofTable, playerCards })
+  if (timerRun !== before.timerRun) push({ action: 'PlayerTimerResponse', ...ofTable, timerRun })
+  if (now !== before) sentHands.set(table.roomId, now)
+}

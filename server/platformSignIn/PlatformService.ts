@@ -1,0 +1,79 @@
+import { AGENT_ERRORS } from '../agent/AgentAccount'
+import type { AgentReply, AgentService } from '../agent/AgentService'
+import { isRestrictedLatitude } from '../restrictedArea'
+
+type RequestBody = Record<string, unknown>
+type Tokens = { token: string; authToken: string; userData: { username: string; userId: number }; isDemoUser: boolean }
+
+const SUCCESS = 10060
+const SESSION_EXPIRED = 15107
+/** The platform's error codes, by error code of the account server. */
+const PLATFORM_ERRORS: Partial<Record<number, number>> = {
+  [AGENT_ERRORS.unknownName]: 10045,
+  [AGENT_ERRORS.wrongPassword]: 10046,
+  [AGENT_ERRORS.blocked]: 10047,
+  [AGENT_ERRORS.sessionExpired]: SESSION_EXPIRED,
+}
+
+const VERSION = '1.1.0'
+const RESTRICTED_STATE = 'Polar Plateau'
+const COUNTRY = 'Brenland'
+
+/** Returns the country and state for a latitude. Playing is only restricted in the state south of 60° south. */
+export const findRegion = (latitude: number) => ({
+  address: isRestrictedLatitude(latitude)
+    ? { country: COUNTRY, state: RESTRICTED_STATE }
+    : { country: COUNTRY, state: 'Harbour' },
+})
+
+/** The latest version of the phone app. Always the installed version, so that players are never asked to update. */
+export const versionFile = { versionName: VERSION, forceUpdate: false, whatsNew: '', apkUrl: '' }
+
+/** The maintenance status that the game loads before it opens the lobby. `status` 1 means closed for maintenance. */
+export const pokerStatus = { status: 0, description: '', message: '', contentVersion: VERSION, appVersion: VERSION }
+
+const apk = { forceUpgrade: false, releaseNote: [], version: VERSION }
+const launcherStatus = {
+  message: 'Live Mode',
+  appVersionUpdate: { apk, ios: apk },
+  pokerMaintenance: false,
+  rummyMaintenance: false,
+  geoAllowedCountry: [COUNTRY],
+  geoRestrictionState: [RESTRICTED_STATE],
+  geoRestrictionStateMobile: [RESTRICTED_STATE],
+  geoRestrictionMsg: 'Brenvale may not be played where you are.',
+  ipBlockedStatus: 0,
+  geoAllowedPlatform: [],
+}
+
+const createSuccessReply = (data?: unknown): AgentReply => ({
+  status: 200,
+  body: { success: true, firstCode: SUCCESS, data },
+})
+const createErrorReply = (firstCode: number): AgentReply => ({ status: 200, body: { success: false, firstCode } })
+
+/** The operator's own platform. It shares its accounts with the account server, but has a different response format. */
+export class PlatformService {
+  constructor(private readonly agent: AgentService) {}
+
+  handlePlatformRequest(action: string, body: RequestBody, bearer: string): AgentReply | null {
+    if (action === 'maintenanceMode') return createSuccessReply([launcherStatus])
+    if (action === 'getAuthResponse') return this.toSignInReply(this.agent.renewTokens(bearer))
+    if (action === 'logout') return this.agent.handleAgentRequest('logoutAction', body, bearer)
+    if (action === 'gameLaunchAction' || action === 'changePassAction')
+      return this.agent.handleAgentRequest(action, body, bearer)
+    if (action !== 'authenticate') return null
+    const password = Buffer.from(String(body.password)).toString('base64')
+    return this.toSignInReply(this.agent.login({ userName: body.username, password }, false))
+  }
+
+  private toSignInReply(reply: AgentReply): AgentReply {
+    const { data, errorCode = 0 } = reply.body as { data?: Tokens; errorCode?: number }
+    if (!data) return createErrorReply(PLATFORM_ERRORS[errorCode] ?? SESSION_EXPIRED)
+    const { token, authToken, userData, isDemoUser } = data
+    return createSuccessReply({
+      userData: { ...userData, isDemoUser, authToken: token, autoLoginToken: authToken },
+      userwiseGeoWhiteList: userData.username.toLowerCase().startsWith('listed') ? 1 : 0,
+    })
+  }
+}

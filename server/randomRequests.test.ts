@@ -1,0 +1,176 @@
+import { io, Manager, type Socket } from 'socket.io-client'
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { createSeededRandom } from './engine/seededRandom'
+import { startServer, type RunningServer } from './index'
+import { enterLobby } from './lobby/testClient'
+import type { LobbyTableOptions } from './lobby/tableSeeds'
+import type { Tournament } from './tournaments/Tournament'
+import type { TournamentSeed } from './tournaments/seeds'
+import { TEST_TABLE } from './tables/testTableOptions'
+import { openTestSocket } from './tables/testTable'
+
+jest.setTimeout(60_000)
+
+const REQUESTS =
+  'InitRequest ReservedRequest JoinTableRequest SitoutRequest StandRequest QuitTableRequest WaitingListRequest waitBBStateRequest CallRequest CheckRequest FoldRequest RaiseRequest AdvancedCheckUpdateAction StraddleRequest AutoMuckRequest ChatMessageRequest ChatManageRequest PlayerNotesRequest SmilyRequest ThrowObjectRequest ShowCardRequest PlayerStatsRequest HandHistoryRequest TopupLoadRequest TopupRequest ThemeEngineRequest DealRequest DealProcessRequest RebuyRequest RebuyAutoButtonRequest AddonRequest AutoRebuyTargetRequest AutoAddonTargetRequest TournamentDetailsRequest TournamentObserveTableRequest ScheduledTournmentRegRequest PlayerInfoRequest TableRequest PrivateTableRequest userPlayedTableRequest __proto__ constructor'.split(
+    ' ',
+  )
+const FIELDS =
+  'tableIndex reserve tempBalance autoBuyIn sitOut add status betAmount checkKey straddle message userId buttonType MuteTime userName color toSeatIndex objectId showCardNo1 handIndex topupAmount themeEngineObject dealAccept doubleRebuy finalRebuy rebuyTarget addonTarget tableId lobbyId roomId action password aliasName'.split(
+    ' ',
+  )
+const VALUES: unknown[] = [null, '', 'x', '1e3', '__proto__', 'UNREGISTER', [], {}, { valueOf: 1, toString: 1 }]
+VALUES.push(-5, 0, 0.001, 1, 2, 3, 1e300, true, false)
+const MOVES = ['RaiseRequest', 'RaiseRequest', 'CallRequest', 'CheckRequest', 'FoldRequest']
+/** Valid values, so that some of the requests are accepted. */
+const SENSE = { reserve: true, tempBalance: 100, betAmount: 4, topupAmount: 20, action: 'REGISTER', finalRebuy: true }
+
+const TABLE: LobbyTableOptions = {
+  ...TEST_TABLE,
+  roomId: 1,
+  bots: 2,
+  straddle: true,
+}
+const CUP: TournamentSeed = {
+  name: 'Lantern Cup',
+  kind: 1,
+  seats: 4,
+  room: 9,
+  price: [10, 1],
+  bounty: [5, 0.5],
+  begins: { in: 1, every: 1 },
+  chips: 500,
+  levelMinutes: 1,
+  lateUntil: 3,
+  reEntry: true,
+  rebuys: { until: 5, each: 3 },
+  addOn: true,
+  deals: true,
+}
+
+/** Returns the money that a tournament holds for its players, in cents. */
+function heldBy({ phase, prizes, collected, bounties, eliminatedEntrants }: Tournament) {
+  if (phase === TournamentStatusCode.FINISHED) return bounties
+  if (!prizes) return bounties + collected
+  const paid = eliminatedEntrants.reduce((sum, { prize }) => sum + prize, 0)
+  return bounties + prizes.reduce((sum, prize) => sum + prize, 0) - paid
+}
+
+let server: RunningServer
+const sockets: Socket[] = []
+afterEach(async () => {
+  for (const socket of sockets) socket.disconnect()
+  await server.close()
+})
+
+test('random requests cause no errors, and no money or chips are lost or created', async () => {
+  const chance = createSeededRandom(5)
+  const pick = <Item>(list: readonly Item[]) => list[chance(list.length)]!
+  const faults = jest.spyOn(console, 'error').mockImplementation(() => {})
+  server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, chance })
+  const { accounts, tables, lobby } = server
+  const { sharedContext } = lobby.tournaments
+  const money = () => {
+    const owners = [
+      sharedContext.operatorAccount,
+      ...sharedContext.tournamentBots,
+      ...accounts.getAccounts(),
+      ...tables.getTables()[0]!.botAccounts,
+    ]
+    const owned = owners.reduce((sum, account) => sum + account.getBalance('realBalance'), tables.getTables()[0]!.chips)
+    return sharedContext.getTournaments().reduce((sum, tournament) => sum + heldBy(tournament), owned)
+  }
+  const guests = await Promise.all([1, 2, 3, 4].map((userId) => enterLobby(server, userId)))
+  const before = money()
+  lobby.tournaments.setRunning(true)
+
+  sockets.push(...guests.map(({ socket }) => socket))
+  const visit = (userId: number) => {
+    const cup = pick(sharedContext.getTournaments())
+    const table = cup.findEntrant(userId)?.table
+    const doors = ['1', `1:${cup.id}TD`, table ? `1:${cup.id}T${table.roomId}` : '01']
+    const socket = openTestSocket(server.port, pick(doors), `authToken=s${userId}`)
+    sockets.push(socket)
+    const classObj = { ...SENSE, tableIndex: chance(6) }
+    for (const type of ['InitRequest', 'ReservedRequest', 'JoinTableRequest'])
+      socket.emit('request', { type, classObj })
+    // If an action isn't allowed, the server sends the turn again, and the player tries another one.
+    socket.on('response', ({ classObj: { action, userId: turn } }: { classObj: Record<string, unknown> }) => {
+      if (action !== 'TimeRemainResponse' || turn !== userId) return
+      socket.emit('request', { type: pick(MOVES), classObj: { betAmount: 500 } })
+    })
+  }
+  const fields = () => Object.fromEntries(FIELDS.filter(() => chance(2)).map((name) => [name, pick(VALUES)]))
+  for (let round = 0; round < 800; round++) {
+    if (round % 10 === 0) visit(1 + chance(4))
+    if (sockets.length > 20) sockets.splice(4 + chance(16), 1)[0]!.disconnect()
+    for (let sent = 0; sent < 10; sent++) {
+      const classObj = { ...fields(), ...(chance(2) && { ...SENSE, tableIndex: chance(6) }) }
+      pick(sockets).emit('request', chance(50) ? { type: pick(REQUESTS), classObj } : pick(VALUES))
+    }
+    if (round % 2 === 0) lobby.advanceTournaments()
+    await new Promise((soon) => setTimeout(soon, 1))
+    for (const { isRunning, entries, rebuys, addOns, chips, tables: open } of sharedContext.getTournaments()) {
+      const found = open.reduce((sum, table) => sum + table.chips, 0) / 100
+      if (isRunning) expect(found).toBe((entries + rebuys + addOns) * chips)
+    }
+    expect(money()).toBe(before)
+  }
+
+  expect(faults.mock.calls).toEqual([])
+  expect(tables.getTables()[0]!.handsPlayed).toBeGreaterThan(10)
+  expect(sharedContext.getTournaments().length).toBeGreaterThan(2)
+  faults.mockRestore()
+})
+
+test('a client that never reads the responses is disconnected, and does not slow down other clients', async () => {
+  server = await startServer({ tables: [TABLE], pace: 0, changesPerSecond: 0 })
+  server.accounts.signIn('deaf', { userId: 1, userName: 'Deaf', realBalance: 100, practiceBalance: 0 })
+  const socket = openTestSocket(server.port, '1', 'authToken=deaf')
+  sockets.push(socket)
+  await new Promise<void>((connected) => socket.on('connect', connected))
+  const message = 'x'.repeat(500)
+  for (let note = 0; note < 100; note++)
+    socket.emit('request', {
+      type: 'PlayerNotesRequest',
+      classObj: { userName: `Player ${note}`, color: '1', message },
+    })
+  const [serverSide] = await server.io.of('/ws/1').fetchSockets()
+  // The connection stays open, but the client no longer reads from it.
+  const { transport } = socket.io.engine as unknown as { transport: { ws: { _socket: { pause: () => void } } } }
+  transport.ws._socket.pause()
+
+  const isGone = () => !server.io.of('/ws/1').sockets.has(serverSide!.id)
+  const before = process.memoryUsage().rss
+  const answeredIn: number[] = []
+  for (let round = 0; round < 100 && !isGone(); round++) {
+    for (let asked = 0; asked < 90; asked++)
+      socket.emit('request', { type: 'InitRequest', classObj: { roomId: 1 } }, () => {})
+    const start = Date.now()
+    await fetch(`${server.url}/health`)
+    answeredIn.push(Date.now() - start)
+    await new Promise((later) => setTimeout(later, 100))
+  }
+  expect(isGone()).toBe(true)
+  // The median, because a slow machine can delay single responses.
+  expect(answeredIn.sort((one, other) => one - other)[answeredIn.length >> 1]).toBeLessThan(1000)
+  expect(process.memoryUsage().rss - before).toBeLessThan(200_000_000)
+})
+
+test('the default namespace refuses connections, and an oversized message disconnects its sender', async () => {
+  server = await startServer({ tables: [TABLE], changesPerSecond: 0 })
+  const { socket } = await enterLobby(server, 1)
+  const stranger = io(server.url, { transports: ['websocket'], reconnection: false })
+  sockets.push(stranger, socket)
+  await new Promise((refused) => stranger.on('connect_error', refused))
+  socket.emit('anything', 'x'.repeat(100_000))
+  await new Promise((ended) => socket.on('disconnect', ended))
+})
+
+test('a client that sends a second message before it is signed in is disconnected', async () => {
+  server = await startServer({ tables: [TABLE], changesPerSecond: 0 })
+  const line = new Manager(server.url, { transports: ['websocket'], reconnection: false })
+  const whyClosed = new Promise((closed) => line.once('close', closed))
+  for (const door of ['/ws/1', '/ws/2', '/ws/mainLobby']) sockets.push(line.socket(door).connect())
+  expect(await whyClosed).toBe('transport close')
+})

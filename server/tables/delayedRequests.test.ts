@@ -1,0 +1,44 @@
+import { performPlayerAction } from './dealer'
+import { openTestTable } from './testTable'
+
+let opened: Awaited<ReturnType<typeof openTestTable>>
+afterEach(() => opened.close())
+
+test.each([
+  ['RaiseRequest', { betAmount: 4 }, 'Not possible now'],
+  ['CheckRequest', {}, 'Not possible now'],
+  ['FoldRequest', {}, 'Not possible now'],
+  ['AdvancedCheckUpdateAction', { checkKey: 1 }, null],
+  ['ShowCardRequest', { showCardNo1: 1 }, null],
+] as const)('a "%s" that was delayed by the connection has no effect on the next hand', async (type, fields, err) => {
+  opened = await openTestTable({ bots: 0 }, 20)
+  const { table } = opened
+  opened.hold()
+  const [ada, ben] = [await opened.guest(1), await opened.guest(2)]
+  await ada.sit(0, 100)
+  await ben.sit(1, 100)
+  opened.deal()
+  await ada.next('TimeRemainResponse', ({ userId }) => userId === 1)
+  const line = [...opened.lines().values()][0]!.conn
+  await new Promise((answered) => line.once('heartbeat', answered))
+  line.request.socket.pause()
+  const answer = ada.ask(type, fields)
+  await new Promise<void>((pinged) => {
+    line.on('packetCreate', ({ type: packet }: { type: string }) => packet === 'ping' && pinged())
+  })
+  // Ada's turn ends and the next hand begins, both after the ping.
+  await new Promise((passed) => setTimeout(passed, 2))
+  performPlayerAction(table, table.findPlayer(1)!, { kind: 'fold' })
+  await ben.next('TimeRemainResponse', ({ userId, playGroupId }) => userId === 2 && playGroupId === 7000002)
+  const isAction = err !== null
+  if (!isAction) line.request.socket.resume()
+  if (!isAction) await answer
+  await ben.ask('CallRequest')
+  await ben.next('TimeRemainResponse', ({ userId, playGroupId }) => userId === 1 && playGroupId === 7000002)
+  line.request.socket.resume()
+  expect((await answer).err).toBe(err)
+  expect(table.play!.turn!.player.seat).toBe(0)
+  expect(table.findPlayer(1)!.shownCards).toEqual([])
+  // By now Ada has received the current turn, so her request is accepted.
+  expect((await ada.ask('CheckRequest')).err).toBeNull()
+})

@@ -1,0 +1,150 @@
+import type { CashTable } from '../tables/CashTable'
+import { dealHand } from '../tables/dealing'
+import { createTimerFields } from '../tables/handMessages'
+import { startConnectionGracePeriod, handlePlayerReturn, markDisconnected } from '../tables/seating'
+import { continueTournament } from './play'
+import { handleTournamentTableRequest } from './requests'
+import { finishTournament, removeFromTournament } from './results'
+import { startTestTournament, watchTable } from './testTournament'
+import { getSeatedPlayer } from './Tournament'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['had lost the connection before counts as disconnected after 35 s', true, false],
+  ['never opens it counts as disconnected after 35 s', false, false],
+  ['reconnects there stays connected', true, true],
+])('a player who is moved to another table and %s', (_, isSilent, follows) => {
+  const { tournaments, tournament, ada } = startTestTournament({})
+  const from = ada.table!
+  watchTable(from, ada.account)
+  handlePlayerReturn(from, ada.account)
+  if (isSilent) {
+    from.viewers.delete(1)
+    startConnectionGracePeriod(from, ada.account)
+  }
+  for (const other of tournament.playing.filter(({ table, bot }) => bot && table === from))
+    removeFromTournament(tournament, other)
+  const [elsewhere] = tournament.playing.filter(({ bot }) => bot)
+  if (tournament.playing.length > 3) removeFromTournament(tournament, elsewhere!)
+  continueTournament(tournament)
+  expect(ada.table).not.toBe(from)
+  if (follows) {
+    watchTable(ada.table!, ada.account)
+    handlePlayerReturn(ada.table!, ada.account)
+  }
+  expect(getSeatedPlayer(ada)!.isConnected).toBe(true)
+  jest.advanceTimersByTime(35_000)
+  expect(getSeatedPlayer(ada)!.isConnected).toBe(follows)
+  tournaments.close()
+})
+
+test.each([
+  ['before the last hand', 0, 1],
+  ['while the offer is pending', 0, 1],
+  ['before the last hand, but rebuys automatically', 1, 0],
+] as const)('the tournament does not wait for a rebuy answer from a player who has left %s', (when, rebuy, out) => {
+  const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 9, each: 1 }, room: 3 })
+  const table = ada.table!
+  const leave = () => handleTournamentTableRequest(tournament, table, ada.account, 'QuitTableRequest', {})
+  ada.auto.rebuy = rebuy
+  if (when !== 'while the offer is pending') leave()
+  getSeatedPlayer(ada)!.stack = 0
+  table.history.push({ players: [{ userId: 1, opening: 500 }] } as never)
+  table.tournament!.onTableCleared()
+  if (when === 'while the offer is pending') leave()
+  expect([ada.offer, tournament.eliminatedEntrants.length]).toEqual([0, out])
+  tournaments.close()
+})
+
+test.each([
+  ['opening the table, then leaving it', ['InitRequest', 'QuitTableRequest'], true],
+  ['leaving the table, then opening it', ['QuitTableRequest', 'InitRequest'], false],
+])('of two requests that arrive together, the last one counts: %s', (_what, said, hasLeft) => {
+  const { tournaments, tournament, ada } = startTestTournament({})
+  for (const type of said) handleTournamentTableRequest(tournament, ada.table!, ada.account, type, {})
+  jest.runAllTicks()
+  expect(ada.hasLeft).toBe(hasLeft)
+  tournaments.close()
+})
+
+test('a player who sits out cannot choose pre-actions until they are back', () => {
+  const { tournaments, tournament, ada } = startTestTournament({})
+  const table = ada.table!
+  const play = dealHand(table)
+  const player = play.hand.players.find(({ seat }) => seat !== getSeatedPlayer(ada)!.seat)!
+  const turn = { player, startedAt: 0, seconds: 15, isExtraTime: false, chosen: null, stop() {} }
+  const boxes = () => createTimerFields({ table, play }, turn, ada.account).advancedCheckbox
+  expect(boxes()).not.toBeNull()
+  getSeatedPlayer(ada)!.isSitOut = true
+  expect(boxes()).toBeNull()
+  play.turn = turn
+  const heard = watchTable(table, ada.account)
+  handleTournamentTableRequest(tournament, table, ada.account, 'SitoutRequest', { sitOut: false })
+  expect(heard.at(-1)).toMatchObject({ action: 'TimeRemainResponse', advancedCheckbox: boxes() })
+  expect(boxes()).not.toBeNull()
+  tournaments.close()
+})
+
+test('a player who has left counts as present again when moved to a table that they are watching', () => {
+  const { tournaments, tournament, ada } = startTestTournament({})
+  const from = ada.table!
+  handleTournamentTableRequest(tournament, from, ada.account, 'QuitTableRequest', {})
+  markDisconnected(from, ada.account)
+  const watched = tournament.tables.find((table) => table !== from)!
+  watchTable(watched, ada.account)
+  for (const other of tournament.playing.filter(({ table, bot }) => bot && table === from))
+    removeFromTournament(tournament, other)
+  continueTournament(tournament)
+  expect([ada.table === watched, ada.hasLeft, getSeatedPlayer(ada)!.isConnected]).toEqual([true, false, true])
+  tournaments.close()
+})
+
+test('a player who watches another table is offered no purchases there, and is told when it closes', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 5, each: 3 }, addOn: true })
+  const watched = tournament.tables.find((table) => table !== ada.table)!
+  const open = (table: CashTable) =>
+    handleTournamentTableRequest(tournament, table, ada.account, 'InitRequest', {}).data
+  expect(open(ada.table!)).toMatchObject({ rebuyIn: true, addon: true })
+  expect(open(watched)).toMatchObject({ rebuyIn: false, addon: false })
+  const heard = watchTable(watched, ada.account)
+  for (const other of tournament.playing.filter(({ table }) => table === watched))
+    removeFromTournament(tournament, other)
+  continueTournament(tournament)
+  const closed = expect.objectContaining({ messageId: 304 })
+  expect(heard).toContainEqual(closed)
+  // Sent again, because the player may have been disconnected at that moment.
+  const heardLate = watchTable(watched, ada.account)
+  open(watched)
+  jest.runAllTicks()
+  expect(heardLate).toContainEqual(closed)
+  tournaments.close()
+})
+
+test('only a spectator who reconnects after the end is told again that the tournament is over', () => {
+  const { tournaments, tournament, ada } = startTestTournament({})
+  const [table] = tournament.tables
+  const watcher = tournaments.sharedContext.tournamentBots.find(({ userId }) => !tournament.findEntrant(userId))!
+  finishTournament(tournament)
+  const heard = watchTable(table!, watcher)
+  const heardByAda = watchTable(table!, ada.account)
+  handleTournamentTableRequest(tournament, table!, watcher, 'InitRequest', {})
+  jest.runAllTicks()
+  expect(heard).toContainEqual(expect.objectContaining({ messageId: 304, message: 'The tournament is over.' }))
+  expect(heardByAda).toEqual([])
+  tournaments.close()
+})
+
+test('a player who reconnects right after a deal gets the result, without being told to leave first', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ deals: true })
+  const table = ada.table!
+  const figures = { chips: '', players: [], amounts: [], terms: '', readers: new Set<number>(), agreed: new Map() }
+  tournament.deal = { ...figures, isTold: true, finalRows: [] }
+  finishTournament(tournament)
+  const heard = watchTable(table, ada.account)
+  handleTournamentTableRequest(tournament, table, ada.account, 'InitRequest', {})
+  jest.advanceTimersByTime(5000)
+  expect(heard.flatMap((message) => ('messageId' in message ? message.messageId : []))).toEqual([308])
+  tournaments.close()
+})

@@ -1,0 +1,47 @@
+import type { Account } from '../accounts'
+import { addEntrant } from './registration'
+import { getEntryPrice, type Tournament } from './Tournament'
+
+/** Number of seats that bots leave free for players, in a sit-and-go (`full`) and in a scheduled tournament. */
+const SEATS_LEFT_FREE = { full: 1, scheduled: 3 }
+
+const getAvailableBots = (tournament: Tournament): Account[] =>
+  tournament.context.tournamentBots.filter(({ userId }) => !tournament.findEntrant(userId))
+
+export function registerBot(tournament: Tournament) {
+  const guests = getAvailableBots(tournament)
+  if (!guests.length) return
+  const guest = guests[tournament.context.chance(guests.length)]!
+  const price = getEntryPrice(tournament)
+  if (guest.getBalance('realBalance') < price) {
+    tournament.context.operatorAccount.changeBalance('realBalance', -price)
+    guest.changeBalance('realBalance', price)
+  }
+  addEntrant(tournament, guest)
+}
+
+/** Registers as many bots as there would usually be by now. */
+export function registerExpectedBots(tournament: Tournament) {
+  const expected = getExpectedEntries(tournament)
+  while (tournament.entries < expected) registerBot(tournament)
+}
+
+function getExpectedEntries({ seed, secondsLeft, context }: Tournament) {
+  const { begins, room } = seed
+  const most = Math.max(0, Math.min(room - SEATS_LEFT_FREE.scheduled, context.tournamentBots.length))
+  const passed = typeof begins === 'object' && 'every' in begins ? 1 - secondsLeft / (begins.every * 60) : 1
+  return Math.floor(most * passed)
+}
+
+/**
+ * Registers bots one by one, so that a tournament is nearly full when it starts. A sit-and-go keeps its last seat for a
+ * player, and fills up quickly once one has entered.
+ */
+export function registerBotsGradually(tournament: Tournament) {
+  const { seed, entries, context, entrants } = tournament
+  if (seed.begins === 'full') {
+    const hasPlayer = entrants.some(({ bot }) => !bot)
+    const most = seed.room - (hasPlayer ? 0 : SEATS_LEFT_FREE.full)
+    if (entries < most && context.chance(hasPlayer ? 2 : 5) === 0) registerBot(tournament)
+  } else if (entries < getExpectedEntries(tournament)) registerBot(tournament)
+}

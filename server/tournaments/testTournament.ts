@@ -1,0 +1,35 @@
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { Account } from '../accounts'
+import type { CashTable } from '../tables/CashTable'
+import { advanceTournament } from './clock'
+import { addEntrant } from './registration'
+import type { TournamentSeed } from './seeds'
+import { Tournaments } from './Tournaments'
+
+/** Starts a tournament with player 1 and bots. No hands are dealt automatically; tests can call `dealHand`. */
+export function startTestTournament(seed: Partial<TournamentSeed>) {
+  const tournaments = new Tournaments({
+    serverURL: '',
+    chance: () => 0,
+    pace: 1,
+    second: 1000,
+    call() {},
+    news() {},
+    seeds: [
+      { name: 'Lantern Cup', kind: 1, seats: 3, room: 4, begins: 'full', price: [10, 1], ...seed } as TournamentSeed,
+    ],
+  })
+  const [tournament] = tournaments.sharedContext.getTournaments()
+  const account = new Account({ userId: 1, userName: 'Ada', realBalance: 1000, practiceBalance: 0 })
+  addEntrant(tournament!, account)
+  while (!tournament!.isRunning) advanceTournament(tournament!)
+  return { tournaments, tournament: tournament!, ada: tournament!.findEntrant(1)! }
+}
+
+/** Opens a table for a player, and returns the list to which all their messages are added. */
+export function watchTable(table: CashTable, account: Account) {
+  const heard: TableMessage[] = []
+  const send = (message: TableMessage) => void heard.push(message)
+  table.viewers.set(account.userId, { account, send, afterNextPong() {}, disconnect() {} })
+  return heard
+}

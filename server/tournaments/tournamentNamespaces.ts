@@ -1,0 +1,54 @@
+import type { Server, Socket } from 'socket.io'
+import type { Account, Accounts } from '../accounts'
+import { requireSession, handleSocketRequests } from '../socketRequests'
+import { getSessionId, handleTableConnection } from '../tables/tableNamespaces'
+import { createTournamentInfo } from './details'
+import { handleTournamentTableRequest, handleTournamentLobbyRequest } from './requests'
+import type { Tournament, Visitor } from './Tournament'
+import type { Tournaments } from './Tournaments'
+
+const LOBBY_NAMESPACE = /^\/ws\/1:(\d+)TD$/
+const TABLE_NAMESPACE = /^\/ws\/1:(\d+)T(\d+)$/
+
+/**
+ * Opens the namespaces of tournaments to clients with a valid session: "/ws/1:<tournament id>TD" for a tournament's
+ * lobby, "/ws/1:<tournament id>T<room id>" for a table. Some clients put the room id first.
+ */
+export function attachTournamentNamespaces(io: Server, tournaments: Tournaments, accounts: Accounts) {
+  const lobbyOf = (name: string) => tournaments.find(Number(LOBBY_NAMESPACE.exec(name)?.[1] ?? -1))
+  function tableOf(name: string) {
+    const [, one, other] = (TABLE_NAMESPACE.exec(name) ?? []).map(Number)
+    if (one === undefined || other === undefined) return undefined
+    const tournament = tournaments.find(one) ?? tournaments.find(other)
+    const table = tournament?.findTable(other) ?? tournament?.findTable(one)
+    return tournament && table ? { tournament, table } : undefined
+  }
+  const isOurs = (name: string) => lobbyOf(name) !== undefined || tableOf(name) !== undefined
+
+  const doors = io.of((name, _auth, next) => next(null, isOurs(name)))
+  requireSession(doors, accounts, getSessionId, (socket, account) => {
+    const { name } = socket.nsp
+    const tournament = lobbyOf(name)
+    if (tournament) return handleTournamentLobbyConnection(tournament, account, socket)
+    const seat = tableOf(name)
+    if (!seat) return void socket.disconnect(true)
+    handleTableConnection(seat.table, account, socket, (table, player, type, fields) =>
+      handleTournamentTableRequest(seat.tournament, table, player, type, fields),
+    )
+  })
+}
+
+/** Handles a client's connection to the tournament's lobby. */
+function handleTournamentLobbyConnection(tournament: Tournament, account: Account, socket: Socket) {
+  const visitor: Visitor = {
+    account,
+    push: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
+  }
+  tournament.visitors.add(visitor)
+  socket.on('disconnect', () => tournament.visitors.delete(visitor))
+  handleSocketRequests(socket, (type, fields) => ({
+    err: null,
+    data: handleTournamentLobbyRequest(tournament, account, type, fields) || undefined,
+  }))
+  visitor.push(createTournamentInfo(tournament))
+}

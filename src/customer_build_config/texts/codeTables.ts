@@ -1,0 +1,24 @@
+export type CodeTexts = Record<string, string>
+
+/** Expands ranges such as "404, 10001-10012" into single codes. */
+export function parseCodeRanges(ranges: string): string[] {
+  return ranges.split(',').flatMap((range) => {
+    const [first = 0, last = first] = range.split('-').map(Number)
+    return Array.from({ length: last - first + 1 }, (_, step) => String(first + step))
+  })
+}
+
+/** Returns the entries of a table for the given code ranges. Throws if a code has no text. */
+export function getCodeTexts(table: CodeTexts, ranges: string): CodeTexts {
+  return Object.fromEntries(
+    parseCodeRanges(ranges).map((code) => {
+      const text = table[code]
+      if (text === undefined) throw new Error(`No text for code ${code}`)
+      return [code, text]
+    }),
+  )
+}
+
+/** Builds a table from code ranges that share a text. Later ranges override earlier ones. */
+export const buildCodeTable = (families: readonly (readonly [ranges: string, text: string])[]): CodeTexts =>
+  Object.fromEntries(families.flatMap(([ranges, text]) => parseCodeRanges(ranges).map((code) => [code, text])))

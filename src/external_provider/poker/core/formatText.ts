@@ -1,0 +1,48 @@
+import { isDesktopLayer } from '#shared/settings'
+import { shortenText, padTwoDigits } from '#shared/text'
+
+/** Text formatting for lobby rows, seats and info popups */
+
+const TABLE_NAME_LENGTH = 16
+const PLAYER_NAME_LENGTH = 12
+
+/** Shortens a long table name. Desktop keeps more characters, but adds dots to every name over the phone's limit. */
+export const validateTableName = (name: string) =>
+  shortenText(name, TABLE_NAME_LENGTH, isDesktopLayer() ? 35 : TABLE_NAME_LENGTH)
+
+export const validatePlayerName = (name: string) => shortenText(name, PLAYER_NAME_LENGTH)
+
+/** Masks the name of an opponent for display: "Bertram" becomes "B*****m". Don't compare masked names. */
+export function maskOpponentPlayerName<Name extends string | null | undefined>(name: Name): Name | string {
+  if (!name) return name
+  const letters = Array.from<string>(name)
+  if (letters.length <= 2) return letters.length === 1 ? '*' : `${letters[0]}*`
+  return `${letters[0]}${'*'.repeat(letters.length - 2)}${letters.at(-1)}`
+}
+
+/** Formats a time as "09:07 PM", in the device's time zone. */
+export const formatClockTime = (date: Date) =>
+  `${padTwoDigits(date.getHours() % 12 || 12)}:${padTwoDigits(date.getMinutes())} ${date.getHours() < 12 ? 'AM' : 'PM'}`
+
+/** Formats a time as "01 Mar, 09:07 PM", with day and month in the device's language. */
+export function showRegistrationStartTime(time: number | string | Date) {
+  const date = new Date(time)
+  const day = date.toLocaleDateString(undefined, { day: '2-digit' })
+  const month = date.toLocaleDateString(undefined, { month: 'short' }).slice(0, 3)
+  return `${day} ${month}, ${formatClockTime(date)}`
+}
+
+const TOURNAMENT_ICONS = new Map<number, string>([
+  [1, 'tourney_icon_gtd'],
+  [2, 'tourney_icon_free'],
+  [3, 'tourney_icon_timer'],
+  [4, 'tourney_icon_cash'],
+  [5, 'tourney_icon_satelite'],
+  [6, 'tourney_icon_sng'],
+  [7, 'tourney_icon_ticket'],
+  [8, 'tourney_icon_flight'],
+  [13, 'tourney_icon_headsup'],
+])
+
+/** Returns the icon name for a tournament type in the lobby's list. */
+export const icon_list = (tournamentType: number) => TOURNAMENT_ICONS.get(tournamentType) ?? 'tourney_icon_cash'

@@ -1,0 +1,12 @@
+import type { LottieDocument } from '#platform/lottie.types'
+import { retryUntilLoaded } from '#shared/retryUntilLoaded'
+
+/** Functions that load an animation document, by number. Each document is loaded when it is first played. */
+export type AnimationLoaders = Record<number, () => Promise<{ default: LottieDocument }>>
+
+/** Loads the animation with the number `key`, which may be a string. An unknown number loads the first animation. */
+export async function loadAnimationDocument(documents: AnimationLoaders, key: number | string | null | undefined) {
+  const number = key ?? 0
+  const load = documents[Object.hasOwn(documents, number) ? Number(number) : 0]
+  return load && (await retryUntilLoaded(load)).default
+}

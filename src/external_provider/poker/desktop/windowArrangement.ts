@@ -1,0 +1,54 @@
+import type { ScreenArea, WindowPlace } from '#platform/windows.types'
+import { windowConfig } from './windowConfig'
+
+export type ArrangementKind = 'tile' | 'cascade'
+
+const { aspectRatio, resizeRatio } = windowConfig
+
+/** Returns the grid and the largest window size that fits the area. Two windows share a row, more use two rows. */
+function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
+  const cols = count > 4 ? 3 : 2
+  const rows = count > 2 ? 2 : 1
+  const widest = widthInfo / cols
+  const highest = heightInfo / rows
+  const [width, height] =
+    widest <= highest * resizeRatio ? [widest, widest / resizeRatio] : [highest * resizeRatio, highest]
+  return { rows, cols, width: Math.floor(width), height: Math.floor(height) }
+}
+
+/** Places the windows in a centred grid. A seventh window covers the first. */
+function calculateTiledPlaces(count: number, area: ScreenArea, isShell: boolean): WindowPlace[] {
+  const { rows, cols, width, height } = tileCalculation(count, area)
+  // Two windows start at the left edge, even if there is free space next to them.
+  const fromLeft = count > 2 ? (area.widthInfo - width * cols) / 2 : 0
+  const fromTop = (area.heightInfo - height * rows) / 2
+  return Array.from({ length: count }, (_, slot) => {
+    const top = fromTop + height * (Math.floor(slot / cols) % rows)
+    // Leaves room for the title bars of the shell's windows.
+    const title = isShell && top > 0 ? 25 : 0
+    return { width, height, left: area.x + fromLeft + width * (slot % cols), top: area.y + top + title }
+  })
+}
+
+/** Places the windows behind each other, so that the title bar of each one stays visible. */
+function calculateCascadedPlaces(count: number, { widthInfo, x, y }: ScreenArea, isShell: boolean): WindowPlace[] {
+  const width = 0.6 * widthInfo
+  const height = width / (isShell ? aspectRatio : resizeRatio)
+  return Array.from({ length: count }, (_, place) => ({
+    width,
+    height,
+    left: x + 20 * (place + 1),
+    top: y + 18 * place,
+  }))
+}
+
+/** Returns the new position and size of each table window, or an empty array for a single window, which stays. */
+export function calculateWindowPlaces(
+  kind: ArrangementKind,
+  count: number,
+  area: ScreenArea,
+  isShell = false,
+): WindowPlace[] {
+  if (count < 2) return []
+  return kind === 'tile' ? calculateTiledPlaces(count, area, isShell) : calculateCascadedPlaces(count, area, isShell)
+}

@@ -1,0 +1,24 @@
+import type { PageWindow, ScreenArea, WindowPlace } from '#platform/windows.types'
+import { getWindowApi } from './windowApi'
+import { windowConfig, type WindowKind } from './windowConfig'
+
+/** Returns the available screen area. Don't store it, because the player may move the window to another screen. */
+export const getWindowSize = (): ScreenArea => getWindowApi().getScreenArea()
+
+/** Returns the position that centres a window of this size on the screen. */
+export function getCentredWindowPlace(width: number, height: number, screen: ScreenArea): WindowPlace {
+  const left = screen.x + (screen.widthInfo - width) / 2
+  const top = screen.y + (screen.heightInfo - height) / 2
+  return { width, height, left, top }
+}
+
+export function getInitialWindowPlace(kind: WindowKind): WindowPlace {
+  const { w, h } = windowConfig.windowSize[kind]
+  return getCentredWindowPlace(w, h, getWindowSize())
+}
+
+/** Resizes and moves a window. The move is delayed, because browsers ignore a move that comes with a new size. */
+export function placeWindow(page: PageWindow, { left, top, ...size }: WindowPlace) {
+  getWindowApi().resize(page, size)
+  setTimeout(() => getWindowApi().move(page, left, top))
+}

@@ -1,0 +1,51 @@
+import { createContext } from 'react'
+import { Animated, Easing } from 'react-native'
+import { timing } from '#platform/motion'
+import { reducedMotion } from '#shared/views/reducedMotion'
+import { animateTo } from './animateTo'
+
+const DIMMED_OPACITY = 0.35
+const SHAKE_MS = 250
+
+/**
+ * Animates the buttons of a table that has just come to the front and doesn't accept taps yet. The buttons brighten
+ * until taps are accepted, and shake if tapped too early. They use the animated values directly, so nothing is rendered
+ * again.
+ */
+export class SettlingFeedback {
+  /** Opacity of the buttons' background. Their text stays fully visible. */
+  readonly backgroundOpacity = new Animated.Value(DIMMED_OPACITY)
+  /** The same for buttons with dark text, which need a brighter background. */
+  readonly darkTextBackgroundOpacity = this.backgroundOpacity.interpolate({
+    inputRange: [0, 1],
+    outputRange: [0.55, 1],
+  })
+  private readonly shakeProgress = new Animated.Value(0)
+  readonly shakeStyle = {
+    transform: [
+      { translateX: this.shakeProgress.interpolate({ inputRange: [0, 0.2, 0.6, 1], outputRange: [0, -5, 4, 0] }) },
+    ],
+  }
+
+  /** Brightens the buttons over `ms`; returns the function that dims them again. */
+  brightenButtons(ms: number) {
+    // With reduced motion, the buttons brighten only at the end.
+    const easing = reducedMotion.isOn ? Math.floor : Easing.in(Easing.cubic)
+    const run = timing(this.backgroundOpacity, { toValue: 1, duration: ms, easing })
+    run.start()
+    // The animation stops when its last button is unmounted, so buttons that are mounted later need the final value.
+    const end = setTimeout(() => this.backgroundOpacity.setValue(1), ms)
+    return () => {
+      clearTimeout(end)
+      run.stop()
+      this.backgroundOpacity.setValue(DIMMED_OPACITY)
+    }
+  }
+
+  shakeButtons() {
+    this.shakeProgress.setValue(0)
+    animateTo(this.shakeProgress, 1, SHAKE_MS).start()
+  }
+}
+
+export const SettlingFeedbackContext = createContext(new SettlingFeedback())

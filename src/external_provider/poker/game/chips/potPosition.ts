@@ -1,0 +1,55 @@
+import type { Point } from '#poker/core/BoardGeometry'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { BoardModel } from '#poker/services/table/boardModel'
+import { isOwnUserId } from '#poker/services/table/ownUser'
+import { getChipWidthForDisplay } from '../layout/amounts'
+import { getBoardSize } from '../layout/boardGeometry'
+import { getMaxPotRowWidth } from '../layout/maxPotRowWidth'
+import { type MoneyFormat, toDisplayUnits } from './formatAmount'
+import type { Pot } from './SplitPotsController'
+import { hasSecondBoard } from './useSecondBoardShift'
+
+/** Returns the position and width of each pot in the row. Every pot gets as much room as the widest one. */
+export function calculateChipPositions(pots: Pot[], money: MoneyFormat, board: BoardModel) {
+  const { chipPositions, widthOption = {} } = StaticKey.CHIP_MERGE_POSITION
+  const widths = pots.map(({ chipValue }) =>
+    getChipWidthForDisplay(toDisplayUnits(chipValue, money), widthOption, money),
+  )
+  const widest = Math.max(...widths)
+  const isTwice = hasSecondBoard(board)
+  const cards = Math.max(...board.players.map(({ playerCardModel }) => playerCardModel.cards.length))
+  const room = getMaxPotRowWidth(board.players.length, cards, isTwice)
+  return widths.map((width, pot) => ({
+    ...(chipPositions?.(pots.length, pot, widest, room, isTwice) ?? { x: 0, y: 0 }),
+    width,
+  }))
+}
+
+export type PotPosition = ReturnType<typeof calculateChipPositions>[number]
+
+const getPotRowPosition = (isTwice: boolean): Point =>
+  StaticKey.CHIP_MERGE_POSITION[isTwice ? 'rit' : 'normal'] ?? { x: 0, y: 0 }
+
+/** Returns the offset from a pot to the middle of the row, where pots merge. */
+export const getOffsetToMiddle = ({ x, y, width }: PotPosition, isTwice: boolean): Point => ({
+  x: (getBoardSize().width - width) / 2 - getPotRowPosition(isTwice).x - x,
+  y: -y,
+})
+
+/** Returns the offset from a pot to the seat of its winner. */
+export function getOffsetToWinner(
+  { x, y }: PotPosition,
+  winner: number,
+  { players, boardCardsInfo }: BoardModel,
+): Point {
+  const isTwice = boardCardsInfo.runItTwice
+  const row = getPotRowPosition(isTwice)
+  const seat = StaticKey.BOARD_PLAYER_POSITION[players.length]?.[winner]
+  const offset = StaticKey.WINNING_PLAYERS_CHIP_POSITIONS[players.length]
+  // If the winner isn't at the table, the chips stay where they are.
+  if (!seat || !offset) return { x: 0, y: 0 }
+  const isOwnSeat = winner === 0 && isOwnUserId(players[0]?.userId)
+  const own = isTwice ? offset.yLoggedInUserRIT : offset.yLoggedInUser
+  const other = isTwice ? offset.yRIT : offset.y
+  return { x: seat.x - offset.x - row.x - x, y: seat.y + (isOwnSeat ? own : other) - row.y - y }
+}

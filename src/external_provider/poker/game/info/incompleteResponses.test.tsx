@@ -1,0 +1,99 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { createEmptyHandHistory } from '#poker/core/HandHistory'
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import {
+  generateMalformedMessages,
+  getTableExample,
+  getTournamentExample,
+} from '#poker/services/protocol/testing/malformedMessages'
+import { GameDataService } from '#poker/services/table/GameDataService'
+import { DealMakingPopup } from './DealMakingPopup'
+import { GameStatModule } from './GameStatModule'
+import { HandHistoryPopup } from './HandHistoryPopup'
+import { StatisticsPopUp } from './StatisticsPopUp'
+import { TournamentMiniDetails } from './TournamentMiniDetails'
+
+type DeliverResponse = (table: GameDataService, answer: object) => void
+const deliverResponse: DeliverResponse = (table, classObj) => table.responseAccumulator({ data: { classObj } })
+
+const doNothing = () => {}
+const acceptRequest = () => Promise.resolve(true)
+
+const POPUPS: [name: string, answer: object, page: (table: GameDataService) => ReactNode, tell: DeliverResponse][] = [
+  [
+    'the statistics of a player',
+    { ...getTableExample('PlayerStatsResponse'), userId: 1000070 },
+    (table) => (
+      <StatisticsPopUp
+        {...{
+          table,
+          lobbyId: 2,
+          closePopup: doNothing,
+          onClickEmoji: doNothing,
+          sendPlayerNotesRequest: acceptRequest,
+        }}
+        playerModel={table.boardModel.players.find(({ userId }) => userId === 1000070)!}
+      />
+    ),
+    deliverResponse,
+  ],
+  [
+    'the statistics of a session',
+    getTableExample('GameStatisticsResponse'),
+    (table) => <GameStatModule table={table} lobbyId={1} closeGameStatsPopup={doNothing} />,
+    deliverResponse,
+  ],
+  [
+    'past hands',
+    getTableExample('HandHistoryResponse'),
+    (table) => (
+      <HandHistoryPopup table={table} lobbyId={1} closePopup={doNothing} getHandHistoryInfoForPage={doNothing} />
+    ),
+    (table, answer) => {
+      StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
+      deliverResponse(table, answer)
+    },
+  ],
+  [
+    'a deal',
+    getTournamentExample('DealRequest'),
+    (table) => <DealMakingPopup table={table} title="Deal Making" onCheck={acceptRequest} />,
+    (table, answer) => table.emit('DealRequest', answer),
+  ],
+  [
+    'a tournament',
+    getTournamentExample('TournamentDetailsRequest'),
+    (table) => <TournamentMiniDetails table={table} closeHamburgerMenu={doNothing} onTablePressed={doNothing} />,
+    (table, answer) =>
+      table.emit('TournamentDetailsResponse', table.tournamentGameHandler.generateMiniDetailsData(answer as never)),
+  ],
+]
+
+test.each(POPUPS)('popups stay readable if the response is incomplete: %s', async (_name, answer, page, tell) => {
+  jest.useFakeTimers()
+  await StaticKey.languageChangeUpdate()
+  StaticKey.PROFILE_INFO_DATA = { userId: 5, username: 'Guest 5' } as ProfileInfo
+  const table = GameDataService.getInstance('7')
+  for (const action of ['InitResponse', 'JoinTableResponse', 'StartGameResponse'])
+    deliverResponse(table, getTableExample(action))
+  const faults: string[] = []
+  for (const { what, message } of generateMalformedMessages(answer as Record<string, unknown>)) {
+    if (!what.endsWith('null')) continue
+    const { unmount } = render(page(table))
+    act(() => tell(table, message))
+    const read = () => {
+      const shown = document.body.textContent
+      if (!shown || /NaN|undefined|null|\[object/.test(shown)) faults.push(`${what}: ${shown}`)
+    }
+    read()
+    for (const tab of screen.queryAllByRole('tab').slice(1)) {
+      fireEvent.click(tab)
+      read()
+    }
+    unmount()
+  }
+  expect(faults).toEqual([])
+  act(() => table.disconnectSocket('7'))
+})

@@ -1,0 +1,171 @@
+import type { ViewStyle } from 'react-native'
+import { StaticKey } from '#poker/core/StaticKey'
+import { placeWinningsAtBet } from './placeWinningsAtBet'
+import { parsePercent } from './layoutHelpers'
+import { scaleSize } from './landscapeSizes'
+import { SplitPotsStyle } from './SplitPotsStyle'
+import type { BetPosition, PotRow, TableLayout } from './TableLayout'
+
+/** The board area of a table window, relative to the game area. */
+export const DESKTOP_BOARD = { width: '96.354166667%', height: '85.092724679%', top: '2.995720399%' } as const
+const SEAT = { width: 0.13513513514, height: 0.29337803856 }
+
+/** Returns the frame of the game area, centred in its window. */
+export function getDesktopFrame(): ViewStyle {
+  const { width, height } = StaticKey.GAME_DIMENSION
+  const { SCREEN_DIMENSION: screen } = StaticKey
+  return {
+    position: 'absolute',
+    left: (screen.width - width) / 2,
+    top: (screen.height - height) / 2,
+    width,
+    height,
+    alignItems: 'center',
+  }
+}
+
+function getDesktopBoardSize() {
+  const { width, height } = StaticKey.GAME_DIMENSION
+  return { width: width * parsePercent(DESKTOP_BOARD.width), height: height * parsePercent(DESKTOP_BOARD.height) }
+}
+
+/**
+ * Returns the factor by which labels grow relative to the board, because the smallest texts don't shrink any further in
+ * a small window.
+ */
+const getLabelScale = () => Math.max(1, 724 / getDesktopBoardSize().width)
+
+/** A seat's top left corner, and the end of its bet's label that is next to the seat, in percent of the board area. */
+type SeatPlacement = { left: number; top: number; bet: [x: number, y: number]; isRight?: boolean }
+
+const OWN: SeatPlacement = { left: 43.243243243, top: 68.791946309, bet: [57.027027027, 76.445934619], isRight: true }
+const TOP: SeatPlacement = { left: 43.243243243, top: 0, bet: [58, 20] }
+const lowerLeft: SeatPlacement = { left: 4.5, top: 64.2, bet: [21.7, 66] }
+const lowLeft: SeatPlacement = { left: 4, top: 52, bet: [20.6, 60] }
+const left: SeatPlacement = { left: 0, top: 34.7, bet: [14.5, 58] }
+const highLeft: SeatPlacement = { left: 12.1, top: 5.2, bet: [26.2, 30] }
+const upperLeft: SeatPlacement = { left: 25.7, top: 0, bet: [39.4, 20] }
+
+/** The left half of the seats for two to nine players, clockwise from the player's seat. The right half mirrors it. */
+const leftHalves: SeatPlacement[][] = [
+  [],
+  [highLeft],
+  [left],
+  [lowLeft, upperLeft],
+  [lowLeft, highLeft],
+  [lowerLeft, left, upperLeft],
+  [lowerLeft, left, highLeft],
+  [lowerLeft, left, highLeft, upperLeft],
+]
+
+const mirrorPlacement = (place: SeatPlacement): SeatPlacement => ({
+  ...place,
+  left: 100 - SEAT.width * 100 - place.left,
+  isRight: true,
+})
+
+const seatPlacements = leftHalves.map((half, index) => [
+  OWN,
+  ...half,
+  ...(index % 2 ? [] : [TOP]),
+  ...half.toReversed().map(mirrorPlacement),
+])
+const getSeatPlacement = (seats: number, seat: number) => seatPlacements[seats - 2]?.[seat] ?? OWN
+
+function getDesktopSeatBox(seats: number, seat: number) {
+  const { width, height } = getDesktopBoardSize()
+  const { left: x, top: y } = getSeatPlacement(seats, seat)
+  return { x: (x / 100) * width, y: (y / 100) * height, width: width * SEAT.width, height: height * SEAT.height }
+}
+
+function getDesktopBetPosition(seats: number, seat: number): BetPosition {
+  const { width, height } = getDesktopBoardSize()
+  const { bet, isRight = false } = getSeatPlacement(seats, seat)
+  return { x: (bet[0] / 100) * width, y: (bet[1] / 100) * height, fromRight: isRight, isCentred: false }
+}
+
+/** Returns a bet's position. In a small window, some bets move, because the labels would otherwise overlap. */
+function getAdjustedBetPosition(seats: number, seat: number): BetPosition {
+  const place = getDesktopBetPosition(seats, seat)
+  if (getLabelScale() < 1.1) return place
+  const { width, height } = getDesktopBoardSize()
+  const { top, isRight } = getSeatPlacement(seats, seat)
+  // Moved below the player.
+  if (top === highLeft.top) return { ...place, x: width * SEAT.width, y: height * 0.325 }
+  if (top === lowLeft.top) return { ...place, x: width * 0.183 }
+  // Moved above the neighbouring bet.
+  return isRight && top === upperLeft.top ? { ...place, y: height * 0.06 } : place
+}
+
+/**
+ * Returns the position of one of the player's cards, next to the avatar. Six cards are closer together, so that they
+ * end before the next player's seat.
+ */
+function getOwnCardBox(cards: number, card: number) {
+  const { width, height } = getDesktopSeatBox(2, 0)
+  return {
+    left: width * (1.052 + card * Math.min(0.236, 0.985 / (cards - 1))),
+    top: height * 0.06,
+    width: width * 0.64,
+    height: height * 0.62,
+  }
+}
+
+/** The layout on desktop, where each table has a window of its own. */
+export const desktopLayout: TableLayout = {
+  board: getDesktopBoardSize,
+  seat: getDesktopSeatBox,
+  ownBox: { left: 0.016, width: 2.808, height: 1 },
+  bet: getAdjustedBetPosition,
+  betLabel() {
+    const { width, height } = getDesktopBoardSize()
+    const part = (fraction: number) => Math.round(width * getLabelScale() * fraction)
+    // Only the text needs more width, not the space around it.
+    const spare = Math.round(width * (getLabelScale() - 1) * 0.03)
+    return {
+      widths: {
+        width: part(0.038378378) - spare,
+        dotWidth: part(0.043783784) - spare,
+        bbWidth: part(0.055135135) - spare,
+        bbDotWidth: part(0.060540541) - spare,
+      },
+      step: part(0.008648649),
+      icon: width * 0.018918919,
+      padding: width * 0.005405405,
+      height: height * getLabelScale() * 0.025146689,
+    }
+  },
+  get pots(): PotRow {
+    const text = getLabelScale()
+    const spare = (text - 1) * 0.054
+    return {
+      // In a small window, the bets on both sides leave room for only two pots in a row.
+      maxPerRow: text < 1.1 ? 8 : 2,
+      // Rows are at least as far apart as a label's text is high.
+      rowPitch: Math.max(0.46, 14 / (getDesktopBoardSize().height * parsePercent(SplitPotsStyle.d_container.height))),
+      gap: 0.01,
+      widths: [0.07 * text - spare, 0.08 * text - spare, 0.1 * text - spare, 0.11 * text - spare],
+      step: 0.02 + (text - 1) * 0.01,
+      icon: 0.036,
+    }
+  },
+  dealerButton(seats, seat) {
+    const place = getSeatPlacement(seats, seat)
+    // At the upper side seats, the button is lower, because the next player's name and the top seat's bet are next to
+    // the avatar.
+    const isHigh = place.top === highLeft.top
+    return { top: isHigh ? '70%' : '46.857142857%', left: place.isRight || place === TOP ? '-20%' : '104%' }
+  },
+  winningsLabel: (seats, seat) =>
+    placeWinningsAtBet(getDesktopSeatBox(seats, seat), getDesktopBetPosition(seats, seat), getDesktopBoardSize().width),
+  ownCard: getOwnCardBox,
+  strengthMeter(cards) {
+    const first = getOwnCardBox(cards, 0)
+    const last = getOwnCardBox(cards, cards - 1)
+    const middle = (first.left + last.left + last.width) / 2
+    const { width, height } = getDesktopSeatBox(2, 0)
+    return { left: middle - width * 0.424, width: width * 0.816, bottom: height * 0.13, height: height * 0.185 }
+  },
+  openCardPitch: 0.192,
+  seatTextSize: ({ l }) => Math.max(scaleSize(l), 11),
+}

@@ -1,0 +1,89 @@
+import { getPhoneBetLabel, OWN_BOX, PHONE_POTS } from './phoneSizes'
+import { placeWinningsAtBet } from './placeWinningsAtBet'
+import { getLandscapeBoardSize, scaleSize } from './landscapeSizes'
+import type { BetPosition, SeatBox, TableLayout } from './TableLayout'
+
+/** A seat's row, and its position `along` that row, from 0 at the left end to 1 at the right end. */
+type SeatPlacement = { along: number; row: 'upper' | 'middle' | 'lower' }
+
+const createUpperRow = (...along: number[]) => along.map((share): SeatPlacement => ({ along: share, row: 'upper' }))
+const left: SeatPlacement = { along: 0, row: 'middle' }
+const right: SeatPlacement = { along: 1, row: 'middle' }
+const lowerLeft: SeatPlacement = { along: 0.02, row: 'lower' }
+const lowerRight: SeatPlacement = { along: 0.98, row: 'lower' }
+
+/** The opponents' seats for two to nine players, clockwise from the player's seat. */
+const opponentPlacements: SeatPlacement[][] = [
+  createUpperRow(0.5),
+  createUpperRow(0.2, 0.8),
+  [left, ...createUpperRow(0.5), right],
+  [left, ...createUpperRow(0.25, 0.75), right],
+  [left, ...createUpperRow(0.15, 0.5, 0.85), right],
+  [lowerLeft, left, ...createUpperRow(0.27, 0.73), right, lowerRight],
+  [lowerLeft, left, ...createUpperRow(0.12, 0.5, 0.88), right, lowerRight],
+  [lowerLeft, left, ...createUpperRow(0.07, 0.357, 0.643, 0.93), right, lowerRight],
+]
+const getSeatPlacement = (seats: number, seat: number) => opponentPlacements[seats - 2]?.[seat - 1]
+
+const SEAT = { width: 68.6, height: 96 }
+const EDGE = 6
+const ROW_TOPS = { upper: 8, middle: 142, lower: 276 }
+
+function getLandscapeSeatBox(seats: number, seat: number): SeatBox {
+  const board = getLandscapeBoardSize()
+  const size = { width: scaleSize(SEAT.width), height: scaleSize(SEAT.height) }
+  const place = getSeatPlacement(seats, seat)
+  // This is the player's seat, which is centred together with the cards next to it.
+  if (!place) return { ...size, x: board.width / 2 - scaleSize(94), y: scaleSize(260) }
+  return {
+    ...size,
+    x: scaleSize(EDGE) + place.along * (board.width - size.width - scaleSize(2 * EDGE)),
+    y: scaleSize(ROW_TOPS[place.row]),
+  }
+}
+
+/**
+ * Returns a bet's position on the side of the seat that faces the middle of the table. Depending on the row, that is
+ * below, beside or above the seat.
+ */
+function getLandscapeBetPosition(seats: number, seat: number): BetPosition {
+  const board = getLandscapeBoardSize()
+  const { x, y, width } = getLandscapeSeatBox(seats, seat)
+  const { along = 0, row = 'lower' } = getSeatPlacement(seats, seat) ?? {}
+  const isCentred = along === 0.5
+  const fromRight = along > 0.5
+  const edge = isCentred ? board.width / 2 - scaleSize(20) : fromRight ? board.width - x - width : x
+  if (row === 'upper') return { x: edge, y: scaleSize(104), fromRight, isCentred }
+  if (row === 'middle') return { x: edge + width + scaleSize(8), y: scaleSize(211), fromRight, isCentred }
+  return { x: edge, y: y - scaleSize(25), fromRight, isCentred }
+}
+
+export const landscapeLayout: TableLayout = {
+  board: getLandscapeBoardSize,
+  seat: getLandscapeSeatBox,
+  ownBox: OWN_BOX,
+  bet: getLandscapeBetPosition,
+  // Makes a bet's label 16 design units high.
+  betLabel: () => getPhoneBetLabel(scaleSize(420), scaleSize(16 / 0.022)),
+  // The maximum height keeps the pots below a single board above the player's cards.
+  pots: { ...PHONE_POTS, maxTotalHeight: 58 / 66, isAboveTwoBoards: true },
+  dealerButton(seats, seat) {
+    const { along = 0, row } = getSeatPlacement(seats, seat) ?? {}
+    if (row === 'lower') return { top: '0%', left: along < 0.5 ? '98%' : '-16%' }
+    return { top: '46%', left: along < 0.5 ? '104%' : '-23%' }
+  },
+  winningsLabel: (seats, seat) =>
+    placeWinningsAtBet(
+      getLandscapeSeatBox(seats, seat),
+      getLandscapeBetPosition(seats, seat),
+      getLandscapeBoardSize().width,
+    ),
+  ownCard: (cards, card) => ({
+    left: scaleSize(89 + card * Math.min(46, 85 / (cards - 1))),
+    top: scaleSize(4),
+    width: scaleSize(55),
+    height: scaleSize(75),
+  }),
+  openCardPitch: 0.192,
+  seatTextSize: ({ l }) => scaleSize(l),
+}

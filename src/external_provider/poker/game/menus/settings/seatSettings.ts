@@ -1,0 +1,47 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { sendToLobby } from '#poker/desktop/windowMessages'
+import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { queuePreferenceChange } from '#poker/services/table/savePreferences'
+import { isSelfPlayerSeated } from '../host/leaveActions'
+import type { PopupHost } from '../host/PopupHost'
+import type { PopupTable } from '../host/sharedPopups'
+
+/** Settings that require a seat. Each function returns whether the change was accepted. */
+
+const rejectWithTooltip = (host: PopupHost, reason: string) => {
+  host.showTooltip(reason)
+  return Promise.resolve(false)
+}
+
+export function straddleRequest(host: PopupHost, { table, roomId }: PopupTable, value: boolean) {
+  const { isPlaying, playerInGame } = table.boardModel.playerStatus
+  return isSelfPlayerSeated(table) && isPlaying && playerInGame
+    ? wasAccepted(table.straddleRequest(value, table.boardId, roomId))
+    : rejectWithTooltip(host, 'Straddle will be available when game is start')
+}
+
+export const updateSitOutToogle = (host: PopupHost, { table, roomId }: PopupTable, value: boolean) =>
+  isSelfPlayerSeated(table)
+    ? wasAccepted(table.sitOutRequest(value, roomId))
+    : rejectWithTooltip(host, 'Sitout will be available after take seat')
+
+export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTable, value: boolean) {
+  if (!isSelfPlayerSeated(table)) {
+    host.close('settings')
+    return rejectWithTooltip(host, 'Auto Muck will be available after take seat')
+  }
+  const show = (autoMuck: boolean) => {
+    table.emit(PokerEventNames.AM_UPDATE, autoMuck)
+    // Preferences are saved as a whole, on desktop by any window, so an outdated copy would undo this change.
+    StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
+    sendToLobby({ type: 'themeEngineChange', themeObject: StaticKey.THEME_ENGINE_OBJECT })
+  }
+  return queuePreferenceChange(async () => {
+    const answer = wasAccepted(table.autoMuckRequest({ roomId, autoMuck: value }))
+    show(value)
+    const taken = await answer
+    if (!taken) show(!value)
+    return taken
+  })
+}

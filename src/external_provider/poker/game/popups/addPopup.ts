@@ -1,0 +1,8 @@
+/**
+ * Returns the open popups with `popup` added, replacing any popup of the same kind. Kinds that come later in `order`
+ * are drawn above earlier ones.
+ */
+export const addPopup = <Popup extends { kind: string }>(open: readonly Popup[], popup: Popup, order: string[]) =>
+  [...open.filter(({ kind }) => kind !== popup.kind), popup].sort(
+    (one, other) => order.indexOf(one.kind) - order.indexOf(other.kind),
+  )

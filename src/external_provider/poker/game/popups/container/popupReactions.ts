@@ -1,0 +1,136 @@
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
+import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
+import type { BoardModel } from '#poker/services/table/boardModel'
+import { findOwnSeat } from '#poker/services/table/players'
+import { isOwnUserId } from '#poker/services/table/ownUser'
+import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
+import { getPopupTexts } from '#poker/services/uiEvents'
+import {
+  closeAllPopups,
+  endReservation,
+  syncBuyIn,
+  offerBuyIn,
+  openBuyIn,
+  showSeatRefusal,
+  openToast,
+} from './popupChanges'
+import { type PopupChange, closePopups, closePopupsOnAction, type PopupState, openPopup } from './popupState'
+import { showTournamentMessage } from './tournamentPopups'
+
+type WithUserId = { userId: NumberLike }
+type Answer = WithUserId & { message?: string }
+
+/** Payloads of the server messages that affect popups, as the views receive them. */
+export type PopupMessages = {
+  InitResponse: object
+  UserSeatActionResponse: WithUserId & { actionPerformed: string; header?: number; message?: string }
+  JoinTableResponse: { errorCode: number; errorMessage: string }
+  UserStandActionResponse: WithUserId & { eligibileToPlay: number }
+  ReservedAutoResponse: WithUserId
+  IpBlockResponse: Answer
+  SpectatorResponse: object
+  StartGameResponse: object
+  TimeRemainResponse: WithUserId
+  WinnerResponse: WithUserId
+  PromotionalMessageResponse: object
+  TableShifting: object
+  TournamentMessageResponse: TournamentMessageModel
+  RebuyAutoButtonResponse: RebuyTimer
+  RebuyAutoResponse: Answer
+  RebuyLoadResponse: ManualRebuyModel
+  RebuyResponse: Answer
+  AddonLoadResponse: AddonLoadModel
+  AddonResponse: Answer
+}
+
+type PopupReactions = {
+  [Action in keyof PopupMessages & ViewUpdateName]: (
+    popups: PopupState,
+    told: PopupMessages[Action],
+    board: BoardModel,
+  ) => PopupState
+}
+
+/** Returns whether a seat or a buy-in was rejected. Background tables handle this too, to show the reason later. */
+export const isSeatRejected = (
+  action: ViewUpdateName,
+  told: { userId?: NumberLike; errorCode?: NumberLike; header?: NumberLike },
+) =>
+  (action === 'JoinTableResponse' && toNumber(told.errorCode) !== 0) ||
+  (action === 'UserSeatActionResponse' && isOwnUserId(told.userId) && toNumber(told.header) !== 0)
+
+const BLOCKED_NETWORK_TEXT = 'This table cannot be played from your network.'
+
+/** Returns the next popup state for each server message. Background tables only use this for rejected seats. */
+export const popupReactions: PopupReactions = {
+  InitResponse(popups, _told, board) {
+    const still = syncBuyIn(board)(popups)
+    return findOwnSeat(board) ? clearPreviousResult(still) : still
+  },
+
+  // The player's seat
+
+  UserSeatActionResponse(popups, { userId, actionPerformed, header = 0, message }, board) {
+    if (!isOwnUserId(userId)) return popups
+    if (actionPerformed === 'reservedcancelaction') return endReservation(board)(popups)
+    if (actionPerformed !== 'reservedaction') return popups
+    if (header === 0) return offerBuyIn(board)(popups)
+    return showSeatRefusal(header, message || getPopupTexts().server_error_txt)(closePopups('buyIn')(popups))
+  },
+
+  /** Closes the buy-in. If it was rejected, shows the error instead of the message that the reservation has expired. */
+  JoinTableResponse(popups, { errorCode, errorMessage }) {
+    const closed = closePopups('buyIn')(popups)
+    return errorCode === 0
+      ? clearPreviousResult(closed)
+      : openPopup({ kind: 'alert', text: errorMessage || getPopupTexts().server_error_txt })(
+          closePopups('toast')(closed),
+        )
+  },
+
+  /** The player is out of chips, so offer another buy-in, or a deposit if the balance is too low. */
+  UserStandActionResponse(popups, { userId, eligibileToPlay }) {
+    if (!isOwnUserId(userId)) return popups
+    if (eligibileToPlay === 1) return openBuyIn(popups)
+    return eligibileToPlay === 2 ? openPopup({ kind: 'addCash' })(popups) : popups
+  },
+
+  ReservedAutoResponse: openBuyIn,
+
+  IpBlockResponse: (popups, { message }) =>
+    openPopup({ kind: 'warning', text: message || BLOCKED_NETWORK_TEXT })(closePopups('buyIn')(popups)),
+
+  // The game
+
+  SpectatorResponse: closePopups('break'),
+  StartGameResponse: closePopups('break'),
+  TimeRemainResponse: (popups, told) => applyIfOwnMessage(told, closePopupsOnAction(true))(popups),
+  WinnerResponse: (popups, told) => applyIfOwnMessage(told, closePopupsOnAction(true))(popups),
+  PromotionalMessageResponse: (popups, _told, board) => openToast(board.serverMessage.message)(closeAllPopups(popups)),
+
+  // Tournaments
+
+  TournamentMessageResponse: (popups, message) => showTournamentMessage(message)(popups),
+  TableShifting: openPopup({ kind: 'moved' }),
+
+  /** The server repeats the offer every second until no time is left. */
+  RebuyAutoButtonResponse: (popups, offer) =>
+    offer.showPopup && offer.timeCounter > 0 ? openPopup({ kind: 'rebuy', offer })(popups) : popups,
+  RebuyAutoResponse: (popups, { message }) => openToast(message)(closePopups('rebuy')(popups)),
+  RebuyResponse: (popups, { message }) => openToast(message)(closePopups('rebuy')(popups)),
+
+  RebuyLoadResponse: (popups, offer) =>
+    (offer.showPopup ? openPopup({ kind: 'manualRebuy', offer }) : openToast(offer.message))(popups),
+  AddonLoadResponse: (popups, offer) =>
+    (offer.addonLoad ? openPopup({ kind: 'addOn', offer }) : openToast(offer.message))(popups),
+  AddonResponse: (popups, told) => applyIfOwnMessage(told, openToast(told.message))(popups),
+}
+
+/** Closes the previous tournament result when the player has entered again. */
+const clearPreviousResult: PopupChange = (popups) => ({ ...closePopups('result')(popups), hasResult: false })
+
+const applyIfOwnMessage =
+  ({ userId }: WithUserId, change: PopupChange): PopupChange =>
+  (popups) =>
+    isOwnUserId(userId) ? change(popups) : popups

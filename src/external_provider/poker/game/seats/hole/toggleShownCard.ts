@@ -1,0 +1,16 @@
+import type { BoardModel } from '#poker/services/table/boardModel'
+import { findOwnSeat } from '#poker/services/table/players'
+
+/**
+ * Toggles whether the other players can see one of the player's cards. `position` starts at 1. Returns the positions of
+ * all visible cards.
+ */
+export function toggleShownCard(board: BoardModel, position: number) {
+  const choice = findOwnSeat(board)?.showCardInfo
+  if (!choice) return undefined
+  const shown = choice.enabledCardIndexes.map(Number)
+  const next = shown.includes(position) ? shown.filter((card) => card !== position) : [...shown, position]
+  // Store the change immediately, because another tap may come before the server's response.
+  choice.enabledCardIndexes = next
+  return next
+}

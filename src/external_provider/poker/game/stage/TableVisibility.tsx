@@ -1,0 +1,48 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Keyboard } from 'react-native'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { getWindowApi } from '#poker/desktop/windowApi'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { useEvent } from '#shared/useEvent'
+import { VisibilityContext } from '#shared/views/visibility'
+import { useIsSettled } from '../useSettled'
+import { SettledContext } from '../SettlingTapGuard'
+import { SettlingFeedback, SettlingFeedbackContext } from '../SettlingFeedback'
+
+type TableVisibilityProps = { table: GameDataService; record: ActiveTableModel; children: ReactNode }
+
+/** How long a table ignores taps after coming to the front. Longer than a double tap takes, even on a slow phone. */
+const SETTLING_MS = 600
+
+/** Provides the table's visibility, so that hidden animations pause, and whether the table accepts taps yet. */
+export function TableVisibility({ table, record, children }: TableVisibilityProps) {
+  const [isInSight, setInSight] = useState(record.active)
+  const [isInFront, setInFront] = useState(record.active)
+  useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, (active, inFront = active) => {
+    setInSight(active)
+    setInFront(inFront)
+  })
+  // Close the keyboard when another table comes to the front. This table's text field stays mounted, so the keyboard
+  // would otherwise cover the other table's buttons.
+  useEffect(() => (isInFront ? Keyboard.dismiss : undefined), [isInFront])
+  // On desktop, another window may have covered this one, so ignore taps again for a moment.
+  const [isAppInFront, setAppInFront] = useState(true)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, setAppInFront)
+  const [visits, setVisits] = useState(0)
+  useEffect(() => {
+    if (StaticKey.IS_DESKTOP_BROWSER) return getWindowApi().onBroughtForward(() => setVisits((before) => before + 1))
+  }, [])
+  const isUp = isInFront && isAppInFront
+  const isSettled = useIsSettled(isUp, visits, SETTLING_MS)
+  const [settlingFeedback] = useState(() => new SettlingFeedback())
+  useEffect(() => (isUp ? settlingFeedback.brightenButtons(SETTLING_MS) : undefined), [settlingFeedback, isUp, visits])
+  return (
+    <VisibilityContext value={isInSight}>
+      <SettledContext value={isSettled}>
+        <SettlingFeedbackContext value={settlingFeedback}>{children}</SettlingFeedbackContext>
+      </SettledContext>
+    </VisibilityContext>
+  )
+}

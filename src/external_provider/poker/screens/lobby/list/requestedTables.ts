@@ -1,0 +1,40 @@
+import type { LobbyRow } from '#poker/core/lobbyModel'
+import type { NumberLike } from '#poker/core/toNumber'
+import { StaticKey } from '#poker/core/StaticKey'
+import { isGroupedView } from '#poker/services/lobby/joinState'
+import { openTableData } from '#poker/services/lobby/openTableData'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import { processValues } from '#shared/processValues'
+
+/**
+ * Opens the tables and tournaments that a link or the embedding app has requested, as soon as their rows are loaded.
+ * Each request is handled once. Searches all rows of the category, including those hidden by tabs and filters.
+ */
+export function openRequestedTables() {
+  const { DEEPLINK_DATA, featuredData, preferedDatas } = processValues
+  const linked = findRow(DEEPLINK_DATA?.tourneyId)
+  if (linked) {
+    processValues.DEEPLINK_DATA = undefined
+    emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', linked)
+  }
+  // A link that the player followed takes priority, even if its row isn't loaded yet.
+  if (processValues.DEEPLINK_DATA) return
+
+  const featured = findRow(featuredData?.id)
+  if (featured) {
+    processValues.featuredData = undefined
+    emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', featured)
+  }
+  const preferred =
+    preferedDatas?.id && (isGroupedView() ? findGroup(preferedDatas.groupId) : findRow(preferedDatas.id))
+  if (preferred) {
+    processValues.preferedDatas = undefined
+    void openTableData(preferred, [])
+  }
+}
+
+const findRow = (id: NumberLike | undefined): LobbyRow | undefined =>
+  id ? StaticKey.LOBBY_TABLE_MODAL_DATA.find(({ roomId }) => roomId === Number(id)) : undefined
+
+const findGroup = (id: NumberLike | undefined) =>
+  StaticKey.LOBBY_TABLE_MODAL_DATA.find(({ groupId }) => groupId !== undefined && `${groupId}` === `${id}`)

@@ -1,0 +1,45 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { createLobbyProfileModelData } from '#poker/services/lobby/profile'
+import { createLobbyTablesModelData } from '#poker/services/lobby/rows'
+import type { PlayerInfo, TableList } from '#poker/services/protocol/lobbyMessages'
+import {
+  BROKEN_TEXT,
+  generateMalformedMessages,
+  getLobbyExample,
+} from '#poker/services/protocol/testing/malformedMessages'
+import { getTableTexts } from './list/tableTexts'
+
+const profile = getLobbyExample('PlayerInfoRequest') as PlayerInfo
+const list = getLobbyExample('TableRequest') as TableList
+
+/** Returns what the lobby shows for these messages; undefined if the profile has no menu. */
+function createLobby(answer: unknown, tables: unknown) {
+  const player = createLobbyProfileModelData(answer as PlayerInfo)
+  if (!player) return undefined
+  const rows = createLobbyTablesModelData(tables as TableList, StaticKey.LOBBY_MAIN_CATEGORY!)
+  const { realBalance, practiceBalance, categories } = player
+  return { rows: rows.map(getTableTexts), said: JSON.stringify([realBalance, practiceBalance, categories, rows]) }
+}
+
+/** `JSON.stringify` converts NaN to null, and valid lobby data contains no null. */
+const hasInvalidText = (lobby: ReturnType<typeof createLobby>) =>
+  !!lobby && /NaN|undefined|null|\[object/.test(JSON.stringify(lobby))
+
+test('an invalid field in a lobby message never reaches the screen as NaN, null or an object', () => {
+  const faults: string[] = []
+  const look = (what: string, answer: unknown, tables: unknown) => {
+    const lobby = createLobby(answer, tables)
+    if (hasInvalidText(lobby) || lobby?.said.includes(`{"${BROKEN_TEXT}"`))
+      faults.push(`${what}: ${JSON.stringify(lobby)}`)
+  }
+  look('good', profile, list)
+  for (const { what, message } of generateMalformedMessages(profile)) look(what, message, list)
+  for (const { what, message } of generateMalformedMessages(list)) look(what, profile, message)
+  expect(faults).toEqual([])
+})
+
+test('empty entries in the list of tables are skipped', () => {
+  const [entry] = list.lobbyDetailsMap[19]!
+  const lobby = createLobby(profile, { ...list, lobbyDetailsMap: { 19: [null, entry, undefined] } })
+  expect(lobby?.rows).toMatchObject([{ title: 'Harbour', blinds: '1/2' }])
+})

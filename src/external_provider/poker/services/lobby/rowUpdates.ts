@@ -1,0 +1,126 @@
+import type { LobbyRow } from '#poker/core/lobbyModel'
+import { getNonNullValues } from '#poker/core/maps'
+import { toNumber } from '#poker/core/toNumber'
+import { StaticKey } from '#poker/core/StaticKey'
+import {
+  GROUP_CHANGE_FIELDS,
+  type GroupChangeField,
+  type RefreshDetails,
+  type ServerEntry,
+  type TableRowUpdate,
+  type TableRefresh,
+  type TournamentRowUpdate,
+} from '#poker/services/protocol/lobbyMessages'
+import { getOwnUserId } from '#poker/services/table/ownUser'
+import { updateCashGameStatus } from './joinState'
+import { parseServerEntry } from './parseServerEntry'
+import { createLobbyTable, storeRowChange, rebuildRow, getSeatedUserIds } from './rows'
+
+/** Live updates of the lobby rows. Changes update a row in place; additions and removals create a new list. */
+
+/** Key in additions and removals: "1" for cash, practice and private tables, "2" for tournaments. */
+type DetailsKey = '1' | '2'
+
+const findRowByRoomId = (roomId: number) => StaticKey.LOBBY_TABLE_MODAL_DATA.find((row) => row.roomId === roomId)
+
+/** Updates player counts. Returns true if a table has become empty or occupied, because filters check that. */
+export function updateCurrentPlayerCount(counts: TableRowUpdate[]) {
+  let mustFilterAgain = false
+  for (const count of getNonNullValues(counts)) {
+    const row = findRowByRoomId(toNumber(count.id))
+    if (!row) continue
+    const { emptyTable } = row
+    updateSeatCounts(row, count)
+    mustFilterAgain ||= row.emptyTable !== emptyTable
+  }
+  return mustFilterAgain
+}
+
+function updateSeatCounts(row: LobbyRow, count: TableRowUpdate) {
+  const { playerRefresh } = count
+  const { currentPlayerCount = 0, maxPlayers = 0, waitingListUsers = [] } = parseServerEntry(count)
+  const name = StaticKey.PROFILE_INFO_DATA?.username
+  // The server lists seated players by name, but anonymous tables have no names.
+  const isSeated = !row.anonymousTable && !!name && !!playerRefresh && Object.hasOwn(playerRefresh, name)
+  row.currentPlayerCount = currentPlayerCount
+  row.cashGameStatus = updateCashGameStatus({ currentPlayerCount, maxPlayers, waitingListUsers }, isSeated)
+  row.emptyTable = currentPlayerCount === 0 ? '0' : '1'
+  row.fullTable = currentPlayerCount === maxPlayers ? '0' : '2'
+  row.waitingListUsersLength = waitingListUsers.length
+  const players = row.lobbyTableConfig[2]
+  if (players) players.value = `${currentPlayerCount}/${maxPlayers}`
+
+  const own = getOwnUserId()
+  const others = getSeatedUserIds(row).filter((userId) => Number(userId) !== own)
+  const playersList = isSeated ? [...others, own] : others
+  storeRowChange(row, { currentPlayerCount, waitingListUsers, playersList })
+}
+
+/**
+ * Updates tournaments. Returns true if a status has changed, because filters check that. Ignores missing fields and a
+ * start time of 0.
+ */
+export function updateTournamentCurrentPlayerCount(counts: TournamentRowUpdate[]) {
+  let hasStatusChanged = false
+  for (const { tournamentStartTime, ...count } of getNonNullValues(counts).map(parseServerEntry)) {
+    const row = findRowByRoomId(toNumber(count.id))
+    if (!row) continue
+    const { tournamentStatus, registrationStatus } = row
+    rebuildRow(row, tournamentStartTime ? { ...count, tournamentStartTime } : count)
+    hasStatusChanged ||= row.tournamentStatus !== tournamentStatus || row.registrationStatus !== registrationStatus
+  }
+  return hasStatusChanged
+}
+
+/** Stores whether the player is registered for a tournament. Returns whether the row has changed. */
+export function updateRegistrationStatus(tournamentId: number, isRegistered: boolean) {
+  const row = findRowByRoomId(tournamentId)
+  const registrationStatus = isRegistered ? 1 : 0
+  if (row?.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID || row.registrationStatus === registrationStatus) return false
+  rebuildRow(row, { registrationStatus })
+  return true
+}
+
+/**
+ * Whether an entry belongs to the lobby on screen. Late messages may belong to the previous one. Compares the lobby id
+ * with the first row's, because practice tables may have the id of the cash lobby.
+ */
+const isInShownLobby = ({ lobbyId }: ServerEntry) =>
+  lobbyId === (StaticKey.LOBBY_TABLE_MODAL_DATA[0]?.lobbyId ?? StaticKey.LOBBY_MAIN_CATEGORY?.id)
+
+export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, key: DetailsKey) {
+  const rows = [...StaticKey.LOBBY_TABLE_MODAL_DATA]
+  for (const entry of getNonNullValues(getNonNullValues(details[key]).flat()).map(parseServerEntry)) {
+    const isListed = rows.some(({ roomId }) => roomId === entry.id)
+    if (!isListed && isInShownLobby(entry)) rows.push(createLobbyTable(entry))
+  }
+  StaticKey.LOBBY_TABLE_MODAL_DATA = rows
+}
+
+export function removeLobbyTableModalConfig(details: RefreshDetails<number>, key: DetailsKey) {
+  const gone = new Set(getNonNullValues(getNonNullValues(details[key]).flat()).map((id) => toNumber(id)))
+  StaticKey.LOBBY_TABLE_MODAL_DATA = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ roomId }) => !gone.has(roomId))
+}
+
+const getChangedGroups = (push: TableRefresh, names: readonly GroupChangeField[]) =>
+  names
+    .flatMap((name) => getNonNullValues(getNonNullValues(push[name]).flat()).map(parseServerEntry))
+    .filter(({ groupId }) => groupId !== undefined)
+
+export const hasGroupChanges = (push: TableRefresh) =>
+  getChangedGroups(push, Object.values(GROUP_CHANGE_FIELDS).flat()).length > 0
+
+/** Updates groups of similar tables. Removes first, because one message may remove a group and add it again. */
+export function addGroupingLobbyTableModalConfig(push: TableRefresh) {
+  const gone = new Set(getChangedGroups(push, GROUP_CHANGE_FIELDS.removed).map(({ groupId }) => groupId))
+  const rows = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ groupId }) => !gone.has(groupId))
+  const groupOf = (entry: ServerEntry) => rows.find(({ groupId }) => groupId === entry.groupId)
+  const add = (entry: ServerEntry) => isInShownLobby(entry) && rows.push(createLobbyTable(entry))
+  for (const entry of getChangedGroups(push, GROUP_CHANGE_FIELDS.refreshed)) {
+    const row = groupOf(entry)
+    if (row) rebuildRow(row, entry)
+    else add(entry)
+  }
+  for (const entry of getChangedGroups(push, GROUP_CHANGE_FIELDS.added)) if (!groupOf(entry)) add(entry)
+  StaticKey.LOBBY_TABLE_MODAL_DATA = rows
+}

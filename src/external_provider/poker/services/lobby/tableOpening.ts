@@ -1,0 +1,269 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { environment } from '#poker/core/environment'
+import { getNonNullValues } from '#poker/core/maps'
+import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
+import { findOpenWindow } from '#poker/desktop/gameWindows'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { sendToWindow } from '#poker/desktop/windowMessages'
+import type {
+  PlayedCashTables,
+  GroupTableOpened,
+  TournamentStart,
+  PlayedTournamentTables,
+} from '#poker/services/protocol/lobbyMessages'
+import { splitBoardId } from '#poker/services/table/boardId'
+import { tableSessions } from '#poker/services/table/GameDataService'
+import {
+  closeTable,
+  hasAutoOpenBlock,
+  getTournamentOrTableKey,
+  removeActiveTable,
+  setAutoOpenBlock,
+  getAutoOpenBlock,
+} from '#poker/services/table/openTables/activeTables'
+import { cancelExit, getOtherTournamentTables } from '#poker/services/table/openTables/tableExits'
+import { bringTableToFront } from '#poker/services/table/openTables/bringTableToFront'
+import { emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
+import { reopenOrOfferTable, openTableWindow } from '#poker/services/table/openTables/tableWindow'
+import {
+  hideLoader,
+  isAtTable,
+  getTableOpeningText,
+  getPopupTexts,
+  showMessage,
+  showTableLoader,
+  emitPokerEvent,
+  showTableLimitMessage,
+} from '#poker/services/uiEvents'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { processValues } from '#shared/processValues'
+import { getSessionId } from './connectionParams'
+import { isGroupedView } from './joinState'
+import type { LobbySession } from './session'
+import {
+  toGroupTableRecord,
+  toPlayedCashTableRecord,
+  toPlayedTournamentTableRecord,
+  toStartedTableRecord,
+} from './tableRecords'
+import { showInLobbyAndActiveWindow } from './windowFocus'
+
+/** Opens the tables that the player selects in the lobby, and those where the server holds a seat for the player. */
+
+export const PRIVATE_LOBBY_ID = 7
+
+export const checkTableLimit = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
+
+function closeInAppPage() {
+  const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
+  ExternalBroadcaster.communicateToOperator(navigateType.close, navigateLink.inAppScreen)
+}
+
+/** Opens a table. For a group of similar tables, the server picks one, unless this table is already open. */
+export function changeActiveTableModelData(lobby: LobbySession, table: ActiveTableModel) {
+  const isGrouped = isGroupedView() && !!table.groupId
+  if (isGrouped && checkTableLimit(table) !== TableOpenResult.ALREADY_OPEN) void requestGroupTable(lobby, table)
+  else openOrFocusTable(table)
+}
+
+function openOrFocusTable(table: ActiveTableModel) {
+  if (environment.useMockConnection) {
+    hideLoader()
+    return showMessage('Tables need a server.')
+  }
+  if (checkTableLimit(table) === TableOpenResult.NEW) cancelExit(table.boardId)
+  if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(table)
+  bringTableToFront(table)
+  if (processValues.hideGame) {
+    processValues.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
+    return closeInAppPage()
+  }
+  emitPokerEvent('OPEN_NEW_GAME_TABLE', table.boardId)
+  if (isAtTable()) return
+  emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
+  closeInAppPage()
+}
+
+async function requestGroupTable(lobby: LobbySession, { gameId, groupId, coinType }: ActiveTableModel) {
+  const { answer } = await lobby.sendRequest('CashGameGroupTableOpenRequest', {
+    lobbyId: StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)?.id,
+    sessionId: getSessionId(),
+    gameId,
+    groupId: Number(groupId),
+    coinType: coinType === undefined ? undefined : Number(coinType),
+    userId: StaticKey.PROFILE_INFO_DATA?.userId,
+  })
+  if (answer?.tableDetails) return openAssignedTable(toGroupTableRecord(answer.tableDetails, { groupId, coinType }))
+  hideLoader()
+  showMessage(getPopupTexts().server_error_txt)
+}
+
+/** Opens the table that the server has picked. The server may send it twice, as a response and as a push. */
+function openAssignedTable(table: ActiveTableModel) {
+  const result = checkTableLimit(table)
+  if (result === TableOpenResult.LIMIT_REACHED) {
+    hideLoader()
+    showTableLimitMessage()
+  } else if (result === TableOpenResult.NEW && table.lobbyId === PRIVATE_LOBBY_ID) {
+    hideLoader()
+    emitPokerEvent('OPEN_LOBBY_PASSWORD_MODEL', { status: true, tableData: table })
+  } else openOrFocusTable(table)
+}
+
+export function openGroupTable({ tableDetails }: GroupTableOpened) {
+  if (tableDetails) openAssignedTable(toGroupTableRecord(tableDetails))
+}
+
+/**
+ * Requests the tables where the player has a seat or an unread tournament result, for example after a reconnect. The
+ * server sends them as pushes.
+ */
+export async function sendUserPlayedTableRequest(lobby: LobbySession) {
+  StaticKey.CALL_USER_PLAYED_REQUEST = false
+  const userId = StaticKey.PROFILE_INFO_DATA?.userId
+  const { err } = await lobby.sendRequest('userPlayedTableRequest', { gameType: 1, sessionId: getSessionId(), userId })
+  // Repeat the request after the next table list.
+  if (err) StaticKey.CALL_USER_PLAYED_REQUEST = true
+}
+
+type TableOpener = (table: ActiveTableModel) => void
+
+/**
+ * Opens the tables where the server holds a seat for the player. Skips tables that are open or that the player left.
+ */
+function openTablesWithHeldSeats(tables: ActiveTableModel[], open: TableOpener, onAlreadyOpen?: TableOpener) {
+  const waiting: ActiveTableModel[] = []
+  let hasChanged = false
+  for (const table of tables) {
+    const why = getAutoOpenBlock(table)
+    // Skip tables that the player has left. The server may not have processed the exit yet, and a tournament keeps the
+    // seat of a player who leaves, and may even move it to another table.
+    if (why === 'leaving' || why === 'left') continue
+    replaceTableAfterMove(table)
+    closeTablesWithOldResults(table)
+    const result = checkTableLimit(table)
+    if (result === TableOpenResult.ALREADY_OPEN) onAlreadyOpen?.(table)
+    if (result === TableOpenResult.ALREADY_OPEN || reuseTournamentWindow(table)) continue
+    const mustWait = result === TableOpenResult.LIMIT_REACHED
+    if (mustWait !== (why === 'no room')) {
+      setAutoOpenBlock(table.boardId, mustWait ? 'no room' : undefined)
+      hasChanged = true
+    }
+    if (mustWait) waiting.push(table)
+    else open(table)
+  }
+  if (hasChanged && waiting.length) showWaitingSeatsMessage(waiting)
+}
+
+/** Tells the player which tables can't open yet because of the table limit. */
+function showWaitingSeatsMessage(tables: ActiveTableModel[]) {
+  const names = tables.map(({ tournamentName }) => `"${tournamentName}"`).join(' and ')
+  const when =
+    tables.length > 1
+      ? `Your seats at ${names} open as soon as you leave other tables.`
+      : `Your seat at ${names} opens as soon as you leave another table.`
+  showInLobbyAndActiveWindow(`${getCurrentTexts().tournamentDetailsLobby.maxTableReachedMsg}.\n${when}`)
+}
+
+/** Requests the player's seats again if one is waiting for a free slot. Call this after closing a table. */
+export function requestWaitingSeats(lobby: LobbySession) {
+  if (hasAutoOpenBlock('no room')) void sendUserPlayedTableRequest(lobby)
+}
+
+/** Opens the cash tables where the player still has a seat, the last one in front. */
+export function cashGamePlayedTableResponse({ tableDetails }: PlayedCashTables) {
+  const before = StaticKey.ACTIVE_TABLES_DATA.length
+  const isDesktop = StaticKey.IS_DESKTOP_BROWSER
+  openTablesWithHeldSeats(
+    getNonNullValues(tableDetails).map(toPlayedCashTableRecord),
+    isDesktop ? reopenOrOfferTable : bringTableToFront,
+  )
+  // With canned responses, the player stays in the lobby.
+  if (isDesktop || StaticKey.ACTIVE_TABLES_DATA.length === before || environment.useMockConnection) return
+  // The player's tables take precedence over a deep link.
+  processValues.DEEPLINK_DATA = undefined
+  showTableLoader(getTableOpeningText())
+  emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
+}
+
+/** Replaces the tournament's old table if the player was moved while disconnected, so that only the new one is open. */
+export function replaceTableAfterMove({ boardId, roomId, tournamentId }: ActiveTableModel) {
+  // On desktop, also reuse a window that only shows an old result, because the browser may block a new one.
+  const old = getOtherTournamentTables(boardId).find(
+    (table) => table.connection.ownSeat !== null || (StaticKey.IS_DESKTOP_BROWSER && table.result),
+  )
+  if (!old) return
+  const shift = { tournamentId, tableId: splitBoardId(old.boardId).roomId, newTableId: roomId }
+  old.responseAccumulator({ data: { classObj: { action: 'TournamentTableWindowRefreshResponse', ...shift } } })
+}
+
+/** Closes tables with an old result, because the player has entered the tournament again. */
+function closeTablesWithOldResults({ boardId }: ActiveTableModel) {
+  for (const table of getOtherTournamentTables(boardId)) {
+    if (!table.result) continue
+    table.disconnectSocket(table.boardId)
+    closeTable(table.boardId)
+  }
+}
+
+/**
+ * On desktop, sends the table to the window of the tournament's old table, because only that window knows whether the
+ * player had a seat there. Returns whether there is such a window.
+ */
+function reuseTournamentWindow(table: ActiveTableModel) {
+  const old = StaticKey.ACTIVE_TABLES_DATA.find(
+    ({ boardId }) => getTournamentOrTableKey(boardId) === getTournamentOrTableKey(table.boardId),
+  )
+  if (!old || !StaticKey.IS_DESKTOP_BROWSER) return false
+  const page = findOpenWindow(OpenWindow.tableWindowName(old))
+  if (page) sendToWindow(page, { type: 'called', record: table })
+  else {
+    // The window is closed. Update the old record, so that buttons that would open the old table open the new one.
+    removeActiveTable(old.boardId)
+    Object.assign(old, table)
+  }
+  return !!page
+}
+
+export function openTournamentTable(lobby: LobbySession, { tableDetails }: PlayedTournamentTables) {
+  openTablesWithHeldSeats(getNonNullValues(tableDetails).map(toPlayedTournamentTableRecord), (table) => {
+    if (StaticKey.IS_DESKTOP_BROWSER) return reopenOrOfferTable(table)
+    processValues.DEEPLINK_DATA = undefined
+    showTableLoader()
+    changeActiveTableModelData(lobby, table)
+  })
+}
+
+/** Opens the player's table when a tournament starts, on any screen. */
+export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
+  const table = toStartedTableRecord(start)
+  // Other tables are waiting for a free slot too, so request all of them from the server.
+  if (checkTableLimit(table) === TableOpenResult.LIMIT_REACHED && hasAutoOpenBlock('no room'))
+    return void sendUserPlayedTableRequest(lobby)
+  // This may only be a move to another table, so don't clear the "closed" mark of its window until a new one opens.
+  const open = StaticKey.IS_DESKTOP_BROWSER ? openTableWindow : () => changeActiveTableModelData(lobby, table)
+  openTablesWithHeldSeats([table], open, showWatchedTable)
+}
+
+/**
+ * Shows a table that the player was watching before registering. Does nothing while the player is at another table,
+ * because the table strip already shows this one.
+ */
+function showWatchedTable(table: ActiveTableModel) {
+  if (!isAtTable()) openOrFocusTable(table)
+}
+
+/** Clears the cards and timers in the table strip after a reconnect, because they are out of date. */
+export function updateActiveTableTimerStatus() {
+  for (const table of StaticKey.ACTIVE_TABLES_DATA) {
+    // Skip tables with their own connection: it keeps them up to date, even while the lobby's updates are paused.
+    if (tableSessions.get(table.boardId)?.boardModel.players.length) continue
+    table.timerActive = false
+    table.cards = []
+  }
+  emitAllTileUpdates()
+}

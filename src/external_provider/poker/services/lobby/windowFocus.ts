@@ -1,0 +1,107 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { isTableWindow, findOpenWindow } from '#poker/desktop/gameWindows'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { type WaitingReason, sendToWindow } from '#poker/desktop/windowMessages'
+import { findFirstBlockedTable } from '#poker/services/table/openTables/tableWindow'
+import { showMessage } from '#poker/services/uiEvents'
+
+/** Why each table window needs the player: a turn or a held seat. Keyed by window name, longest wait first. */
+const waitingReasons = new Map<string, WaitingReason | undefined>()
+/** The window that the player is using. Only a turn or a held seat there keeps other windows from coming forward. */
+let activeWindow = ''
+/**
+ * Windows that the player has left. They stay in the background until a table's turn or seat changes. Windows that had
+ * only just come forward aren't included.
+ */
+const windowsLeftByPlayer = new Set<string>()
+
+/**
+ * Delays before a window comes forward, in ms: after a click, and after typing or while a seat is held. Keep them below
+ * 5 s, because browsers ignore older clicks.
+ */
+const [CLICK_DELAY_MS, TYPING_DELAY_MS] = [300, 3000]
+/** While this timer runs, no window comes forward, so that the player doesn't click or type in the wrong one. */
+let pauseTimer: ReturnType<typeof setTimeout> | undefined
+
+const getWaitingReason = (name: string) => findOpenWindow(name) && waitingReasons.get(name)
+
+/** Brings the next waiting table forward after a short pause. Call this after each change to the player's tables. */
+export const scheduleNextWindow = () => void (pauseTimer ??= setTimeout(bringNextWindowForward))
+
+/**
+ * Records what a table is waiting for. Set `isNew` for a new turn or seat, which moves the table to the end of the
+ * queue. After a reconnect, the table keeps its position.
+ */
+export function setWaitingReason(name: string, reason?: WaitingReason, isNew = false) {
+  if (isNew) waitingReasons.delete(name)
+  waitingReasons.set(name, reason)
+  windowsLeftByPlayer.clear()
+  scheduleNextWindow()
+  if (name !== activeWindow) return
+  // Focus the window again, because the player may have switched to another program.
+  if (isNew) OpenWindow.foucsBrowser(name)
+  onWindowUsed(name)
+}
+
+/** Records the window that the player is using. Call this when it gets the focus, and on each click and key press. */
+export function onWindowUsed(name: string, isTyping = false) {
+  if (name !== activeWindow) {
+    // Don't cover settings or tournament pages: the player opened them on purpose, and they show the waiting table.
+    const isPage = findOpenWindow(name) && !isTableWindow(name)
+    if (!pauseTimer || isPage || getWaitingReason(activeWindow) === 'seat') windowsLeftByPlayer.add(activeWindow)
+    const before = findOpenWindow(activeWindow)
+    if (before) sendToWindow(before, { type: 'waiting' })
+  }
+  activeWindow = name
+  clearTimeout(pauseTimer)
+  pauseTimer = setTimeout(
+    bringNextWindowForward,
+    isTyping || getWaitingReason(name) === 'seat' ? TYPING_DELAY_MS : CLICK_DELAY_MS,
+  )
+}
+
+/** Shows a message in the lobby and in the window that the player is using. */
+export function showInLobbyAndActiveWindow(text: string) {
+  showMessage(text)
+  const page = findOpenWindow(activeWindow)
+  if (page) sendToWindow(page, { type: 'told', text })
+}
+
+/** Updates the name of the active window after a tournament has moved the player to another table. */
+export function onWindowRenamed(before: string, name: string) {
+  if (activeWindow === before) activeWindow = name
+}
+
+/**
+ * Returns the longest waiting window. A turn takes priority. A held seat only counts if the current window isn't
+ * waiting.
+ */
+function findLongestWaitingWindow(names: string[], currentWindow = activeWindow) {
+  const turn = names.find((name) => getWaitingReason(name) === 'turn')
+  return turn ?? (getWaitingReason(currentWindow) ? undefined : names.find(getWaitingReason))
+}
+
+function bringNextWindowForward() {
+  pauseTimer = undefined
+  const clicked = findOpenWindow(activeWindow)
+  const names = [...waitingReasons.keys()]
+  // Notify the operator's page too, because it doesn't report when the player uses it.
+  for (const at of [activeWindow, 'external']) {
+    const page = findOpenWindow(at)
+    if (page)
+      sendToWindow(page, { type: 'waiting', record: findFirstBlockedTable() ?? findTableInBackground(at, names) })
+  }
+  const next = findLongestWaitingWindow(names.filter((name) => !windowsLeftByPlayer.has(name)))
+  if (!next || getWaitingReason(activeWindow) === 'turn') return
+  OpenWindow.foucsBrowser(next)
+  // Also ask the last clicked window, because browsers only let a clicked page bring another window forward.
+  if (clicked) sendToWindow(clicked, { type: 'bringForward', name: next })
+}
+
+/** Returns the longest waiting table, or undefined if it is the table in the given window. */
+function findTableInBackground(windowName: string, names: string[]) {
+  const first = findLongestWaitingWindow(names, windowName)
+  return first === windowName
+    ? undefined
+    : StaticKey.ACTIVE_TABLES_DATA.find((one) => OpenWindow.tableWindowName(one) === first)
+}

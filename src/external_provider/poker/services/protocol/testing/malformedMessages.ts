@@ -1,0 +1,44 @@
+import { LOBBY_TITLE, TABLE_TITLE, TOURNAMENT_TITLE, readDocumentedMessages } from '#server/protocolDocument'
+
+type Fields = Record<string, unknown>
+
+/** Creates a function that returns a message's last example in `PROTOCOL.md`. */
+const createExampleLookup = (title: string) => (name: string) =>
+  readDocumentedMessages(title)[name]!.at(-1)!.classObj as Fields
+export const getTableExample = createExampleLookup(TABLE_TITLE)
+export const getLobbyExample = createExampleLookup(LOBBY_TITLE)
+export const getTournamentExample = createExampleLookup(TOURNAMENT_TITLE)
+
+/** A marker text. If it appears in the client's data, the client used a field without validating it. */
+export const BROKEN_TEXT = 'broken'
+
+/** Whether a key is the index of a later list item. Only first items are tested, because the others are similar. */
+const isLaterListItem = (name: string) => /^[1-9]\d*$/.test(name)
+
+function* findFieldPaths(value: unknown, path: string[] = []): Generator<string[]> {
+  if (path.length) yield path
+  if (typeof value !== 'object' || value === null) return
+  const first = Object.keys(value)[0]
+  for (const [name, field] of Object.entries(value))
+    if (name === first || !isLaterListItem(name)) yield* findFieldPaths(field, [...path, name])
+}
+
+/** Generates copies of a message, each with one field replaced by a value of the wrong type. */
+export function* generateMalformedMessages(message: Fields): Generator<{ what: string; message: Fields }> {
+  for (const path of findFieldPaths(message)) {
+    const name = path.at(-1)!
+    // Skip fields that can't cause errors: messages without an action are ignored, and hand ids are only compared.
+    if (name === 'action' || name === 'playGroupId') continue
+    for (const value of [null, { [BROKEN_TEXT]: BROKEN_TEXT }, BROKEN_TEXT, 7]) {
+      const copy = structuredClone(message)
+      let owner = copy
+      for (const step of path.slice(0, -1)) owner = owner[step] as Fields
+      const good = owner[name]
+      // Skip the marker text where text may be valid. For booleans, null and one other value are enough.
+      if (value === BROKEN_TEXT && (good === null || name === 'avatarNumber')) continue
+      if (value && (typeof value === typeof good || (typeof good === 'boolean' && value !== 7))) continue
+      owner[name] = value
+      yield { what: `${path.join('.')}: ${JSON.stringify(value)}`, message: copy }
+    }
+  }
+}

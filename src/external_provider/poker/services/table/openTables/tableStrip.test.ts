@@ -1,0 +1,92 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { processValues } from '#shared/processValues'
+import { preferencesRoutes } from '../preferences'
+import {
+  createLobbyAcitveTableModelData,
+  playerTableTimerResponse,
+  emitAllTileUpdates,
+  updateActiveTable,
+} from './tableStrip'
+import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
+
+const createTableRecord = (boardId: string) => ({ roomId: 7, boardId, active: true, potAmount: 5 }) as ActiveTableModel
+const tables = () => StaticKey.ACTIVE_TABLES_DATA
+
+/** Opens a cash table and a tournament table with the same room number. */
+beforeEach(() => (StaticKey.ACTIVE_TABLES_DATA = [createTableRecord('7'), createTableRecord('12T7')]))
+afterEach(() => StaticKey.GLOBAL_EMITTER.removeAllListeners())
+
+test("a deal adds cards and blinds to the table's tile, and a reset removes only the cards", () => {
+  updateActiveTable({ boardId: '7' }, { playerCards: 'club_2,heart_3', smallBlind: 1, totalPotAmount: 3 })
+  expect(tables()[0]).toMatchObject({ cards: ['club_2', 'heart_3'], smallBlind: 1, bigBlind: '-', potAmount: 3 })
+  updateActiveTable({ boardId: '7' }, {}, true)
+  expect(tables()[0]).toMatchObject({ cards: [], smallBlind: 1, potAmount: 0 })
+  expect(tables()[1]).toEqual(createTableRecord('12T7'))
+})
+
+test("the table's tile shows the turn and the last known pot, and the desktop lobby is notified of turns", () => {
+  const told: unknown[] = []
+  const lobbyWindow = { postMessage: (message: object) => void told.push(message) }
+  Object.assign(globalThis, { window: { lobbyWindow, location: { origin: '' } } })
+  const { table, board } = createTestTable(createTestBoard({ 3: OWN_PLAYER }))
+  const take = (action: string, secondsLeft: number, potAmount?: number) => {
+    board.userActions.actionModel.show = secondsLeft > 0
+    board.players[3]!.timerModel.timeCounter = secondsLeft
+    playerTableTimerResponse({ action, potAmount }, table)
+    return tables()[0]
+  }
+  expect(take('TimeRemainResponse', 12)).toMatchObject({ timerActive: true, currentPlayerTimer: 12, potAmount: 5 })
+  expect(take('TimeRemainResponse', 11)).toMatchObject({ currentPlayerTimer: 11 })
+  expect(take('UserButtonActionResponse', 0, 9)).toMatchObject({ timerActive: false, potAmount: 9 })
+  // The same turn may continue after a reconnect.
+  expect(take('InitResponse', 8)).toMatchObject({ timerActive: true, currentPlayerTimer: 8 })
+  Reflect.deleteProperty(globalThis, 'window')
+
+  const heard = { type: 'asking', boardId: '7' }
+  expect(told).toEqual([
+    { ...heard, question: 'turn', isNew: true },
+    { ...heard, question: undefined, isNew: false },
+    { ...heard, question: 'turn', isNew: false },
+  ])
+  expect(tables()[1]).toEqual(createTableRecord('12T7'))
+})
+
+test("pages that cover the tables name the table with the player's turn, not one with a reserved seat", () => {
+  const { table, board } = createTestTable(createTestBoard({ 3: OWN_PLAYER }))
+  Object.assign(board.buyInInfo, { active: true, timer: 60 })
+  playerTableTimerResponse({ action: 'UserSeatActionResponse' }, table)
+  expect(processValues.waitingTable.current).toBe(tables()[0])
+  Object.assign(tables()[1]!, { timerActive: true })
+  emitAllTileUpdates()
+  expect(processValues.waitingTable.current).toBe(tables()[1])
+})
+
+test('only one table is in front, and each tile is only notified of changes to its own table', () => {
+  createLobbyAcitveTableModelData(createTableRecord('12T7'))
+  expect(tables().map(({ active }) => active)).toEqual([false, true])
+  const heard = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('updateActiveTable_12T7', heard)
+  emitAllTileUpdates()
+  expect(heard.mock.calls).toEqual([[tables()[1]]])
+})
+
+test('new preferences apply to all open tables and keep the options for the bet presets', () => {
+  const { board, heard, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
+  board.themeEngineObject.customBetOptionsPreFlop = { 1: '3x' }
+  const bus = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('themeEngineChangeUpdate', bus)
+  const themeEngineObject = { frontCardType: 2, showBBDetails: 1, avatarNumber: '7' } as never
+  expect(take(preferencesRoutes, { action: 'ThemeEngineResponse', themeEngineObject })).toBe(false)
+
+  const theme = StaticKey.THEME_ENGINE_OBJECT
+  expect(theme.customBet).toEqual({ blind: 0, preFlop: {}, postFlop: {} })
+  expect(theme.customBetOptionsPreFlop).toEqual({ 1: '3x' })
+  expect(theme.avatarImage).toMatch(/\/7\.png$/)
+  expect(bus).toHaveBeenCalledWith(theme)
+  expect(tables().map(({ cardThemeIndex }) => cardThemeIndex)).toEqual([2, 2])
+  expect(heard.map(([name]) => name)).toEqual([
+    'bbUpdate',
+    ...Array.from({ length: 10 }, (_, n) => `boardCard_${n + 1}`),
+  ])
+})

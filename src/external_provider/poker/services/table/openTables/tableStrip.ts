@@ -1,0 +1,117 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { sendToLobby } from '#poker/desktop/windowMessages'
+import type { BoardModel } from '../boardModel'
+import { parseCards, findOwnSeat } from '../players'
+import type { TableSession } from '../session'
+import { updateWaitingTable } from './activeTables'
+
+/**
+ * Functions that find and update the records of the open tables. The table strip draws its tiles from these records.
+ */
+
+type Pots = { potAmount?: NumberLike; totalPotAmount?: NumberLike }
+
+/** Compare board ids, not room numbers, because a cash table and a tournament table may have the same room number. */
+type WithBoardId = { boardId: string }
+export const findOpenTable = ({ boardId }: WithBoardId) =>
+  StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
+
+export const getTableInFront = () => StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
+
+const getPotAmount = ({ potAmount, totalPotAmount }: Pots) => toNumber(potAmount) || toNumber(totalPotAmount)
+
+/** Returns the seconds left to buy in or rebuy, or undefined if neither is offered. */
+export function getBuyInSecondsLeft({ buyInInfo, rebuyTimer }: BoardModel) {
+  if (buyInInfo.active) return buyInInfo.timer
+  const isAsked = rebuyTimer && 'rebuyButton' in rebuyTimer && rebuyTimer.rebuyButton
+  return (isAsked && rebuyTimer.timeCounter) || undefined
+}
+
+/**
+ * Returns the seconds left for the player to act, buy in or rebuy, or undefined if the table isn't waiting for them.
+ */
+const getSecondsToAct = (board: BoardModel) =>
+  getBuyInSecondsLeft(board) ??
+  (board.userActions.actionModel.show ? findOwnSeat(board)?.timerModel.timeCounter : undefined)
+
+/**
+ * Updates the countdown on the table's tile. On desktop, also notifies the lobby when the countdown starts or ends, so
+ * that the lobby can bring the table's window to the front.
+ */
+export function updateTileCountdown(table: TableSession, isNew = false) {
+  const { boardId, boardModel } = table
+  const record = findOpenTable(table)
+  const seconds = getSecondsToAct(boardModel)
+  const isAsking = seconds !== undefined
+  if (!record || (record.timerActive === isAsking && record.currentPlayerTimer === (seconds ?? 0))) return
+  const question = !isAsking ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
+  record.isSeatHeld = question === 'seat'
+  if (record.timerActive !== isAsking) {
+    sendToLobby({ type: 'asking', boardId, question, isNew: isAsking && isNew })
+    record.timerActive = isAsking
+    updateWaitingTable()
+  }
+  record.currentPlayerTimer = seconds ?? 0
+  emitTileUpdate(record)
+}
+
+/**
+ * Updates the pot and the countdown on the table's tile after a message. A countdown in a snapshot doesn't count as
+ * new, because it has only been resumed.
+ */
+export function playerTableTimerResponse(message: Pots & { action: string }, table: TableSession) {
+  const record = findOpenTable(table)
+  if (record) record.potAmount = getPotAmount(message) || record.potAmount
+  updateTileCountdown(table, message.action !== 'InitResponse')
+}
+
+type TileFields = Pots & {
+  playerCards?: string
+  smallBlind?: NumberLike | null
+  bigBlind?: NumberLike | null
+  themeEngineObject?: { frontCardType: number }
+}
+
+/**
+ * Stores the player's cards, the pot and the blinds for the table's tile. A reset removes the cards but keeps the
+ * blinds.
+ */
+export function updateActiveTable(table: WithBoardId, message: TileFields, reset = false) {
+  const record = findOpenTable(table)
+  if (!record) return
+  record.cards = reset ? [] : parseCards(message.playerCards)
+  if (message.themeEngineObject) record.cardThemeIndex = message.themeEngineObject.frontCardType
+  record.potAmount = getPotAmount(message)
+  if (reset) return
+  record.smallBlind = toNumber(message.smallBlind) || '-'
+  record.bigBlind = toNumber(message.bigBlind) || '-'
+}
+
+/** Removes the cards from the table's tile. Needed when the player leaves the seat during a hand. */
+export function clearTileCards(table: WithBoardId) {
+  const record = findOpenTable(table)
+  if (!record) return
+  record.cards = []
+  emitTileUpdate(record)
+}
+
+export function updateActiveTableCardIndex(cardThemeIndex: number) {
+  for (const table of StaticKey.ACTIVE_TABLES_DATA) table.cardThemeIndex = cardThemeIndex
+}
+
+/** Marks this table as the one in front, and all others as background tables. */
+export function createLobbyAcitveTableModelData(table: WithBoardId) {
+  const chosen = findOpenTable(table)
+  for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === chosen
+}
+
+const emitTileUpdate = (table: ActiveTableModel) =>
+  StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, table)
+
+export function emitAllTileUpdates() {
+  updateWaitingTable()
+  StaticKey.ACTIVE_TABLES_DATA.forEach(emitTileUpdate)
+}

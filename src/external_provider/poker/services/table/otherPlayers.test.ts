@@ -1,0 +1,97 @@
+import { PlayerCardState } from '#poker/core/PokerEnums'
+import { GameDataService, tableSessions } from './GameDataService'
+import { generatePlayerCards } from './players'
+import { createTestBoard, OWN_PLAYER } from './testing/scene'
+import { eventDispatchers } from './view/GameDomDataHandler'
+
+/**
+ * Creates a table where it is the player's turn and the player has a rebuy offer. Ben at seat 3 has cards and a bet,
+ * and seat 1 is free.
+ */
+function createTableInPlay() {
+  jest.useFakeTimers()
+  const table = new GameDataService('7')
+  const board = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5, userName: 'Ben' }, 4: { userId: 6 } }, { lobbyId: 2 })
+  table.boardModel = board
+  board.boardInfo.playGroupId = 812
+  board.players[0]!.seatModel.isLoggedInUser = true
+  for (const player of board.players.filter(({ userId }) => userId)) {
+    player.playerCardModel = generatePlayerCards('club_2,club_3', PlayerCardState.INIT)
+    player.chipModel.chipValue = 4
+  }
+  const tell = (message: object) => table.responseAccumulator({ data: { classObj: { roomId: 7, ...message } } })
+  const turn = {
+    tableIndex: 0,
+    userId: 42,
+    loggedInUserId: 42,
+    playing: true,
+    playerInGame: true,
+    handStrength: 'Pair',
+  }
+  const showList = { call: true, fold: true, raised: true, scrollMinVal: 4, scrollMaxVal: 90 }
+  tell({ action: 'TimeRemainResponse', timerInitiator: 15, timeCounter: 15, totalTimerValue: 15, showList, ...turn })
+  const offer = { action: 'RebuyAutoButtonResponse', totalTimerValue: 20, timeCounter: 12, tableIndex: 0 }
+  board.rebuyTimer = { ...offer, rebuyButton: true } as never
+  Object.assign(board.chatHistoryDetails, { isMute: true })
+  return { table, board, tell }
+}
+afterEach(() => {
+  for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
+  eventDispatchers.clear()
+  jest.useRealTimers()
+})
+
+const ben = { userId: '5', tableIndex: '3' }
+const newcomer = { userId: 8, userName: 'Cleo', tableIndex: 1, tempBetBalance: 100 }
+
+/** All these messages are about another player. */
+test.each<[string, object]>([
+  ['folds out of turn', { action: 'UserButtonActionResponse', actionPerformed: 'Fold', ...ben }],
+  ['stands up', { action: 'UserStandActionResponse', ...ben, playerInGame: false, eligibileToPlay: 0 }],
+  ['sits out', { action: 'UserSeatActionResponse', actionPerformed: 'sitaction', sitOutNextHand: 1, ...ben }],
+  ['returns from sitting out', { action: 'SitOutResponse', sitOut: false, ...ben }],
+  ['waits for the big blind', { action: 'WaitBBStateResponse', status: 1, ...ben }],
+  ['loses the connection', { action: 'StateChangeResponse', status: 2, ...ben }],
+  ['reserves a seat', { action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: 0, ...newcomer }],
+  [
+    'is refused a seat',
+    { action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: 109, ...newcomer },
+  ],
+  ['cancels a reservation', { action: 'UserSeatActionResponse', actionPerformed: 'reservedcancelaction', ...newcomer }],
+  ['sits down', { action: 'UserJoinActionResponse', ...newcomer }],
+  ['buys in, sent to everyone', { action: 'JoinTableResponse', errorCode: 0, ...newcomer }],
+  [
+    'is refused a buy-in, sent to everyone',
+    { action: 'JoinTableResponse', errorCode: 1, errorMessage: 'No', ...newcomer },
+  ],
+  [
+    'is offered a rebuy',
+    { action: 'RebuyAutoButtonResponse', timeCounter: 9, userDetails: { 5: { buttonShow: true } } },
+  ],
+  ['has answered a rebuy offer', { action: 'ResetRebuyAutoButtonResponse', userDetails: { 5: {} } }],
+  ['has bought a rebuy, sent to everyone', { action: 'RebuyAutoResponse', message: 'Yours', ...ben }],
+  ['shows a card, sent to everyone', { action: 'ShowCardResponse', showCardNo1: 1, ...ben }],
+  ['gets a seat, sent to everyone', { action: 'ReservedAutoResponse', ...ben }],
+  ['is blocked, sent to everyone', { action: 'IpBlockResponse', ...ben }],
+  ['buys an add-on', { action: 'AddonResponse', addon: true, currentTableAmount: 200, ...ben }],
+  ['is muted, sent to everyone', { action: 'MuteResponse', isMute: false, ...ben }],
+  ['is warned', { action: 'WarnResponse', reason: 'Be kind', ...ben }],
+])("the signed-in player's turn, rebuy offer, cards and bet don't change when another player %s", (_what, message) => {
+  const { table, board, tell } = createTableInPlay()
+  const others = ['players', 'potData', 'stateChange', 'chatDetails', 'chatHistoryDetails']
+  const ownThings = () =>
+    structuredClone([
+      Object.entries(board).filter(([name]) => !others.includes(name)),
+      board.players.filter(({ userId }) => userId === 42 || userId === 6),
+      board.chatHistoryDetails.isMute,
+    ])
+  const before = ownThings()
+  const emit = jest.spyOn(table, 'emit')
+  tell(message)
+  expect(ownThings()).toEqual(before)
+  // Ignore countdown events, which are emitted even if nothing has changed.
+  const heard = emit.mock.calls.map(([name]) => name)
+  expect(heard.filter((name) => /_[0245]$/.test(name) && !/^(timerUpdate|playerPatchInfo)/.test(name))).toEqual([])
+  jest.advanceTimersByTime(2000)
+  expect(board.players[0]!.timerModel.timeCounter).toBe(13)
+})

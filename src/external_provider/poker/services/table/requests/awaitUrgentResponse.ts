@@ -1,0 +1,15 @@
+import type { Reply } from '#poker/services/protocol/envelope'
+import type { TableSession } from '../session'
+
+/**
+ * Waits for the response to an urgent request: a betting action, a seat or a payment. If it takes too long, the
+ * connection may be dead, so the table reconnects and gets a new snapshot.
+ */
+export async function awaitUrgentResponse(table: TableSession, request: Promise<Reply>) {
+  const { boardModel } = table
+  // If the board has been replaced, the table has already reconnected.
+  const silence = table.coreGameHandler.startResponseTimeout(() => table.boardModel === boardModel && table.reconnect())
+  const reply = await request
+  clearTimeout(silence)
+  return reply
+}

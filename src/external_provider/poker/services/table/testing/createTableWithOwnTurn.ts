@@ -1,0 +1,24 @@
+import type { Envelope, Reply } from '#poker/services/protocol/envelope'
+import { GameDataService } from '../GameDataService'
+import { createTestBoard, OWN_PLAYER } from './scene'
+
+/**
+ * Creates a table where it is the player's turn. A fake server records the requests and responds with `server.answer`.
+ */
+export function createTableWithOwnTurn({ boardId = '7', data = '' as unknown } = {}) {
+  const table = new GameDataService(boardId)
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } })
+  table.boardModel.userActions.actionModel.show = true
+  const asked: Envelope[] = []
+  const server: { answer: Reply | Promise<Reply> } = { answer: { err: null, data } }
+  const connection = {
+    send(envelope: Envelope, read?: (reply: Reply) => void): Promise<Reply> {
+      asked.push(envelope)
+      const { answer } = server
+      if (answer instanceof Promise) return answer
+      read?.(answer)
+      return Promise.resolve(answer)
+    },
+  }
+  return { table: Object.assign(table, { connection }), asked, server }
+}

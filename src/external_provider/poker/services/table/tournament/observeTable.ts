@@ -1,0 +1,34 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import type { ObservedTable } from '#poker/services/protocol/tournament'
+import { addActiveTable, createActiveTable } from '../openTables/activeTables'
+import { createBoardId } from '../boardId'
+import { openTableWindow } from '../openTables/tableWindow'
+
+/** Returns the room number of a table to watch: `tableId` in a tournament, but `id` in start messages and for cash. */
+function getObservedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
+  return action !== 'TournamentTableStartResponse' && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? (tableId ?? id) : id
+}
+
+export const getObservedBoardId = (answer: ObservedTable) =>
+  createBoardId(answer.lobbyId, answer.tournamentId, getObservedRoomId(answer))
+
+/** Opens a table to watch, or brings it to the front if it is already open. */
+export function observeTableResponse(answer: ObservedTable) {
+  const { lobbyId, gameId, tournamentId, tournamentName, maxPlayers, smallBlind, bigBlind, serverURL } = answer
+  const table = createActiveTable({
+    isRitTable: false,
+    roomId: getObservedRoomId(answer),
+    boardId: getObservedBoardId(answer),
+    lobbyId,
+    gameId,
+    tournamentId,
+    tournamentName,
+    maxPlayers,
+    smallBlind,
+    bigBlind,
+    serverURL,
+  })
+  if (StaticKey.IS_DESKTOP_BROWSER) openTableWindow(table)
+  else addActiveTable(table)
+  return StaticKey.ACTIVE_TABLES_DATA
+}

@@ -1,0 +1,83 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import type { TournamentNotice } from '#poker/services/protocol/tournament'
+import { TournamentNoticeId } from '#poker/services/protocol/tournamentCodes'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import { addActiveTable, removeActiveTable, setAutoOpenBlock, emitOpenTablesChanged } from '../openTables/activeTables'
+import { findOpenTable } from '../openTables/tableStrip'
+import type { BreakTimer, TournamentMessageModel } from '../board/tournamentModels'
+import type { TableRoutes } from '../routes'
+import type { TableSession } from '../session'
+
+/** Handles tournament notices, and moves of the player to another table. */
+export const tournamentEventRoutes: TableRoutes = {
+  TournamentMessageResponse(table, message) {
+    showTournamentNotice(table, message)
+    return false
+  },
+
+  /**
+   * Moves the player to another table. The record must be updated first, because the views use it to find their table.
+   */
+  TournamentTableWindowRefreshResponse(table, { tournamentId, tableId, newTableId }) {
+    const record = findOpenTable({ boardId: `${tournamentId}T${tableId}` })
+    if (!record) return false
+    const boardId = `${tournamentId}T${newTableId}`
+    // The player may already be watching the new table. Don't list it twice.
+    const isWatched = findOpenTable({ boardId })?.active
+    removeActiveTable(boardId)
+    table.boardModel.roomId = newTableId
+    Object.assign(record, { roomId: newTableId, tournamentId: Number(tournamentId), boardId })
+    table.pushUpdatesToCore('TableShifting', { newTableId, tournamentId, tableId })
+    table.moveToTable(record)
+    emitOpenTablesChanged()
+    OpenWindow.notifyTableMoved(`${tournamentId}T${tableId}`, record)
+    if (isWatched) {
+      addActiveTable(record)
+      emitPokerEvent('OPEN_NEW_GAME_TABLE', boardId)
+    }
+    return false
+  },
+}
+
+/** Shows a tournament notice. If it announces a break, also starts the countdown. */
+export function showTournamentNotice(table: TableSession, message: TournamentNotice) {
+  const { boardModel: board, coreGameHandler } = table
+  const notice = table.tournamentGameHandler.tournamentMessageUpdate(board, message)
+  const { messageId, minutes: remainingMinutes, seconds: remainingSeconds } = board.tourneyBreakTimer
+
+  if (messageId === TournamentNoticeId.BREAK_IN_SECONDS) {
+    coreGameHandler.stopBreakTimer()
+    sendNoticeToViews(table, notice)
+    board.tourneyBreakTimer = { seconds: remainingSeconds, minutes: 0, showPopup: true, messageId }
+    emitBreakTimer(table, board.tourneyBreakTimer)
+  } else if (messageId === TournamentNoticeId.BREAK_IN_MINUTES) {
+    notice.tourneyBreakTimer = {
+      minutes: remainingMinutes,
+      seconds: remainingSeconds > 0 ? remainingSeconds : 59,
+      messageId,
+      showPopup: remainingSeconds > 0,
+    }
+    sendNoticeToViews(table, notice)
+    coreGameHandler.updateBreakTimer(remainingMinutes, remainingSeconds, messageId, board, (shown) =>
+      emitBreakTimer(table, shown.tourneyBreakTimer),
+    )
+  } else sendNoticeToViews(table, notice)
+}
+
+const emitBreakTimer = (table: TableSession, timer: BreakTimer) =>
+  table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.TOURNEY_BREAKS_TIMER, true, timer)
+
+/** Sends a notice to the views. Only the break notice of a multi-day tournament is kept on the board. */
+export function sendNoticeToViews(table: TableSession, notice: TournamentMessageModel) {
+  const { boardModel } = table
+  if (notice.messageId === TournamentNoticeId.OWN_RESULT) {
+    // The tournament must not open automatically until the player enters it again. Only set this once, because a
+    // reconnect may repeat the result after a new entry.
+    if (!table.result) setAutoOpenBlock(table.boardId, 'left')
+    table.result = notice
+  }
+  table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, boardModel, 'TournamentMessageResponse', notice)
+  boardModel.message = notice.messageId === TournamentNoticeId.LONG_BREAK ? notice : undefined
+}

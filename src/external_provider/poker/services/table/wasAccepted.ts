@@ -1,0 +1,10 @@
+import type { Reply } from '#poker/services/protocol/envelope'
+import { showErrorOnCurrentScreen } from '#poker/services/uiEvents'
+import { getErrorMessage } from './toast'
+
+/** Returns whether the server accepted a change; if not, tells the player why. */
+export async function wasAccepted(answer: Promise<Reply>) {
+  const reply = await answer
+  if (reply.err) showErrorOnCurrentScreen(getErrorMessage(reply))
+  return !reply.err
+}

@@ -1,0 +1,91 @@
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { getCurrentTexts } from '#poker/core/texts/currentTexts'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { processValues } from '#shared/processValues'
+
+/** Shows messages and loaders, and sends events to the screens and the launcher. */
+
+export const emitPokerEvent = (event: keyof typeof PokerEventNames, ...values: unknown[]) =>
+  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames[event], ...values)
+
+export const getPopupTexts = () => getCurrentTexts().LOBBY_TXT.lobbyPopupText
+
+/** A popup with an OK button, which runs `onOkay`. With `laterText`, the popup has a second button. */
+export type MessagePopup = {
+  status: boolean
+  message: string
+  onOkay?: () => void
+  okayText?: string
+  onLater?: () => void
+  laterText?: string
+  heading?: string
+  /** Hides the button while something is in progress. */
+  isWaiting?: boolean
+}
+
+export const showMessage = (message: string, onOkay?: () => void) => {
+  const popup: MessagePopup = { status: true, message, ...(onOkay && { onOkay }) }
+  emitPokerEvent('SHOW_MESSAGE', popup)
+}
+
+/** Shows a popup whose buttons let the player act now or later. Returns a function that closes the popup. */
+export const showActionPrompt = (message: string, okayText: string, onOkay: () => void, onLater?: () => void) => {
+  const popup: MessagePopup = { status: true, message, okayText, onOkay, laterText: 'Later', onLater }
+  emitPokerEvent('SHOW_MESSAGE', popup)
+  return () => {
+    popup.status = false
+    emitPokerEvent('SHOW_MESSAGE', popup)
+  }
+}
+
+/** Shows a short notice on top of the table screen. */
+export const showTableNotice = (text: string) =>
+  emitPokerEvent('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
+
+/** Shows an error message on the current screen, because the player may have changed screens since the request. */
+export const showErrorOnCurrentScreen = (text = getPopupTexts().server_error_txt) =>
+  (isAtTable() ? showTableNotice : showMessage)(text)
+
+/** Tells the player that no more tables can be opened. */
+export const showTableLimitMessage = () => showMessage(getCurrentTexts().tournamentDetailsLobby.maxTableReachedMsg)
+
+/** Tells the player that the session has expired. Closing the message leads to the sign-in screen. */
+export const showSessionExpiredMessage = () =>
+  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', getPopupTexts().Invalid_Session)
+
+/** Tells the player that there is no internet connection. */
+export const showOfflineMessage = () => showMessage('No internet connection. Please try again.')
+
+export const getTableOpeningText = () => getCurrentTexts().tournamentDetailsLobby.initTheGame
+
+/** Shows a loader while a table opens. Does nothing on desktop, where the table's new window has a loader. */
+export function showTableLoader(text = isAtTable() ? 'Loading game' : getTableOpeningText()) {
+  if (!StaticKey.IS_DESKTOP_BROWSER)
+    emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
+}
+export const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
+
+export const hideLoader = () => emitPokerEvent('LOADER_ANIMATE_EVENT', { status: false })
+
+/** Makes the launcher remove its "Preparing Tables!" loader, which covers all poker screens. */
+export const notifyAppLoaded = () => ExternalBroadcaster.communicateToOperator('appLoaded', 'appLoaded')
+
+/** Whether the player picked a category in the launcher. If so, call `notifyAppLoaded` after each loaded list. */
+export const hasLauncherCategory = () => {
+  const id = processValues.selectedIndexInGame?.id
+  return id !== undefined && id !== null
+}
+
+/** Tells the player that the lobby can't open. The OK button runs `onRetry`. Hides loaders that cover the message. */
+export function showLobbyUnavailableMessage(onRetry: () => void) {
+  notifyAppLoaded()
+  emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
+  emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
+  showMessage(getPopupTexts().server_error_txt, () => {
+    // A tournament may have taken the player to a table in the meantime.
+    if (!isAtTable()) emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true })
+    onRetry()
+  })
+}

@@ -1,0 +1,73 @@
+import { push } from '#platform/push'
+import type { Push, PushMessage } from '#platform/push.types'
+import { log } from '#shared/log'
+import { settings } from '#shared/settings'
+import { withTimeout } from '#shared/withTimeout'
+import { commonPostRequest } from '../services/agentApi'
+
+/** Maximum time that a sign-in waits for a push token. */
+const TOKEN_TIMEOUT_MS = 5000
+const logPush = (...parts: unknown[]) => log('PUSH', ...parts)
+
+/** Registers the phone for the operator's push messages, and shows those that arrive while the app is open. */
+export class FirebasePushNotificationService {
+  /** The phone's push token, or an empty string if there is none. */
+  private fcmToken = ''
+
+  constructor(private phone: Push = push) {
+    logPush('service made')
+    void this.initialize()
+  }
+
+  async initialize() {
+    logPush('initialize')
+    if (settings.isAgent) return
+    await this.phone.createChannel().catch((error: unknown) => logPush('no channel:', error))
+    this.phone.onMessage((message) => void this.showLocalNotification(message))
+    await this.getToken()
+  }
+
+  /** Returns the push token, or an empty string if there is none. */
+  async getToken() {
+    if (this.fcmToken) return this.fcmToken
+    try {
+      if (await this.phone.requestPermission()) this.fcmToken = await this.phone.fetchToken()
+    } catch (error) {
+      logPush('no token:', error)
+    }
+    return this.fcmToken
+  }
+
+  async deleteToken() {
+    try {
+      await this.phone.deleteToken()
+      this.fcmToken = ''
+    } catch (error) {
+      logPush('The token stays:', error)
+    }
+  }
+
+  /** Returns a new token for a sign-in, or an empty string if none arrives in time. */
+  regenerateToken() {
+    const renew = async () => {
+      if (this.fcmToken) await this.deleteToken()
+      return this.getToken()
+    }
+    return withTimeout(renew(), TOKEN_TIMEOUT_MS).catch(() => '')
+  }
+
+  /** Reports the status of a push message to the operator, such as "impression". */
+  trackZevudPI = (trackingId: string, status: string) =>
+    commonPostRequest({
+      url: '',
+      baseURL: settings.pushTrackingUrl,
+      paramsData: { trackingId, status, platform: process.env.EXPO_OS },
+    })
+
+  showLocalNotification = ({ title, body, data }: PushMessage) =>
+    this.phone
+      .show({ title: title || 'Brenvale', body: body || 'New notification', data })
+      .catch((error: unknown) => logPush('A message could not be shown:', error))
+}
+
+export const FirebasePushIns = new FirebasePushNotificationService()

@@ -1,0 +1,76 @@
+import { appControl } from '#platform/appControl'
+import { GEO_LOCATION_STATUS } from '#shared/callGeolocation'
+import { ViewState } from '#shared/ViewState'
+import { changeScreen, showSessionPopup } from '../core/launcherBus'
+import { SCREEN_NAMES } from '../core/screenNames'
+import type { AgentResponse } from '../services/agentApi'
+import { getRefusalMessage } from '../services/serverErrors'
+import { SignInController, type SignInCallbacks } from '../signIn/SignInController'
+import { CleverTapIns } from './CleverTapService'
+import { errorTextHandling } from './errorTexts'
+import { FirebasePushIns } from './FirebasePushNotificationService'
+import { canRequestSignIn, type PlatformLoginResponse } from './locationAccess'
+import { geoLocationInit, type LocationVerdict } from './GeoLocationService'
+import { deleteCredentials, storeCredentials, loadCredentials } from './rememberMe'
+import { buildDeviceFields, isAccepted, completeSignIn } from './signInRequest'
+
+/** Signs in players of the operator's own platform, after checking that they may play at their location. */
+export class FormSignInController extends SignInController {
+  readonly rememberMe = new ViewState(false)
+  private wasLocationBlocked = false
+  constructor(
+    ports: SignInCallbacks,
+    private checkLocation = geoLocationInit,
+  ) {
+    super(ports)
+  }
+
+  loadInitialValues = async () => {
+    const { rememberMe, ...entries } = await loadCredentials()
+    this.rememberMe.show(rememberMe)
+    return entries
+  }
+
+  /** Toggles "Remember Me". Clearing the checkbox immediately deletes the stored credentials. */
+  toggleRememberMe = () => {
+    this.rememberMe.show(!this.rememberMe.current)
+    if (!this.rememberMe.current) void deleteCredentials()
+  }
+
+  submit = (username: string, password: string) =>
+    this.runExclusive(async () => {
+      const verdict = await this.checkLocation()
+      if (!canRequestSignIn(verdict.geoCode)) return this.askForLocation(verdict)
+      const fcmToken = await FirebasePushIns.regenerateToken()
+      const entries = { Username: username, Password: password, username, password, type: 2 }
+      const reply = await this.sendRequest('authenticate', { ...entries, ...buildDeviceFields(verdict, fcmToken) })
+      if (!reply) return
+      void (this.rememberMe.current ? storeCredentials(username, password) : deleteCredentials())
+      if (completeSignIn(reply.data as PlatformLoginResponse, verdict, { userName: username }))
+        changeScreen(SCREEN_NAMES.LAUNCHER)
+    })
+
+  showNotAvailable = () => this.callbacks.showTooltip('This page is not available yet.')
+
+  /**
+   * Explains why the app needs the player's location. If access to it is blocked, the next press on the button opens
+   * the system's app settings.
+   */
+  private askForLocation({ geoCode, text, title }: LocationVerdict) {
+    const isBlocked = geoCode === GEO_LOCATION_STATUS.GEO_PERMISSSION_BLOCKED
+    if (isBlocked && this.wasLocationBlocked) appControl.openAppSettings()
+    else showSessionPopup(text, title)
+    this.wasLocationBlocked = isBlocked
+  }
+
+  protected override isAccepted = isAccepted
+
+  protected override getErrorMessage = (reply: AgentResponse | null) => {
+    const remark = reply?.firstCode ? errorTextHandling(reply.firstCode, reply.message) : getRefusalMessage(reply)
+    CleverTapIns.userEvent(
+      'Login',
+      reply ? { status: 'Failed', remark } : { status: 'API_Dropped', remark: 'Server Error' },
+    )
+    return remark
+  }
+}

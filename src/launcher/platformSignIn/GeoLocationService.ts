@@ -1,0 +1,114 @@
+import { location } from '#platform/location'
+import type { Locator, Place, Position } from '#platform/location.types'
+import { fetchJson } from '#shared/fetchJson'
+import { callGeolocation, GEO_LOCATION_STATUS, type GeoStatus } from '#shared/callGeolocation'
+import { settings } from '#shared/settings'
+import { withTimeout } from '#shared/withTimeout'
+import { clientErrorTextHandling } from './errorTexts'
+
+type PlaceNames = string | string[]
+
+/**
+ * Countries in which the operator allows play, and states in which it doesn't. Loaded at start-up. Each name is in the
+ * language of the place, not of the player.
+ */
+export type GeoRules = {
+  geoAllowedCountry?: PlaceNames
+  geoRestrictionStateMobile?: PlaceNames
+  /** Message for players in a restricted location, or the code of such a message. */
+  geoRestrictionMsg?: string | number
+}
+
+export type LocationVerdict = {
+  geoCode: GeoStatus
+  location: Place
+  GPS: Position
+  /** Heading and message for a player who may not play. */
+  title: string
+  text: string
+}
+
+const Status = GEO_LOCATION_STATUS
+const UNKNOWN_PLACE: Place = { country: '', state: '' }
+const NO_POSITION: Position = { latitude: 0, longitude: 0 }
+const LOOKUP_TIMEOUT_MS = 15_000
+/** Location errors that the player may be able to fix. */
+const FIXABLE_STATUSES: GeoStatus[] = [
+  Status.GEO_PERMISSSION_DENIED,
+  Status.GEO_PERMISSSION_BLOCKED,
+  Status.GEO_LOCATION_UNAVAILABLE,
+]
+
+let rules: GeoRules = {}
+export const setGeoRules = (next: GeoRules) => void (rules = next)
+
+const parsePlaceNames = (names: PlaceNames = []) =>
+  String(names)
+    .toUpperCase()
+    .split(',')
+    .map((name) => name.trim())
+
+/** Returns whether the operator allows play in a place. An empty list of countries allows no place. */
+export const checkRestriction = ({ country, state }: Place) =>
+  country !== '' &&
+  parsePlaceNames(rules.geoAllowedCountry).includes(country.toUpperCase()) &&
+  !(state && parsePlaceNames(rules.geoRestrictionStateMobile).includes(state.toUpperCase()))
+
+type PlaceLookupResponse = { address?: Partial<Record<'country' | 'state' | 'province' | 'region', string>> }
+
+async function reverseGeocode({ latitude, longitude }: Position): Promise<Place | undefined> {
+  const headers: Record<string, string> = { Accept: 'application/json' }
+  // Browsers always send their own user agent. They would also request the place names in the player's language.
+  if (process.env.EXPO_OS === 'web') headers['Accept-Language'] = '*'
+  else headers['User-Agent'] = `BrenvaleApp/4.3.1 (${settings.supportAddress})`
+  const query = `lat=${latitude}&lon=${longitude}&format=json`
+  const { address } = (await fetchJson(`${settings.placeLookupUrl}?${query}`, { headers })).data as PlaceLookupResponse
+  const { country, state, province, region } = address ?? {}
+  return country ? { country, state: state ?? province ?? region ?? '' } : undefined
+}
+
+/**
+ * Returns the country and state of a position. Uses the phone's own names only if the server's look-up fails, because
+ * those are in the player's language.
+ */
+async function findPlace(position: Position, device: Locator) {
+  const inTime = (place: Promise<Place | undefined>) => withTimeout(place, LOOKUP_TIMEOUT_MS).catch(() => undefined)
+  const named = inTime(device.lookUpPlace(position))
+  return (await inTime(reverseGeocode(position))) ?? named
+}
+
+const createAccessNeededVerdict = (geoCode: GeoStatus, GPS = NO_POSITION): LocationVerdict => ({
+  geoCode,
+  location: UNKNOWN_PLACE,
+  GPS,
+  title: clientErrorTextHandling('30904'),
+  text: clientErrorTextHandling('30901'),
+})
+
+function createRestrictedVerdict(place: Place, GPS: Position): LocationVerdict {
+  const geoCode = Status.PLAYER_BLOCKED_ON_THIS_LOCATION
+  const { geoRestrictionMsg: message } = rules
+  const text = message ? clientErrorTextHandling(message) : 'Accessing from restricted location'
+  return {
+    geoCode,
+    location: place,
+    GPS,
+    title: clientErrorTextHandling('30903'),
+    text: Number(message) === 30902 ? `${text}${geoCode})` : text,
+  }
+}
+
+/** Checks whether the player may play at their location. Never rejects, even if the player can't be located. */
+export async function geoLocationInit(device: Locator = location): Promise<LocationVerdict> {
+  const { code, cordinates: GPS } = await callGeolocation(true, device)
+  const allowed = { geoCode: Status.USER_ALLOWED_TO_ACCESS, title: '', text: '' }
+  // If the player can't be located in time, let them continue, because the server makes the final decision.
+  if (!GPS)
+    return FIXABLE_STATUSES.includes(code)
+      ? createAccessNeededVerdict(code)
+      : { ...allowed, location: UNKNOWN_PLACE, GPS: NO_POSITION }
+  const found = await findPlace(GPS, device)
+  if (!found) return createAccessNeededVerdict(Status.INVALID_LOCATION_ADDRESS, GPS)
+  const place = { country: found.country.toUpperCase(), state: found.state.toUpperCase() }
+  return checkRestriction(place) ? { ...allowed, location: place, GPS } : createRestrictedVerdict(place, GPS)
+}

@@ -1,0 +1,90 @@
+import { settings } from '#shared/settings'
+import {
+  type FakeResponse,
+  installFakeClock,
+  installFakeStorage,
+  advanceSeconds,
+  waitForRequests,
+  startFakeOperator,
+} from '../testing/fakeOperator'
+import { loadPlatformStatus } from './loadPlatformStatus'
+
+let operator: Awaited<ReturnType<typeof startFakeOperator>>
+beforeAll(async () => {
+  installFakeStorage()
+  operator = await startFakeOperator()
+  settings.isAgent = false
+  settings.launcherApiUrl = `${operator.origin}/api/`
+  settings.versionFileUrl = `${operator.origin}/version`
+})
+afterAll(() => operator.stop())
+beforeEach(() => {
+  operator.answers.clear()
+  operator.seen.length = 0
+})
+afterEach(() => jest.useRealTimers())
+
+const createLiveStatus = (apk = {}) => ({
+  body: { success: true, data: [{ message: 'Live Mode', appVersionUpdate: { apk } }] },
+})
+const getMaintenanceRequests = () => operator.seen.filter(({ action }) => action === 'maintenanceMode')
+
+test.each<[string, FakeResponse]>([
+  ['another message', { body: { data: [{ message: 'live mode' }] } }],
+  ['no entry', { body: { data: [] } }],
+  ['nothing', {}],
+])('reports maintenance if the server replies with %s', async (_what, answer) => {
+  operator.answers.set('maintenanceMode', answer)
+  expect(await loadPlatformStatus()).toBe('maintenance')
+})
+
+test('gives up on an unreachable server after six attempts, within 30 seconds', async () => {
+  operator.answers.set('maintenanceMode', 'silence')
+  installFakeClock()
+  const heard = jest.fn()
+  void loadPlatformStatus().then(heard)
+  await advanceSeconds(25)
+  expect(heard.mock.calls).toEqual([['configError']])
+  expect(getMaintenanceRequests()).toHaveLength(6)
+})
+
+test('accepts a reply that arrives after its attempt has timed out', async () => {
+  operator.answers.set('maintenanceMode', { ...createLiveStatus(), after: 4000 })
+  installFakeClock()
+  const heard = jest.fn()
+  void loadPlatformStatus().then(heard)
+  await advanceSeconds(5)
+  expect(heard.mock.calls).toEqual([[expect.objectContaining({ version: '' })]])
+})
+
+test.each([
+  ['the server', { version: '1.2', forceUpgrade: true }, { versionName: '1.1.9' }, { version: '1.2', isForced: true }],
+  ['the file', { version: 1.2 }, { versionName: '1.10', whatsNew: 'New' }, { version: '1.10', releaseNotes: ['New'] }],
+  ['neither', {}, 'broken', { version: '', isForced: false }],
+  [
+    'a version file with unexpected types',
+    { version: null, forceUpgrade: 'false' },
+    { versionName: 1.2, whatsNew: ['New', 3] },
+    { version: '1.2', releaseNotes: ['New\n3'], isForced: false },
+  ],
+  [
+    'a server reply with unexpected types',
+    { version: 1.2, releaseNote: 'New', forceUpgrade: 'true' },
+    { versionName: null },
+    { version: '1.2', releaseNotes: ['New'], isForced: true },
+  ],
+])('offers the newer app version, from the server or the version file: %s', async (_whose, apk, file, offer) => {
+  operator.answers.set('maintenanceMode', createLiveStatus(apk)).set('/version', { body: file })
+  expect(await loadPlatformStatus()).toMatchObject(offer)
+})
+
+test('waits at most three seconds for the version file', async () => {
+  operator.answers.set('maintenanceMode', createLiveStatus({ version: '1.2' })).set('/version', 'silence')
+  installFakeClock()
+  const heard = jest.fn()
+  void loadPlatformStatus().then(heard)
+  await waitForRequests()
+  expect(heard).not.toHaveBeenCalled()
+  await advanceSeconds(3)
+  expect(heard.mock.calls).toEqual([[expect.objectContaining({ version: '1.2' })]])
+})

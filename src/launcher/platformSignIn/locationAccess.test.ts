@@ -1,0 +1,97 @@
+import { type RunningServer, startServer } from '#server/index'
+import type { Locator, PermissionResult, Place, LocationError } from '#platform/location.types'
+import { GEO_LOCATION_STATUS } from '#shared/callGeolocation'
+import { settings } from '#shared/settings'
+import { installFakeClock, advanceSeconds, startFakeOperator } from '../testing/fakeOperator'
+import { canRequestSignIn, isAllowedToPlay } from './locationAccess'
+import { geoLocationInit, setGeoRules } from './GeoLocationService'
+
+let server: RunningServer
+beforeAll(async () => {
+  settings.logToConsole = false
+  server = await startServer()
+})
+afterAll(() => server.close())
+
+const HOME = { latitude: 50, longitude: 8 }
+const POLE = { latitude: -75, longitude: 0 }
+const rules = {
+  geoAllowedCountry: ['Brenland'],
+  geoRestrictionStateMobile: 'Moor, Polar Plateau',
+  geoRestrictionMsg: 30902,
+}
+
+type LocationScenario = {
+  position?: typeof HOME | LocationError
+  permission?: PermissionResult
+  /** Place name from the device; if set, the look-up service can't be reached. */
+  place?: Place | 'unknown'
+  geoAllowedCountry?: string
+}
+function checkLocation({ position = HOME, permission = 'granted', place, ...more }: LocationScenario) {
+  setGeoRules({ ...rules, ...more })
+  settings.placeLookupUrl = place ? 'http://127.0.0.1:1/reverse' : `${server.url}/platform/reverse`
+  const device: Locator = {
+    checkPermission: async () => 'denied',
+    requestPermission: async () => permission,
+    findPosition: async () => position,
+    lookUpPlace: async () => (place === 'unknown' ? undefined : place),
+  }
+  return geoLocationInit(device)
+}
+
+const ACCESS = 'Location Access'
+const PLACE = 'Geo Restriction'
+test.each<[string, LocationScenario, geoCode: number, title: string, gate: string]>([
+  ['is in an allowed country', {}, 1, '', 'open'],
+  ['is in a restricted state', { position: POLE }, 14, PLACE, 'listed'],
+  ['denies the permission', { permission: 'denied' }, 2, ACCESS, 'shut'],
+  ['has blocked the permission', { permission: 'blocked' }, 3, ACCESS, 'shut'],
+  ['denies the permission in a browser', { position: 'refused' }, 2, ACCESS, 'shut'],
+  ['has no location receiver', { position: 'unavailable' }, 9, ACCESS, 'shut'],
+  ['is not located in time', { position: 'other' }, 1, '', 'open'],
+  ['is located by the device', { place: { country: 'Brenland', state: 'Fen' } }, 1, '', 'open'],
+  ['is restricted according to the device', { place: { country: 'brenland', state: 'moor' } }, 14, PLACE, 'listed'],
+  ['is in an unknown place', { place: 'unknown' }, 16, ACCESS, 'shut'],
+  ['plays where no country is allowed', { geoAllowedCountry: '' }, 14, PLACE, 'listed'],
+])('checks the location of a player who %s', async (_who, scene, geoCode, title, gate) => {
+  const verdict = await checkLocation(scene)
+  expect(verdict).toMatchObject({ geoCode, title })
+  const userData = { username: 'robin' }
+  expect(canRequestSignIn(verdict.geoCode)).toBe(gate !== 'shut')
+  for (const userwiseGeoWhiteList of [0, 2]) {
+    expect(isAllowedToPlay(verdict.geoCode, { userData, userwiseGeoWhiteList })).toBe(gate === 'open')
+  }
+  for (const userwiseGeoWhiteList of ['1', true, 'true']) {
+    expect(isAllowedToPlay(verdict.geoCode, { userData, userwiseGeoWhiteList })).toBe(true)
+  }
+  expect(isAllowedToPlay(verdict.geoCode, { userData: { ...userData, isDemoUser: true } })).toBe(true)
+})
+
+test('waits for a slow place look-up, because the device uses place names in the language of the player', async () => {
+  const slow = await startFakeOperator()
+  slow.answers.set('reverse', { body: { address: { country: 'Brenland' } }, after: 12_000 })
+  setGeoRules(rules)
+  settings.placeLookupUrl = `${slow.origin}/api/reverse`
+  installFakeClock()
+  const verdict = geoLocationInit({
+    checkPermission: async () => 'granted',
+    requestPermission: async () => 'granted',
+    findPosition: async () => HOME,
+    lookUpPlace: async () => ({ country: 'Brennland', state: '' }),
+  })
+  await advanceSeconds(13)
+  expect((await verdict).location.country).toBe('BRENLAND')
+  jest.useRealTimers()
+  slow.stop()
+})
+
+test('on desktop, the sign-in request is sent regardless of the result of the location check', () => {
+  settings.desktopLayer = true
+  expect(canRequestSignIn(GEO_LOCATION_STATUS.GEO_LOCATION_UNAVAILABLE)).toBe(true)
+  settings.desktopLayer = false
+})
+
+test('the message about contacting the support team ends with the status code', async () => {
+  expect((await checkLocation({ position: POLE })).text).toMatch(/\(code: 14\)$/)
+})

@@ -1,0 +1,137 @@
+import { appControl } from '#platform/appControl'
+import { GEO_LOCATION_STATUS, type GeoStatus } from '#shared/callGeolocation'
+import { processValues } from '#shared/processValues'
+import { settings } from '#shared/settings'
+import { LauncherEventNames as Events } from '../core/LauncherEventNames'
+import { StaticKey } from '../core/StaticKey'
+import {
+  type FakeResponse,
+  installFakeClock,
+  installFakeStorage,
+  advanceSeconds,
+  waitForRequests,
+  startFakeOperator,
+} from '../testing/fakeOperator'
+import { autoLogin } from './autoLogin'
+import { FormSignInController } from './FormSignInController'
+import type { LocationVerdict } from './GeoLocationService'
+
+const storedValues = installFakeStorage()
+let operator: Awaited<ReturnType<typeof startFakeOperator>>
+const shownItems: string[] = []
+beforeAll(async () => {
+  operator = await startFakeOperator()
+  settings.isAgent = false
+  settings.launcherApiUrl = `${operator.origin}/api/`
+  StaticKey.GLOBAL_EMITTER.on(Events.SESSION_EXPIRED, (text: string) => void shownItems.push(text))
+  StaticKey.GLOBAL_EMITTER.on(Events.CHANGE_SCREEN_EVENT, ({ screenName }: { screenName: string }) => {
+    shownItems.push(screenName)
+  })
+})
+afterAll(() => operator.stop())
+beforeEach(() => {
+  storedValues.clear()
+  shownItems.length = 0
+  operator.seen.length = 0
+  operator.answers.clear()
+  processValues.loginData = undefined
+})
+afterEach(() => jest.useRealTimers())
+
+const createLocationCheck = (geoCode: GeoStatus) => async (): Promise<LocationVerdict> => ({
+  geoCode,
+  location: { country: 'BRENLAND', state: 'FEN' },
+  GPS: { latitude: 50, longitude: 8 },
+  title: 'Title',
+  text: `verdict ${geoCode}`,
+})
+const { USER_ALLOWED_TO_ACCESS: HOME, PLAYER_BLOCKED_ON_THIS_LOCATION: BANNED } = GEO_LOCATION_STATUS
+const createAcceptedResponse = (userwiseGeoWhiteList = 0): FakeResponse => ({
+  body: {
+    success: true,
+    firstCode: 10060,
+    data: { userwiseGeoWhiteList, userData: { username: 'robin', authToken: 'new', autoLoginToken: 'page' } },
+  },
+})
+const createRefusedResponse = (firstCode: number, status = 200): FakeResponse => ({
+  status,
+  body: { success: false, firstCode },
+})
+const getRequestedActions = () =>
+  operator.seen.map(({ action, authorization }) => `${action} ${authorization ?? ''}`.trim())
+
+const createForm = (geoCode: GeoStatus) =>
+  new FormSignInController(
+    { showPage: () => {}, showTooltip: (text) => void shownItems.push(text) },
+    createLocationCheck(geoCode),
+  )
+
+test.each<[string, GeoStatus, FakeResponse, says: string[], asks: string[]]>([
+  ['is in an allowed place', HOME, createAcceptedResponse(), ['launcher'], ['authenticate']],
+  ['may play anywhere', BANNED, createAcceptedResponse(1), ['launcher'], ['authenticate']],
+  ['is in a restricted place', BANNED, createAcceptedResponse(), ['verdict 14'], ['authenticate', 'logout Bearer new']],
+  ['denies location access', 2, createAcceptedResponse(), ['verdict 2'], []],
+  ['enters a wrong password', HOME, createRefusedResponse(10044), ['Please enter your password!'], ['authenticate']],
+  [
+    'enters a wrong password (401)',
+    HOME,
+    createRefusedResponse(10044, 401),
+    ['Please enter your password!'],
+    ['authenticate'],
+  ],
+  ['gets a server error', HOME, { status: 500 }, ['Something Went Wrong Please Try Again'], ['authenticate']],
+])('handles the sign-in of a player who %s', async (_who, geoCode, answer, says, asks) => {
+  operator.answers.set('authenticate', answer)
+  await createForm(geoCode).submit('robin', 'any')
+  await waitForRequests()
+  expect(shownItems).toEqual(says)
+  expect(getRequestedActions()).toEqual(asks)
+  expect(processValues.loginData?.userData.autoLoginToken).toBe(says[0] === 'launcher' ? 'page' : undefined)
+})
+
+test('if location access is blocked, the first press explains the settings and the second opens them', async () => {
+  installFakeClock()
+  const openSettings = jest.spyOn(appControl, 'openAppSettings')
+  const page = createForm(GEO_LOCATION_STATUS.GEO_PERMISSSION_BLOCKED)
+  await page.submit('robin', 'any')
+  expect([shownItems.length, openSettings.mock.calls.length]).toEqual([1, 0])
+  jest.advanceTimersByTime(300)
+  await page.submit('robin', 'any')
+  expect([shownItems.length, openSettings.mock.calls.length]).toEqual([1, 1])
+})
+
+describe('auto-login at the next start', () => {
+  beforeEach(() => void storedValues.set('LoginInfo', JSON.stringify({ Session: 'old', userName: 'robin' })))
+
+  test('signs in with the stored session', async () => {
+    operator.answers.set('getAuthResponse', createAcceptedResponse())
+    expect(await autoLogin(createLocationCheck(HOME))).toBe('launcher')
+    expect(getRequestedActions()).toEqual(['getAuthResponse Bearer old'])
+    expect(processValues.bearerToken).toBe('new')
+  })
+
+  test.each([200, 401])('reports an expired session once and keeps only the name (status %d)', async (status) => {
+    operator.answers.set('getAuthResponse', createRefusedResponse(15107, status))
+    expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')
+    expect(shownItems).toEqual(['Session Expired! Please login again'])
+    expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')
+    expect(shownItems).toHaveLength(1)
+    expect([...storedValues.values()].join()).toContain('robin')
+  })
+
+  test('shows no connection error after a refusal, so that the same start is not retried', async () => {
+    operator.answers.set('getAuthResponse', { status: 403 })
+    expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')
+    expect(shownItems).toEqual([])
+  })
+
+  test('shows an error and keeps the session if the server does not respond', async () => {
+    operator.answers.set('getAuthResponse', 'silence')
+    installFakeClock()
+    const first = autoLogin(createLocationCheck(HOME))
+    await advanceSeconds(15)
+    expect(await first).toBe('authentication')
+    expect(shownItems).toEqual([expect.stringContaining('We could not reach the server.')])
+    expect([...storedValues.values()].join()).toContain('old')
+  })
+})

@@ -1,0 +1,72 @@
+import { processValues } from '#shared/processValues'
+import { getClientBaseUrl } from '../core/clientBaseUrl'
+import { DataStorage } from '../core/DataStorage'
+import { changeScreen, hideLoader, showSessionPopup } from '../core/launcherBus'
+import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { type AgentRequest, commonPostRequest, type HttpError, type HttpResult } from '../services/agentApi'
+import { agentAuthHeader, buildGameLaunchParams, GetHeartBeatRequestInfo } from '../services/agentRequests'
+import { updateStoredLogin, type LoginResponse } from './loginState'
+import { createSessionCheck } from './sessionCheck'
+
+const BLOCKED_CODE = 105
+const EXPIRED_CODES = [132, 160]
+const BLOCKED_PAUSE_MS = 2000
+
+/** Deletes the stored login, so that the next start asks for the password. */
+export function deleteStoredLogin(isWholeDevice = false) {
+  void DataStorage.getInstance().removeData(LauncherStorageKeys.IS_AUTHENTICATED)
+  updateStoredLogin(() => null, isWholeDevice)
+}
+
+/** Returns whether the server reports an expired session. `postSessionRequest` has then already told the player. */
+export const isSessionExpired = (error: HttpError | null) =>
+  error?.errorCode !== undefined && EXPIRED_CODES.includes(error.errorCode)
+
+/** Status codes for a timeout and for too many requests. The server may accept the same login a moment later. */
+const TEMPORARY_STATUSES = [408, 429]
+
+/** Returns whether the server has refused the login, so that retrying is pointless. */
+export const isLoginRefused = (error: HttpError) =>
+  isSessionExpired(error) || (error.code === 'ERR_BAD_REQUEST' && !TEMPORARY_STATUSES.includes(error.response!.status))
+
+/** Ends the session if the response to any request says that it has expired or that the account is blocked. */
+function endSessionIfNeeded({ success, error }: HttpResult, isCurrent: () => boolean) {
+  if (isSessionExpired(error)) {
+    hideLoader()
+    deleteStoredLogin()
+    showSessionPopup()
+  } else if (Number(success?.errorCode) === BLOCKED_CODE) {
+    // Don't wait for the pause, because a player who restarts the app during the pause would be signed in again.
+    deleteStoredLogin(true)
+    setTimeout(() => {
+      // Another player may have signed in since.
+      if (isCurrent()) changeScreen(SCREEN_NAMES.AUTHENTICATION)
+    }, BLOCKED_PAUSE_MS)
+  }
+}
+
+/** Sends a request. Returns its result, or undefined if the session has ended in the meantime. */
+async function postSessionRequest<Data>(request: AgentRequest) {
+  const isCurrent = createSessionCheck()
+  const result = await commonPostRequest<Data>({ ...request, baseURL: getClientBaseUrl() })
+  if (!isCurrent()) return undefined
+  endSessionIfNeeded(result as HttpResult, isCurrent)
+  return result
+}
+
+export const gameLaunchApi = () =>
+  postSessionRequest<{ URL?: string }>({
+    url: 'gameLaunchAction',
+    paramsData: buildGameLaunchParams(),
+    header: agentAuthHeader(processValues.bearerToken?.trim()),
+  })
+
+/** Sends a heartbeat, without a timeout. */
+export const heartBeatApi = () =>
+  postSessionRequest<LoginResponse>({
+    url: 'heartBeatAction',
+    paramsData: GetHeartBeatRequestInfo(),
+    header: { Accept: '*/*', 'Content-Type': 'application/json', ...agentAuthHeader() },
+    timeoutMs: 0,
+  })

@@ -1,0 +1,42 @@
+import { StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { AUTHENTICATION } from '../core/LauncherFontSizes'
+import { getFontSize } from '../core/responsive'
+import { surfaceColours } from '../core/surfaceColours'
+
+export type PlainTextInputProps = Omit<TextInputProps, 'placeholder'> & {
+  /** Placeholder of the field, which is also its screen reader label. */
+  label: string
+  ref?: React.Ref<TextInput>
+}
+
+/** Text field for names, passwords and codes, without autocorrect, capitalisation and spell checking. */
+export const PlainTextInput = ({ label, style, ...typing }: PlainTextInputProps) => (
+  <TextInput
+    aria-label={label}
+    placeholder={label}
+    placeholderTextColor={ColorPalettes.textColors.text_unselected}
+    autoCapitalize="none"
+    autoCorrect={false}
+    spellCheck={false}
+    cursorColor={surfaceColours.caret}
+    {...typing}
+    style={[
+      styles.bare,
+      { fontSize: getFontSize(AUTHENTICATION.inputStyle) },
+      typing.secureTextEntry && typing.value ? hiddenTextStyle : null,
+      browserInputStyle,
+      style,
+    ]}
+  />
+)
+
+const styles = StyleSheet.create({
+  // The default padding on phones would cut off the text in a small field.
+  bare: { padding: 0 },
+})
+
+const hiddenTextStyle = { letterSpacing: 2.5 }
+
+/** Browser only: no outline, because the border already shows the focus. */
+const browserInputStyle = { outlineStyle: 'none', caretColor: surfaceColours.caret } as unknown as TextStyle

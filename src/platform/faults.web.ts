@@ -1,2 +1,0 @@
-/** A browser plays on by itself. */
-export const outliveFaults = () => {}

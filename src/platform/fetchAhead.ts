@@ -1,2 +1,0 @@
-/** A phone has the poker layer in the app. */
-export const fetchAhead = () => {}

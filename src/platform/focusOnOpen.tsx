@@ -1,0 +1,2 @@
+/** A phone has no keyboard focus to move. */
+export const FocusOnOpen = () => null

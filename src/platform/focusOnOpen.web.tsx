@@ -1,0 +1,30 @@
+import { DOUBLE_TAP_MS } from '#shared/doubleTap'
+import { useIsVisible } from '#shared/views/visibility'
+
+const isTyping = () => !!document.activeElement?.matches('input, textarea')
+
+/**
+ * Moves the keyboard focus to an element, and returns the function that moves it back. Leaves the focus alone while the
+ * player is typing, or if it is in something above that element. Such content comes later in the page.
+ */
+function moveFocusTo(place: HTMLElement | null) {
+  const before = document.activeElement as HTMLElement | null
+  if (!place || !before || isTyping()) return
+  const isLater = place.compareDocumentPosition(before) & Node.DOCUMENT_POSITION_FOLLOWING
+  // The table that the player has just left also comes later in the page, but it is no longer displayed.
+  if (isLater && before.getClientRects().length) return
+  // A click or a tap also focuses a button, but then the player isn't using the keyboard.
+  const isByKeys = before.matches(':focus-visible')
+  place.focus({ preventScroll: true })
+  const goBack = () => document.activeElement === document.body && before.focus({ preventScroll: true })
+  return () => {
+    // Wait, because a second "Enter" would press the button that gets the focus back. If the player is typing, don't
+    // move the focus at all, because a space would press the button.
+    if (isByKeys && !isTyping()) setTimeout(goBack, DOUBLE_TAP_MS)
+  }
+}
+
+/** Moves the keyboard focus into a popup when it opens, and back when it closes. Renders an invisible element. */
+export const FocusOnOpen = () => (
+  <div ref={useIsVisible() ? moveFocusTo : null} tabIndex={-1} style={{ position: 'absolute' }} />
+)

@@ -1,0 +1,2 @@
+/** Nothing to do on a phone, where the system handles the keys. */
+export {}

@@ -1,0 +1,42 @@
+import type { AnimationItem } from 'lottie-web'
+import type { LottieDocument } from './lottie.types'
+
+type Point = { x: number; y: number }
+type LottieKeyframe = { t: number; s: [number, number]; o?: Point; i?: Point }
+type StaticPoint = { k: [number, number] }
+type LayerTransform = {
+  a: StaticPoint
+  p: StaticPoint
+  o?: { k: number | LottieKeyframe[] }
+  s?: { k: number[] | LottieKeyframe[] }
+}
+
+const toTranslation = ({ k: [x, y] }: StaticPoint, side: 1 | -1) => `translate(${side * x}px, ${side * y}px)`
+const toOpacityStyle = ([percent]: LottieKeyframe['s']) => ({ opacity: percent / 100 })
+const toScaleStyle =
+  ({ a, p }: LayerTransform) =>
+  ([x, y]: LottieKeyframe['s']) => ({
+    transform: `${toTranslation(p, 1)} scale(${x / 100}, ${y / 100}) ${toTranslation(a, -1)}`,
+  })
+
+/**
+ * Lets the browser play a looped animation whose layers only change size and opacity. This runs no JavaScript, and
+ * keeps the animation's frame rate. Returns undefined for any other animation.
+ */
+export function createLayerAnimations({ renderer }: AnimationItem, { layers, assets, fr, op }: LottieDocument) {
+  const others = JSON.stringify(layers, (key, value) => (key === 'ks' ? { ...value, o: 0, s: 0 } : value))
+  if (assets.length || /"a":1|"parent"/.test(others)) return undefined
+  return (layers as { ks: LayerTransform }[]).flatMap(({ ks }, place) => {
+    const { layerElement } = renderer.elements[place] as { layerElement: SVGElement }
+    const move = (moments: unknown, lookOf: (values: LottieKeyframe['s']) => Keyframe) => {
+      if (!Array.isArray(moments) || typeof moments[0] !== 'object') return []
+      const looks = (moments as LottieKeyframe[]).map(({ t, s, o, i }) => ({
+        ...lookOf(s),
+        offset: t / op,
+        ...(o && i && { easing: `cubic-bezier(${o.x}, ${o.y}, ${i.x}, ${i.y})` }),
+      }))
+      return layerElement.animate(looks, { duration: (op / fr) * 1000, easing: `steps(${op})`, iterations: Infinity })
+    }
+    return [move(ks.o?.k, toOpacityStyle), move(ks.s?.k, toScaleStyle(ks))].flat()
+  })
+}

@@ -1,0 +1,31 @@
+import { createContext, useContext, useLayoutEffect } from 'react'
+import type { Animated } from 'react-native'
+import { useViewState } from '#shared/useViewState'
+import { ViewState } from '#shared/ViewState'
+import type { PreRenderedProps } from './preRendered.types'
+
+const ShownContext = createContext(new ViewState(true))
+
+/** Returns whether the surrounding `PreRendered` is already shown. */
+export const useIsShown = () => useViewState(useContext(ShownContext))
+
+/** Starts an animation at the moment its view is shown, without waiting for the render that this causes. */
+export function useStartWhenShown(motion: Animated.CompositeAnimation) {
+  const shown = useContext(ShownContext)
+  useLayoutEffect(() => {
+    const begin = () => shown.current && motion.start()
+    begin()
+    const forget = shown.watch(begin)
+    return () => {
+      forget()
+      motion.stop()
+    }
+  }, [shown, motion])
+}
+
+/** Renders its children in advance but hidden, so that they can be shown immediately. */
+export const PreRendered = ({ shown, children }: PreRenderedProps) => (
+  <ShownContext value={shown}>
+    <div style={{ display: 'contents', visibility: useViewState(shown) ? 'inherit' : 'hidden' }}>{children}</div>
+  </ShownContext>
+)

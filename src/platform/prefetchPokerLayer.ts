@@ -1,0 +1,2 @@
+/** Nothing to prefetch on a phone: the app contains the poker layer. */
+export const prefetchPokerLayer = () => {}

@@ -1,2 +1,0 @@
-/** On the phone the system presses for whoever uses keys. */
-export {}

@@ -1,0 +1,50 @@
+import { Asset } from 'expo-asset'
+import type { SyntheticEvent } from 'react'
+import { type ImageSourcePropType, View } from 'react-native'
+import type { StaticImageProps } from './staticImage.types'
+
+const OBJECT_FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down', none: 'none' } as const
+const fillStyle = { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' } as const
+const clipStyle = { overflow: 'hidden' } as const
+
+function getImageUrl(source: ImageSourcePropType) {
+  if (typeof source === 'number') return Asset.fromModule(source).uri
+  return Array.isArray(source) ? source[0]?.uri : source.uri
+}
+
+const RETRY_PAUSE_MS = 3000
+
+/** Hides an image that failed to load, instead of showing the browser's broken image, and tries again later. */
+function hideAndRetry({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
+  picture.style.visibility = 'hidden'
+  const askAgain = () => {
+    clearTimeout(timer)
+    window.removeEventListener('online', askAgain)
+    // If the element shows another image by now, this loads that image.
+    if (picture.isConnected) picture.src = String(picture.src)
+  }
+  const timer = setTimeout(askAgain, RETRY_PAUSE_MS)
+  window.addEventListener('online', askAgain)
+}
+
+const showImage = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
+  picture.style.visibility = ''
+}
+
+/**
+ * An image that fills its parent, as a plain `<img>`. React Native Web's image renders three times, uses four elements
+ * and is measured. That is too slow for a table on which cards and chips come and go.
+ */
+export function StaticImage({ source, resizeMode, style }: StaticImageProps) {
+  const picture = (
+    <img
+      alt=""
+      draggable={false}
+      src={getImageUrl(source)}
+      onError={hideAndRetry}
+      onLoad={showImage}
+      style={{ ...fillStyle, objectFit: OBJECT_FIT[resizeMode], pointerEvents: 'none' }}
+    />
+  )
+  return style ? <View style={[fillStyle, clipStyle, style]}>{picture}</View> : picture
+}

@@ -1,0 +1,2 @@
+/** A browser keeps running after an uncaught error. */
+export const logUncaughtErrors = () => {}

@@ -1,0 +1,21 @@
+/** The current layout of a layer. `ORIENTATION_TYPE` is "p" for portrait, "l" for landscape or "d" for desktop. */
+type Layout = { ORIENTATION_TYPE: string; IS_LANDSCAPE: boolean; THEME_TYPE?: string }
+
+/**
+ * Creates a function that finds the entry of a style sheet for the current layout: "p_container" in portrait,
+ * "l_container" in landscape. An entry for the colour theme takes precedence. If there is no entry for the layout, a
+ * wide desktop window uses the one for landscape. Otherwise the one for portrait is used.
+ */
+export const createStyleFinder =
+  (layout: Layout) =>
+  <Name extends string, Sheet extends Partial<Record<`p_${Name}`, unknown>>>(
+    sheet: Sheet,
+    name: Name,
+  ): Sheet[`p_${Name}` & keyof Sheet] => {
+    const { ORIENTATION_TYPE, IS_LANDSCAPE, THEME_TYPE = '' } = layout
+    const entries = sheet as Record<string, unknown>
+    const own = `${ORIENTATION_TYPE}_${name}`
+    const inLandscape = ORIENTATION_TYPE === 'd' && IS_LANDSCAPE ? entries[`l_${name}`] : undefined
+    const found = entries[own + THEME_TYPE] ?? entries[own] ?? inLandscape ?? entries[`p_${name}`]
+    return found as Sheet[`p_${Name}` & keyof Sheet]
+  }

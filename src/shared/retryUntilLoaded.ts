@@ -1,0 +1,16 @@
+import { log } from './log'
+
+const FIRST_PAUSE_MS = 500
+const MAX_PAUSE_MS = 5000
+
+/** Loads a part of the app, and tries again after each error until the part has loaded. */
+export async function retryUntilLoaded<Part>(load: () => Promise<Part>): Promise<Part> {
+  for (let pause = FIRST_PAUSE_MS; ; pause = Math.min(pause * 2, MAX_PAUSE_MS)) {
+    try {
+      return await load()
+    } catch (error) {
+      log('PARTS', 'A part of the app did not come:', error)
+      await new Promise((later) => setTimeout(later, pause))
+    }
+  }
+}

@@ -1,0 +1,19 @@
+import { appControl } from '#platform/appControl'
+
+const STEP_MS = 1000
+
+/**
+ * Calls a function once the app has been in the foreground for the given time. Time in the background doesn't count,
+ * because a browser then does no layout, finds no position and shows no prompt, and a phone stops its timers. Returns
+ * the function that cancels the timer.
+ */
+export function startForegroundTimer(milliseconds: number, callback: () => void) {
+  let left = milliseconds
+  const timer = setInterval(() => {
+    if (appControl.isInFront()) left -= STEP_MS
+    if (left > 0) return
+    clearInterval(timer)
+    callback()
+  }, STEP_MS)
+  return () => clearInterval(timer)
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StaticImage } from '#platform/staticImage'
+import type { StaticImageProps } from '#platform/staticImage.types'
+import { hasImage, type OptionalImage } from './optionalImage'
+
+export type ImageWithFallbackProps = {
+  /** Shown until the remote image has loaded. An empty object means no image. */
+  defaultImage?: OptionalImage
+  /** URL of a remote image. */
+  address?: string
+  onLoad?: () => void
+  resizeMode?: StaticImageProps['resizeMode']
+  /** Style of the frame; without it the image fills its parent. */
+  style?: StyleProp<ViewStyle>
+  imageStyle?: StyleProp<ImageStyle>
+}
+
+/** Shows an image of the app, and replaces it with a remote image once that has loaded. */
+export function ImageWithFallback(props: ImageWithFallbackProps) {
+  const { defaultImage, address, onLoad, resizeMode = 'contain', style, imageStyle } = props
+  const [remote, setRemote] = useState({ address, isLoaded: false })
+  if (remote.address !== address) setRemote({ address, isLoaded: false })
+  // Ignore a late report about the previous image.
+  const report = (isLoaded: boolean) => setRemote((now) => (now.address === address ? { address, isLoaded } : now))
+  return (
+    <View style={style ?? StyleSheet.absoluteFill}>
+      {hasImage(defaultImage) && !(address && remote.isLoaded) && (
+        <StaticImage source={defaultImage} resizeMode={resizeMode} style={imageStyle} />
+      )}
+      {address && (
+        <Image
+          key={address}
+          source={{ uri: address, cache: 'force-cache', headers: { Accept: '*/*' } }}
+          resizeMode={resizeMode}
+          style={[styles.image, imageStyle]}
+          onLoad={() => {
+            report(true)
+            onLoad?.()
+          }}
+          onError={() => report(false)}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  image: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
+})
