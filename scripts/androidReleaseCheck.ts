@@ -18,7 +18,10 @@ export async function checkAndroidRelease(): Promise<boolean> {
   })
   if (!built) return false
   const bundle = readdirSync(OUTPUT_FOLDER, { recursive: true, encoding: 'utf8' }).find((name) => name.endsWith('.hbc'))
-  if (!bundle) return false
+  if (!bundle) {
+    console.log(`The Android release has no compiled bundle: there is no .hbc file in ${OUTPUT_FOLDER}.`)
+    return false
+  }
   const code = readFileSync(join(OUTPUT_FOLDER, bundle), 'latin1')
   const found = DEVELOPMENT_STRINGS.filter((word) => code.includes(word))
   if (found.length) console.log(`The release must not contain ${found.join(' and ')}.`)

@@ -26,8 +26,8 @@ async function main() {
   for (const name of only ? [only] : DEFAULT_BENCHMARKS) {
     if (name === 'messages') await benchMessages()
     else if (!BENCHMARKS[name])
-      throw new Error(`Unknown benchmark "${name}". Available: ${Object.keys(BENCHMARKS).join(', ')}`)
-    else if (!webRoots.length && !(await buildWeb())) return
+      throw new Error(`Unknown benchmark "${name}". Available: messages, ${Object.keys(BENCHMARKS).join(', ')}`)
+    else if (!webRoots.length && !(await buildWeb())) process.exit(1)
     for (const webRoot of webRoots.length ? webRoots : ['dist']) {
       if (webRoots.length) console.log(`\n${webRoot}`)
       await BENCHMARKS[name]?.(webRoot)

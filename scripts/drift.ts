@@ -55,8 +55,9 @@ async function main() {
   const { comparisonCount, foundDifferences } = driftCheck
   console.log(`seed ${seed}, ${comparisonCount} comparisons`)
   for (const [events, differences] of foundDifferences) console.log([...events, ...differences, ''].join('\n'))
-  console.log(foundDifferences.size ? `${foundDifferences.size} differences` : 'all was well')
+  const result = comparisonCount ? 'all was well' : 'nothing was compared'
+  console.log(foundDifferences.size ? `${foundDifferences.size} differences` : result)
   // Exits explicitly, because the running server would keep the process alive.
-  process.exit(foundDifferences.size ? 1 : 0)
+  process.exit(foundDifferences.size || !comparisonCount ? 1 : 0)
 }
 void main()

@@ -129,7 +129,10 @@ export class DriftCheck {
       this.enterTournaments()
     }, SECOND)
     await this.clock.advance(0.3 * SECOND)
-    while (this.clock.now < end) await this.playRound()
+    // A short run can end before the player has opened a table, so continue until then, but for at most five more
+    // minutes.
+    const latest = end + 5 * 60 * SECOND
+    while (this.clock.now < (this.comparisonCount ? end : latest)) await this.playRound()
   }
 
   /** Registers all players who aren't in a tournament for the next one. */
@@ -189,6 +192,7 @@ export class DriftCheck {
       !isDeepStrictEqual(longOpenApp.getOpenTables(), freshApp.getOpenTables())
     )
       return []
+    this.comparisonCount += 1
     const longOpen = describeScreen(longOpenPhone.view)
     const fresh = describeScreen(freshClient.view)
     return longOpenPhone.canDifferInRotation
@@ -198,7 +202,6 @@ export class DriftCheck {
 
   private recordDifferences(found: Set<string>) {
     const { unconfirmedDifferences, foundDifferences } = this
-    this.comparisonCount += 1
     for (const difference of unconfirmedDifferences.keys())
       if (!found.has(difference)) unconfirmedDifferences.delete(difference)
     const events = [...this.events]
