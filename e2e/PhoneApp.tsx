@@ -95,7 +95,8 @@ export class PhoneApp {
     let isHeld = false
     const touch = (kind: 'Start' | 'Move', identifier: number, pageX: number, locationX: number) =>
       act(async () => {
-        const event = { nativeEvent: { identifier, pageX, locationX, touches: identifier ? [{}, {}] : [{}] } }
+        const touches = [{ identifier: 0 }, { identifier: 1 }].slice(0, identifier + 1)
+        const event = { nativeEvent: { identifier, pageX, locationX, touches } }
         const { props } = slider
         if (!isHeld && props[`on${kind}ShouldSetResponder`]?.(event)) {
           isHeld = true
@@ -106,10 +107,11 @@ export class PhoneApp {
     await touch('Start', 0, from, from)
     // Whenever a finger is lifted, the phone decides again which view handles the touches.
     isHeld = false
-    await touch('Move', 0, to, 0)
+    await touch('Move', 0, from, 0)
     await touch('Move', 1, width, 0)
     isHeld = false
     await touch('Start', 1, width, width)
+    await touch('Move', 0, to, 0)
     return slider.props['aria-valuenow'] as number
   }
 

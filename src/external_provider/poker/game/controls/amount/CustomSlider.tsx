@@ -51,7 +51,11 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
    */
   const grab = ({ nativeEvent }: GestureResponderEvent) => {
     const { identifier, target, touches, pageX, locationX } = nativeEvent
-    const isFirst = touches.filter((touch) => touch.target === target).length < 2
+    const { finger } = held.current
+    const sliderTouches = touches.filter((touch) => touch.target === target)
+    // The finger that holds the knob keeps it, however often another one taps elsewhere.
+    if (identifier !== finger && sliderTouches.some((touch) => touch.identifier === finger)) return true
+    const isFirst = sliderTouches.length < 2
     held.current = { finger: isFirst ? identifier : '', left: pageX - locationX }
     slide(nativeEvent, FIRST_TOUCH_MS)
     return isFirst
