@@ -98,7 +98,7 @@ test('on desktop, a moderator can warn a player about a chat message', () =>
     await look('chat')
     const replies = await page.getByText('Quick Replies').boundingBox()
     expect((await newest.boundingBox())!.y).toBeLessThan(replies!.y)
-    await page.getByRole('button', { name: 'About this line' }).first().click()
+    await page.getByRole('button', { name: 'Message options' }).first().click()
     await look('menu')
     await page.getByRole('menuitem', { name: 'Warn' }).click()
     await page.getByLabel('Reason').fill('Be kind.')

@@ -171,10 +171,10 @@ test('on a slow page, two taps on "Raise" do not bet, and two taps next to the r
       const end = performance.now() + 150
       while (performance.now() < end);
     })
-    await app.button('Confirm the amount').waitFor()
+    await app.button('Confirm amount').waitFor()
     await app.waitOutDoubleTap()
     await app.page.mouse.dblclick(...opponent)
-    await app.button('Confirm the amount').waitFor({ state: 'detached' })
+    await app.button('Confirm amount').waitFor({ state: 'detached' })
     await app.page.waitForTimeout(500)
     expect(asked('RaiseRequest', 'PlayerStatsRequest')).toEqual([])
   }

@@ -65,7 +65,7 @@ test('a player sits down, buys in, raises to a typed amount and folds on the nex
     )
     await app.page.keyboard.press('Tab')
     await app.page.keyboard.type('25')
-    await app.press('Confirm the amount')
+    await app.press('Confirm amount')
     await app.waitForText('POT: $ 50')
     await until(() => ['player_bet_action', 'pot_chip', 'board_card_deal'].every((sound) => heard.has(sound)))
 

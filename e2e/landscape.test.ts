@@ -54,7 +54,7 @@ async function findErrorsDuringHand(app: PlayerApp, table: CashTable, { width, h
       .click()
     await page.waitForTimeout(600)
     await look('raise bar', [name, `Blinds: ${smallBlind}/${bigBlind}`, `${table.play!.id}`])
-    await page.getByLabel('Close the raise bar').click({ position: { x: 200, y: 120 } })
+    await page.getByLabel('Close raise slider').click({ position: { x: 200, y: 120 } })
   })
   return faults
 }

@@ -103,7 +103,7 @@ test('on a phone, loaders, messages and popups are drawn above the content that 
   // Android scrolls a list only within its stacking context, which must contain everything that the list covers.
   await app.press(/^Settings/)
   await app.press(/^Betting Options/)
-  await app.press(/^Options of Button 1 preFlop/)
+  await app.press(/^Options for Button 1 preFlop/)
   const isList = (view: ReactTestInstance) =>
     String(view.type) === 'RCTScrollView' && getText(view).trim().startsWith('2x')
   let holder = app.root.find(isList).parent!

@@ -20,7 +20,7 @@ testInBrowser('a new player chooses the name that other players see', async (app
   await signInToLobby(app, 'noalias.wren')
   await app.field('Alias Name').fill('noalias.wren')
   await app.press('Submit')
-  await app.waitForText('Please choose the name that others will see.')
+  await app.waitForText('Choose an alias that other players will see.')
   await app.field('Alias Name').fill('Wren')
   await app.pressAgain('Submit')
   await isInLobby(app)

@@ -80,5 +80,5 @@ test('a refused rebuy shows the reason and can be tried again', () =>
     expect(await isAsked()).toBe(false)
     lines.restore(door)
     await app.waitForText('Would you like to Rebuy?')
-    await buyAtSecondTry('RebuyAutoButtonRequest', 'new chips. Good luck!')
+    await buyAtSecondTry('RebuyAutoButtonRequest', 'chips. Good luck!')
   }))

@@ -6,8 +6,8 @@ const PASSWORD = 'Passw0rd!'
 const SECURITY_CODE = '482915'
 const ROOT_CONFIG = '**/root_config.json'
 const CLIENT_CONFIG = '**/client_config.json'
-const UNREACHABLE_TEXT = 'We could not reach the server. Please check your connection and try again.'
-const BROKEN_CONFIG_TEXT = 'The game settings could not be loaded. Please try again in a moment.'
+const UNREACHABLE_TEXT = "We couldn't reach the server. Please check your connection and try again."
+const BROKEN_CONFIG_TEXT = "The game settings couldn't be loaded. Please try again in a moment."
 const SESSION_EXPIRED_TEXT = 'Your session has been expired.'
 
 let harness: Awaited<ReturnType<typeof startTestHarness>>
@@ -224,7 +224,7 @@ describe('the start-up', () => {
   testInBrowser('shows the maintenance screen, and continues when the maintenance is over', async (app) => {
     await app.mockResponse(CLIENT_CONFIG, withConfig({ maintenanceDetails: { isUnderMaintenance: true } }))
     await app.open()
-    await app.waitForFirstScreen(app.page.getByLabel('Brenvale is closed for a short while.'))
+    await app.waitForFirstScreen(app.page.getByLabel('Brenvale is down for maintenance.'))
     await app.page.unroute(CLIENT_CONFIG)
     await app.press('Try again')
     await app.waitForSignIn()

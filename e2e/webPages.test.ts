@@ -43,7 +43,7 @@ test('a player without enough money for a buy-in can get chips on the page that 
     await app.page.getByText('Okay', { exact: true }).click()
 
     const frame = app.page.frameLocator('iframe')
-    await frame.getByRole('button', { name: 'Take 1,000 chips' }).click()
+    await frame.getByRole('button', { name: 'Get 1,000 chips' }).click()
     await frame.getByText('$2,250').waitFor()
     const token = new URL(app.page.frames()[1]!.url()).searchParams.get('token')!
     expect(logged.filter((line) => line.includes(token))).toEqual([])

@@ -94,7 +94,7 @@ export function handleSocketRequests(socket: Socket, handleRequest: (type: strin
     } catch (error) {
       // An error in one player's request must not end the game for all others.
       console.error(`${socket.nsp.name}, ${type}:`, error)
-      reply('Server error', '')
+      reply('Something went wrong. Please try again.', '')
     }
   })
 }

@@ -55,7 +55,7 @@ export const drawMaintenanceScene = () =>
       drawValley(0) +
       placeAt(0, 0, 1, drawLogo(375, 204, 84)) +
       text(375, 480, 'We are shuffling the deck', { size: 42 }) +
-      text(375, 540, 'Brenvale is closed for a short while.', { size: 28, weight: 400, colour: PALETTE.tint }) +
+      text(375, 540, 'Brenvale is down for maintenance.', { size: 28, weight: 400, colour: PALETTE.tint }) +
       text(375, 582, 'Your balance and tickets are safe.', { size: 28, weight: 400, colour: PALETTE.tint }),
   )
 

@@ -275,7 +275,7 @@ export class RandomUser {
       const end = subscribe(table, [toasts, ({ message }) => void (word = message)])
       const reply = await table.sendTopupRequest(table.boardModel.roomId, amount)
       end()
-      return reply.err || (word.includes('cannot') ? word : null)
+      return reply.err || (word.includes("can't") ? word : null)
     })
 
   private async requestPayment(what: string, press: (amount: number) => Promise<unknown>) {

@@ -50,9 +50,9 @@ export class PlayerInfoService {
   }
 
   private validateAlias({ userName }: Account, alias: string) {
-    if (!alias || alias === userName) return 'Please choose the name that others will see.'
-    if (!ALIAS_PATTERN.test(alias)) return 'Please use 3 to 16 letters and digits.'
+    if (!alias || alias === userName) return 'Choose an alias that other players will see.'
+    if (!ALIAS_PATTERN.test(alias)) return 'Use 3 to 16 letters and numbers.'
     const isTaken = this.accounts.getAccounts().some((other) => other.userName.toLowerCase() === alias.toLowerCase())
-    return isTaken ? 'This name is taken.' : ''
+    return isTaken ? 'This alias is taken. Please try another one.' : ''
   }
 }

@@ -32,10 +32,10 @@ const formatAmount = (value: number) => value.toLocaleString('en-US', { maximumF
 export const renderMessagePage = (message: string) => renderPage(`<p role="alert">${message}</p>`)
 
 export const renderDepositPage = ({ realBalance, practiceBalance }: Account, token: string) =>
-  renderPage(`<p>This house plays for game money. It cannot be topped up with real money.</p>
-<dl><dt>Cash tables</dt><dd>$${formatAmount(realBalance)}</dd>
-<dt>Practice tables</dt><dd>${formatAmount(practiceBalance)}</dd></dl>
-${renderForm(token, '<button class="main">Take 1,000 chips</button>')}`)
+  renderPage(`<p>Brenvale uses play money only. You can get more chips for free.</p>
+<dl><dt>Cash games</dt><dd>$${formatAmount(realBalance)}</dd>
+<dt>Practice games</dt><dd>${formatAmount(practiceBalance)}</dd></dl>
+${renderForm(token, '<button class="main">Get 1,000 chips</button>')}`)
 
 export function renderAvatarPage({ avatarNumber }: Account, token: string, avatars: number) {
   const choice = (_: unknown, place: number) => {
@@ -45,6 +45,6 @@ export function renderAvatarPage({ avatarNumber }: Account, token: string, avata
   }
   const choices = Array.from({ length: avatars }, choice).join('')
   return renderPage(
-    `<p>How the others see you at the table.</p>${renderForm(token, `<div class="avatars">${choices}</div>`)}`,
+    `<p>Choose how other players see you at the table.</p>${renderForm(token, `<div class="avatars">${choices}</div>`)}`,
   )
 }

@@ -41,7 +41,7 @@ const launcherStatus = {
   geoAllowedCountry: [COUNTRY],
   geoRestrictionState: [RESTRICTED_STATE],
   geoRestrictionStateMobile: [RESTRICTED_STATE],
-  geoRestrictionMsg: 'Brenvale may not be played where you are.',
+  geoRestrictionMsg: "Brenvale isn't available in your location.",
   ipBlockedStatus: 0,
   geoAllowedPlatform: [],
 }

@@ -23,12 +23,13 @@ export function buyInAtReservedSeat(
     userId: account.userId,
     tableIndex: player?.seat ?? askedFor,
   })
-  if (!player) return refuse('Your reservation has run out. Please take a seat again.')
+  if (!player) return refuse('Your seat reservation has expired. Please take a seat again.')
   const cents = toCents(amount)
   const { min, max } = getBuyInRange(table, account)
   if (!Number.isSafeInteger(cents) || cents < min || cents > max) {
     releaseReservation(table, player)
-    return refuse(`The buy-in is ${centsToMoney(min)}${max > min ? ` to ${centsToMoney(max)}` : ''}.`)
+    const range = max > min ? `between ${centsToMoney(min)} and ${centsToMoney(max)}` : centsToMoney(min)
+    return refuse(`The buy-in must be ${range}.`)
   }
   account.changeBalance(table.balanceType, -cents)
   player.reservation!()

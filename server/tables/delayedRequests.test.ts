@@ -5,9 +5,9 @@ let opened: Awaited<ReturnType<typeof openTestTable>>
 afterEach(() => opened.close())
 
 test.each([
-  ['RaiseRequest', { betAmount: 4 }, 'Not possible now'],
-  ['CheckRequest', {}, 'Not possible now'],
-  ['FoldRequest', {}, 'Not possible now'],
+  ['RaiseRequest', { betAmount: 4 }, "You can't do that right now."],
+  ['CheckRequest', {}, "You can't do that right now."],
+  ['FoldRequest', {}, "You can't do that right now."],
   ['AdvancedCheckUpdateAction', { checkKey: 1 }, null],
   ['ShowCardRequest', { showCardNo1: 1 }, null],
 ] as const)('a "%s" that was delayed by the connection has no effect on the next hand', async (type, fields, err) => {

@@ -207,9 +207,9 @@ test('a pre-action that arrives after the player has acted is refused, not appli
   const tick = () => say(2, 'AdvancedCheckUpdateAction', { checkKey: 6 })
   say(1, 'CallRequest')
   say(2, 'CallRequest')
-  expect([table.play!.turn!.player.seat, tick()]).toEqual([2, 'Not possible now'])
+  expect([table.play!.turn!.player.seat, tick()]).toEqual([2, "You can't do that right now."])
   say(3, 'CheckRequest')
-  expect([table.play!.turn, tick()]).toEqual([null, 'Not possible now'])
+  expect([table.play!.turn, tick()]).toEqual([null, "You can't do that right now."])
 })
 
 test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {

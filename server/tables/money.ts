@@ -30,7 +30,7 @@ export function createTopUpOffer(table: CashTable, player: Player): TopupLoadRes
     action: 'TopupLoadResponse',
     topupLoad: errorCode === TOP_UP_CODES.POSSIBLE,
     errorCode,
-    message: errorCode === TOP_UP_CODES.FULL ? 'You already have the largest stack you can buy at this table.' : '',
+    message: errorCode === TOP_UP_CODES.FULL ? 'Your stack is already at the table maximum.' : '',
     balance: centsToMoney(balance),
     minimumBuyIn: centsToMoney(Math.max(0, least)),
     maximumBuyIn: centsToMoney(Math.max(0, most)),
@@ -46,7 +46,7 @@ export function buyTopUp(table: CashTable, player: Player, amount: number) {
   const cents = toCents(amount)
   const { most } = getTopUpRange(table, player)
   if (!Number.isSafeInteger(cents) || cents <= 0 || cents > most || cents > account.getBalance(table.balanceType)) {
-    return answer('This amount cannot be added.')
+    return answer("You can't add this amount. Please try another one.")
   }
   account.changeBalance(table.balanceType, -cents)
   if (!findHandPlayer(table.play, player)) {

@@ -38,7 +38,7 @@ class Refusal extends Error {}
 /** Returns the sender's player, or refuses the request if they have no seat. Never trust seat numbers in a request. */
 function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
   const player = table.findPlayer(userId)
-  if (!player || player.reservation) throw new Refusal('You have no seat')
+  if (!player || player.reservation) throw new Refusal("You don't have a seat at this table.")
   return player
 }
 
@@ -58,7 +58,7 @@ function performHandAction(table: CashTable, account: Account, act: (player: Pla
   if (!isLate(table, player) && act(player)) return
   const place = findHandPlayer(table.play, player)
   if (place && table.play?.turn?.player === place) resendTurn(table, player)
-  throw new Refusal('Not possible now')
+  throw new Refusal("You can't do that right now.")
 }
 const createActionHandler = (kind: BettingAction) => (table: CashTable, account: Account) =>
   performHandAction(table, account, (player) => performPlayerAction(table, player, kind))
@@ -108,7 +108,7 @@ const routes: Routes = {
     if (!play || !place) return
     if (play.turn?.player === place) return changePreActionDuringTurn(table, player, checkKey, toNumber(betAmount))
     // The player has acted since sending this request, so the pre-action would apply to the next street.
-    if (!play.turn || !hasToAct(play.hand, place)) throw new Refusal('Not possible now')
+    if (!play.turn || !hasToAct(play.hand, place)) throw new Refusal("You can't do that right now.")
     if (!isLate(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
@@ -116,7 +116,7 @@ const routes: Routes = {
   },
 
   StraddleRequest(table, account, { straddle }) {
-    if (!table.options.straddle) throw new Refusal('Nobody straddles at this table')
+    if (!table.options.straddle) throw new Refusal("Straddle isn't available at this table.")
     requireSeatedPlayer(table, account).straddles = straddle === true
   },
 
@@ -125,7 +125,7 @@ const routes: Routes = {
   },
   LoadChatRequest: (table, account) => getChatHistory(table, account),
   ChatManageRequest(table, account, act) {
-    if (!handleModeratorAction(table, account, act)) throw new Refusal('Not allowed')
+    if (!handleModeratorAction(table, account, act)) throw new Refusal("You can't moderate this player.")
   },
   PlayerNotesRequest: (table, account, { userName, color, message }) =>
     saveNote(table, account, userName, color, message),

@@ -26,7 +26,7 @@ export function reserveSeat(table: CashTable, account: Account, seat: number, la
       message,
     })
   if (!Number.isInteger(seat) || seat < 0 || seat >= table.seats.length)
-    return refuse(REFUSAL_CODES.OTHER, 'No such seat')
+    return refuse(REFUSAL_CODES.OTHER, "This seat isn't available. Please choose another one.")
   if (table.seats[seat]) return refuse(REFUSAL_CODES.TAKEN)
   if (table.options.requiresLocation && (Number.isNaN(latitude) || isRestrictedLatitude(latitude)))
     return refuse(REFUSAL_CODES.PLACE, PokerTexts.en.ALERT.geo_restriction)

@@ -31,7 +31,7 @@ test('only a moderator can warn and mute players and delete messages', async () 
   const moderator = await opened.guest(9)
   await writer.ask('ChatMessageRequest', { message: 'rude' })
   const mute = { userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 60 }
-  expect((await writer.ask('ChatManageRequest', mute)).err).toBe('Not allowed')
+  expect((await writer.ask('ChatManageRequest', mute)).err).toBe("You can't moderate this player.")
   await moderator.ask('ChatManageRequest', { userId: 5, buttonType: 1, reason: 'Be kind' })
   expect(await writer.next('WarnResponse')).toMatchObject({
     userId: 5,

@@ -68,7 +68,7 @@ function endLevel(tournament: Tournament) {
   // Waits until all running hands are finished. No new hands are dealt in the meantime.
   if (tables.some(({ play }) => play)) {
     if (secondsLeft === 0)
-      broadcastNotice(tournament, isLast ? 'This is the last hand.' : 'The break begins after this hand.')
+      broadcastNotice(tournament, isLast ? 'This is the last hand.' : 'The break starts after this hand.')
     return
   }
   // Waits for players with a pending rebuy offer, because they can still win a share.

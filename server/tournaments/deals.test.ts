@@ -28,7 +28,7 @@ test('bots agree to a deal until a player has bet in the running hand', async ()
     return [canPayDeal(tournament), dealAccepted, message]
   }
   const isRaised = ({ log, isSettled }: Play) => !isSettled && log.some(({ isRaise }) => isRaise)
-  expect(await isMadeWhen(isRaised)).toEqual([false, false, 'The others answer when this hand is over.'])
+  expect(await isMadeWhen(isRaised)).toEqual([false, false, 'You can agree to a deal after this hand.'])
   expect(await isMadeWhen(({ log }) => log.length === 2)).toEqual([true, true, ''])
   await opened.close()
 })

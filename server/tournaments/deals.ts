@@ -172,6 +172,6 @@ export function createDealResponse(tournament: Tournament, { userId }: Account) 
     deals,
     terms: deal.terms,
     /** Why no player can agree at the moment, or "" if they can. */
-    message: !isMade && deal.players.some(isBarredFromDeal) ? 'The others answer when this hand is over.' : '',
+    message: !isMade && deal.players.some(isBarredFromDeal) ? 'You can agree to a deal after this hand.' : '',
   }
 }

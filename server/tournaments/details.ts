@@ -167,7 +167,7 @@ function getChildTournaments({ seed, context }: Tournament, { userId }: Account)
 
 type Figures = TournamentLobbyFigures & TournamentDetailsResponse['details']
 
-const formatSeats = (seats: number) => (seats === 2 ? 'heads-up' : `${seats} to a table`)
+const formatSeats = (seats: number) => (seats === 2 ? 'heads-up' : `${seats}-max`)
 
 function createFigures(tournament: Tournament): Figures {
   const { seed, price, level, phase, isRunning, levelMinutes, chips, variant, playing, entries } = tournament
@@ -175,7 +175,7 @@ function createFigures(tournament: Tournament): Figures {
   const isOnBreak = phase === TournamentStatusCode.ON_BREAK
   return {
     tournmentName: seed.name,
-    tournmentDesc: `${variant.name}, ${formatSeats(seed.seats)}. ${chips} chips, levels of ${levelMinutes} minutes.`,
+    tournmentDesc: `${variant.name}, ${formatSeats(seed.seats)}. ${chips} chips, ${levelMinutes}-minute levels.`,
     // Doesn't change during a break, which is shown by `isBreak`.
     tournmentStatus: getLobbyStatus(tournament),
     tournmentCoinType: seed.needsTicket ? TICKET_COIN : 1,

@@ -57,7 +57,7 @@ export function sendResult(tournament: Tournament, entrant: Entrant) {
   const table = entrant.resultAt!
   const place = getRanking(tournament).indexOf(entrant) + 1
   const result = createNotice(tournament, TournamentNoticeId.OWN_RESULT, {
-    message: `You finished in place ${place}.`,
+    message: `Your final rank: ${place}.`,
     rank: place,
     prizeAmount: centsToMoney(entrant.prize),
     prizeType: ticketsTo ? TICKET_COIN : 0,
@@ -79,6 +79,8 @@ export function dismissSpectators(tournament: Tournament, table: CashTable) {
 export function dismissSpectator(tournament: Tournament, table: CashTable, { userId }: Account) {
   if (table.findPlayer(userId)) return
   const isEmptied = tournament.closedTables.includes(table)
-  const message = isEmptied ? 'This table is closed. Its players have moved on.' : 'The tournament is over.'
+  const message = isEmptied
+    ? 'This table is closed. Its players have moved to other tables.'
+    : 'The tournament is over.'
   table.sendTo(userId, createNotice(tournament, TournamentNoticeId.CLOSED, { message }))
 }

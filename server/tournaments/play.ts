@@ -132,7 +132,7 @@ function payBounties(tournament: Tournament, table: CashTable, play: Play, resul
     hunter.knockouts += 1
     payBounty(tournament, hunter)
     const { userId, userName } = hunter.account
-    const message = `${userName} wins the bounty on ${loser.account.userName}.`
+    const message = `${userName} won the bounty on ${loser.account.userName}.`
     table.broadcast({ action: 'BountyEliminatedResponse', userId, message })
   }
   if (tournament.seed.winTheButton) table.nextButtonSeat = result.shares[0]!.seat
@@ -209,7 +209,7 @@ function cancelHandsAndFinish(tournament: Tournament) {
 }
 
 function payDeal(tournament: Tournament) {
-  broadcastNotice(tournament, 'The deal is made. Each gets his share.')
+  broadcastNotice(tournament, 'Everyone has agreed to the deal. Each player gets their share.')
   fixPrizesByDeal(tournament)
   cancelHandsAndFinish(tournament)
 }

@@ -130,7 +130,7 @@ export function answerRebuyOffer(tournament: Tournament, entrant: Entrant, times
   const { userId } = entrant.account
   const isBought = buyRebuys(tournament, entrant, times) || buyRebuys(tournament, entrant, 1)
   const message = isBought
-    ? `You have ${getStack(entrant) / UNITS_PER_CHIP} new chips. Good luck!`
+    ? `You now have ${getStack(entrant) / UNITS_PER_CHIP} chips. Good luck!`
     : createRebuyLoadResponse(tournament, entrant).message
   entrant.table!.sendTo(userId, { action: 'RebuyAutoResponse', userId, message })
 }
@@ -140,7 +140,7 @@ export function createRebuyLoadResponse(tournament: Tournament, entrant: Entrant
   const { price, chips } = tournament
   const refusal =
     rebuysLeft(tournament, entrant) < 1
-      ? 'There are no more rebuys.'
+      ? 'You have no rebuys left.'
       : getStack(entrant) > chips * UNITS_PER_CHIP
         ? 'You have too many chips for a rebuy.'
         : canAfford(tournament, entrant)
@@ -168,9 +168,9 @@ export const canBuyAddOn = (tournament: Tournament, { addOns }: Entrant) => isAd
 export function createAddOnLoadResponse(tournament: Tournament, entrant: Entrant): AddonLoadResponse {
   const { price, chips } = tournament
   const refusal = !isAddOnOnSale(tournament)
-    ? 'The add-on is sold in the first break.'
+    ? 'The add-on is only available during the first break.'
     : entrant.addOns > 0
-      ? 'You have your add-on already.'
+      ? 'You already have your add-on.'
       : canAfford(tournament, entrant)
         ? ''
         : 'Your balance is too low for the add-on.'

@@ -64,32 +64,32 @@ export function registerPlayer(tournament: Tournament, account: Account): string
   const offer = getRegisterType(tournament, account)
   const { name, needsTicket } = tournament.seed
   if (offer === RegisterType.REGISTERED || tournament.findEntrant(account.userId)?.table)
-    return 'You are registered already.'
+    return "You're already registered."
   if (offer === RegisterType.CANNOT_PAY) return 'Your balance is too low for this tournament.'
   if (offer === RegisterType.NOTHING) return 'Registration is closed.'
   if (needsTicket && !hasTicket(tournament, account.userId)) return 'You need a ticket for this tournament.'
   const isLate = isLateRegistrationOpen(tournament)
   addEntrant(tournament, account)
-  return isLate ? `Welcome to ${name}. Your seat is waiting.` : `You are registered for ${name}. Good luck!`
+  return isLate ? `Welcome to ${name}. Your seat is ready.` : `You're registered for ${name}. Good luck!`
 }
 
 /** Unregisters a player before the start, with a refund. Returns the message that the client shows. */
 export function unregisterPlayer(tournament: Tournament, account: Account): string {
   const entrant = tournament.findEntrant(account.userId)
-  if (!entrant || tournament.phase !== TournamentStatusCode.REGISTERING) return 'It is too late to unregister.'
+  if (!entrant || tournament.phase !== TournamentStatusCode.REGISTERING) return "It's too late to unregister."
   const { price, context, entrants, seed } = tournament
   entrants.splice(entrants.indexOf(entrant), 1)
   tournament.entries -= 1
   tournament.isNews = true
   if (seed.needsTicket) {
     giveTicket(tournament, account.userId, seed.name)
-    return 'You are no longer registered. Your ticket is yours again.'
+    return "You're no longer registered. Your ticket has been returned."
   }
   tournament.collected -= price.buyIn
   tournament.bounties -= price.bounty
   context.operatorAccount.changeBalance('realBalance', -price.fee - price.bountyFee)
   const payer = entrant.paid ? account : context.operatorAccount
   payer.changeBalance('realBalance', getEntryPrice(tournament))
-  const returned = entrant.paid ? ` ${centsToMoney(entrant.paid)} has been returned.` : ''
-  return `You are no longer registered.${returned}`
+  const returned = entrant.paid ? ` Your buy-in of ${centsToMoney(entrant.paid)} has been refunded.` : ''
+  return `You're no longer registered.${returned}`
 }

@@ -33,7 +33,7 @@ test('a sit-and-go fills up with bots, is played to the end and pays the whole p
   const { tournament, player, money, faults } = await open({ guaranteed: 0 })
   const ada = await player(1)
   const before = money()
-  expect(await ada.register()).toMatch(/^You are registered/)
+  expect(await ada.register()).toMatch(/^You're registered/)
   expect(ada.account.realBalance).toBe(989)
   expect(ada.offers()).toContain(2)
   const { rank, prizeAmount } = await ada.play('bold')
@@ -250,11 +250,11 @@ test('a player can unregister for a refund until the start, and cannot enter twi
   expect(poor.offers().at(-1)).toBe(3)
   expect(await poor.register()).toBe('Your balance is too low for this tournament.')
   await ada.register()
-  expect(await ada.register()).toBe('You are registered already.')
+  expect(await ada.register()).toBe("You're already registered.")
   expect(ada.account.realBalance).toBe(989)
   await ada.unregister()
   expect(ada.account.realBalance).toBe(1000)
-  expect(await ada.unregister()).toBe('It is too late to unregister.')
+  expect(await ada.unregister()).toBe("It's too late to unregister.")
   expect(tournament.findEntrant(1)).toBeUndefined()
 })
 
@@ -556,7 +556,7 @@ test('an eliminated player can enter again at full price during late registratio
   // The player still has the table open, and sees the new seat before the next deal.
   expect((await table.next('UserJoinActionResponse')).userId).toBe(1)
   expect([ada.account.realBalance, tournament.findEntrant(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
-  expect(await ada.register()).toBe('You are registered already.')
+  expect(await ada.register()).toBe("You're already registered.")
   expect(createTournamentDetails(tournament, ada.account).details.tournmentRebuyInCount).toBe(1)
   await until(() => tournament.phase === TournamentStatusCode.STARTED)
   tournament.level = 2
@@ -618,7 +618,10 @@ describe('a deal at the final table', () => {
       expect([prizeAmount, account.realBalance, account.career.totalWinnings]).toEqual([icm, 989 + icm, icm])
       const told = table!.all('TournamentMessageResponse').filter(({ messageId }) => messageId !== 308)
       const wish = players[0] === players[place] ? [] : [`${players[0]!.account.userName} wants to make a deal.`]
-      expect(told.map(({ message }) => message)).toEqual([...wish, 'The deal is made. Each gets his share.'])
+      expect(told.map(({ message }) => message)).toEqual([
+        ...wish,
+        'Everyone has agreed to the deal. Each player gets their share.',
+      ])
       expect(table!.all('WinnerResponse')).toEqual([])
     }
     // The first player to agree may still have the deal open.

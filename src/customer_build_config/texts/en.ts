@@ -18,8 +18,8 @@ export const en = {
     proceed: ' Proceed ',
     downloading: ' Downloading ',
     pleaseWaitText: 'Please wait while we download \n a new update for you  ',
-    configLoadError: 'We could not reach the server. Please check your connection and try again.',
-    clientConfigError: 'The game settings could not be loaded. Please try again in a moment.',
+    configLoadError: "We couldn't reach the server. Please check your connection and try again.",
+    clientConfigError: "The game settings couldn't be loaded. Please try again in a moment.",
     tryAgain: 'Try again',
   },
   AUTHENTICATION_TEXTS: {

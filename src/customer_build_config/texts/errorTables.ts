@@ -124,7 +124,7 @@ export const clientAndServerError: { apiErrors: CodeTexts; clientErrors: CodeTex
 }
 
 export const CLIENTERRORCODES: CodeTexts = {
-  1001: 'We are having trouble connecting.\nPlease check your internet connection.\nIf it stays so, restart the app.',
+  1001: 'We are having trouble connecting.\nPlease check your internet connection.\nIf the problem continues, restart the app.',
   1002: 'Your password has been changed.',
   1003: 'Your password has been sent to you by email.',
   1004: 'You are registered. Your login details have been sent to you by email.',

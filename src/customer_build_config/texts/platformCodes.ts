@@ -87,7 +87,7 @@ export const platformCodes = buildCodeTable([
 
   // Bank account, identity documents
   ['10331-10333,10335,10341-10352', 'Please check your bank account details'],
-  ['10355', 'Your bank account is updated'],
+  ['10355', 'Your bank account has been updated'],
   ['10364-10365,10369', 'Your password could not be reset by email'],
   ['10386-10390,10400-10413', 'Please upload a valid document between 1 MB and 6 MB'],
   ['10419', 'Pending'],
@@ -133,7 +133,7 @@ export const platformCodes = buildCodeTable([
   ['10998', 'Success'],
   ['11001', 'Amount is required'],
   ['11002', 'please enter valid amount'],
-  ['11003-11006,11011', 'You have reached the limit of your withdrawals'],
+  ['11003-11006,11011', 'You have reached your withdrawal limit'],
   ['11007', 'please fill profile details in profile section'],
   ['11009', 'Your withdrawal request failed. Please try again or contact customer support for details'],
   ['11010', 'withdraw success'],

@@ -61,7 +61,7 @@ export class InAppController {
     this.returnScreen = returnScreen
     const screenName = link === SCREEN_NAMES.BUYCHIPS ? SCREEN_NAMES.ADDCASH : link
     if (!unavailablePages.includes(screenName)) return this.view.show({ screenName })
-    if (screenName !== SCREEN_NAMES.ADDCASH || !openCashier()) this.showTooltip('This page is not available yet.')
+    if (screenName !== SCREEN_NAMES.ADDCASH || !openCashier()) this.showTooltip("This page isn't available yet.")
     // Go back as from any other page. If the poker layer has cleared its screen for the page, this shows the screen
     // again.
     this.goBack()

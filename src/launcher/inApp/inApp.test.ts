@@ -23,7 +23,7 @@ test('the password page returns to the lobby from which it was opened', () => {
 test('a missing page shows a message and returns to the lobby', () => {
   openInAppPage('buychips')
   expect(getOpenPage()).toBe('')
-  expect(showTooltip).toHaveBeenCalledWith('This page is not available yet.')
+  expect(showTooltip).toHaveBeenCalledWith("This page isn't available yet.")
   expect(screenChange.mock.calls).toEqual([[false, 'gamescreen']])
 })
 

@@ -50,7 +50,7 @@ export class FormSignInController extends SignInController {
         changeScreen(SCREEN_NAMES.LAUNCHER)
     })
 
-  showNotAvailable = () => this.callbacks.showTooltip('This page is not available yet.')
+  showNotAvailable = () => this.callbacks.showTooltip("This page isn't available yet.")
 
   /**
    * Explains why the app needs the player's location. If access to it is blocked, the next press on the button opens

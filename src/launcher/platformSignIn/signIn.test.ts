@@ -131,7 +131,7 @@ describe('auto-login at the next start', () => {
     const first = autoLogin(createLocationCheck(HOME))
     await advanceSeconds(15)
     expect(await first).toBe('authentication')
-    expect(shownItems).toEqual([expect.stringContaining('We could not reach the server.')])
+    expect(shownItems).toEqual([expect.stringContaining("We couldn't reach the server.")])
     expect([...storedValues.values()].join()).toContain('old')
   })
 })

@@ -8,7 +8,7 @@ import { StaticKey } from '../core/StaticKey'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 import { MaintenancePage } from './MaintenancePage'
 
-const MAINTENANCE_TEXT = 'Brenvale is closed for a short while.'
+const MAINTENANCE_TEXT = 'Brenvale is down for maintenance.'
 
 /** Maintenance screen: the operator's image, or `MaintenancePage` if there is none. */
 export const MaintenanceComponent = () =>

@@ -36,7 +36,9 @@ test.each([
 test('an unreachable server and a missing URL are errors without a response', async () => {
   expect((await commonPostRequest({ url: 'ask', baseURL: 'http://127.0.0.1:1/' })).error?.response).toBeUndefined()
   const seen = operator.seen.length
-  expect((await commonPostRequest({ url: 'loginAction' })).error?.message).toBe('No server address')
+  expect((await commonPostRequest({ url: 'loginAction' })).error?.message).toBe(
+    "We couldn't reach the server. Please try again later.",
+  )
   expect(operator.seen).toHaveLength(seen)
 })
 

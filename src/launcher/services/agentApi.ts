@@ -90,7 +90,7 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
   timeoutMs = 30_000,
 }: AgentRequest): Promise<HttpResult<AgentResponse<Data>>> {
   // Without a base URL, the name of the action would be taken for a host, and the password would be sent there.
-  if (!baseURL) return { success: null, error: { message: 'No server address' } }
+  if (!baseURL) return { success: null, error: { message: "We couldn't reach the server. Please try again later." } }
   const address = baseURL + url
   const headers = { ...createLoginHeader(address), ...header }
   const call = apiLogger.logRequest(address, paramsData, headers)

@@ -167,7 +167,7 @@ describe('launching the game', () => {
     await advanceSeconds(30)
     expect(emittedEvents.at(-1)).toEqual([
       SESSION_EXPIRED,
-      expect.stringContaining('could not reach the server'),
+      expect.stringContaining("couldn't reach the server"),
       undefined,
       true,
     ])

@@ -25,7 +25,7 @@ export function ExternalScreen({ link, background }: ExternalScreenProps) {
           {state === 'loading' ? (
             <ActivityIndicator size={40} color={white_color} />
           ) : (
-            <Text style={styles.text}>The page could not be loaded. Please try again.</Text>
+            <Text style={styles.text}>This page couldn't be loaded. Please try again.</Text>
           )}
         </View>
       )}

@@ -21,7 +21,7 @@ export const tableTexts = {
   input_field: {
     placeholder_txt: {
       type_here: 'Type here...',
-      mute_txt: 'You are muted',
+      mute_txt: "You're muted",
     },
     error_msg: {
       max_char: 'Maximum length of characters exceeded',
@@ -70,9 +70,9 @@ export const tableTexts = {
     deal_making: 'Deal Making',
     deal_making_check_box_text: 'Agree ICM Chop Deal',
     takeSeatToSendEmoji: 'Take a seat to send emoji',
-    still_seated: 'The server has not heard yet that you leave. Until then you may still have your seat.',
+    still_seated: "We can't confirm yet that you've left. You may still have your seat.",
     open_table: 'Open table',
-    look_for_chips: 'The connection broke. When it is back, your balance in the menu shows whether you paid.',
+    look_for_chips: 'The connection was lost. Check your balance in the menu to see if the payment went through.',
   },
   CAREER_STATISTICS_TXT: {
     total_winnings: 'Total Winnings',

@@ -127,7 +127,7 @@ export const unusedTexts = {
       featuredtournaments: 'Featured tournaments',
       featuredtournamenttext: 'Tournaments worth a look',
       promotions: 'Promotions',
-      promotiontext: 'What is on today',
+      promotiontext: "What's on today",
       promotionvideos: 'Videos',
       promotionvideotext: 'See how it is played',
       referearn: 'Bring a friend',
@@ -312,15 +312,15 @@ export const unusedTexts = {
   STATISTICS_TXT: {
     VPIP: {
       title: 'VPIP',
-      value: 'How often a player puts money in before the flop by choice',
+      value: 'How often a player chooses to put money in before the flop',
     },
     Fold_to_3_bet: {
       title: 'Fold to 3-bet',
-      value: 'How often a player gives up to a second raise before the flop',
+      value: 'How often a player folds to a second raise before the flop',
     },
     Fold_to_C_bet: {
       title: 'Fold to C-bet',
-      value: 'How often a player gives up to a continuation bet',
+      value: 'How often a player folds to a continuation bet',
     },
     PFR: {
       title: 'PFR',
@@ -332,7 +332,7 @@ export const unusedTexts = {
     },
     C_bet: {
       title: 'C-bet',
-      value: 'How often the raiser before the flop bets it too',
+      value: 'How often a player who raised before the flop bets again on the flop',
     },
     Steal: {
       title: 'Steal',

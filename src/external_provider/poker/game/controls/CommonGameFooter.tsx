@@ -52,7 +52,7 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
         <FooterAdvanceActionButtonsContainer advances={view.advances} onPress={footer.onAdvancePress} />
       </AnimatedView>
       {isBarOverTable && (
-        <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
+        <Pressable aria-label="Close raise slider" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
       )}
       <DoubleTapGuard popups={isBarOverTable ? ['raise'] : []} />
       {view.showRaiseBar && (

@@ -34,7 +34,7 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
   const rows = getNonNullValues(terms.deals).sort((one, other) => toNumber(one.rank) - toNumber(other.rank))
   const isAccepted = terms.dealAccepted === true
   const isMade = rows.length > 0 && rows.every(({ dealStatus }) => dealStatus)
-  const news = isMade ? 'The deal is made.' : terms.message
+  const news = isMade ? 'Everyone has agreed to the deal.' : terms.message
   return (
     <PopupSheet title={title}>
       <View style={styles.titles}>

@@ -214,9 +214,9 @@ test('the deal popup shows why no deal is possible yet, and agreeing sends the t
   tell('DealRequest', { userId: 2, deals: [{ ...deal, icm: 237.5 }], message: '', terms: 'second' })
   await advanceTime(300)
   expect(onCheck).toHaveBeenCalledTimes(1)
-  expect(screen.getByText(/new terms/)).toBeTruthy()
+  expect(screen.getByText(/terms have changed/)).toBeTruthy()
   tell('DealRequest', { userId: 2, dealAccepted: true, deals: [{ ...deal, dealStatus: true }] })
-  expect(screen.getByText('The deal is made.')).toBeTruthy()
+  expect(screen.getByText('Everyone has agreed to the deal.')).toBeTruthy()
 })
 
 test('a tournament table can be watched only if players are seated there', async () => {

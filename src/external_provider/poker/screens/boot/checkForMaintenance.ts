@@ -13,6 +13,6 @@ const CLOSED = 1
 export async function checkForMaintenance(onComplete: () => void, service = new MaintenanceService()) {
   const answer = await withTimeout(service.checkMaintenance(), RESPONSE_TIMEOUT_MS).catch(() => undefined)
   if (!answer?.success || Number(answer.status) !== CLOSED) return onComplete()
-  const message = toText(answer.description) || toText(answer.message) || 'Brenvale is closed for a short while.'
+  const message = toText(answer.description) || toText(answer.message) || 'Brenvale is down for maintenance.'
   showMessageBeforeLobby({ status: true, message, onOkay: () => void checkForMaintenance(onComplete, service) })
 }

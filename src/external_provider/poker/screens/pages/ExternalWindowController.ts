@@ -43,6 +43,6 @@ export class ExternalWindowController {
     const link = getWebPageUrl(environment.externalLinks.baseWebViewUrl, linkKey, StaticKey.autoLoginToken)
     if (link && isDesktopLayer()) OpenWindow.openExternalWindow({ link, linkKey })
     else if (link) this.view.show({ show: true, link, linkKey })
-    else showMessage('This page is not available yet.')
+    else showMessage("This page isn't available yet.")
   }
 }

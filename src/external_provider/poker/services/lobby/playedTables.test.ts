@@ -240,7 +240,7 @@ test('a tournament that starts while the table limit is reached opens when a tab
   await ada.register()
   await until(() => told.mock.calls.length > 0)
   expect(getOpenTableIds()).toEqual(['11', '12', '13', '14'])
-  expect(told.mock.calls[0][0].message).toMatch(/^Maximum Tables Reached[^]*"Lantern Cup" opens as soon as you leave/)
+  expect(told.mock.calls[0][0].message).toMatch(/^Maximum Tables Reached[^]*"Lantern Cup" will open when you leave/)
   closeTable('12')
   await until(() => getOpenTableIds().length === 4)
   expect(getOpenTableIds()).toEqual(['11', '13', '14', expect.stringMatching(/T/)])
@@ -317,7 +317,7 @@ describe('two tournaments that start while the table limit is reached', () => {
     leave(12)
     await until(() => told.length === 3)
     expect(cupsOpen()).toEqual([true, false])
-    expect(told[2]).toMatch(/seat at "Owl" opens as soon as you leave another table/)
+    expect(told[2]).toMatch(/"Owl" will open when you leave another table/)
     leave(11)
     await until(() => cupsOpen()[1]!)
     expect(told).toHaveLength(3)
@@ -341,13 +341,13 @@ describe('two tournaments that start while the table limit is reached', () => {
   })
 
   test('are both named in the message when the second one starts', () => {
-    expect(told[1]).toMatch(/"Fox" and "Owl" open as soon as you leave other tables/)
+    expect(told[1]).toMatch(/"Fox" and "Owl" will open when you leave other tables/)
   })
 
   test('are named in a new message after a restart of the app', async () => {
     await restart()
     await until(() => told.length === 3)
-    expect(told[2]).toMatch(/"Fox" and "Owl" open as soon as you leave other tables/)
+    expect(told[2]).toMatch(/"Fox" and "Owl" will open when you leave other tables/)
     leave(12)
     await until(() => cupsOpen()[0]!)
   })

@@ -73,7 +73,7 @@ export function changeActiveTableModelData(lobby: LobbySession, table: ActiveTab
 function openOrFocusTable(table: ActiveTableModel) {
   if (environment.useMockConnection) {
     hideLoader()
-    return showMessage('Tables need a server.')
+    return showMessage("Tables aren't available without a server.")
   }
   if (checkTableLimit(table) === TableOpenResult.NEW) cancelExit(table.boardId)
   if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(table)
@@ -164,8 +164,8 @@ function showWaitingSeatsMessage(tables: ActiveTableModel[]) {
   const names = tables.map(({ tournamentName }) => `"${tournamentName}"`).join(' and ')
   const when =
     tables.length > 1
-      ? `Your seats at ${names} open as soon as you leave other tables.`
-      : `Your seat at ${names} opens as soon as you leave another table.`
+      ? `${names} will open when you leave other tables.`
+      : `${names} will open when you leave another table.`
   showInLobbyAndActiveWindow(`${getCurrentTexts().tournamentDetailsLobby.maxTableReachedMsg}.\n${when}`)
 }
 

@@ -7,7 +7,7 @@ import { MockServiceData } from './MockServiceData'
 import { samplePushes } from './samples'
 
 /** Returns the response to requests that have no canned response. */
-export const createMockRefusal = (): Reply => ({ err: 'This needs a server.', data: {} })
+export const createMockRefusal = (): Reply => ({ err: "This isn't available without a server.", data: {} })
 
 export type CannedResponses = Record<string, ((request: Envelope) => Reply | undefined) | undefined>
 

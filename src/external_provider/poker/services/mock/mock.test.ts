@@ -78,7 +78,7 @@ test('each canned push changes the lobby, and opening a table shows that it need
   expect(said).toEqual([])
   emitSamplePush('getTournamentGamePlayedTableResponse')
   lobby.changeActiveTableModelData(StaticKey.ACTIVE_TABLES_DATA[0]!)
-  expect(said).toEqual(['Tables need a server.', 'Tables need a server.'])
+  expect(said).toEqual(["Tables aren't available without a server.", "Tables aren't available without a server."])
   StaticKey.GLOBAL_EMITTER.off('ShowMessage', hear)
 })
 

@@ -129,7 +129,7 @@ test('a table reconnects to the same hand and never sends an action that was tap
   expect([table.boardModel.players, popups, table.connection.state.current.kind]).toEqual([[], [0], 'lost'])
   expect(tile.timerActive).toBe(false)
   StaticKey.ACTIVE_TABLES_DATA = []
-  expect(await table.foldRequest(7)).toEqual({ err: 'not his turn', data: {} })
+  expect(await table.foldRequest(7)).toEqual({ err: 'not your turn', data: {} })
 
   const { board } = await waitForTableUpdate(table, 'InitResponse')
   expect(board.boardInfo.playGroupId).toBe(hand)
@@ -298,7 +298,7 @@ test.each([
   if (hasResult) table.result = emptyTournamentMessageModel()
   if (isLeaving) void table.sendExitTableRequest(9, boardId)
   await waitForState(table, 'closed')
-  expect(messages).toEqual(hasResult ? [] : [{ status: true, message: 'Your table "Cup" is closed.' }])
+  expect(messages).toEqual(hasResult ? [] : [{ status: true, message: 'Your table "Cup" has closed.' }])
   expect(exits).toEqual(hasResult ? [] : [0])
 })
 

@@ -227,7 +227,7 @@ export class TableConnection {
     this.close()
     // The player's tournament result is still shown. The table closes when the player dismisses it.
     if (table.result) return
-    const message = record && `Your table "${record.tournamentName}" is closed.`
+    const message = record && `Your table "${record.tournamentName}" has closed.`
     // On desktop, the message is shown in the table's window, which has to stay open until the player has read it.
     if (message && StaticKey.IS_DESKTOP_BROWSER) return showMessage(message, () => this.finishExit(table.boardId))
     this.finishExit(table.boardId)

@@ -9,6 +9,6 @@ export function openTournamentWindow(record: TournamentRecord) {
 
 /** Shows a button that opens the tournament, because browsers only open a new window after a click. */
 export const offerTournamentWindow = (record: TournamentRecord) =>
-  showActionPrompt(`"${record.tournamentName}" opens in a window of its own.`, 'Open tournament', () =>
+  showActionPrompt(`"${record.tournamentName}" opens in a separate window.`, 'Open tournament', () =>
     openTournamentWindow(record),
   )

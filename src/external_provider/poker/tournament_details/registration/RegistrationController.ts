@@ -43,7 +43,7 @@ export class RegistrationController {
     else
       this.view.show({
         kind: 'result',
-        message: answer?.message || (answer ? 'Your request was sent.' : getPopupTexts().server_error_txt),
+        message: answer?.message || (answer ? 'Your request has been sent.' : getPopupTexts().server_error_txt),
       })
     emitPokerEvent('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
   }

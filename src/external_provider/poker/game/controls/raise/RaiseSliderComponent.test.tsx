@@ -41,7 +41,7 @@ test.each([
 
 test('typing replaces the displayed bet, even after a step button was pressed', () => {
   const { raise, field, type } = renderRaiseBar({ isBB: false })
-  const button = screen.getByLabelText('Confirm the amount')
+  const button = screen.getByLabelText('Confirm amount')
   const shown = () => [field.value || field.placeholder, button.textContent, raise.chipsToAdd]
   expect(shown()).toEqual(['1.00', 'Raise1.00', 1])
   type('5.5')

@@ -165,7 +165,7 @@ function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
   ]
   return (
     <View style={getLayoutStyle(RaiseSliderStyles, 'raiseBtn')}>
-      <AnimatedButton accessibilityLabel="Confirm the amount" disabled={!isSettled} onButtonPressed={onRaise}>
+      <AnimatedButton accessibilityLabel="Confirm amount" disabled={!isSettled} onButtonPressed={onRaise}>
         <View style={getLayoutStyle(RaiseSliderStyles, 'raiseBtnContainer')}>
           <ButtonBackground style={getLayoutStyle(RaiseSliderStyles, 'raiseBtnGround')} />
           <Text style={text}>{getRaiseLabel(table.boardModel)}</Text>

@@ -58,7 +58,7 @@ export function CustomDropdown({ value, options, dropDownIndex, dropDownType, on
         />
         <Pressable
           role="button"
-          aria-label={`Options of ${name} ${dropDownType}`}
+          aria-label={`Options for ${name} ${dropDownType}`}
           aria-expanded={isOpen}
           hitSlop={10}
           onPress={preset.toggleList}

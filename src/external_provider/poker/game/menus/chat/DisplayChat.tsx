@@ -39,7 +39,7 @@ export const DisplayChat = memo(function DisplayChat({ chatData, onhideShowMenu 
           {onhideShowMenu && (
             <Pressable
               role="button"
-              aria-label="About this line"
+              aria-label="Message options"
               hitSlop={12}
               onPress={() => row.current?.measureInWindow((_x, y) => onhideShowMenu(chatData, y))}
             >

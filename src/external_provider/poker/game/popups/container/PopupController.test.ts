@@ -89,7 +89,7 @@ test('after a reconnect, a message tells the player if the seat reservation has 
   const { board, open, shown, tell } = sceneWithReservedSeat()
   board.buyInInfo.active = false
   tell('InitResponse', {})
-  expect([open(), shown('toast')?.text]).toEqual([['toast'], expect.stringContaining('has run out')])
+  expect([open(), shown('toast')?.text]).toEqual([['toast'], expect.stringContaining('has expired')])
 })
 
 test('a player who taps two seats buys in at the second one and gets no message about the first', () => {

@@ -19,7 +19,7 @@ import {
 export const openBuyIn: PopupChange = (popups) =>
   findPopup(popups, 'buyIn') ? popups : openPopup({ kind: 'buyIn' })(popups)
 
-const RESERVATION_EXPIRED_TEXT = 'Your reservation has run out. Please take a seat again.'
+const RESERVATION_EXPIRED_TEXT = 'Your seat reservation has expired. Please take a seat again.'
 
 /** Opens the buy-in for a reserved seat. The player's balance limits the maximum, but not below the minimum. */
 export function offerBuyIn({ buyInInfo }: BoardModel): PopupChange {

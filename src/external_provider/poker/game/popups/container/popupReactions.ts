@@ -60,7 +60,7 @@ export const isSeatRejected = (
   (action === 'JoinTableResponse' && toNumber(told.errorCode) !== 0) ||
   (action === 'UserSeatActionResponse' && isOwnUserId(told.userId) && toNumber(told.header) !== 0)
 
-const BLOCKED_NETWORK_TEXT = 'This table cannot be played from your network.'
+const BLOCKED_NETWORK_TEXT = "You can't play at this table from your network."
 
 /** Returns the next popup state for each server message. Background tables only use this for rejected seats. */
 export const popupReactions: PopupReactions = {

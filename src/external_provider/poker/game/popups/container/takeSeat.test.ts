@@ -98,7 +98,7 @@ test('a message tells the player when the seat reservation expires', async () =>
   )
   await tapSeat(freeSeat())
   await freed
-  expect(controller.view.current.open).toEqual([{ kind: 'toast', text: expect.stringContaining('has run out') }])
+  expect(controller.view.current.open).toEqual([{ kind: 'toast', text: expect.stringContaining('has expired') }])
   stop()
 })
 

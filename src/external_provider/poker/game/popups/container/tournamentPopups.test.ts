@@ -61,8 +61,8 @@ describe('buying chips in a tournament', () => {
   )
 
   test.each([
-    ['the connection drops before the response', NOT_CONNECTED, 'live', /^The connection broke/],
-    ['no response arrives', NO_RESPONSE, 'live', /^The connection broke/],
+    ['the connection drops before the response', NOT_CONNECTED, 'live', /^The connection was lost/],
+    ['no response arrives', NO_RESPONSE, 'live', /^The connection was lost/],
     ['the request could not be sent', NOT_CONNECTED, 'lost', /try again/],
   ] as const)('a purchase popup stays open only if nothing was paid: %s', async (_what, reason, kind, text) => {
     const { controller, open, shown, state, refuse, ask, tell } = createPopupScene({ seated: true })

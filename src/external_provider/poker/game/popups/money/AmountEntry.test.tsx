@@ -6,6 +6,6 @@ test('the amount slider tells screen readers its name, range and value', () => {
   const slider = screen.getByRole('slider', { name: 'Amount' })
   const heard = () => ['min', 'now', 'max'].map((value) => slider.getAttribute(`aria-value${value}`))
   expect(heard()).toEqual(['40', '200', '200'])
-  fireEvent.change(screen.getByRole('textbox', { name: 'Amount to buy' }), { target: { value: '75' } })
+  fireEvent.change(screen.getByRole('textbox', { name: 'Chips to buy' }), { target: { value: '75' } })
   expect(heard()).toEqual(['40', '75', '200'])
 })

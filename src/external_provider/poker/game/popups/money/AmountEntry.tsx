@@ -47,7 +47,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
     <>
       <View style={[getLayoutStyle(AmountEntryStyle, 'field'), !editable && getLayoutStyle(AmountEntryStyle, 'fixed')]}>
         <CustomInputText
-          accessibilityLabel="Amount to buy"
+          accessibilityLabel="Chips to buy"
           value={text}
           placeholder={placeholder}
           maxLength={10}

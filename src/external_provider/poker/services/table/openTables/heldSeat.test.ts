@@ -9,7 +9,7 @@ import { createTestBoard, OWN_PLAYER } from '../testing/scene'
 import { createLobbyAcitveTableModelData, updateTileCountdown } from './tableStrip'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
-const HELD_SEAT_MESSAGE = 'Your seat at "Heron" is held for 60 seconds.'
+const HELD_SEAT_MESSAGE = 'Your seat at "Heron" is reserved for 60 more seconds.'
 const createTableRecord = (roomId: number, tournamentName: string, active: boolean) =>
   ({ roomId, boardId: `${roomId}`, tournamentName, active }) as ActiveTableModel
 
@@ -114,7 +114,7 @@ test("a rebuy offer is announced once, and the table's tile keeps counting down 
       expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: timeCounter })
     }
   }
-  expect(heard.line.mock.calls).toEqual([['You can rebuy at "Heron" for 20 seconds.']])
+  expect(heard.line.mock.calls).toEqual([['You have 20 seconds to rebuy at "Heron".']])
   tell({ action: 'ResetRebuyAutoButtonResponse', userDetails })
   expect(tables()[0]).toMatchObject({ timerActive: false })
 })
@@ -124,8 +124,8 @@ const reserved = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3, 
 const buyIn = ['reservedaction', 'reservedtimeraction'].map((actionPerformed) => ({ ...reserved, actionPerformed }))
 
 test.each([
-  ['a buy-in', buyIn, () => {}, ['Your seat at "Heron" is held for 42 seconds.']],
-  ['a rebuy', [{ ...rebuy, timeCounter: 9 }], () => {}, ['You can rebuy at "Heron" for 9 seconds.']],
+  ['a buy-in', buyIn, () => {}, ['Your seat at "Heron" is reserved for 42 more seconds.']],
+  ['a rebuy', [{ ...rebuy, timeCounter: 9 }], () => {}, ['You have 9 seconds to rebuy at "Heron".']],
   ['nothing', [], () => {}, []],
   ['nothing if the player is in the lobby', buyIn, () => (StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.LOBBY), []],
   ['nothing if the player is at another table', buyIn, () => createLobbyAcitveTableModelData({ boardId: '8' }), []],

@@ -13,8 +13,8 @@ function getHeldSeatMessage(board: BoardModel, name: string) {
   const seconds = getBuyInSecondsLeft(board) ?? 0
   if (seconds <= 1) return undefined
   return board.buyInInfo.active
-    ? `Your seat at "${name}" is held for ${seconds} seconds.`
-    : `You can rebuy at "${name}" for ${seconds} seconds.`
+    ? `Your seat at "${name}" is reserved for ${seconds} more seconds.`
+    : `You have ${seconds} seconds to rebuy at "${name}".`
 }
 
 const { GLOBAL_EMITTER } = StaticKey

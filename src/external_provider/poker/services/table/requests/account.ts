@@ -11,7 +11,7 @@ import { getOwnUserId } from '../ownUser'
 import { createUnsentReply, type TableSession } from '../session'
 import { getErrorMessage, showTableToast } from '../toast'
 import { awaitUrgentResponse } from './awaitUrgentResponse'
-import { isValidAmount } from './isValidAmount'
+import { INVALID_AMOUNT, isValidAmount } from './isValidAmount'
 
 /**
  * Requests the player's balance. Unlike in a push message, 0 is a valid balance here: all the player's money may be on
@@ -62,7 +62,7 @@ export function sendTopupRequest(table: TableSession, tableId: NumberLike, amoun
   const topupAmount = Number(amount)
   return isValidAmount(topupAmount)
     ? awaitUrgentResponse(table, table.send('TopupRequest', { tableId, topupAmount }))
-    : createUnsentReply('no amount')
+    : createUnsentReply(INVALID_AMOUNT)
 }
 
 /** All preferences except the options for the bet presets, which come from the server. */

@@ -5,14 +5,14 @@ import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { createUnsentReply, type TableSession } from '../session'
 import { getErrorMessage, showRequestFailure } from '../toast'
 import { awaitUrgentResponse } from './awaitUrgentResponse'
-import { isValidAmount } from './isValidAmount'
+import { INVALID_AMOUNT, isValidAmount } from './isValidAmount'
 
 /** Bets or raises. `amount` is the number of chips that the player adds now. */
 export function raiseRequest(table: TableSession, roomId: NumberLike, amount: NumberLike) {
   const betAmount = Number(amount)
   return isValidAmount(betAmount)
     ? sendBettingAction(table, 'RaiseRequest', { roomId, betAmount })
-    : createUnsentReply('no amount')
+    : createUnsentReply(INVALID_AMOUNT)
 }
 
 /** Sends the player's pre-action. `checkKey` is the code of the ticked checkbox, or -1 for none. */
@@ -25,7 +25,7 @@ export function sendAdvancedCheckboxRequest(
   const betAmount = Number(amount)
   return isValidAmount(betAmount)
     ? table.send('AdvancedCheckUpdateAction', { roomId, checkKey, betAmount })
-    : createUnsentReply('no amount')
+    : createUnsentReply(INVALID_AMOUNT)
 }
 
 export const callRequest = (table: TableSession, roomId: NumberLike) =>
@@ -51,7 +51,7 @@ async function sendBettingAction<Type extends BettingRequestType>(
   fields: TableRequests[Type],
 ) {
   const { turn, userActions } = table.boardModel
-  if (!userActions.actionModel.show || turn.hasActed) return createUnsentReply('not his turn')
+  if (!userActions.actionModel.show || turn.hasActed) return createUnsentReply('not your turn')
   turn.hasActed = true
   table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
   const reply = await awaitUrgentResponse(table, table.send(type, fields))

@@ -136,7 +136,7 @@ test('only one betting action is sent per turn, and the player can act again if 
   let refuse = (_reply: Reply) => {}
   server.answer = new Promise((settle) => (refuse = settle))
   const call = table.callRequest(7)
-  expect(await table.foldRequest(7)).toMatchObject({ err: 'not his turn' })
+  expect(await table.foldRequest(7)).toMatchObject({ err: 'not your turn' })
   expect(asked).toHaveLength(1)
   refuse({ err: 'It is not your turn.', data: {} })
   await call

@@ -5,7 +5,7 @@ import { findOwnSeat } from '../players'
 import { getOwnUserId } from '../ownUser'
 import { createUnsentReply, type TableSession } from '../session'
 import { awaitUrgentResponse } from './awaitUrgentResponse'
-import { isValidAmount } from './isValidAmount'
+import { INVALID_AMOUNT, isValidAmount } from './isValidAmount'
 
 export type SeatLocation = { latitude?: NumberLike; longitude?: NumberLike }
 
@@ -33,7 +33,7 @@ export type BuyIn = { buyIn: number; tableIndex: number; autoTopup: boolean }
  * way.
  */
 export function joinTableRequest(table: TableSession, { buyIn, tableIndex, autoTopup }: BuyIn) {
-  if (!isValidAmount(buyIn)) return createUnsentReply('no amount')
+  if (!isValidAmount(buyIn)) return createUnsentReply(INVALID_AMOUNT)
   const { roomId } = table.boardModel
   const fields = { tempBalance: String(buyIn), tableIndex, autoBuyIn: autoTopup, buyIn: true, roomId } as const
   return awaitUrgentResponse(table, table.send('JoinTableRequest', fields, table.responseAccumulator))

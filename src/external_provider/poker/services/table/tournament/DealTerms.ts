@@ -14,7 +14,7 @@ export type DealShare = NonNullable<ProposedTerms['deals']>[number]
 const TERMS_INTERVAL_MS = 2000
 /** New terms can't be accepted for this long, so that a tap that was meant for the old terms has no effect. */
 const READING_TIME_MS = 1500
-const NEW_TERMS = 'These are new terms. Please read them first.'
+const NEW_TERMS = 'The terms have changed. Please review them first.'
 
 const toComparableShares = ({ deals }: ProposedTerms) =>
   String(getNonNullValues(deals).map(({ userId, icm }) => `${userId}:${icm}`))
