@@ -27,11 +27,17 @@ const createSpectators = (...records: SeatRecord[]) => ({
 })
 
 test('a snapshot without players and preferences creates an empty table with the current preferences', () => {
-  const theme = StaticKey.THEME_ENGINE_OBJECT
+  const theme = { ...StaticKey.THEME_ENGINE_OBJECT, showHandStrength: 1, showBBDetails: 1 }
+  StaticKey.THEME_ENGINE_OBJECT = theme
   const missing = { spectators: null, players: null, waitingListUserId: null, potBetOrder: null } as object
-  const board = createBoardFromSnapshot(missing)
+  const board = createBoardFromSnapshot({ ...missing, handStrength: 'One Pair' })
   expect(board.players).toHaveLength(6)
   expect(board.themeEngineObject).toBe(theme)
+  expect(board.handStrength.show).toBe(true)
+  expect(board.tableSettings.filter(({ active }) => active).map(({ title }) => title)).toEqual([
+    'Hand Strength',
+    'Show BB',
+  ])
   expect(board).toMatchObject({ boardId: '34', sitoutJoinButton: false, playerWaitList: { totalWaitList: 0 } })
 })
 

@@ -141,7 +141,7 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   const handStrength = toText(message.handStrength)
   board.handStrength = {
     handStrength,
-    show: handStrength !== '' && theme?.showHandStrength === 1,
+    show: handStrength !== '' && board.themeEngineObject.showHandStrength === 1,
   }
   board.buyInInfo = parseBuyInInfo(message)
   board.tournamentMainInfo = {
@@ -153,7 +153,7 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
     tournmentStatus: message.tournamentDetails?.tournmentStatus,
     lateReg: toNumber(message.lateReg),
   }
-  board.tableSettings = createTableSettings(message)
+  board.tableSettings = createTableSettings(message, board.themeEngineObject)
   board.addOnButton = message.addonButtonShow
   board.sitoutStatus = !!own && message.sitOut
   board.enableSitOutInMenu = !!own?.seatModel.isSeatTaken
@@ -235,14 +235,13 @@ const parseBuyInInfo = (message: InitResponse): BoardModel['buyInInfo'] => ({
 })
 
 /** Returns the rows of the settings drawer. Other code finds a row by its title. */
-function createTableSettings(message: InitResponse): TableSetting[] {
+function createTableSettings(message: InitResponse, theme: BoardModel['themeEngineObject']): TableSetting[] {
   const titles = getCurrentTexts().gameSettingsList
-  const { themeEngineObject: theme } = message
   const rows: [title: string, active: boolean | number, status?: boolean, enabled?: boolean][] = [
     [titles.autoMuck, toNumber(message.autoMuck)],
-    [titles.showHand, toNumber(theme?.showHandStrength)],
+    [titles.showHand, theme.showHandStrength],
     [titles.sitOut, message.sitOut],
-    [titles.showbb, toNumber(theme?.showBBDetails)],
+    [titles.showbb, theme.showBBDetails],
     [titles.straddle, message.straddleCheckBox, !!message.isStraddle, false],
     // Cash tables may omit these fields, because only tournaments have add-ons and rebuys.
     [titles.addOn, message.autoAddonChecked, !!message.addon],
