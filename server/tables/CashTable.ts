@@ -16,7 +16,7 @@ export type Viewer = {
   readonly account: Account
   /** Sends a message to the player, with the room id added. */
   send: (message: TableMessage) => void
-  /** Calls `act` at the client's next pong, which is taken as a sign that all earlier messages have arrived. */
+  /** Calls `act` when the client answers a ping sent after this call, and so has received all earlier messages. */
   afterNextPong: (act: () => void) => void
   /**
    * Time of the ping that the client hadn't answered yet when its last request arrived, in milliseconds since 1970. The

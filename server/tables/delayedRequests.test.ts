@@ -42,3 +42,18 @@ test.each([
   // By now Ada has received the current turn, so her request is accepted.
   expect((await ada.ask('CheckRequest')).err).toBeNull()
 })
+
+test('a message only counts as received when the client has answered a later ping', async () => {
+  opened = await openTestTable({ bots: 0 }, 20)
+  await opened.guest(1)
+  const { conn } = [...opened.lines().values()][0]!
+  await new Promise<void>((pinged) => {
+    conn.on('packetCreate', ({ type }: { type: string }) => type === 'ping' && pinged())
+  })
+  const onReceived = jest.fn()
+  opened.table.viewers.get(1)!.afterNextPong(onReceived)
+  for (const calls of [0, 1]) {
+    await new Promise((answered) => conn.once('heartbeat', answered))
+    expect(onReceived).toHaveBeenCalledTimes(calls)
+  }
+})

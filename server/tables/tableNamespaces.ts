@@ -41,10 +41,15 @@ export function handleTableConnection(
   const viewer: Viewer = {
     account,
     send: (message) => void socket.emit('response', { classObj: { roomId, ...message } }),
-    afterNextPong: (act) => void socket.conn.once('heartbeat', act),
+    afterNextPong: (act) => {
+      const waitForPong = () => void socket.conn.once('heartbeat', act)
+      // The answer to a ping that was sent earlier says nothing about the latest messages.
+      if (isAwaitingPong()) socket.conn.once('heartbeat', waitForPong)
+      else waitForPong()
+    },
     disconnect: () => socket.disconnect(true),
   }
-  trackPings(socket, viewer)
+  const isAwaitingPong = trackPings(socket, viewer)
   const answer = (type: string, fields: object) => {
     if (type === 'InitRequest') subscribeViewer(table, viewer)
     const { err, data } = ask(table, account, type, fields)
@@ -61,7 +66,10 @@ export function handleTableConnection(
   })
 }
 
-/** Updates `unansweredPingAt`. A request that arrives before the pong was sent before the client received the ping. */
+/**
+ * Updates `unansweredPingAt`. A request that arrives before the pong was sent before the client received the ping.
+ * Returns a function that checks whether the last ping is still unanswered.
+ */
 function trackPings({ conn }: Socket, viewer: Viewer) {
   let pingedAt: number | undefined
   conn.on('packetCreate', ({ type }: Packet) => {
@@ -71,6 +79,7 @@ function trackPings({ conn }: Socket, viewer: Viewer) {
     if (type === 'pong') pingedAt = undefined
     else viewer.unansweredPingAt = pingedAt
   })
+  return () => pingedAt !== undefined
 }
 
 /** Subscribes a client to the table's messages, and closes an older connection of the same player. */
