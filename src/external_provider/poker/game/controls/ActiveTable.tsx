@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useReducer } from 'react'
 import { View } from 'react-native'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
@@ -8,6 +8,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
+import { useIsVisible } from '#shared/views/visibility'
 import plus from '#poker/customer_build_config/assets/images/game/portrait/plus.png'
 import { ActiveTableStyle } from './ActiveTableStyle'
 import { ActiveTableTile } from './ActiveTableTile'
@@ -22,12 +23,13 @@ type ActiveTableProps = {
   shouldShow?: (record: ActiveTableModel) => boolean
 }
 
-const getOpenTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
-
 /** A row of tiles, one for each of the player's open tables. */
 export function ActiveTable({ loadingFrom, onClick, onPlusPress, shouldShow }: ActiveTableProps) {
-  const [tables, setTables] = useState(getOpenTables)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(getOpenTables()))
+  // Every table has its own row. A hidden table's row is rendered when the table comes to the front.
+  const isVisible = useIsVisible()
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => isVisible && redraw())
+  const tables = StaticKey.ACTIVE_TABLES_DATA
   const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY
   const tiles = tables.map((record) => (
     <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} shows={shouldShow} onClick={onClick} />

@@ -1,8 +1,12 @@
 import { act, render, screen } from '@testing-library/react'
 import { useLayoutEffect } from 'react'
+import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createActiveTable } from '#poker/services/table/openTables/activeTables'
 import { emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
+import { emitPokerEvent } from '#poker/services/uiEvents'
+import { VisibilityContext } from '#shared/views/visibility'
+import { ActiveTable } from './ActiveTable'
 import { ActiveTableTile } from './ActiveTableTile'
 
 const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, smallBlind: 1, bigBlind: 2, serverURL: '' }
@@ -33,4 +37,24 @@ test('the countdown on a tile ends with the turn, even if the player acts before
     turn(0)
   })
   expect(screen.queryByText(/^1\d$/)).toBeNull()
+})
+
+test('the table strip of a hidden table is up to date when the table comes to the front', () => {
+  const open = (boardId: string, tournamentName: string) =>
+    newActiveTable({ ...details, roomId: Number(boardId), boardId, tournamentName })
+  StaticKey.ACTIVE_TABLES_DATA = [open('7', 'Heron')]
+  const strip = (isInSight: boolean) => (
+    <VisibilityContext value={isInSight}>
+      <ActiveTable loadingFrom={ActiveTableLoadingFrom.GAME} />
+    </VisibilityContext>
+  )
+  const tiles = () => screen.getAllByRole('button').map((tile) => tile.getAttribute('aria-label'))
+  const { rerender } = render(strip(false))
+  StaticKey.ACTIVE_TABLES_DATA.push(open('8', 'Osprey'))
+  act(() => void emitPokerEvent('ON_ACTIVE_TABLE_UPDATE', true))
+  rerender(strip(true))
+  expect(tiles()).toEqual(['Open table Heron', 'Open table Osprey'])
+  StaticKey.ACTIVE_TABLES_DATA.shift()
+  act(() => void emitPokerEvent('ON_ACTIVE_TABLE_UPDATE', true))
+  expect(tiles()).toEqual(['Open table Osprey'])
 })
