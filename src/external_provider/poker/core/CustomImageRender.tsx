@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { ImageWithFallback, type ImageWithFallbackProps } from '#shared/views/ImageWithFallback'
 import { environment } from './environment'
 import { toRemoteImageUrl } from './toRemoteImageUrl'
@@ -5,7 +6,7 @@ import { toRemoteImageUrl } from './toRemoteImageUrl'
 type CustomImageRenderProps = Omit<ImageWithFallbackProps, 'address' | 'onLoad'> & { uri?: unknown }
 
 /** Shows the image at `uri`. Until it has loaded, and if it can't be loaded, shows the bundled `defaultImage`. */
-export function CustomImageRender({ uri, ...frame }: CustomImageRenderProps) {
+export const CustomImageRender = memo(function CustomImageRender({ uri, ...frame }: CustomImageRenderProps) {
   const address = toRemoteImageUrl(uri)
   return <ImageWithFallback {...frame} address={address && `${address}?${environment.packVersion}`} />
-}
+})
