@@ -1,10 +1,24 @@
 import { type FourTablesScene, TABLE_NAMES } from './fourTables'
 
 const POLL_MS = 200
-/** Time in milliseconds that a player needs to notice their turn and find the button. */
-const REACTION_MS = 500
+/**
+ * Time in milliseconds that a player needs to notice their turn and find the button. A table ignores taps for 600 ms
+ * after it has come to the front.
+ */
+const REACTION_MS = 800
 
 type Point = { x: number; y: number }
+
+/**
+ * Returns a script that finds the centre of a visible button. Playwright's own search also lays out the hidden tables,
+ * which would count as work of the page.
+ */
+const createFindButtonScript = (name: string) => `(() => {
+  const matches = (button) =>
+    (button.ariaLabel ?? button.textContent) === '${name}' && button.checkVisibility({ visibilityProperty: true })
+  const box = Array.from(document.querySelectorAll('[role=button]')).find(matches)?.getBoundingClientRect()
+  return box && { x: box.x + box.width / 2, y: box.y + box.height / 2 }
+})()`
 
 /**
  * Checks whenever it is the player's turn, or folds if there is a bet to call. Returns a function that ends the play.
@@ -12,12 +26,11 @@ type Point = { x: number; y: number }
  */
 export function startAutomaticPlay({ page, server }: FourTablesScene) {
   const buttonPositions = new Map<string, Point>()
-  /** Returns at once if the button is missing, because waiting would keep the page busy. The loop below tries again. */
+  /** Returns undefined if the button is missing. The loop below tries again. */
   const find = async (name: string) => {
-    const button = page.getByRole('button', { name, exact: true }).filter({ visible: true }).first()
-    const box = (await button.isVisible()) && (await button.boundingBox())
-    if (box) buttonPositions.set(name, { x: box.x + box.width / 2, y: box.y + box.height / 2 })
-    return buttonPositions.get(name)
+    const position = await page.evaluate<Point | undefined>(createFindButtonScript(name))
+    if (position) buttonPositions.set(name, position)
+    return position
   }
   const tap = async (name: string) => {
     const spot = buttonPositions.get(name) ?? (await find(name))

@@ -41,7 +41,7 @@ test('the countdown on a tile ends with the turn, even if the player acts before
 
 test('the table strip of a hidden table is up to date when the table comes to the front', () => {
   const open = (boardId: string, tournamentName: string) =>
-    newActiveTable({ ...details, roomId: Number(boardId), boardId, tournamentName })
+    createActiveTable({ ...details, roomId: Number(boardId), boardId, tournamentName })
   StaticKey.ACTIVE_TABLES_DATA = [open('7', 'Heron')]
   const strip = (isInSight: boolean) => (
     <VisibilityContext value={isInSight}>
