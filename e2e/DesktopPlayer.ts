@@ -1,7 +1,7 @@
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
-import { findOrInstallChromium } from '../scripts/chromium'
+import type { Browser, BrowserContext, Page } from 'playwright-core'
 import { type ServerOptions, startServer } from '../server/index'
 import { until } from '../src/shared/testing/until'
+import { launchBrowser } from './launchBrowser'
 import { SocketInterceptor } from './SocketInterceptor'
 import { WAIT_TIMEOUT_MS, PlayerApp } from './PlayerApp'
 
@@ -40,8 +40,7 @@ export class DesktopPlayer {
 
 /** With `blocksPopups`, the browser opens new windows only in response to a click. */
 export const launchDesktopBrowser = (blocksPopups = false) =>
-  chromium.launch({
-    executablePath: findOrInstallChromium(),
+  launchBrowser({
     args: ['--screen-info={1920x1080}'],
     ignoreDefaultArgs: blocksPopups ? ['--disable-popup-blocking'] : [],
   })

@@ -1,6 +1,6 @@
-import { type Browser, chromium, type Locator, type Page, type Route, type WebSocket } from 'playwright-core'
-import { findOrInstallChromium } from '../scripts/chromium'
+import type { Locator, Page, Route, WebSocket } from 'playwright-core'
 import { type RunningServer, type ServerOptions, startServer } from '../server/index'
+import { launchBrowser } from './launchBrowser'
 
 // Long enough for a slow machine. Only a failing test waits this long.
 export const WAIT_TIMEOUT_MS = 90_000
@@ -108,7 +108,7 @@ function alignAnimationClock() {
 /** Starts one server and one browser for a whole test file. Each visit gets its own storage and clock. */
 export async function startTestHarness(options: ServerOptions = {}) {
   const server = await startServer({ port: 0, webRoot: 'dist', ...options })
-  const browser: Browser = await chromium.launch({ executablePath: findOrInstallChromium() })
+  const browser = await launchBrowser()
   return {
     server,
     /** Turn `ownClock` off if the app must detect that the page was reloaded, because the fake clock hides that. */
