@@ -9,6 +9,7 @@ process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.s
  */
 const src = '<rootDir>/{src,server,scripts}'
 module.exports = {
+  testSequencer: '<rootDir>/scripts/testOrder.cjs',
   reporters: ['default', '<rootDir>/scripts/closing-line.cjs'],
   // Most tests take milliseconds, but on a slow machine some exceed Jest's default of five seconds.
   testTimeout: 30_000,
