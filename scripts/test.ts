@@ -18,8 +18,8 @@ async function runJest(projects: string[], args: string[] = [], workers = '90%')
   return runTests(['--maxWorkers=1', '--onlyFailures'])
 }
 
-/** Runs at most four test files at once, because each starts a browser and more would slow each other down. */
-const runBrowserTests = (args: string[] = []) => runJest(['e2e'], args, '4')
+/** Runs fewer test files at once than there are cores, because each starts a browser with several processes. */
+const runBrowserTests = (args: string[] = []) => runJest(['e2e'], args, '75%')
 
 /** `npm test unit` runs only the unit tests. `npm test` runs everything that must pass before a change is merged. */
 if (testKind && testKind !== 'e2e') void runSteps([{ name: testKind, work: () => runJest([testKind], jestArgs) }])
