@@ -22,23 +22,33 @@ function runCommand(command: string, args: string[], env: Environment, capturedO
 
 export const run = (command: string, args: string[] = [], env: Environment = {}) => runCommand(command, args, env)
 
-/** Runs a command and prints its output only if it fails. */
-export async function runQuietly(command: string, args: string[], env: Environment = {}) {
+/** Runs a command and prints its output in one piece at the end, so that other commands can run at the same time. */
+export async function runBuffered(command: string, args: string[], env: Environment = {}, onlyErrors = false) {
   const outputParts: Buffer[] = []
   const passed = await runCommand(command, args, env, outputParts)
-  if (!passed) process.stderr.write(Buffer.concat(outputParts))
+  if (!passed || !onlyErrors) process.stdout.write(Buffer.concat(outputParts))
   return passed
 }
 
+/** Runs a command and prints its output only if it fails. */
+export const runQuietly = (command: string, args: string[], env: Environment = {}) =>
+  runBuffered(command, args, env, true)
+
 export type Step = { name: string; work: () => Promise<boolean> }
 
-/** Runs the steps one after another and exits the process at the first failure. */
-export async function runSteps(steps: Step[]) {
-  for (const { name, work } of steps) {
-    const start = Date.now()
-    console.log(`\n== ${name}`)
-    const passed = await work()
-    console.log(`== ${name}: ${passed ? 'passed' : 'FAILED'} in ${((Date.now() - start) / 1000).toFixed(1)} s`)
-    if (!passed) process.exit(1)
+async function runStep({ name, work }: Step) {
+  const start = Date.now()
+  const passed = await work()
+  console.log(`== ${name}: ${passed ? 'passed' : 'FAILED'} in ${((Date.now() - start) / 1000).toFixed(1)} s`)
+  return passed
+}
+
+/** Runs the steps one after another, and the steps of a group at the same time. Exits the process after a failure. */
+export async function runSteps(steps: (Step | Step[])[]) {
+  for (const next of steps) {
+    const group = [next].flat()
+    console.log(`\n== ${group.map(({ name }) => name).join(', ')}`)
+    const results = await Promise.all(group.map(runStep))
+    if (results.includes(false)) process.exit(1)
   }
 }

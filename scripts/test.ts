@@ -1,7 +1,7 @@
 import { checks } from './check'
 import { findOrInstallChromium } from './chromium'
 import { checkAndroidRelease } from './androidReleaseCheck'
-import { run, runSteps } from './run'
+import { run, runBuffered, runSteps } from './run'
 import { buildWeb } from './webBuild'
 
 const [testKind, ...jestArgs] = process.argv.slice(2)
@@ -30,12 +30,13 @@ else {
     testKind
       ? [bundle, { name: 'browser tests', work: () => runBrowserTests(jestArgs) }]
       : [
-          ...checks,
-          bundle,
-          { name: 'Android release', work: checkAndroidRelease },
+          [...checks, bundle],
+          [
+            { name: 'Android release', work: checkAndroidRelease },
+            { name: 'outages', work: () => runBuffered('tsx', ['scripts/outages.ts', '--count', '30', '--seed', '1']) },
+            { name: 'drift', work: () => runBuffered('tsx', ['scripts/drift.ts', '--minutes', '4', '--seed', '1']) },
+          ],
           { name: 'tests', work: () => runJest(['unit', 'ui', 'phone']) },
-          { name: 'outages', work: () => run('tsx', ['scripts/outages.ts', '--count', '30', '--seed', '1']) },
-          { name: 'drift', work: () => run('tsx', ['scripts/drift.ts', '--minutes', '4', '--seed', '1']) },
           { name: 'browser tests', work: () => runBrowserTests() },
         ],
   )
