@@ -13,33 +13,33 @@ import { TournamentDetailsController } from './TournamentDetailsController'
 const bus = StaticKey.GLOBAL_EMITTER
 let tournamentServer: Awaited<ReturnType<typeof startFakeTournamentServer>>
 let screen: TournamentDetailsController
-let end: () => void
+let closeScreen: () => void
 let emittedEvents: unknown[][]
 
 const setOpenTableCount = (count: number) => {
   StaticKey.ACTIVE_TABLES_DATA = Array.from({ length: count }, (_, n) => ({ boardId: `812T${n}` })) as never
 }
-const createRecord = (id: number) => ({
+const createTournamentRecord = (id: number) => ({
   tournamentId: id,
   roomId: id,
   serverURL: tournamentServer.serverURL,
   tournamentName: 'Cup',
 })
 
-const shown = () =>
-  new Promise<void>((done) => {
-    const stop = screen.view.watch(() => {
+const waitUntilLoaded = () =>
+  new Promise<void>((resolve) => {
+    const stopWatching = screen.view.watch(() => {
       if (screen.view.current.showLoader) return
-      stop()
-      done()
+      stopWatching()
+      resolve()
     })
   })
 
-async function open(change: Partial<typeof sampleDetails> = {}) {
+async function openTournament(change: Partial<typeof sampleDetails> = {}) {
   tournamentServer.answers.TournamentDetailsRequest = { ...sampleDetails, ...change }
   screen = new TournamentDetailsController()
-  const loaded = shown()
-  end = screen.start(createRecord(812))
+  const loaded = waitUntilLoaded()
+  closeScreen = screen.start(createTournamentRecord(812))
   await loaded
   emittedEvents = []
 }
@@ -54,7 +54,7 @@ beforeEach(async () => {
     bus.on(name, (value: unknown) => emittedEvents.push([name, value]))
 })
 afterEach(async () => {
-  end()
+  closeScreen()
   bus.removeAllListeners()
   clearActiveTables()
   await tournamentServer.close()
@@ -71,15 +71,15 @@ test.each([
     [['setShowActionPopup', true]],
     false,
   ],
-])('the registration button runs the action that it shows: %s', async (_what, change, events, showAmount) => {
-  await open(change)
+])('the registration button runs the action that it shows: %s', async (_case, change, events, showAmount) => {
+  await openTournament(change)
   screen.registerButtonPress()
   expect(emittedEvents).toEqual(events)
   expect(screen.view.current.showAmount).toBe(showAmount)
 })
 
 test('a fifth table is refused, but one of the four open tables can be opened again', async () => {
-  await open()
+  await openTournament()
   setOpenTableCount(4)
   screen.onObserveTablePressed(9)
   expect(emittedEvents).toEqual([['ShowMessage', { status: true, message: 'Maximum Tables Reached' }]])
@@ -93,37 +93,37 @@ test('a fifth table is refused, but one of the four open tables can be opened ag
 })
 
 test('a satellite replaces the tournament, and leaving the page closes all connections', async () => {
-  await open()
-  const loaded = shown()
-  screen.loadDifferentTournament(createRecord(900))
+  await openTournament()
+  const loaded = waitUntilLoaded()
+  screen.loadDifferentTournament(createTournamentRecord(900))
   expect(screen.view.current.showLoader).toBe(true)
   expect([...DataService.classIns.keys()]).toEqual([900])
   await loaded
   setOpenTableCount(4)
   screen.onObserveTablePressed(3)
   expect(emittedEvents).toMatchObject([['ShowMessage', {}]])
-  end()
+  closeScreen()
   expect(DataService.classIns.size).toBe(0)
 })
 
-test('a tournament that does not respond leads the player back to the lobby', () => {
+test('if the tournament server does not respond, an error message leads the player back to the lobby', () => {
   jest.useFakeTimers()
   screen = new TournamentDetailsController()
-  end = screen.start({ ...createRecord(812), serverURL: 'nobody there' })
+  closeScreen = screen.start({ ...createTournamentRecord(812), serverURL: 'unreachable' })
   jest.advanceTimersByTime(20_000)
   expect(emittedEvents).toMatchObject([['ShowMessage', { status: true }]])
-  const went: unknown[] = []
-  bus.on('changeScreenEvent', (to: unknown) => went.push(to))
+  const screenChanges: unknown[] = []
+  bus.on('changeScreenEvent', (to: unknown) => screenChanges.push(to))
   const [, message] = emittedEvents[0] as [string, { onOkay: () => void }]
   message.onOkay()
-  expect(went).toEqual([{ screenName: 'lobby' }])
+  expect(screenChanges).toEqual([{ screenName: 'lobby' }])
   jest.useRealTimers()
 })
 
 test('the player sees that the session has ended, not that the connection was lost', async () => {
-  await open()
-  const told = new Promise((heard) => bus.on('showErrorMessagePopUP', heard))
+  await openTournament()
+  const errorMessage = new Promise((resolve) => bus.on('showErrorMessagePopUP', resolve))
   tournamentServer.signOut()
-  expect(await told).toBe(getPopupTexts().Invalid_Session)
+  expect(await errorMessage).toBe(getPopupTexts().Invalid_Session)
   expect(emittedEvents).toEqual([])
 })

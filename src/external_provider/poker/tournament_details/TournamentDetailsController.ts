@@ -109,8 +109,8 @@ export class TournamentDetailsController {
   onRegistrationOkPress = async (registerType: number) => this.client?.sendUserRegisterRequest(registerType)
 
   onObserveTablePressed = (tableId: number) => {
-    const { client, tournamentConnectionDetails: shown } = this
-    if (client && shown) this.openlogic(checkTableLimit(shown.tournamentId, tableId), tableId)
+    const { client, tournamentConnectionDetails: connectionDetails } = this
+    if (client && connectionDetails) this.openlogic(checkTableLimit(connectionDetails.tournamentId, tableId), tableId)
   }
 
   private openlogic(result: TableOpenResult, tableId: number) {

@@ -8,18 +8,18 @@ import { TournamentGamesStyle } from './TournamentGamesStyle'
 
 type TournamentRowProps = {
   title: string
-  kind: ImageSourcePropType | undefined
+  kindIcon: ImageSourcePropType | undefined
   cells: readonly (readonly [icon: ImageSourcePropType | undefined, value: string])[]
   badge: Badge
   status: string
-  start: string
+  startTime: string
 }
 
 /** The content of a tournament row, used in the lobby and in a tournament's list of satellites. */
-export const TournamentRow = ({ title, kind, cells, badge, status, start }: TournamentRowProps) => (
+export const TournamentRow = ({ title, kindIcon, cells, badge, status, startTime }: TournamentRowProps) => (
   <>
     <View style={getLayoutStyle(TournamentGamesStyle, 'table_name')}>
-      <RowIcon image={kind} style={TournamentGamesStyle.p_kind} />
+      <RowIcon image={kindIcon} style={TournamentGamesStyle.p_kind} />
       <Text numberOfLines={1} style={getLayoutStyle(TournamentGamesStyle, 'table_name_txt')}>
         {title}
       </Text>
@@ -40,10 +40,10 @@ export const TournamentRow = ({ title, kind, cells, badge, status, start }: Tour
         <Text style={TournamentGamesStyle.p_table_status_txt}>{status}</Text>
       </View>
     </View>
-    {start !== '' && (
+    {startTime !== '' && (
       <View style={getLayoutStyle(TournamentGamesStyle, 'tournament_start_time')}>
         <Text numberOfLines={1} style={TournamentGamesStyle.p_start_txt}>
-          {start}
+          {startTime}
         </Text>
       </View>
     )}

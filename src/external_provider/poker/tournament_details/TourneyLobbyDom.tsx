@@ -40,11 +40,11 @@ const showTournamentTitle = () => {
 export function TourneyLobbyDom({ screen, showAmount, hasTables }: TourneyLobbyDomProps) {
   const [pager] = useState(() => new TabPager())
   const [registration] = useState(() => new RegistrationController())
-  const isAsked = useViewState(registration.view).kind !== 'idle'
+  const isPopupOpen = useViewState(registration.view).kind !== 'idle'
   useEffect(() => void emitPokerEvent('LOBBY_SHIMMER_LOADER', false), [])
   // In landscape, the footer is beside the table tiles, because height is scarce.
   const isBesideTables = hasTables && StaticKey.IS_LANDSCAPE
-  const footer = <TournamentDetailsFooter isConfirming={isAsked} onButtonPress={screen.registerButtonPress} />
+  const footer = <TournamentDetailsFooter isPopupOpen={isPopupOpen} onButtonPress={screen.registerButtonPress} />
   return (
     <View style={styles.page}>
       <CustomImageRender defaultImage={LOBBY_HEADER.bg} resizeMode="stretch" />
@@ -52,7 +52,7 @@ export function TourneyLobbyDom({ screen, showAmount, hasTables }: TourneyLobbyD
         <View style={styles.header}>
           <TournamentTopHeader />
         </View>
-        <View style={styles.below}>
+        <View style={styles.belowHeader}>
           <TournamentTabContainer onButtonPress={pager.selectTab} />
           <TourneyInfo
             pager={pager}
@@ -95,6 +95,6 @@ const styles = createResponsiveSheet(() => ({
     height: StaticKey.IS_DESKTOP_BROWSER ? toPagePoints(60) : ResponsiveHeight(0.15, 0.097112861),
     backgroundColor: header_bg,
   } satisfies ViewStyle,
-  /** Overlays end below the header, whose back arrow closes them. */
-  below: { flex: 1, overflow: 'hidden' } satisfies ViewStyle,
+  /** Overlays start below the header, because its back arrow closes them. */
+  belowHeader: { flex: 1, overflow: 'hidden' } satisfies ViewStyle,
 }))

@@ -6,9 +6,9 @@ import { toPagePoints, getPageFontSize } from '#poker/core/pageSizes'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 
-/** A link in the highlight colour, on a light background that keeps it readable. */
+/** A link in the highlight colour, on a light background that makes the text readable. */
 export const LinkButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Pressable role="link" hitSlop={10} onPress={onPress} style={styles.plate}>
+  <Pressable role="link" hitSlop={10} onPress={onPress} style={styles.background}>
     <Text numberOfLines={1} style={styles.text}>
       {text}
     </Text>
@@ -16,7 +16,7 @@ export const LinkButton = ({ text, onPress }: { text: string; onPress: () => voi
 )
 
 const styles = createResponsiveSheet(() => ({
-  plate: {
+  background: {
     flexShrink: 1,
     height: toPagePoints(26),
     justifyContent: 'center',

@@ -4,12 +4,12 @@ import type { NumberLike } from '#poker/core/toNumber'
 import type { InfoItem } from '#poker/services/tournament/detailsRecord'
 import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
 
-/** Memoised, because the page of a large tournament is updated all the time. */
+/** Memoised, because the page of a large tournament is updated very often. */
 const CaptionedValue = memo(function Captioned(props: { heading: string; value: NumberLike; style: ViewStyle }) {
   return (
     <View style={props.style}>
-      <Text style={styles.quiet}>{props.heading}</Text>
-      <Text style={styles.strong}>{props.value}</Text>
+      <Text style={styles.secondaryText}>{props.heading}</Text>
+      <Text style={styles.boldText}>{props.value}</Text>
     </View>
   )
 })

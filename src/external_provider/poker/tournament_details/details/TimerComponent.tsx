@@ -13,18 +13,18 @@ const UNITS = ['days', 'hours', 'minutes'] as const
 
 export function TimerComponent({ startTime }: { startTime: string | null | undefined }) {
   const [clock] = useState(() => new TournamentClock())
-  const count = useViewState(clock.view)
+  const clockText = useViewState(clock.view)
   // Runs at every render, so that the clock counts up once the start time has passed.
   useEffect(() => clock.start(startTime))
   useEffect(() => clock.stop, [clock])
-  if (!count) return <ActivityIndicator color={text_colors.primary_text} style={styles.row} />
+  if (!clockText) return <ActivityIndicator color={text_colors.primary_text} style={styles.row} />
   return (
     <View style={styles.row}>
       {UNITS.map((unit, n) => (
         <Fragment key={unit}>
           {n > 0 && <Text style={styles.colon}>:</Text>}
           <View style={styles.box}>
-            <Text style={styles.value}>{count[unit]}</Text>
+            <Text style={styles.value}>{clockText[unit]}</Text>
             <Text style={styles.label}>{StaticKey.LOCALE_DATA.LOBBY_TXT.DesktopLobbyTexts[unit]}</Text>
           </View>
         </Fragment>

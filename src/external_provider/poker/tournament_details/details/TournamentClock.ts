@@ -34,9 +34,9 @@ export class TournamentClock {
   }
 
   private updateView = () => {
-    const away = this.isCountingUp ? Date.now() - this.referenceTime : this.referenceTime - Date.now()
-    if (away <= 0 || Number.isNaN(away)) this.stop()
-    this.updateText(Number.isNaN(away) ? UNKNOWN : toClockText(Math.max(away, 0)))
+    const timeDifference = this.isCountingUp ? Date.now() - this.referenceTime : this.referenceTime - Date.now()
+    if (timeDifference <= 0 || Number.isNaN(timeDifference)) this.stop()
+    this.updateText(Number.isNaN(timeDifference) ? UNKNOWN : toClockText(Math.max(timeDifference, 0)))
   }
 
   /** Updates the view only if the text changes, which is once a minute. */
@@ -47,8 +47,8 @@ export class TournamentClock {
   }
 }
 
-const toClockText = (away: number): ClockText => ({
-  days: padTwoDigits(Math.floor(away / DAY)),
-  hours: padTwoDigits(Math.floor((away % DAY) / HOUR)),
-  minutes: padTwoDigits(Math.floor((away % HOUR) / MINUTE)),
+const toClockText = (timeDifference: number): ClockText => ({
+  days: padTwoDigits(Math.floor(timeDifference / DAY)),
+  hours: padTwoDigits(Math.floor((timeDifference % DAY) / HOUR)),
+  minutes: padTwoDigits(Math.floor((timeDifference % HOUR) / MINUTE)),
 })

@@ -50,7 +50,7 @@ export function TournamentMainInfo({ details, satelliteTournament }: TournamentM
           <View key={heading} style={styles.box}>
             <View style={styles.boxHeading}>
               <CustomImageRender defaultImage={icon} style={styles.icon} />
-              <Text style={styles.quiet}>{heading}</Text>
+              <Text style={styles.secondaryText}>{heading}</Text>
             </View>
             <Text numberOfLines={1} style={style}>
               {value}

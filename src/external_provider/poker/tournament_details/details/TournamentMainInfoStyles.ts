@@ -88,7 +88,7 @@ export const TournamentMainInfoStyles = createResponsiveSheet(() => {
       : { ...spread, paddingBottom: toPagePoints(8), borderBottomWidth: 1, borderColor: border_color }) as ViewStyle,
     nextBreak: { flexDirection: 'row', alignItems: 'center', gap: toPagePoints(6) } satisfies ViewStyle,
     text,
-    quiet: { ...text, color: secondary_text } satisfies TextStyle,
-    strong: { ...text, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+    secondaryText: { ...text, color: secondary_text } satisfies TextStyle,
+    boldText: { ...text, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
   }
 })

@@ -29,7 +29,7 @@ export function TourneyStats({ satelliteTournament }: TourneyStatsProps) {
   return (
     <View style={styles.panel}>
       <View style={styles.statsHeading}>
-        <Text style={styles.strong}>Tourney Stats</Text>
+        <Text style={styles.boldText}>Tourney Stats</Text>
         <View style={styles.links}>
           {parent && (
             <LinkButton text={truncate(parent.tournamentName ?? '', 20)} onPress={() => satelliteTournament(parent)} />

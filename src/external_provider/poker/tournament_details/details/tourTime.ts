@@ -16,12 +16,12 @@ export function updateTourTimeStatus(status: number, details: Times) {
  * Returns whether the tournament has begun. Before that, a sit-and-go has no start time to which the clock could count
  * down.
  */
-export const hasBegun = (status: number) => ![ANNOUNCED, REGISTERING, REGISTERED].some((it) => it === status)
+export const hasBegun = (status: number) => ![ANNOUNCED, REGISTERING, REGISTERED].some((code) => code === status)
 
 /** Returns the label of the clock, such as "Starting In". */
 export function getTimerLabel(status: number) {
   const texts = StaticKey.LOCALE_DATA.LOBBY_TXT.DesktopLobbyTexts
-  if ([STARTED, LATE_REGISTRATION].some((it) => it === status)) return texts.runningsince
+  if ([STARTED, LATE_REGISTRATION].some((code) => code === status)) return texts.runningsince
   if (!hasBegun(status)) return texts.startingin
   return status === PAUSED ? texts.resumesin : texts.finishedsince
 }

@@ -49,7 +49,7 @@ export function TournamentTopHeader() {
 }
 
 const styles = createResponsiveSheet(() => {
-  const quiet: TextStyle = {
+  const secondaryText: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
     fontSize: getPageFontSize({ p: 7.4, l: 12 }),
     color: text_colors.secondary_text,
@@ -65,7 +65,7 @@ const styles = createResponsiveSheet(() => {
       fontSize: getPageFontSize({ p: 10.64, l: 18 }),
       color: text_colors.primary_text,
     } satisfies TextStyle,
-    id: quiet,
-    description: quiet,
+    id: secondaryText,
+    description: secondaryText,
   }
 })

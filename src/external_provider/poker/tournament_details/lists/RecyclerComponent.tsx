@@ -5,7 +5,7 @@ import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsSt
 
 type RecyclerComponentProps<Row> = {
   details: Row[]
-  getKey: (row: Row, place: number) => string
+  getKey: (row: Row, index: number) => string
   renderRow: (row: Row) => ReactElement
 }
 
@@ -28,7 +28,7 @@ export const RecyclerComponent = <Row,>({ details, getKey, renderRow }: Recycler
     windowSize={7}
     getItemLayout={getRowLayout}
     // The key contains the height, so that the memoised rows are rendered again after a rotation.
-    keyExtractor={(row, place) => `${getKey(row, place)} ${styles.row.height}`}
+    keyExtractor={(row, index) => `${getKey(row, index)} ${styles.row.height}`}
     renderItem={({ item }) => renderRow(item)}
   />
 )

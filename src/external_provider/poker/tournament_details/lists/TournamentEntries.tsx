@@ -17,15 +17,15 @@ export function TournamentEntries({ position }: { position: number }) {
   const { entries, isBounty } = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   const [search, setSearch] = useState('')
   const [isFocused, setFocused] = useState(false)
-  const field = useCloseKeyboardOnTurn()
+  const searchField = useCloseKeyboardOnTurn()
   if (typeof entries === 'string') return <Text style={styles.noData}>No Entries Found</Text>
-  const found = fillterWithSerach(entries, search)
+  const matchingEntries = fillterWithSerach(entries, search)
   return (
     <View style={styles.page}>
       <View style={[styles.search, isFocused && styles.searchFocused]}>
         <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.search} style={styles.searchIcon} />
         <TextInput
-          ref={field}
+          ref={searchField}
           aria-label="Search by player"
           placeholder="Search by player"
           placeholderTextColor={ColorPalettesProvider.detail_lobby.text_colors.secondary_text}
@@ -39,12 +39,12 @@ export function TournamentEntries({ position }: { position: number }) {
         />
       </View>
       <ListHeading of={isBounty ? 'bountyEntries' : 'entries'} />
-      {found.length ? (
+      {matchingEntries.length ? (
         // The key makes a new search start at the top of the list.
         <RecyclerComponent
           key={search}
-          details={found}
-          getKey={(_, place) => `${place}`}
+          details={matchingEntries}
+          getKey={(_, index) => `${index}`}
           renderRow={(row) => <TournamentEntriesRowRenderer {...row} showBounty={isBounty} />}
         />
       ) : (

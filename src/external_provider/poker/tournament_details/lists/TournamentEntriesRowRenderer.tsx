@@ -22,7 +22,7 @@ export const TournamentEntriesRowRenderer = memo(function TournamentEntriesRowRe
         <Text
           key={column}
           numberOfLines={1}
-          style={[styles.cell, amount === 0 && styles.out, getColumnWidth(list, column)]}
+          style={[styles.cell, amount === 0 && styles.eliminated, getColumnWidth(list, column)]}
         >
           {cell}
         </Text>

@@ -39,7 +39,7 @@ export const TournamentInfoSubTabsStyles = createResponsiveSheet(() => {
     } satisfies ViewStyle,
     ownRow: { backgroundColor: row_highlight_bg } satisfies ViewStyle,
     cell: { ...text, textAlign: 'center' } satisfies TextStyle,
-    out: { color: 'gray' } satisfies TextStyle,
+    eliminated: { color: 'gray' } satisfies TextStyle,
     noData: {
       ...text,
       marginTop: ResponsiveHeight(0.07, 0.14),
@@ -66,14 +66,14 @@ export const TournamentInfoSubTabsStyles = createResponsiveSheet(() => {
 
     players: { ...line, justifyContent: 'center', gap: toPagePoints(5) } satisfies ViewStyle,
     icon: { width: toPagePoints(16), height: toPagePoints(16) } satisfies ViewStyle,
-    next: {
+    arrow: {
       position: 'absolute',
       right: toPagePoints(8),
       width: toPagePoints(12),
       height: toPagePoints(12),
     } satisfies ViewStyle,
-    nextImage: { transform: [{ rotate: '180deg' }] } as const,
-    resting: { opacity: 0.5 } satisfies ViewStyle,
+    arrowImage: { transform: [{ rotate: '180deg' }] } as const,
+    inactive: { opacity: 0.5 } satisfies ViewStyle,
 
     totals: { ...line, paddingVertical: toPagePoints(12) } satisfies ViewStyle,
     total: { flex: 1, alignItems: 'center', gap: toPagePoints(4) } satisfies ViewStyle,

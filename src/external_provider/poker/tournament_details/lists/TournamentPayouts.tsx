@@ -20,14 +20,14 @@ export function TournamentPayouts({ position, satelliteTournament }: TournamentP
   const { payouts, placesPaid } = details
   const [parent] = details.parentTournamentDetails
   const { brackets, currency, totalPrize } = payouts
-  const isLink = !brackets.length && parent !== undefined
+  const showsParentLink = !brackets.length && parent !== undefined
   const handleRowPress = ({ rows }: PayoutBracket) => emitPokerEvent('PAYOUT_POPUP', { currency, totalPrize, rows })
   const text: TextStyle = { fontSize: getPageFontSize({ p: 7.98, l: 14 }) }
   return (
     <View style={styles.page}>
       <View style={[shared.heading, styles.header]}>
         <Text style={[styles.label, text]}>{StaticKey.LOCALE_DATA.tournamentDetailsLobby.Entries}</Text>
-        <Text style={[styles.label, text]}>{isLink ? 'Ticket' : 'Places Paid'}</Text>
+        <Text style={[styles.label, text]}>{showsParentLink ? 'Ticket' : 'Places Paid'}</Text>
       </View>
       <ScrollView showsVerticalScrollIndicator={false}>
         {brackets.map((bracket) => (
@@ -42,7 +42,7 @@ export function TournamentPayouts({ position, satelliteTournament }: TournamentP
             <Text style={[styles.text, text]}>{bracket.placesPaid}</Text>
           </Pressable>
         ))}
-        {isLink && (
+        {showsParentLink && (
           <Pressable role="link" onPress={() => satelliteTournament(parent)} style={shared.row}>
             <Text numberOfLines={1} style={[styles.text, text]}>{`1-${placesPaid}`}</Text>
             <Text numberOfLines={1} style={[styles.text, styles.link, text]}>
@@ -50,7 +50,7 @@ export function TournamentPayouts({ position, satelliteTournament }: TournamentP
             </Text>
           </Pressable>
         )}
-        {!brackets.length && !isLink && <Text style={[shared.noData, styles.noData]}>No Data Available</Text>}
+        {!brackets.length && !showsParentLink && <Text style={[shared.noData, styles.noData]}>No Data Available</Text>}
       </ScrollView>
     </View>
   )

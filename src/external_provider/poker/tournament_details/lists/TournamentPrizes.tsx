@@ -22,7 +22,7 @@ export function TournamentPrizes({ position }: { position: number }) {
   } = details
   // A timed tournament pays by the final stacks, so the number of winners is known only at the end.
   const isTimerOver = timerTournament === 1 && tournmentStatus === TournamentStatusCode.FINISHED
-  const text = notice ?? (rows.length ? undefined : tournamentDesc)
+  const noPrizesText = notice ?? (rows.length ? undefined : tournamentDesc)
   return (
     <View style={styles.page}>
       <View style={styles.totals}>
@@ -36,12 +36,12 @@ export function TournamentPrizes({ position }: { position: number }) {
         </View>
       </View>
       <ListHeading of="prizes" />
-      {text !== undefined ? (
-        <Text style={styles.noData}>{text}</Text>
+      {noPrizesText !== undefined ? (
+        <Text style={styles.noData}>{noPrizesText}</Text>
       ) : (
         <RecyclerComponent
           details={rows}
-          getKey={(_, place) => `${place}`}
+          getKey={(_, index) => `${index}`}
           renderRow={(row) => <TournamentPrizesRowRenderer {...row} />}
         />
       )}

@@ -18,7 +18,7 @@ export const TournamentTablesRowRenderer = memo(({ onTablePressed, ...tdata }: T
     aria-label={`Watch ${tdata.tableName}`}
     disabled={tdata.status === 0}
     onPress={() => onTablePressed(tdata.tableId)}
-    style={[styles.row, tdata.status === 0 && styles.resting]}
+    style={[styles.row, tdata.status === 0 && styles.inactive]}
   >
     <Text numberOfLines={1} style={[styles.cell, getColumnWidth('tables', 0)]}>
       {tdata.tableName}
@@ -30,6 +30,6 @@ export const TournamentTablesRowRenderer = memo(({ onTablePressed, ...tdata }: T
     <Text numberOfLines={1} style={[styles.cell, getColumnWidth('tables', 2)]}>
       {`${formatKLCValue(tdata.smallestStake)} / ${formatKLCValue(tdata.largestStake)}`}
     </Text>
-    <CustomImageRender defaultImage={LOBBY_HEADER.bakBtnImg} style={styles.next} imageStyle={styles.nextImage} />
+    <CustomImageRender defaultImage={LOBBY_HEADER.bakBtnImg} style={styles.arrow} imageStyle={styles.arrowImage} />
   </Pressable>
 ))

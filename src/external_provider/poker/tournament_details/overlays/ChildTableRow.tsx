@@ -25,7 +25,7 @@ export function ChildTableRow({ tableData: child, onClickListItem }: ChildTableR
       <AnimatedButton accessibilityLabel={child.tournamentName} onButtonPressed={() => onClickListItem(child)}>
         <TournamentRow
           title={validateTableName(child.tournamentName)}
-          kind={LOBBY_LIST_DESKTOP.tourney_icon_ticket}
+          kindIcon={LOBBY_LIST_DESKTOP.tourney_icon_ticket}
           cells={[
             [LOBBY_TABLE_STATUS_ICON('prize'), prize],
             [TOURNAMENT_DETAILS_ICONS.blindsIcon, `${sumAmounts(child.buyIn, child.entryFee)}`],
@@ -35,7 +35,7 @@ export function ChildTableRow({ tableData: child, onClickListItem }: ChildTableR
             ],
           ]}
           {...getTournamentBadge(child.tourStatus)}
-          start={child.tournamentStartTime ? showRegistrationStartTime(child.tournamentStartTime) : ''}
+          startTime={child.tournamentStartTime ? showRegistrationStartTime(child.tournamentStartTime) : ''}
         />
       </AnimatedButton>
     </View>

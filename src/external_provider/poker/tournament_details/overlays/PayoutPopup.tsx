@@ -29,7 +29,7 @@ export function PayoutPopup() {
   const { currency, totalPrize, rows } = data
   return (
     <AnimatedView style={[styles.layer, { opacity }]}>
-      <Pressable aria-label="Close payouts" onPress={close} style={styles.beside} />
+      <Pressable aria-label="Close payouts" onPress={close} style={styles.backdrop} />
       <View
         role="dialog"
         aria-label="Prize Pool"
@@ -71,7 +71,7 @@ const { primary_bg, border_color } = ColorPalettesProvider.popups
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  beside: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   card: {
     width: '92%',
     maxHeight: '70%',

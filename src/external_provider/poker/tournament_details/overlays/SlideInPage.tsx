@@ -35,8 +35,8 @@ export function SlideInPage({ event, label, onClose, slidesInLandscape = true, c
     )
   })
   if (!isVisible) return null
-  const from = StaticKey.IS_LANDSCAPE && !slidesInLandscape ? 0 : StaticKey.SCREEN_DIMENSION.width
-  const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
+  const startOffset = StaticKey.IS_LANDSCAPE && !slidesInLandscape ? 0 : StaticKey.SCREEN_DIMENSION.width
+  const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [startOffset, 0] })
   return (
     <AnimatedView role="dialog" aria-label={label} style={[styles.page, { transform: [{ translateX }] }]}>
       {children}

@@ -9,7 +9,7 @@ type Confirmation = ReturnType<typeof createConfirmation> & { registerType: numb
 
 export type RegistrationView =
   | { kind: 'idle' }
-  | { kind: 'confirming'; question: Confirmation; showLoader: boolean }
+  | { kind: 'confirming'; confirmation: Confirmation; showLoader: boolean }
   | { kind: 'result'; message: string }
 
 /** Controls the registration popup, from the confirmation to the server's response. */
@@ -23,27 +23,27 @@ export class RegistrationController {
     // The player has already confirmed, and the request is being sent.
     if (current.kind === 'confirming' && current.showLoader) return
     const details = DataHandler.tournamentDetailsObject
-    const question = { ...createConfirmation(details), registerType: details.registerType }
-    this.view.show({ kind: 'confirming', question, showLoader: false })
+    const confirmation = { ...createConfirmation(details), registerType: details.registerType }
+    this.view.show({ kind: 'confirming', confirmation, showLoader: false })
   }
 
   closePopUp = () => this.view.show({ kind: 'idle' })
 
   onRegistrationOkPress = async (
-    question: Confirmation,
+    confirmation: Confirmation,
     send: (registerType: number) => Promise<RegistrationResponse | undefined>,
   ) => {
-    const asked: RegistrationView = { kind: 'confirming', question, showLoader: true }
-    this.view.show(asked)
-    const answer = await send(question.registerType)
+    const waitingView: RegistrationView = { kind: 'confirming', confirmation, showLoader: true }
+    this.view.show(waitingView)
+    const response = await send(confirmation.registerType)
     // In the meantime, the popup may have been closed, or the page may show another tournament.
-    if (this.view.current !== asked) return
+    if (this.view.current !== waitingView) return
     // After unregistering, the changed button is enough feedback. Every other result needs a message.
-    if (answer && question.registerType === RegisterType.REGISTERED) this.closePopUp()
+    if (response && confirmation.registerType === RegisterType.REGISTERED) this.closePopUp()
     else
       this.view.show({
         kind: 'result',
-        message: answer?.message || (answer ? 'Your request has been sent.' : getPopupTexts().server_error_txt),
+        message: response?.message || (response ? 'Your request has been sent.' : getPopupTexts().server_error_txt),
       })
     emitPokerEvent('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
   }

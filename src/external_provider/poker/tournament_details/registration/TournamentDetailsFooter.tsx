@@ -13,15 +13,15 @@ import { getFooterContent } from './footerContent'
 
 type TournamentDetailsFooterProps = {
   /**
-   * Whether the confirmation popup is open. The button is then disabled, because in landscape it stays visible beside
+   * Whether the registration popup is open. The button is then disabled, because in landscape it stays visible beside
    * the popup.
    */
-  isConfirming: boolean
+  isPopupOpen: boolean
   onButtonPress: () => void
 }
 
 /** The bar with the button for the player's next step, such as registering. */
-export function TournamentDetailsFooter({ isConfirming, onButtonPress }: TournamentDetailsFooterProps) {
+export function TournamentDetailsFooter({ isPopupOpen, onButtonPress }: TournamentDetailsFooterProps) {
   const content = getFooterContent(useTournament(PokerEventNames.REFRESH_TOURNAMENT_DETAIL_FOOTER))
   if (!content) return null
   const { button, note } = content
@@ -36,7 +36,7 @@ export function TournamentDetailsFooter({ isConfirming, onButtonPress }: Tournam
           <Text style={[styles.text, styles.note]}>{note}</Text>
           <CustomButton
             useBGImage
-            disbleBtn={isConfirming}
+            disbleBtn={isPopupOpen}
             buttonImage={greenButton}
             data={{
               buttonText: button,

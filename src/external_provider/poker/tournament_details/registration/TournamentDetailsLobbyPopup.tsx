@@ -26,29 +26,29 @@ type TournamentDetailsLobbyPopupProps = {
   onClosed: () => void
 }
 
-const MOTION_MS = 300
+const ANIMATION_MS = 300
 
 const { popups, detail_lobby } = ColorPalettesProvider
 
 /** A popup that slides up from the bottom over the dimmed page or, on desktop, a box that appears immediately. */
 export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupProps) {
   const { text, amounts = [], button, showLoader, onButtonPress, onClosed } = props
-  const [shown] = useState(() => new Animated.Value(0))
+  const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    animateTo(shown, 1, MOTION_MS).start()
+    animateTo(progress, 1, ANIMATION_MS).start()
     dimBackdrop(popups.opacity_bg)
     return () => {
-      shown.stopAnimation()
+      progress.stopAnimation()
       dimBackdrop(detail_lobby.header_bg)
     }
-  }, [shown])
-  const closePopup = () => animateTo(shown, 0, MOTION_MS).start(({ finished }) => finished && onClosed())
+  }, [progress])
+  const closePopup = () => animateTo(progress, 0, ANIMATION_MS).start(({ finished }) => finished && onClosed())
   const isDesktop = StaticKey.IS_DESKTOP_BROWSER
   const size = isDesktop ? { p: 10.64, l: 12.4 } : undefined
-  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [StaticKey.GAME_DIMENSION.height, 0] })
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [StaticKey.GAME_DIMENSION.height, 0] })
   return (
     <View style={styles.layer}>
-      <AnimatedView style={[styles.fill, { opacity: shown }]}>
+      <AnimatedView style={[styles.fill, { opacity: progress }]}>
         <Pressable aria-label="Close" onPress={closePopup} style={[styles.fill, !isDesktop && styles.tint]} />
       </AnimatedView>
       <AnimatedView

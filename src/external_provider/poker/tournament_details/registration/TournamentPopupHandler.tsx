@@ -44,24 +44,24 @@ function RegistrationPopup({ registration, view, ...props }: RegistrationPopupPr
         onClosed={registration.closePopUp}
       />
     )
-  const { question, showLoader } = view
+  const { confirmation, showLoader } = view
   const balance = formatMoney(StaticKey.PROFILE_INFO_DATA?.realBalance ?? 0)
   return (
     <>
       <TournamentDetailsLobbyPopup
-        key="question"
-        text={question.text}
+        key="confirmation"
+        text={confirmation.text}
         amounts={
           showBuyinAmount
             ? [
-                ['Buy-In', question.buyIn],
+                ['Buy-In', confirmation.buyIn],
                 ['My Balance', balance],
               ]
             : []
         }
-        button={question.button}
+        button={confirmation.button}
         showLoader={showLoader}
-        onButtonPress={() => registration.onRegistrationOkPress(question, onRegistrationOkPressed)}
+        onButtonPress={() => registration.onRegistrationOkPress(confirmation, onRegistrationOkPressed)}
         onClosed={registration.closePopUp}
       />
       {/* Blocks taps until the server responds. React Native removes empty views without `collapsable={false}`. */}

@@ -15,7 +15,7 @@ type ConfirmationDetails = Pick<
   | 'tournmentStatus'
 >
 
-/** Returns the question that the player must confirm before entering or leaving a tournament. */
+/** Returns the content of the popup in which the player confirms entering or leaving a tournament. */
 export function createConfirmation(details: ConfirmationDetails) {
   const { buttonText: offer, tournamentName, reEntryTournament, isRegisteredUser, tournmentStatus } = details
   const { Register } = StaticKey.LOCALE_DATA.tournamentDetailsLobby

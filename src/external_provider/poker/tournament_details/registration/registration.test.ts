@@ -23,8 +23,8 @@ test.each<[string, Change, string | undefined, string]>([
     'Ticket Available',
   ],
   ['without a ticket', { details: TICKET }, undefined, 'Ticket Not Available'],
-  ['registered by ticket', { details: TICKET, registerType: 2, ticketAvailable: true }, 'Unregister', ''],
-])('the tournament footer for a player %s', (_who, change, button, note) =>
+  ['who registered with a ticket', { details: TICKET, registerType: 2, ticketAvailable: true }, 'Unregister', ''],
+])('the tournament footer shows the correct button and note to a player %s', (_case, change, button, note) =>
   expect(getFooterContent(createModel(change))).toEqual({ button, note }),
 )
 
@@ -34,57 +34,68 @@ test('the tournament footer is hidden if there is nothing to offer', () => {
 })
 
 test('the confirmation shows the price of the tournament or, for a re-entry, the price of a rebuy', () => {
-  const question = { text: 'Are you sure you want to register this Evening Cup?', button: 'Register', buyIn: '$ 110' }
-  expect(createConfirmation(createModel({ details: { tournmentStatus: 8 } }))).toEqual(question)
-  const back = { details: { reEntryTournament: 1, tournmentStatus: 3 }, isRegisteredUser: 'true' } as const
-  expect(createConfirmation(createModel(back)).buyIn).toBe('$ 100')
+  const confirmation = {
+    text: 'Are you sure you want to register this Evening Cup?',
+    button: 'Register',
+    buyIn: '$ 110',
+  }
+  expect(createConfirmation(createModel({ details: { tournmentStatus: 8 } }))).toEqual(confirmation)
+  const reEntry = { details: { reEntryTournament: 1, tournmentStatus: 3 }, isRegisteredUser: 'true' } as const
+  expect(createConfirmation(createModel(reEntry)).buyIn).toBe('$ 100')
 })
 
 describe('the registration popup', () => {
-  const asked = () => {
+  const openConfirmation = () => {
     const registration = new RegistrationController()
     registration.updateShowPopup(true)
     const view = registration.view.current
-    if (view.kind !== 'confirming') throw new Error('Nothing was asked')
-    return { registration, question: view.question }
+    if (view.kind !== 'confirming') throw new Error('The confirmation popup is closed')
+    return { registration, confirmation: view.confirmation }
   }
-  const answer = { tournamentId: 812, message: 'Welcome' }
-  const send = async (change: Change, reply: typeof answer | undefined, leave = false) => {
+  const response = { tournamentId: 812, message: 'Welcome' }
+  const confirmRegistration = async (
+    change: Change,
+    serverResponse: typeof response | undefined,
+    closesPopup = false,
+  ) => {
     createModel(change)
-    const { registration, question } = asked()
-    const done = registration.onRegistrationOkPress(question, () => Promise.resolve(reply))
+    const { registration, confirmation } = openConfirmation()
+    const done = registration.onRegistrationOkPress(confirmation, () => Promise.resolve(serverResponse))
     // The player may press the button on the page again while the request is being sent.
     registration.updateShowPopup(true)
     expect(registration.view.current).toMatchObject({ kind: 'confirming', showLoader: true })
-    if (leave) registration.closePopUp()
+    if (closesPopup) registration.closePopUp()
     await done
     return registration.view.current
   }
 
   test('shows the response after registering, and closes after unregistering', async () => {
-    expect(await send({ registerType: 1 }, answer)).toEqual({ kind: 'result', message: 'Welcome' })
-    expect(await send({ registerType: 2 }, answer)).toEqual({ kind: 'idle' })
+    expect(await confirmRegistration({ registerType: 1 }, response)).toEqual({ kind: 'result', message: 'Welcome' })
+    expect(await confirmRegistration({ registerType: 2 }, response)).toEqual({ kind: 'idle' })
   })
 
   test('sends what the player confirmed, even if the tournament has changed since', async () => {
     createModel({ registerType: 1 })
-    const { registration, question } = asked()
+    const { registration, confirmation } = openConfirmation()
     createModel({ registerType: 2 })
     const sent: number[] = []
-    await registration.onRegistrationOkPress(question, async (registerType) => {
+    await registration.onRegistrationOkPress(confirmation, async (registerType) => {
       sent.push(registerType)
-      expect(registration.view.current).toMatchObject({ question: { button: 'Register' } })
-      return answer
+      expect(registration.view.current).toMatchObject({ confirmation: { button: 'Register' } })
+      return response
     })
     expect([sent, registration.view.current]).toEqual([[1], { kind: 'result', message: 'Welcome' }])
   })
 
   test('shows an error instead of the spinner if the server does not respond', async () => {
     for (const registerType of [1, 2])
-      expect(await send({ registerType }, undefined)).toMatchObject({ kind: 'result', message: expect.any(String) })
+      expect(await confirmRegistration({ registerType }, undefined)).toMatchObject({
+        kind: 'result',
+        message: expect.any(String),
+      })
   })
 
   test('stays closed if the response arrives after the player has closed the popup', async () => {
-    expect(await send({ registerType: 1 }, answer, true)).toEqual({ kind: 'idle' })
+    expect(await confirmRegistration({ registerType: 1 }, response, true)).toEqual({ kind: 'idle' })
   })
 })

@@ -16,11 +16,11 @@ export function TableListTournament({ title, kindIcon, badge, status, start, pri
   return (
     <TournamentRow
       title={title}
-      kind={LOBBY_LIST_DESKTOP[kindIcon as keyof typeof LOBBY_LIST_DESKTOP]}
+      kindIcon={LOBBY_LIST_DESKTOP[kindIcon as keyof typeof LOBBY_LIST_DESKTOP]}
       cells={priceIcon ? cells.map(([icon, value]) => [LOBBY_TABLE_STATUS_ICON(icon), value] as const) : []}
       badge={badge}
       status={status}
-      start={start}
+      startTime={start}
     />
   )
 }
