@@ -47,6 +47,8 @@ export type BettingAction = { kind: 'fold' } | { kind: 'check' } | { kind: 'call
 export type ActionName = 'Fold' | 'Check' | 'Call' | 'Bet' | 'Raise' | 'AllIn'
 
 export const getRemainingPlayers = (hand: Hand) => hand.players.filter((player) => !player.folded)
+/** Returns whether at most one remaining player still has chips, so that no more bets are possible. */
+export const isEveryoneAllIn = (hand: Hand) => getRemainingPlayers(hand).filter(({ stack }) => stack > 0).length < 2
 export const getPlayerAtSeat = (hand: Hand, seat: number) => hand.players.find((player) => player.seat === seat)!
 export const getPotSize = (hand: Hand) => hand.players.reduce((sum, player) => sum + player.total, 0)
 

@@ -4,6 +4,7 @@ import {
   findNextToAct,
   getBettingOptions,
   getRemainingPlayers,
+  isEveryoneAllIn,
   roundDownToChips,
   type BettingAction,
   type HandPlayer,
@@ -69,8 +70,7 @@ function continueHand(table: CashTable, play: Play) {
   if (player) return startTurn(table, play, player.seat)
   if (hand.round === 3) return settleHand(table, play)
 
-  const isBettingOver = getRemainingPlayers(hand).filter(({ stack }) => stack > 0).length < 2
-  if (isBettingOver && !play.isFlipped) {
+  if (isEveryoneAllIn(hand) && !play.isFlipped) {
     play.isFlipped = true
     if (table.options.runItTwice) play.sharedCards = getBoard(play).length
     table.broadcast(createFlipMessage(play))

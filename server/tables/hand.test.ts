@@ -212,6 +212,21 @@ test('a pre-action that arrives after the player has acted is refused, not appli
   expect([table.play!.turn, tick()]).toEqual([null, "You can't do that right now."])
 })
 
+test('a pre-action is accepted without effect when all opponents are all-in', async () => {
+  opened = await openTestTable()
+  const [, , big] = await opened.three()
+  const { table } = opened
+  // One cent, so that a call is all-in
+  table.findPlayer(1)!.stack = 1
+  opened.deal()
+  await big.next('TimeRemainResponse')
+  const say = (userId: number, type: string, fields = {}) =>
+    handleTableRequest(table, table.findPlayer(userId)!.account, type, fields).err
+  expect([say(1, 'CallRequest'), say(2, 'FoldRequest'), table.play!.turn]).toEqual([null, null, null])
+  expect(say(3, 'AdvancedCheckUpdateAction', { checkKey: 1 })).toBeNull()
+  expect(table.findPlayer(3)!.chosen).toBeNull()
+})
+
 test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {
   opened = await openTestTable()
   const [guest] = await opened.three()

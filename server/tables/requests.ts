@@ -5,7 +5,7 @@ import type { LoadChatResponse } from '#poker/services/protocol/talk'
 import { toNumber } from '#poker/core/toNumber'
 import { toCents, type Account } from '../accounts'
 import { findRequestHandler, type UntrustedFields } from '../socketRequests'
-import { hasToAct, type BettingAction } from '../engine/betting'
+import { hasToAct, isEveryoneAllIn, type BettingAction } from '../engine/betting'
 import { buyInAtReservedSeat } from './buyIn'
 import type { CashTable } from './CashTable'
 import { setPreAction } from './actionOptions'
@@ -107,6 +107,8 @@ const routes: Routes = {
     const place = findHandPlayer(play, player)
     if (!play || !place) return
     if (play.turn?.player === place) return changePreActionDuringTurn(table, player, checkKey, toNumber(betAmount))
+    // The checkboxes stay visible until the next message, although the player has nothing left to decide.
+    if (isEveryoneAllIn(play.hand)) return
     // The player has acted since sending this request, so the pre-action would apply to the next street.
     if (!play.turn || !hasToAct(play.hand, place)) throw new Refusal("You can't do that right now.")
     if (!isLate(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
