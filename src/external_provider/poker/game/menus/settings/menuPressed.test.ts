@@ -61,6 +61,20 @@ test.each([
   },
 )
 
+test('the rebuy settings show the new choice before the server has answered, and the old one after a refusal', async () => {
+  const { press, on, reply } = createSettingsDrawer(['Double Rebuy'])
+  const answers = [press('Auto Rebuy', true)]
+  expect(on()).toEqual(['Auto Rebuy'])
+  answers.push(press('Double Rebuy', true))
+  await Promise.all(answers)
+  expect(on()).toEqual(['Double Rebuy'])
+  reply.err = 'not connected'
+  const refused = press('Auto Rebuy', true)
+  expect(on()).toEqual(['Auto Rebuy'])
+  expect(await refused).toBe(false)
+  expect(on()).toEqual(['Double Rebuy'])
+})
+
 test.each(['Straddle', 'Auto muck', 'Add-On'])(
   '"%s" turns on only after the server has accepted the change',
   async (name) => {

@@ -3,7 +3,7 @@ import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
 import { savePreferences } from '#poker/services/table/savePreferences'
 import { wasAccepted } from '#poker/services/table/wasAccepted'
-import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from './seatSettings'
+import { straddleRequest, updateAutoMuckToggle, updateAutoRebuy, updateSitOutToogle } from './seatSettings'
 import type { SharedPopupController } from '../host/SharedPopupController'
 import type { PopupTable } from '../host/sharedPopups'
 
@@ -18,21 +18,12 @@ export async function menuPressed(
   const { table, roomId } = at
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
 
-  const updateTableSetting = (name: string, active: boolean) => {
-    const row = table.boardModel.tableSettings.find((setting) => setting.title === name)
-    if (row) row.active = active
-  }
   const closing = (answer: Promise<boolean>) => {
     onBackPress()
     return answer
   }
-  /** Sends the auto rebuy setting. Turning on auto rebuy turns off double rebuy, and the other way round. */
-  const rebuy = async (doubleRebuy: boolean) => {
-    const other = doubleRebuy ? texts.autoRebuy : texts.doubleRebuy
-    const taken = await wasAccepted(table.sendAutoRebuyRequest({ rebuyTarget: value ? 1 : 0, doubleRebuy, roomId }))
-    if (taken && value) updateTableSetting(other, false)
-    return taken
-  }
+
+  if (title === texts.autoRebuy || title === texts.doubleRebuy) return closing(updateAutoRebuy(at, value, title))
 
   const change = () => {
     switch (title) {
@@ -48,10 +39,6 @@ export async function menuPressed(
       case texts.showStack:
         onBBEmit(table.boardId)
         return Promise.resolve(true)
-      case texts.autoRebuy:
-        return closing(rebuy(false))
-      case texts.doubleRebuy:
-        return closing(rebuy(true))
       case texts.addOn:
         return wasAccepted(table.sendAutoAddonRequest({ addonTarget: value ? 1 : 0, roomId }))
       default:
@@ -59,7 +46,8 @@ export async function menuPressed(
     }
   }
 
-  const taken = await change()
-  if (taken) updateTableSetting(title, value)
-  return taken
+  const isAccepted = await change()
+  const row = table.boardModel.tableSettings.find((setting) => setting.title === title)
+  if (row && isAccepted) row.active = value
+  return isAccepted
 }

@@ -45,3 +45,21 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
     return taken
   })
 }
+
+/**
+ * Turns "Auto Rebuy" or "Double Rebuy" on or off. Turning one on turns the other off. The rows change before the server
+ * has answered, because the player can open the drawer again in the meantime. A refusal changes them back.
+ */
+export async function updateAutoRebuy({ table, roomId }: PopupTable, value: boolean, title: string) {
+  const { autoRebuy, doubleRebuy } = StaticKey.LOCALE_DATA.gameSettingsList
+  const rows = table.boardModel.tableSettings.filter((row) => row.title === autoRebuy || row.title === doubleRebuy)
+  const previous = rows.map(({ active }) => active)
+  for (const row of rows) {
+    if (row.title === title) row.active = value
+    else if (value) row.active = false
+  }
+  const request = { rebuyTarget: value ? 1 : 0, doubleRebuy: title === doubleRebuy, roomId }
+  const isAccepted = await wasAccepted(table.sendAutoRebuyRequest(request))
+  if (!isAccepted) rows.forEach((row, index) => (row.active = previous[index]!))
+  return isAccepted
+}
