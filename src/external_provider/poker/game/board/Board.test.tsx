@@ -43,14 +43,14 @@ test('the board still shows the winning hand when the phone is rotated at the sh
   act(() => view.updateInitData(board, 'WinnerResponse'))
   act(() => jest.advanceTimersByTime(1500))
 
-  const amount = () => screen.getByText('+ $ 50').parentElement!.style.top
-  const upright = amount()
+  const getAmountTop = () => screen.getByText('+ $ 50').parentElement!.style.top
+  const portraitTop = getAmountTop()
   setScreenSize(812, 375)
   act(() => {
     layOutBoard()
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.LAYOUT_UPDATE, true)
   })
-  expect(amount()).not.toBe(upright)
+  expect(getAmountTop()).not.toBe(portraitTop)
   expect(screen.getByText('Two pair')).toBeTruthy()
 })
 
@@ -68,8 +68,8 @@ test('the board labels face-up cards for screen readers, but not face-down cards
   const record = { boardId: '7', lobbyId: 1, maxPlayers: 6, gameId: 1 } as never
   render(<Board table={table} record={record} actions={{} as never} />)
   await act(async () => view.updateBoard(board, BoardUpdate.INIT))
-  const said = [...document.querySelectorAll('[aria-label]')].map((one) => one.getAttribute('aria-label'))
-  expect(said.filter((name) => / of |card/i.test(name!))).toEqual([
+  const labels = [...document.querySelectorAll('[aria-label]')].map((element) => element.getAttribute('aria-label'))
+  expect(labels.filter((name) => / of |card/i.test(name!))).toEqual([
     'ace of diamonds',
     '10 of clubs',
     '2 of hearts',

@@ -19,44 +19,45 @@ import { PotChip } from './PotChip'
 import { TableBg } from './TableBg'
 import { ThemeLogo } from './ThemeLogo'
 
-type DrawnBoard = { players: PlayerModel[]; times: number }
+type DrawnBoard = { players: PlayerModel[]; redrawCount: number }
 
 /** The felt and everything on it. While disconnected, the board keeps showing the last known state. */
 export function Board(view: TableViewProps) {
   const { table } = view
-  const [{ players, times }, draw] = useState<DrawnBoard>({ players: [], times: 0 })
-  const redraw = (board: BoardModel) => draw((last) => ({ players: board.players, times: last.times + 1 }))
+  const [{ players, redrawCount }, draw] = useState<DrawnBoard>({ players: [], redrawCount: 0 })
+  const redraw = (board: BoardModel) =>
+    draw((previous) => ({ players: board.players, redrawCount: previous.redrawCount + 1 }))
   useEvent(table, PokerEventNames.BOARD_UPDATE, redraw)
   // When the phone is rotated, everything moves to its new position; running animations continue.
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, () => {
     if (hasSnapshot(table.boardModel)) redraw(table.boardModel)
   })
-  const isKnown = times > 0
-  const isSeated = players.length > 0
+  const hasBoard = redrawCount > 0
+  const hasSeats = players.length > 0
   return (
     <View style={getLayoutStyle(BoardStyle, 'container')}>
       <View style={[getLayoutStyle(BoardStyle, 'boardContentArea'), getBoardSize()]}>
         <TableBg />
         <ThemeLogo table={table} />
-        {isKnown && (
+        {hasBoard && (
           <>
             <BoardDetails table={table} />
             <BoardCards table={table} />
             <PotChip table={table} />
           </>
         )}
-        {isSeated && (
+        {hasSeats && (
           <>
             {/* Rendered before the seats, so that the pots don't cover face-up cards and winnings. */}
             <SplitPotChip table={table} />
             {/* Some seats have a negative `zIndex`; this wrapper keeps them above the felt. */}
             <View style={styles.seats}>
-              <PlayerSeats {...view} players={players} updateType={`${times}`} />
+              <PlayerSeats {...view} players={players} updateType={`${redrawCount}`} />
             </View>
             <PlayerChips key={players.length} table={table} />
           </>
         )}
-        {isKnown && <ThrowableEmoji table={table} />}
+        {hasBoard && <ThrowableEmoji table={table} />}
       </View>
     </View>
   )

@@ -31,16 +31,16 @@ export function BoardDetails({ table }: { table: GameDataService }) {
   // On desktop, the window title shows these details.
   if (StaticKey.IS_DESKTOP_BROWSER) return null
   const seats = table.boardModel.players.length
-  const hasBetBeside = seats >= 5 && seats <= 7
+  const hasBetBesideLabels = seats >= 5 && seats <= 7
   const line = getLayoutStyle(BoardDetailsStyle, 'line')
   return (
     <View
       style={[
         getLayoutStyle(BoardDetailsStyle, 'container'),
-        hasBetBeside && getLayoutStyle(BoardDetailsStyle, 'lower'),
+        hasBetBesideLabels && getLayoutStyle(BoardDetailsStyle, 'lower'),
       ]}
     >
-      <Text numberOfLines={hasBetBeside && !StaticKey.IS_LANDSCAPE ? 1 : undefined} style={line}>
+      <Text numberOfLines={hasBetBesideLabels && !StaticKey.IS_LANDSCAPE ? 1 : undefined} style={line}>
         {name}
       </Text>
       <Text style={line}>{blinds}</Text>
@@ -57,12 +57,12 @@ const BoardDetailsStyle = createResponsiveSheet(() => {
     textAlign: 'center',
   }
   const lineHeight = toScreenPoints(14)
-  const place = { position: 'absolute', alignItems: 'center', pointerEvents: 'none' } as const
+  const centred = { position: 'absolute', alignItems: 'center', pointerEvents: 'none' } as const
   return {
-    p_container: { ...place, width: '32%', minHeight: '10%', top: '66.290322581%' },
+    p_container: { ...centred, width: '32%', minHeight: '10%', top: '66.290322581%' },
     // Beside the felt, between the table strip and the buttons.
     l_container: {
-      ...place,
+      ...centred,
       width: scaleSize(BUTTONS_WIDTH - 16),
       right: -scaleSize(BUTTONS_WIDTH - 8),
       top: scaleSize(100),

@@ -47,16 +47,16 @@ const PotChipStyle = createResponsiveSheet(() => {
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   }
-  const place = {
+  const centred = {
     position: 'absolute',
     alignItems: 'center',
     justifyContent: 'center',
     pointerEvents: 'none',
   } as const
   return {
-    p_potChip: { ...place, width: '30%', height: '3.115264798%', top: '29.465731247%' },
-    l_potChip: { ...place, width: scaleSize(240), height: scaleSize(20), top: scaleSize(120) },
-    d_potChip: { ...place, width: '30%', height: '3.352891869%', top: '30.176026823%' },
+    p_potChip: { ...centred, width: '30%', height: '3.115264798%', top: '29.465731247%' },
+    l_potChip: { ...centred, width: scaleSize(240), height: scaleSize(20), top: scaleSize(120) },
+    d_potChip: { ...centred, width: '30%', height: '3.352891869%', top: '30.176026823%' },
     p_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(8.3)) },
     l_text: { ...text, fontSize: scaleSize(13) },
     d_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(16.05)) },

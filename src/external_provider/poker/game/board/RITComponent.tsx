@@ -25,14 +25,18 @@ export function RITComponent() {
       [SINK_TIMES_MS[0], shown],
       [SINK_TIMES_MS[1], hidden],
     ])
-  const way = getLayoutStyle(BannerStyle, 'way')
+  const offset = getLayoutStyle(BannerStyle, 'offset')
   return (
     <AnimatedView
       style={[
         getLayoutStyle(BannerStyle, 'box'),
         {
           opacity: between(0, 1),
-          transform: [{ translateX: between(0, way.x) }, { translateY: between(0, way.y) }, { scale: between(0, 1) }],
+          transform: [
+            { translateX: between(0, offset.x) },
+            { translateY: between(0, offset.y) },
+            { scale: between(0, 1) },
+          ],
         },
       ]}
     >
@@ -50,10 +54,11 @@ const BannerStyle = createResponsiveSheet(() => {
     textAlign: 'center',
   } as const
   return {
-    p_way: { x: 0, y: -getBoardSize().height * 0.08 },
-    l_way: { x: 0, y: -scaleSize(19) },
+    /** From the pot label to the banner. */
+    p_offset: { x: 0, y: -getBoardSize().height * 0.08 },
+    l_offset: { x: 0, y: -scaleSize(19) },
     // On desktop, the banner moves sideways, because there is room beside the pot.
-    d_way: { x: -getBoardSize().width * 0.12972973, y: 0 },
+    d_offset: { x: -getBoardSize().width * 0.12972973, y: 0 },
     p_box: { position: 'absolute', width: '78%', height: ResponsiveHeight(0, 0.031) } as const,
     l_box: { position: 'absolute', width: scaleSize(122), height: scaleSize(18) } as const,
     d_box: { position: 'absolute', width: '40%', height: ResponsiveHeight(0.04, 0) } as const,

@@ -6,7 +6,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { useSecondBoardShift } from '../chips/useSecondBoardShift'
 import { BoardStyle } from '../layout/BoardStyle'
 
-/** The logo on the felt. It fades out when there is a second board, because the pots then take its place. */
+/** The logo on the felt. It fades out when there is a second board, because cards or pots then take its place. */
 export function ThemeLogo({ table }: { table: GameDataService }) {
   const opacity = useSecondBoardShift(table, 1).interpolate({ inputRange: [0, 1], outputRange: [1, 0] })
   return (

@@ -30,11 +30,11 @@ function renderFelt({ lobbyId = 1 } = {}) {
       <SplitPotChip table={table} />
     </>,
   )
-  const hear = (action: ViewUpdateName, subject = {}) => act(() => view.updateInitData(board, action, subject))
+  const updateView = (action: ViewUpdateName, subject = {}) => act(() => view.updateInitData(board, action, subject))
   return {
     board,
-    comeBack: () => act(() => view.updateBoard(board, BoardUpdate.INIT)),
-    hear,
+    returnToTable: () => act(() => view.updateBoard(board, BoardUpdate.INIT)),
+    updateView,
     endRound: (message = {}) => {
       const round = {
         dealerRoundName: 'FLOP',
@@ -43,18 +43,18 @@ function renderFelt({ lobbyId = 1 } = {}) {
         potBetOrder: { 0: '30', 1: '10' },
       } as const
       take(bettingRoutes, { action: 'RoundResponse', dealerCards: 'club_2,club_3,club_4', ...round, ...message })
-      hear('RoundResponse')
+      updateView('RoundResponse')
     },
     win: (handWinResults: string) => {
       take(showdownRoutes, { action: 'WinnerResponse', runItTwice: false, potAmount: 40, handWinResults })
-      hear('WinnerResponse')
+      updateView('WinnerResponse')
     },
   }
 }
 
 /** Advances the time in small steps, because each animation starts only after the previous one has ended. */
 function advanceTime(ms: number) {
-  for (let passed = 0; passed < ms; passed += 50) act(() => jest.advanceTimersByTime(50))
+  for (let elapsed = 0; elapsed < ms; elapsed += 50) act(() => jest.advanceTimersByTime(50))
 }
 const getShownAmounts = () => screen.queryAllByText(/^(\$ )?[\d.]+$/).map(({ textContent }) => textContent)
 
@@ -93,12 +93,12 @@ test('the winner is paid after the last bets are collected, which leaves the fel
 })
 
 test('the felt shows the current pots and bets when the player returns to the table', () => {
-  const { board, comeBack, endRound } = renderFelt()
+  const { board, returnToTable, endRound } = renderFelt()
   endRound()
   advanceTime(1000)
   board.players[1]!.chipModel.chipValue = 6
   board.potData.chipValue = 46
-  comeBack()
+  returnToTable()
   expect(getShownAmounts()).toEqual(['$ 6', '$ 30', '$ 10'])
   expect(screen.getByText('POT: $ 46')).toBeTruthy()
 })
@@ -109,11 +109,11 @@ test('amounts have no currency sign at play-money tables', () => {
 })
 
 test('the felt shows the table name, the blinds and the hand number', () => {
-  const { board, hear } = renderFelt()
+  const { board, updateView } = renderFelt()
   expect(screen.getByText('(RIT) Kestrel')).toBeTruthy()
   expect(screen.getByText('Blinds: 5/10')).toBeTruthy()
   board.boardInfo.playGroupId = 48213907
-  hear('StartGameResponse')
+  updateView('StartGameResponse')
   expect(screen.getByText('48213907')).toBeTruthy()
 })
 

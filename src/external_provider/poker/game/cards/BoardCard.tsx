@@ -30,12 +30,12 @@ export function BoardCard({ table, slot }: { table: GameDataService; slot: numbe
   if (view.kind === 'empty') return null
 
   const isSecond = isOnSecondBoard(slot)
-  const place = getLayoutStyle(BoardCardSlots, 'boardCard')[slot]
+  const position = getLayoutStyle(BoardCardSlots, 'boardCard')[slot]
   return (
     <View
       style={[
         getLayoutStyle(BoardCardsStyle, isSecond ? 'cardContainerRit' : 'cardContainer'),
-        { left: `${place?.x ?? 0}%`, top: `${place?.y ?? 0}%` },
+        { left: `${position?.x ?? 0}%`, top: `${position?.y ?? 0}%` },
       ]}
     >
       {view.kind === 'rest' ? (
@@ -52,17 +52,17 @@ export function BoardCard({ table, slot }: { table: GameDataService; slot: numbe
 function DealtCard({ view, onEnd }: { view: Extract<BoardCardView, { card: BoardCardModel }>; onEnd: () => void }) {
   const { card, kind } = view
   const { flipDuration, moveDelay, boardCardDuration, ritBoardCardDuration } = BoardCardDurations
-  const slides = kind === 'flipAndMove'
+  const doesSlide = kind === 'flipAndMove'
   const slideStart = flipDuration + moveDelay
   const slideEnd = slideStart + (isOnSecondBoard(card.cardIndex) ? ritBoardCardDuration : boardCardDuration)
   const time = useTimeline({
-    length: slides ? slideEnd : flipDuration,
+    length: doesSlide ? slideEnd : flipDuration,
     delay: delayForBoardCards(card),
     onEnd,
   })
-  const way = slides ? -(StaticKey.BOARD_CARD_POSITIONS[card.cardIndex]?.x ?? 0) : 0
+  const startOffset = doesSlide ? -(StaticKey.BOARD_CARD_POSITIONS[card.cardIndex]?.x ?? 0) : 0
   const translateX = interpolateOverTime(time, [
-    [slideStart, way],
+    [slideStart, startOffset],
     [slideEnd, 0],
   ])
   return (

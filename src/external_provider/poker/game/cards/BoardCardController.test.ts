@@ -8,11 +8,11 @@ import { delayForBoardCards } from './boardCardTimes'
 const FIRST = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND = 'spade_2,spade_3,spade_4,spade_5,spade_6'
 
-/** Returns the board cards after a street; `own` is the number of cards that only the second board has. */
-function createBoardCards(dealerRoundName: 'FLOP' | 'TURN' | 'RIVER', own = 0, isRit = own > 0) {
+/** Returns the board cards after a street; `unsharedCount` is the number of cards that only the second board has. */
+function createBoardCards(dealerRoundName: 'FLOP' | 'TURN' | 'RIVER', unsharedCount = 0, isRit = unsharedCount > 0) {
   const count = { FLOP: 3, TURN: 4, RIVER: 5 }[dealerRoundName]
   const dealerCards = FIRST.split(',').slice(0, count).join()
-  const message = { dealerRoundName, dealerCards, dealerCardsRit: SECOND, showCardSize: own }
+  const message = { dealerRoundName, dealerCards, dealerCardsRit: SECOND, showCardSize: unsharedCount }
   return generateUpdatedBoardCards(isRit, message as never)
 }
 const getCard = (cards: BoardCardModel[], slot: number) => cards[slot - 1]!
@@ -21,7 +21,7 @@ test.each([
   ['a flop', createBoardCards('FLOP'), { 1: 0, 2: 0, 3: 0 }],
   ['a river', createBoardCards('RIVER'), { 5: 0 }],
   [
-    'after an all-in before the flop',
+    'the river after an all-in before the flop',
     createBoardCards('RIVER', 5),
     { 5: 50, 6: 600, 7: 600, 8: 600, 9: 1950, 10: 2550 },
   ],
@@ -38,10 +38,10 @@ const { BOARD_CARD_UPDATE, BOARD_CARD_THEME_UPDATE } = BoardCardListenerType
 
 function createSlot(card: BoardCardModel) {
   const slot = new BoardCardController()
-  const tell = (action: BoardCardState, boardCardModel?: BoardCardModel) =>
+  const updateSlot = (action: BoardCardState, boardCardModel?: BoardCardModel) =>
     slot.onUpdate(BOARD_CARD_UPDATE, { action, boardCardModel })
-  tell(BoardCardState.ROUND, card)
-  return { slot, tell, shown: () => slot.view.current }
+  updateSlot(BoardCardState.ROUND, card)
+  return { slot, updateSlot, shown: () => slot.view.current }
 }
 
 test('flop cards flip and slide to their slots, later cards only flip', () => {
@@ -54,14 +54,14 @@ test('flop cards flip and slide to their slots, later cards only flip', () => {
 
 test('the end of the hand stops a card that is still flipping and releases the animation lock', () => {
   const card = getCard(createBoardCards('TURN'), 4)
-  const { tell, shown } = createSlot(card)
+  const { updateSlot, shown } = createSlot(card)
   card.disable = true
-  tell(BoardCardState.WINNER, card)
+  updateSlot(BoardCardState.WINNER, card)
   expect([shown(), StaticKey.IS_ANIMATING]).toEqual([{ kind: 'rest', card, isGrey: true }, false])
   card.disable = false
-  tell(BoardCardState.WINNER, card)
+  updateSlot(BoardCardState.WINNER, card)
   expect(shown()).toMatchObject({ isGrey: false })
-  tell(BoardCardState.RESET)
+  updateSlot(BoardCardState.RESET)
   expect(shown()).toEqual({ kind: 'empty' })
 })
 

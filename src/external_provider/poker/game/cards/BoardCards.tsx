@@ -10,7 +10,7 @@ import { BoardCard } from './BoardCard'
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 
 export function BoardCards({ table }: { table: GameDataService }) {
-  const translateY = useSecondBoardShift(table, getLayoutStyle(BoardCardsStyle, 'way'))
+  const translateY = useSecondBoardShift(table, getLayoutStyle(BoardCardsStyle, 'secondBoardShift'))
   return (
     <AnimatedView
       style={[

@@ -18,24 +18,24 @@ const perspectiveTransform = StaticKey.USE_NATIVE_DRIVER ? [] : [{ perspective: 
 
 /** A card that flips face up. */
 export function FlipCard({ front, back, time, duration }: FlipCardProps) {
-  const over = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
+  const interpolate = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
     interpolateOverTime(
       time,
       steps.map(([share, value]) => [share * duration, value]),
     )
-  const isThere = interpolateOverTime(time, [
+  const cardOpacity = interpolateOverTime(time, [
     [-1, 0],
     [0, 1],
   ])
   return (
-    <AnimatedView style={[styles.card, { opacity: isThere }]}>
+    <AnimatedView style={[styles.card, { opacity: cardOpacity }]}>
       <Card
         imageUrl={back}
         styles={[
           styles.face,
           {
-            opacity: over([0, 1], [0.2, 1], [0.5, 0.1], [1, 0]),
-            transform: [...perspectiveTransform, { rotateY: over([0, '0deg'], [0.5, '60deg'], [1, '180deg']) }],
+            opacity: interpolate([0, 1], [0.2, 1], [0.5, 0.1], [1, 0]),
+            transform: [...perspectiveTransform, { rotateY: interpolate([0, '0deg'], [0.5, '60deg'], [1, '180deg']) }],
           },
         ]}
       />
@@ -44,8 +44,8 @@ export function FlipCard({ front, back, time, duration }: FlipCardProps) {
         styles={[
           styles.face,
           {
-            opacity: over([0, 0.1], [0.5, 0.1], [0.8, 0.6], [1, 1]),
-            transform: [...perspectiveTransform, { rotateY: over([0, '180deg'], [0.5, '90deg'], [1, '0deg']) }],
+            opacity: interpolate([0, 0.1], [0.5, 0.1], [0.8, 0.6], [1, 1]),
+            transform: [...perspectiveTransform, { rotateY: interpolate([0, '180deg'], [0.5, '90deg'], [1, '0deg']) }],
           },
         ]}
       />

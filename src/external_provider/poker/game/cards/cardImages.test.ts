@@ -26,18 +26,18 @@ test('an ace looks the same whether its rank is 1 or 14', () => {
 
 test('a face-down card shows the chosen back, also after the player has changed it', () => {
   chooseDeck(2, 3)
-  const third = getBackCard()
-  expect([getCardBasedOnTheme('back_card'), getCardBasedOnTheme('card_back')]).toEqual([third, third])
+  const chosenBack = getBackCard()
+  expect([getCardBasedOnTheme('back_card'), getCardBasedOnTheme('card_back')]).toEqual([chosenBack, chosenBack])
   chooseDeck(2, 4)
-  expect(getCardBasedOnTheme('card_back')).not.toEqual(third)
+  expect(getCardBasedOnTheme('card_back')).not.toEqual(chosenBack)
 })
 
 test.each(['', 'Heart_4', 'hearts_4', 'heart_04', 'heart_0', 'heart_15', 'constructor'])(
   'shows the default back for %p, which is not a card',
   (name) => {
     chooseDeck(0, 0)
-    const first = getBackCard()
+    const defaultBack = getBackCard()
     chooseDeck(0, 3)
-    expect(getCardBasedOnTheme(name)).toEqual(first)
+    expect(getCardBasedOnTheme(name)).toEqual(defaultBack)
   },
 )

@@ -12,6 +12,6 @@ type BoardDecimalHandlerProps = {
 }
 
 /** An amount on the felt, in chips or big blinds. */
-export function BoardDecimalHandler({ table, value, ...look }: BoardDecimalHandlerProps) {
-  return <CustomDecimalHandler value={formatAmount(value, useMoneyFormat(table))} {...look} />
+export function BoardDecimalHandler({ table, value, ...styleProps }: BoardDecimalHandlerProps) {
+  return <CustomDecimalHandler value={formatAmount(value, useMoneyFormat(table))} {...styleProps} />
 }

@@ -20,19 +20,19 @@ type ChipProps = {
   table: GameDataService
   amount: number
   /** Animated styles of the amount label and of the chip icon on it. */
-  plateMotion?: Motion
+  labelMotion?: Motion
   iconMotion?: Motion
 }
 
 /** An amount label with a chip icon at its left end. Fills its parent. */
-export function Chip({ table, amount, plateMotion, iconMotion }: ChipProps) {
+export function Chip({ table, amount, labelMotion, iconMotion }: ChipProps) {
   return (
     <>
-      <AnimatedView style={[ChipStyle.plate, plateMotion]}>
+      <AnimatedView style={[ChipStyle.label, labelMotion]}>
         <CustomDecimalHandler
           value={formatChipLabel(amount, useMoneyFormat(table))}
           style={getLayoutStyle(ChipStyle, 'amount')}
-          containerStyle={ChipStyle.amountPlace}
+          containerStyle={ChipStyle.amountBox}
         />
       </AnimatedView>
       <ChipIcon motion={iconMotion} />
@@ -50,7 +50,7 @@ const ChipStyle = createResponsiveSheet(() => {
   const { chipIconWidth = 0, chipValuePadding = 0 } = StaticKey.PLAYER_CHIP_CONSTANTS
   const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.game.text_colors.primary_text }
   return {
-    plate: {
+    label: {
       position: 'absolute',
       width: '100%',
       height: '100%',
@@ -60,7 +60,7 @@ const ChipStyle = createResponsiveSheet(() => {
       backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
       borderRadius: chipIconWidth,
     },
-    amountPlace: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+    amountBox: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
     p_amount: { ...text, fontSize: Math.ceil(ResponsiveFontSize(6.23)) },
     l_amount: { ...text, fontSize: scaleSize(11) },
     d_amount: { ...text, fontSize: ResponsiveFontSize(12) },

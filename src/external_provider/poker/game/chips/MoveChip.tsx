@@ -18,14 +18,17 @@ type MoveChipProps = {
 
 /** Slides a chip and its amount in a straight line. */
 export function MoveChip({ table, amount, from, to, duration, time }: MoveChipProps) {
-  const over = (start: number, end: number) =>
+  const interpolate = (start: number, end: number) =>
     interpolateOverTime(time, [
       [0, start],
       [duration, end],
     ])
   return (
     <AnimatedView
-      style={[styles.chip, { transform: [{ translateX: over(from.x, to.x) }, { translateY: over(from.y, to.y) }] }]}
+      style={[
+        styles.chip,
+        { transform: [{ translateX: interpolate(from.x, to.x) }, { translateY: interpolate(from.y, to.y) }] },
+      ]}
     >
       <Chip table={table} amount={amount} />
     </AnimatedView>

@@ -15,7 +15,7 @@ export type Flight = {
   direction: MoveRotate
   /** Offsets from the chip's resting position at the left end of its amount label. */
   path: readonly [from: Point, middle: Point, to: Point]
-  /** In milliseconds. */
+  /** Duration, and start on the timeline, in ms. */
   duration: number
   start?: number
 }
@@ -26,8 +26,8 @@ type MoveRotateChipProps = { table: GameDataService; amount: number; flight: Fli
 export function MoveRotateChip({ table, amount, flight, time }: MoveRotateChipProps) {
   const { direction, path, duration, start = 0 } = flight
   const isIn = direction === MoveRotate.IN
-  const turned = StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree
-  const over = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
+  const rolledAngle = StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree
+  const interpolate = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
     interpolateOverTime(
       time,
       steps.map(([share, value]) => [start + share * duration, value]),
@@ -37,13 +37,15 @@ export function MoveRotateChip({ table, amount, flight, time }: MoveRotateChipPr
     <Chip
       table={table}
       amount={amount}
-      plateMotion={{ transform: [{ scale: isIn ? over([0, 0], [0.4, 0], [1, 1]) : over([0, 1], [0.4, 0], [1, 0]) }] }}
+      labelMotion={{
+        transform: [{ scale: isIn ? interpolate([0, 0], [0.4, 0], [1, 1]) : interpolate([0, 1], [0.4, 0], [1, 0]) }],
+      }}
       iconMotion={{
-        opacity: isIn ? 1 : over([0, 1], [0.95, 1], [1, 0]),
+        opacity: isIn ? 1 : interpolate([0, 1], [0.95, 1], [1, 0]),
         transform: [
-          { translateX: over([0, from.x], [0.5, middle.x], [1, to.x]) },
-          { translateY: over([0, from.y], [0.5, middle.y], [1, to.y]) },
-          { rotate: isIn ? over([0, turned], [1, '0deg']) : over([0, '0deg'], [1, turned]) },
+          { translateX: interpolate([0, from.x], [0.5, middle.x], [1, to.x]) },
+          { translateY: interpolate([0, from.y], [0.5, middle.y], [1, to.y]) },
+          { rotate: isIn ? interpolate([0, rolledAngle], [1, '0deg']) : interpolate([0, '0deg'], [1, rolledAngle]) },
         ],
       }}
     />

@@ -16,14 +16,14 @@ type MoveScaleChipProps = {
 
 /** Adds chips to a bet: a chip flies onto the bet, which then grows briefly. */
 export function MoveScaleChip({ from, step, time, ...bet }: MoveScaleChipProps) {
-  const arriving = (way: number) =>
+  const flyIn = (distance: number) =>
     interpolateOverTime(time, [
-      [0, way],
+      [0, distance],
       [step, 0],
     ])
   return (
     <ScaleInOutChip {...bet} start={step} step={step} time={time}>
-      <ChipIcon motion={{ transform: [{ translateX: arriving(from.x) }, { translateY: arriving(from.y) }] }} />
+      <ChipIcon motion={{ transform: [{ translateX: flyIn(from.x) }, { translateY: flyIn(from.y) }] }} />
     </ScaleInOutChip>
   )
 }

@@ -15,20 +15,20 @@ import { useMoneyFormat } from './useMoneyFormat'
 const FLIGHT_MS = 350
 const PULSE_STEP_MS = 150
 
-type PlayerChipProps = { table: GameDataService; place: SeatPosition; chip: PlayerChipController }
+type PlayerChipProps = { table: GameDataService; position: SeatPosition; chip: PlayerChipController }
 
 /** The bet in front of a seat. */
-export function PlayerChip({ table, place, chip }: PlayerChipProps) {
-  useEvent(table, `${PokerEventNames.UPDATE_CHIP}_${place.seat}`, chip.updateChipInfo)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => chip.redraw(players[place.seat]?.chipModel))
+export function PlayerChip({ table, position, chip }: PlayerChipProps) {
+  useEvent(table, `${PokerEventNames.UPDATE_CHIP}_${position.seat}`, chip.updateChipInfo)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => chip.redraw(players[position.seat]?.chipModel))
   const view = useViewState(chip.view)
   const money = useMoneyFormat(table)
   if (view.kind === 'empty') return null
-  const shown = view.kind === 'grow' ? view.from : view.amount
-  const motion = { table, place, money, onEnd: chip.onMotionEnd }
+  const shownAmount = view.kind === 'grow' ? view.from : view.amount
+  const motion = { table, position, money, onEnd: chip.onMotionEnd }
   return (
-    <View style={getBetBoxStyle(place, shown, money)}>
-      {view.kind === 'rest' && <Chip table={table} amount={shown} />}
+    <View style={getBetBoxStyle(position, shownAmount, money)}>
+      {view.kind === 'rest' && <Chip table={table} amount={shownAmount} />}
       {view.kind === 'grow' && <GrowingBet {...motion} view={view} />}
       {(view.kind === 'flyIn' || view.kind === 'sweep') && <FlyingBet key={view.kind} {...motion} view={view} />}
     </View>
@@ -37,25 +37,28 @@ export function PlayerChip({ table, place, chip }: PlayerChipProps) {
 
 type MotionProps<Kind> = {
   table: GameDataService
-  place: SeatPosition
+  position: SeatPosition
   money: MoneyFormat
   view: Extract<ChipView, { kind: Kind }>
   onEnd: () => void
 }
 
-function FlyingBet({ table, place, money, view, onEnd }: MotionProps<'flyIn' | 'sweep'>) {
+function FlyingBet({ table, position, money, view, onEnd }: MotionProps<'flyIn' | 'sweep'>) {
   const time = useTimeline({ length: FLIGHT_MS, onEnd })
-  const ways = getBetChipOffsets(place, view.amount, money)
-  const here = { x: 0, y: 0 }
+  const offsets = getBetChipOffsets(position, view.amount, money)
+  const restingPoint = { x: 0, y: 0 }
   const flight: Omit<Flight, 'duration'> =
     view.kind === 'flyIn'
-      ? { direction: MoveRotate.IN, path: [ways.seat, ways.farEnd, here] }
-      : { direction: MoveRotate.OUT, path: [here, ways.farEnd, view.toShiftedPots ? ways.shiftedPots : ways.pots] }
+      ? { direction: MoveRotate.IN, path: [offsets.seat, offsets.farEnd, restingPoint] }
+      : {
+          direction: MoveRotate.OUT,
+          path: [restingPoint, offsets.farEnd, view.toShiftedPots ? offsets.shiftedPots : offsets.pots],
+        }
   return <MoveRotateChip table={table} amount={view.amount} flight={{ ...flight, duration: FLIGHT_MS }} time={time} />
 }
 
-function GrowingBet({ table, place, money, view, onEnd }: MotionProps<'grow'>) {
+function GrowingBet({ table, position, money, view, onEnd }: MotionProps<'grow'>) {
   const time = useTimeline({ length: 3 * PULSE_STEP_MS, onEnd })
-  const { seat } = getBetChipOffsets(place, view.amount, money)
+  const { seat } = getBetChipOffsets(position, view.amount, money)
   return <MoveScaleChip table={table} amount={view.from} from={seat} step={PULSE_STEP_MS} time={time} />
 }

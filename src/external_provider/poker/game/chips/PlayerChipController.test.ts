@@ -9,20 +9,20 @@ import { EventEmitter } from '#shared/EventEmitter'
 import { BetSweep } from './BetSweep'
 import { PlayerChipController } from './PlayerChipController'
 
-const createChips = (chipValue: number, chipState = ChipState.INIT, more: Partial<ChipModel> = {}): ChipModel => ({
+const createChips = (chipValue: number, chipState = ChipState.INIT, overrides: Partial<ChipModel> = {}): ChipModel => ({
   ...createChipModel(chipValue),
   chipState,
-  ...more,
+  ...overrides,
 })
 const { CALL, RAISE, CHECK, FOLD, ROUND, RESET, USERJOIN } = ChipState
 
 /** Creates a table with these bets in front of its seats. */
 function createTable(...bets: number[]) {
   const table: TableEventEmitter = new EventEmitter()
-  const potsMove = jest.fn()
-  table.on(PokerEventNames.START_WINNING_CHIP_ANIMATION, potsMove)
+  const onBetsArrived = jest.fn()
+  table.on(PokerEventNames.START_WINNING_CHIP_ANIMATION, onBetsArrived)
   const sweep = new BetSweep(table)
-  return { potsMove, seats: bets.map((bet) => new PlayerChipController(createChips(bet), sweep)) }
+  return { onBetsArrived, seats: bets.map((bet) => new PlayerChipController(createChips(bet), sweep)) }
 }
 function createSeat(bet: number) {
   const seat = new PlayerChipController(createChips(bet), new BetSweep(new EventEmitter()))
@@ -56,24 +56,24 @@ test('a bet stays on the table after a check or a fold and is removed by a reset
 })
 
 test('the pots change once, when the last bet has arrived', () => {
-  const { seats, potsMove } = createTable(10, 10, 10)
+  const { seats, onBetsArrived } = createTable(10, 10, 10)
   const bets = seats.map(() => createChips(10, ROUND))
-  seats.forEach((seat, place) => seat.updateChipInfo(bets[place]!))
+  seats.forEach((seat, index) => seat.updateChipInfo(bets[index]!))
   seats[2]?.onMotionEnd()
   seats[0]?.onMotionEnd()
-  expect(potsMove).not.toHaveBeenCalled()
+  expect(onBetsArrived).not.toHaveBeenCalled()
   seats[1]?.onMotionEnd()
-  expect(potsMove).toHaveBeenCalledTimes(1)
+  expect(onBetsArrived).toHaveBeenCalledTimes(1)
   expect(bets.map(({ chipValue }) => chipValue)).toEqual([0, 0, 0])
   expect(seats.map(({ view }) => view.current.kind)).toEqual(['empty', 'empty', 'empty'])
 })
 
 test('a bet whose animation is interrupted does not delay the pots', () => {
-  const { seats, potsMove } = createTable(10, 10)
+  const { seats, onBetsArrived } = createTable(10, 10)
   for (const seat of seats) seat.updateChipInfo(createChips(10, ROUND))
   seats[0]?.updateChipInfo(createChips(4, CALL))
   seats[1]?.onMotionEnd()
-  expect(potsMove).toHaveBeenCalledTimes(1)
+  expect(onBetsArrived).toHaveBeenCalledTimes(1)
   expect(seats[0]?.view.current).toEqual({ kind: 'flyIn', amount: 4 })
 })
 
@@ -89,7 +89,7 @@ test('a player who sits down does not stop a bet that is moving to the pot', () 
   expect(shown()).toEqual({ kind: 'rest', amount: 6 })
 })
 
-test('bets move to the pots beside a second board only on the river of a hand run twice', () => {
+test('bets move to the shifted pots only on the river of a hand run twice', () => {
   const rows = [DealerRoundType.TURN, DealerRoundType.RIVER].flatMap((dealerRound) =>
     [false, true].map((isRit) => {
       const { seat, shown } = createSeat(10)
@@ -101,17 +101,17 @@ test('bets move to the pots beside a second board only on the river of a hand ru
 })
 
 test('bets and checks play a sound, empty bets and folds do not', () => {
-  const heard: string[] = []
+  const playedFiles: string[] = []
   const { loadSound } = deviceServices
   deviceServices.loadSound = (fileName) => {
-    heard.push(fileName)
+    playedFiles.push(fileName)
     return Promise.resolve(undefined)
   }
   StaticKey.THEME_ENGINE_OBJECT.soundType = 1
   const { seat } = createSeat(0)
   for (const update of [createChips(0, CALL), createChips(0, FOLD), createChips(0, CHECK), createChips(2, CALL)])
     seat.updateChipInfo(update)
-  expect(heard).toEqual(['check_button.mp3', 'player_bet_action.mp3'])
+  expect(playedFiles).toEqual(['check_button.mp3', 'player_bet_action.mp3'])
   deviceServices.loadSound = loadSound
   StaticKey.THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
 })

@@ -91,8 +91,8 @@ export class PlayerChipController {
     if (chip.chipValue <= 0) return
     this.chip = chip
     this.sweep.trackBet(this)
-    const toSecondRow = chip.isRit && chip.dealerRound === DealerRoundType.RIVER
-    this.show({ kind: 'sweep', amount: chip.chipValue, toShiftedPots: toSecondRow })
+    const toShiftedPots = chip.isRit && chip.dealerRound === DealerRoundType.RIVER
+    this.show({ kind: 'sweep', amount: chip.chipValue, toShiftedPots })
   }
 
   private show(view: ChipView) {

@@ -14,7 +14,7 @@ export function PlayerChips({ table }: { table: GameDataService }) {
   return (
     <View style={styles.layer}>
       {bets.map((chip, seat) => (
-        <PlayerChip key={seat} table={table} place={{ seats: bets.length, seat }} chip={chip} />
+        <PlayerChip key={seat} table={table} position={{ seats: bets.length, seat }} chip={chip} />
       ))}
     </View>
   )

@@ -22,26 +22,36 @@ export function getPotAnimationDuration(view: PotsView) {
   return SLIDE_MS
 }
 
-type SplitPotProps = { table: GameDataService; view: PotsView; index: number; place: PotPosition; time: Animated.Value }
+type SplitPotProps = {
+  table: GameDataService
+  view: PotsView
+  index: number
+  position: PotPosition
+  time: Animated.Value
+}
 
 /** One pot, which follows the animation of the whole row. */
-export function SplitPot({ table, view, index, place, time }: SplitPotProps) {
+export function SplitPot({ table, view, index, position, time }: SplitPotProps) {
   const { chipValue: amount = 0, delay = 0, winningIndex = -1 } = view.pots[index] ?? {}
   if (!(amount > 0)) return null
   const pot = { table, amount, time }
-  const here = { x: 0, y: 0 }
-  const farEnd = place.width - (StaticKey.CHIP_MERGE_POSITION.chipIconWidth ?? 0)
-  const isTwice = table.boardModel.boardCardsInfo.runItTwice
+  const restingPoint = { x: 0, y: 0 }
+  const farEnd = position.width - (StaticKey.CHIP_MERGE_POSITION.chipIconWidth ?? 0)
+  const isRunTwice = table.boardModel.boardCardsInfo.runItTwice
 
   switch (view.kind) {
     case 'unfold':
       return <StretchRotateChip {...pot} farEnd={farEnd} duration={UNFOLD_MS} />
     case 'split':
-      return <MoveChip {...pot} from={getOffsetToMiddle(place, isTwice)} to={here} duration={SLIDE_MS} />
+      return <MoveChip {...pot} from={getOffsetToMiddle(position, isRunTwice)} to={restingPoint} duration={SLIDE_MS} />
     case 'merge':
-      return <MoveChip {...pot} from={here} to={getOffsetToMiddle(place, isTwice)} duration={SLIDE_MS} />
+      return <MoveChip {...pot} from={restingPoint} to={getOffsetToMiddle(position, isRunTwice)} duration={SLIDE_MS} />
     case 'payOut': {
-      const path = [here, { x: farEnd, y: 0 }, getOffsetToWinner(place, winningIndex, table.boardModel)] as const
+      const path = [
+        restingPoint,
+        { x: farEnd, y: 0 },
+        getOffsetToWinner(position, winningIndex, table.boardModel),
+      ] as const
       const flight = { direction: MoveRotate.OUT, path, start: view.wait + delay, duration: FLIGHT_MS }
       return <MoveRotateChip {...pot} flight={flight} />
     }

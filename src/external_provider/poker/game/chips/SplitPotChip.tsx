@@ -23,7 +23,7 @@ export function SplitPotChip({ table }: { table: GameDataService }) {
   useEvent(table, PokerEventNames.SPLIT_POT_UPDATE, pots.updatePots)
   useEvent(table, PokerEventNames.START_WINNING_CHIP_ANIMATION, pots.onBetsArrived)
   useEvent(table, PokerEventNames.BOARD_UPDATE, pots.redraw)
-  const translateY = useSecondBoardShift(table, getLayoutStyle(SplitPotStyle, 'way'))
+  const translateY = useSecondBoardShift(table, getLayoutStyle(SplitPotStyle, 'secondBoardShift'))
   const view = useViewState(pots.view)
   if (!view.pots.length) return null
   return (
@@ -43,13 +43,13 @@ export function SplitPotChip({ table }: { table: GameDataService }) {
 function PotRow({ table, view, onEnd }: { table: GameDataService; view: PotsView; onEnd: () => void }) {
   const time = useTimeline({ length: getPotAnimationDuration(view), onEnd })
   useRenderOnEvent(table, PokerEventNames.BOARD_CARD)
-  const places = calculateChipPositions(view.pots, useMoneyFormat(table), table.boardModel)
-  return places.map((place, index) => (
+  const positions = calculateChipPositions(view.pots, useMoneyFormat(table), table.boardModel)
+  return positions.map((position, index) => (
     <View
       key={index}
-      style={[getLayoutStyle(SplitPotStyle, 'container'), { left: place.x, top: place.y, width: place.width }]}
+      style={[getLayoutStyle(SplitPotStyle, 'container'), { left: position.x, top: position.y, width: position.width }]}
     >
-      <SplitPot table={table} view={view} index={index} place={place} time={time} />
+      <SplitPot table={table} view={view} index={index} position={position} time={time} />
     </View>
   ))
 }
@@ -59,7 +59,7 @@ const SplitPotStyle = createResponsiveSheet(() => ({
   l_container: { position: 'absolute', height: '24%' } satisfies ViewStyle,
   d_container: { position: 'absolute', height: '43.75%', minHeight: 13 } satisfies ViewStyle,
   /** Vertical shift that makes room for the second board: down, but in landscape up, above both boards. */
-  p_way: ResponsiveHeight(0, 0.061576355),
-  l_way: -scaleSize(89),
-  d_way: ResponsiveHeight(0.013411567, 0),
+  p_secondBoardShift: ResponsiveHeight(0, 0.061576355),
+  l_secondBoardShift: -scaleSize(89),
+  d_secondBoardShift: ResponsiveHeight(0.013411567, 0),
 }))

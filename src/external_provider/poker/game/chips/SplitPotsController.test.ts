@@ -6,22 +6,22 @@ import { SplitPotsController } from './SplitPotsController'
 
 const createPots = (...amounts: number[]) => amounts.map((amount) => createChipModel(amount))
 const createShares = (...amounts: number[]) =>
-  amounts.map((amount, place) => ({ ...createChipModel(amount), winningIndex: place, delay: place ? 3000 : 250 }))
+  amounts.map((amount, index) => ({ ...createChipModel(amount), winningIndex: index, delay: index ? 3000 : 250 }))
 
 function createPotRow(...shown: number[]) {
   const board = { ...createEmptyBoard(), players: generateDefaultPlayers(1, 2, 1), splitPotData: createPots(...shown) }
   const row = new SplitPotsController(() => board)
-  const seen: string[] = []
-  const look = () => {
+  const shownViews: string[] = []
+  const recordView = () => {
     const { kind, pots: drawn } = row.view.current
-    seen.push([kind, ...drawn.map(({ chipValue }) => chipValue)].join(' '))
+    shownViews.push([kind, ...drawn.map(({ chipValue }) => chipValue)].join(' '))
   }
-  row.view.watch(look)
+  row.view.watch(recordView)
   return {
     board,
     row,
-    seen,
-    bet: (amount: number) => (board.players[0]!.chipModel.chipValue = amount),
+    shownViews,
+    setBet: (amount: number) => (board.players[0]!.chipModel.chipValue = amount),
     /** Ends all animations, one after another. */
     finish: () => {
       while (row.view.current.kind !== 'rest') row.onMotionEnd()
@@ -36,12 +36,12 @@ test.each([
   ['pots merge in the middle before one is added', [4, 1], [4, 1, 8], ['merge 4 1', 'split 4 1 8', 'rest 4 1 8']],
   ['pots stay in place if their number does not change', [40, 10], [40, 30], ['swell 40 30', 'rest 40 30']],
 ])('%s', (_rule, before, after, expected) => {
-  const { row, seen, finish } = createPotRow(...before)
+  const { row, shownViews, finish } = createPotRow(...before)
   row.updatePots(createPots(...after), SplitType.ROUND)
-  expect(seen).toEqual([])
+  expect(shownViews).toEqual([])
   row.onBetsArrived()
   finish()
-  expect(seen).toEqual(expected)
+  expect(shownViews).toEqual(expected)
 })
 
 test('only pots whose amount has increased grow for a moment', () => {
@@ -52,30 +52,30 @@ test('only pots whose amount has increased grow for a moment', () => {
 })
 
 test('the shares of a won hand wait for the last bets, then split up and fly to the winners', () => {
-  const { row, seen, bet, finish } = createPotRow(40)
-  bet(10)
+  const { row, shownViews, setBet, finish } = createPotRow(40)
+  setBet(10)
   row.updatePots(createShares(30, 20), SplitType.WINNING)
-  expect(seen).toEqual([])
-  bet(0)
+  expect(shownViews).toEqual([])
+  setBet(0)
   row.onBetsArrived()
   finish()
-  expect(seen).toEqual(['split 30 20', 'payOut 30 20', 'rest'])
+  expect(shownViews).toEqual(['split 30 20', 'payOut 30 20', 'rest'])
 })
 
 test('the winner is paid at once if there are no bets on the table', () => {
-  const { row, seen, finish } = createPotRow(40)
+  const { row, shownViews, finish } = createPotRow(40)
   row.updatePots(createShares(40), SplitType.WINNING)
   finish()
-  expect(seen).toEqual(['unfold 40', 'payOut 40', 'rest'])
+  expect(shownViews).toEqual(['unfold 40', 'payOut 40', 'rest'])
 })
 
 test('a hand that ends while pots are merging pays out the shares, not the pots', () => {
-  const { row, seen, finish } = createPotRow(4, 1)
+  const { row, shownViews, finish } = createPotRow(4, 1)
   row.updatePots(createPots(4, 1, 8), SplitType.ROUND)
   row.onBetsArrived()
   row.updatePots(createShares(13), SplitType.WINNING)
   finish()
-  expect(seen).toEqual(['merge 4 1', 'unfold 13', 'payOut 13', 'rest'])
+  expect(shownViews).toEqual(['merge 4 1', 'unfold 13', 'payOut 13', 'rest'])
 })
 
 test.each([
@@ -88,18 +88,18 @@ test.each([
     ['merge 4 1', 'split 4 1 8', 'rest 4 1 8', 'swell 4 1 9', 'rest 4 1 9'],
   ],
 ])('pots that are still %s when the next street ends also get its bets', (_what, before, street, next, expected) => {
-  const { row, seen, finish } = createPotRow(...before)
+  const { row, shownViews, finish } = createPotRow(...before)
   row.updatePots(createPots(...street), SplitType.ROUND)
   row.onBetsArrived()
   row.updatePots(createPots(...next), SplitType.ROUND)
   finish()
   row.onBetsArrived()
   finish()
-  expect(seen).toEqual(expected)
+  expect(shownViews).toEqual(expected)
 })
 
 test('a reset or a return to the table ends all pot animations', () => {
-  const { row, board, seen } = createPotRow(40)
+  const { row, board, shownViews } = createPotRow(40)
   row.updatePots(createShares(40), SplitType.WINNING)
   row.updatePots([], SplitType.RESET)
   row.updatePots(createPots(9), SplitType.ROUND)
@@ -107,5 +107,5 @@ test('a reset or a return to the table ends all pot animations', () => {
   row.redraw()
   row.onBetsArrived()
   row.onMotionEnd()
-  expect(seen).toEqual(['unfold 40', 'rest', 'rest 7 5'])
+  expect(shownViews).toEqual(['unfold 40', 'rest', 'rest 7 5'])
 })

@@ -10,7 +10,7 @@ export type Pot = Pick<ChipModel, 'chipValue' | 'winningIndex' | 'delay'>
 /** The pots to show once the bets have arrived. */
 type PendingPots = { pots: Pot[]; isPayout: boolean }
 
-/** The pots and their animation. Animations store what follows, because the next street may arrive before they end. */
+/** The pots and their animation. Each animation stores what it leads to, because the next street may arrive before it ends. */
 export type PotsView = {
   pots: Pot[]
 } & (
@@ -73,7 +73,7 @@ export class SplitPotsController {
   private animateNewPots({ pots, isPayout }: PendingPots, shown: Pot[]) {
     if (pots.length > Math.max(shown.length, 1)) return this.view.show({ kind: 'split', pots, isPayout })
     if (!shown.length) return this.view.show({ kind: 'unfold', pots, isPayout })
-    const hasGrown = pots.map(({ chipValue }, place) => chipValue > (shown[place]?.chipValue ?? 0))
+    const hasGrown = pots.map(({ chipValue }, index) => chipValue > (shown[index]?.chipValue ?? 0))
     this.view.show({ kind: 'swell', pots, hasGrown })
   }
 

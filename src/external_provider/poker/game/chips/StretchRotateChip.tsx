@@ -16,18 +16,18 @@ type StretchRotateChipProps = {
 
 /** Shows a new pot: its label unfolds while the chip rolls into place. */
 export function StretchRotateChip({ table, amount, farEnd, duration, time }: StretchRotateChipProps) {
-  const over = <Value extends number | string>(from: Value, to: Value) =>
+  const interpolate = <Value extends number | string>(from: Value, to: Value) =>
     interpolateOverTime(time, [
       [0, from],
       [duration, to],
     ])
-  const turned = StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree
+  const rolledAngle = StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree
   return (
     <Chip
       table={table}
       amount={amount}
-      plateMotion={{ transform: [{ scale: over(0, 1) }] }}
-      iconMotion={{ transform: [{ translateX: over(farEnd, 0) }, { rotate: over(turned, '0deg') }] }}
+      labelMotion={{ transform: [{ scale: interpolate(0, 1) }] }}
+      iconMotion={{ transform: [{ translateX: interpolate(farEnd, 0) }, { rotate: interpolate(rolledAngle, '0deg') }] }}
     />
   )
 }

@@ -6,15 +6,16 @@ import { getBoardSize } from '../layout/boardGeometry'
 import { getTableLayout } from '../layout/layouts'
 import { type MoneyFormat, toDisplayUnits } from './formatAmount'
 
+/** A seat's index, and the number of seats at its table. */
 export type SeatPosition = { seats: number; seat: number }
 
 const getBetLabelWidth = (amount: number, money: MoneyFormat) =>
   getChipWidthForDisplay(toDisplayUnits(amount, money), StaticKey.PLAYER_CHIP_DIMENSIONS, money)
 
 /** Returns the position and size of a bet's label in the board area. */
-export function getBetBoxStyle(place: SeatPosition, amount: number, money: MoneyFormat): ViewStyle {
-  const anchor = StaticKey.BOARD_CHIP_POSITION[place.seats]?.[place.seat]
-  const { fromRight, isCentred } = getTableLayout().bet(place.seats, place.seat)
+export function getBetBoxStyle(position: SeatPosition, amount: number, money: MoneyFormat): ViewStyle {
+  const anchor = StaticKey.BOARD_CHIP_POSITION[position.seats]?.[position.seat]
+  const { fromRight, isCentred } = getTableLayout().bet(position.seats, position.seat)
   const width = getBetLabelWidth(amount, money)
   const box: ViewStyle = {
     position: 'absolute',
@@ -30,11 +31,11 @@ export function getBetBoxStyle(place: SeatPosition, amount: number, money: Money
  * Returns the offsets from a bet's chip to its seat, to the far end of its label and to the pots. `shiftedPots` is the
  * offset to the pots while there is a second board.
  */
-export function getBetChipOffsets(place: SeatPosition, amount: number, money: MoneyFormat) {
+export function getBetChipOffsets(position: SeatPosition, amount: number, money: MoneyFormat) {
   const { chipIconWidth = 0, chipValuePadding = 0 } = StaticKey.PLAYER_CHIP_CONSTANTS
-  const seat = StaticKey.BOARD_CHIP_MOVING_POSITION[place.seats]?.[place.seat] ?? { x: 0, y: 0 }
-  const anchor = StaticKey.BOARD_CHIP_POSITION[place.seats]?.[place.seat]
-  const { fromRight } = getTableLayout().bet(place.seats, place.seat)
+  const seat = StaticKey.BOARD_CHIP_MOVING_POSITION[position.seats]?.[position.seat] ?? { x: 0, y: 0 }
+  const anchor = StaticKey.BOARD_CHIP_POSITION[position.seats]?.[position.seat]
+  const { fromRight } = getTableLayout().bet(position.seats, position.seat)
   const width = getBetLabelWidth(amount, money)
   // With `fromRight`, the anchor is the right end of the label, but the chip is at the left end.
   const toRightEnd = width + chipIconWidth - chipValuePadding

@@ -16,40 +16,40 @@ export function calculateChipPositions(pots: Pot[], money: MoneyFormat, board: B
     getChipWidthForDisplay(toDisplayUnits(chipValue, money), widthOption, money),
   )
   const widest = Math.max(...widths)
-  const isTwice = hasSecondBoard(board)
-  const cards = Math.max(...board.players.map(({ playerCardModel }) => playerCardModel.cards.length))
-  const room = getMaxPotRowWidth(board.players.length, cards, isTwice)
+  const hasTwoBoards = hasSecondBoard(board)
+  const cardCount = Math.max(...board.players.map(({ playerCardModel }) => playerCardModel.cards.length))
+  const maxWidth = getMaxPotRowWidth(board.players.length, cardCount, hasTwoBoards)
   return widths.map((width, pot) => ({
-    ...(chipPositions?.(pots.length, pot, widest, room, isTwice) ?? { x: 0, y: 0 }),
+    ...(chipPositions?.(pots.length, pot, widest, maxWidth, hasTwoBoards) ?? { x: 0, y: 0 }),
     width,
   }))
 }
 
 export type PotPosition = ReturnType<typeof calculateChipPositions>[number]
 
-const getPotRowPosition = (isTwice: boolean): Point =>
-  StaticKey.CHIP_MERGE_POSITION[isTwice ? 'rit' : 'normal'] ?? { x: 0, y: 0 }
+const getPotRowPosition = (isRunTwice: boolean): Point =>
+  StaticKey.CHIP_MERGE_POSITION[isRunTwice ? 'rit' : 'normal'] ?? { x: 0, y: 0 }
 
 /** Returns the offset from a pot to the middle of the row, where pots merge. */
-export const getOffsetToMiddle = ({ x, y, width }: PotPosition, isTwice: boolean): Point => ({
-  x: (getBoardSize().width - width) / 2 - getPotRowPosition(isTwice).x - x,
+export const getOffsetToMiddle = ({ x, y, width }: PotPosition, isRunTwice: boolean): Point => ({
+  x: (getBoardSize().width - width) / 2 - getPotRowPosition(isRunTwice).x - x,
   y: -y,
 })
 
 /** Returns the offset from a pot to the seat of its winner. */
 export function getOffsetToWinner(
   { x, y }: PotPosition,
-  winner: number,
+  winnerIndex: number,
   { players, boardCardsInfo }: BoardModel,
 ): Point {
-  const isTwice = boardCardsInfo.runItTwice
-  const row = getPotRowPosition(isTwice)
-  const seat = StaticKey.BOARD_PLAYER_POSITION[players.length]?.[winner]
+  const isRunTwice = boardCardsInfo.runItTwice
+  const row = getPotRowPosition(isRunTwice)
+  const seat = StaticKey.BOARD_PLAYER_POSITION[players.length]?.[winnerIndex]
   const offset = StaticKey.WINNING_PLAYERS_CHIP_POSITIONS[players.length]
   // If the winner isn't at the table, the chips stay where they are.
   if (!seat || !offset) return { x: 0, y: 0 }
-  const isOwnSeat = winner === 0 && isOwnUserId(players[0]?.userId)
-  const own = isTwice ? offset.yLoggedInUserRIT : offset.yLoggedInUser
-  const other = isTwice ? offset.yRIT : offset.y
-  return { x: seat.x - offset.x - row.x - x, y: seat.y + (isOwnSeat ? own : other) - row.y - y }
+  const isOwnSeat = winnerIndex === 0 && isOwnUserId(players[0]?.userId)
+  const ownOffset = isRunTwice ? offset.yLoggedInUserRIT : offset.yLoggedInUser
+  const opponentOffset = isRunTwice ? offset.yRIT : offset.y
+  return { x: seat.x - offset.x - row.x - x, y: seat.y + (isOwnSeat ? ownOffset : opponentOffset) - row.y - y }
 }

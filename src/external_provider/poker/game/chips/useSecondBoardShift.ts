@@ -10,14 +10,14 @@ import { useEvent } from '#shared/useEvent'
 export const hasSecondBoard = ({ boardCardsInfo }: BoardModel) => boardCardsInfo.boardCards.length > 5
 
 /** Returns an animated offset for a row: `way` while there is a second board, otherwise 0. */
-export function useSecondBoardShift(table: GameDataService, way: number) {
-  const isThere = () => (hasSecondBoard(table.boardModel) ? 1 : 0)
-  const [shift] = useState(() => new Animated.Value(isThere()))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(isThere()))
+export function useSecondBoardShift(table: GameDataService, distance: number) {
+  const getTarget = () => (hasSecondBoard(table.boardModel) ? 1 : 0)
+  const [shift] = useState(() => new Animated.Value(getTarget()))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(getTarget()))
   useEvent(table, PokerEventNames.BOARD_CARD_RESET_UPDATE, () => shift.setValue(0))
-  useEvent(table, PokerEventNames.BOARD_CARD, (isComing) =>
-    timing(shift, { toValue: isComing ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),
+  useEvent(table, PokerEventNames.BOARD_CARD, (isNeeded) =>
+    timing(shift, { toValue: isNeeded ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),
   )
   useEffect(() => () => shift.stopAnimation(), [shift])
-  return Animated.multiply(shift, way)
+  return Animated.multiply(shift, distance)
 }

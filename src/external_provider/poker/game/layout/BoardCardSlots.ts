@@ -4,12 +4,11 @@ type Slot = { x: number; y: number }
  * Returns the slot positions in percent of the card row. Slots 1 to 5 are the first board, 6 to 10 the second board of
  * a hand that is run twice.
  */
-const createSlots = (first: number[], second: number[], secondTop: number): Record<number, Slot> =>
+const createSlots = (firstBoardX: number[], secondBoardX: number[], secondBoardTop: number): Record<number, Slot> =>
   Object.fromEntries(
-    [...first.map((x) => ({ x, y: 0 })), ...second.map((x) => ({ x, y: secondTop }))].map((slot, index) => [
-      index + 1,
-      slot,
-    ]),
+    [...firstBoardX.map((x) => ({ x, y: 0 })), ...secondBoardX.map((x) => ({ x, y: secondBoardTop }))].map(
+      (slot, index) => [index + 1, slot],
+    ),
   )
 
 const FIRST_BOARD_X = [0, 19.651741294, 39.303482587, 58.830845771, 78.358208955]

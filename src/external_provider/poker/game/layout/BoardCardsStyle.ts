@@ -32,8 +32,8 @@ export const BoardCardsStyle = createResponsiveSheet(
       l_container_normal: { top: toBoardPercent(139, 'height') },
       d_container_normal: { top: '36.881810562%' },
       /** Vertical shift while there is a second board; on desktop, the row moves up to make room. */
-      p_way: 0,
-      d_way: -ResponsiveHeight(0.032176027, 0),
+      p_secondBoardShift: 0,
+      d_secondBoardShift: -ResponsiveHeight(0.032176027, 0),
       /** Dark background of the first board. */
       p_tray: {
         position: 'absolute',

@@ -40,7 +40,7 @@ export type PotRow = {
   isAboveTwoBoards?: boolean
 }
 
-/** Positions and sizes of everything on a table, in points relative to the board area. */
+/** Positions and sizes of everything on a table, in points of the board area unless noted otherwise. */
 export type TableLayout = {
   board: () => Size
   /** Seat 0 is the player's; the others follow clockwise. */

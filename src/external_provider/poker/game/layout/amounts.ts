@@ -7,7 +7,7 @@ export type AmountStyle = { isBB?: boolean; showCurrency?: boolean; inlineBBSuff
 /** Maximum length of a chip's label, in characters. Longer labels get the width of this length. */
 export const MAX_LABEL_LENGTH = 18
 
-/** Parses an amount: "12.50 and more" is 12.5. Returns undefined for anything but a positive number or 0. */
+/** Parses an amount, such as 12.5 from "12.50 chips". Returns undefined for anything but a positive number or 0. */
 function parseAmount(value: unknown) {
   const amount = typeof value === 'string' ? Number.parseFloat(value) : value
   return typeof amount === 'number' && Number.isFinite(amount) && amount >= 0 ? amount : undefined
@@ -35,9 +35,9 @@ export function getDigitLength(value: unknown) {
 
 /** Returns the length of a chip's label in characters: the digits plus the currency sign or unit. */
 export function getChipDigitLength(value: unknown, { isBB, showCurrency, inlineBBSuffix }: AmountStyle = {}) {
-  const beside = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? formatMoney('') : ''
+  const unit = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? formatMoney('') : ''
   const digits = parseAmount(value) === undefined ? 0 : getChipAmount(value).replace('.', '').length
-  return Math.min(digits + beside.length, MAX_LABEL_LENGTH)
+  return Math.min(digits + unit.length, MAX_LABEL_LENGTH)
 }
 
 /** Returns the width of a chip's label, in points. */

@@ -25,11 +25,11 @@ export function updateBoardCardDimensions(force = false) {
   const { width } = getBoardSize()
   const row = parsePercent(getLayoutStyle(BoardCardsStyle, 'container').width) * width
   const slots = getLayoutStyle(BoardCardSlots, 'boardCard')
-  // If the second board is indented, its cards are dealt from a point further left.
-  const shift = (slot: number) => (slot > 5 && slots[6]?.x ? width * 0.072951807 : 0)
+  // If the second board is indented, its flop slides from about its own first slot.
+  const getIndent = (slot: number) => (slot > 5 && slots[6]?.x ? width * 0.072951807 : 0)
   StaticKey.BOARD_CARD_POSITIONS = createIndexedRecord(
     10,
-    (slot) => ({ x: ((slots[slot]?.x ?? 0) / 100) * row - shift(slot) }),
+    (slot) => ({ x: ((slots[slot]?.x ?? 0) / 100) * row - getIndent(slot) }),
     1,
   )
 }
@@ -39,12 +39,12 @@ export const createLabelWidths = ({ width, dotWidth, bbWidth, bbDotWidth }: Chip
   createIndexedRecord(
     MAX_LABEL_LENGTH,
     (length) => {
-      const more = (length - 1) * step
+      const extraWidth = (length - 1) * step
       return {
-        width: width + more,
-        dotWidth: dotWidth + more,
-        bbWidth: bbWidth + more,
-        bbDotWidth: bbDotWidth + more,
+        width: width + extraWidth,
+        dotWidth: dotWidth + extraWidth,
+        bbWidth: bbWidth + extraWidth,
+        bbDotWidth: bbDotWidth + extraWidth,
       }
     },
     1,
@@ -61,18 +61,20 @@ export function updateSplitPotPixelPosition(force = false) {
   const gap = width * pots.gap
   const x = (board.width - width) / 2
 
-  const chipPositions: ChipMerge['chipPositions'] = (count, pot, widest, room, hasSecondBoard) => {
-    const goesUp = hasSecondBoard && pots.isAboveTwoBoards
-    const fitting = Math.max(1, Math.floor(((goesUp ? board.width : room) + gap) / (widest + gap)))
-    // Make the rows equally long, as far as the number of pots allows.
-    const inRow = goesUp ? Math.ceil(count / Math.ceil(count / fitting)) : Math.min(fitting, pots.maxPerRow)
-    const row = Math.floor(pot / inRow)
-    const rows = Math.ceil(count / inRow)
-    const rowsAbove = goesUp ? rows - 1 : 0
+  const chipPositions: ChipMerge['chipPositions'] = (count, pot, widest, maxWidth, hasSecondBoard) => {
+    const isAboveBoards = hasSecondBoard && pots.isAboveTwoBoards
+    const fittingCount = Math.max(1, Math.floor(((isAboveBoards ? board.width : maxWidth) + gap) / (widest + gap)))
+    // Above two boards, make the rows equally long, as far as the number of pots allows.
+    const potsPerRow = isAboveBoards
+      ? Math.ceil(count / Math.ceil(count / fittingCount))
+      : Math.min(fittingCount, pots.maxPerRow)
+    const row = Math.floor(pot / potsPerRow)
+    const rows = Math.ceil(count / potsPerRow)
+    const rowsAbove = isAboveBoards ? rows - 1 : 0
     const pitch = Math.min(pots.rowPitch, (pots.maxTotalHeight ?? Infinity) / rows)
-    const inThisRow = Math.min(count - row * inRow, inRow)
-    const left = (width - (widest * inThisRow + gap * (inThisRow - 1))) / 2
-    return { x: left + (pot % inRow) * (widest + gap), y: (row - rowsAbove) * height * pitch }
+    const potsInThisRow = Math.min(count - row * potsPerRow, potsPerRow)
+    const left = (width - (widest * potsInThisRow + gap * (potsInThisRow - 1))) / 2
+    return { x: left + (pot % potsPerRow) * (widest + gap), y: (row - rowsAbove) * height * pitch }
   }
   const [plain, dot, bb, bbDot] = pots.widths
   const widthOption = createLabelWidths(

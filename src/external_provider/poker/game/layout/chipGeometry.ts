@@ -15,15 +15,15 @@ export function calculatePlayerChipsDimensions() {
 /** Computes the offset from each bet's position to its player, where the bet's animation starts. */
 export function updateChipInitialMovingPosition(seats: number) {
   const { width, height } = getBoardSize()
-  const short = Math.min(width, height)
+  const shortSide = Math.min(width, height)
   StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree = '120deg'
   StaticKey.BOARD_CHIP_MOVING_POSITION[seats] ??= createIndexedRecord(seats, (seat) => {
     const anchor = getTableLayout().bet(seats, seat)
     const box = getTableLayout().seat(seats, seat)
     const middle = box.x + box.width / 2
     return {
-      x: anchor.fromRight ? anchor.x - width + short * 0.021 + middle : middle - anchor.x,
-      y: box.y + box.height - anchor.y - short * 0.035205365,
+      x: anchor.fromRight ? anchor.x - width + shortSide * 0.021 + middle : middle - anchor.x,
+      y: box.y + box.height - anchor.y - shortSide * 0.035205365,
     }
   })
 }
@@ -47,12 +47,12 @@ export function updateChipPixelPosition(seats: number) {
 /** Computes the offsets from a winner's seat to the point where the animation of a won pot ends. */
 export function winningPlayersChipPositions(seats: number) {
   const { width, height } = StaticKey.GAME_DIMENSION
-  const long = Math.max(width, height)
+  const longSide = Math.max(width, height)
   StaticKey.WINNING_PLAYERS_CHIP_POSITIONS[seats] ??= {
     x: -Math.min(...Object.values(getBoardSize())) * 0.024,
-    y: long * 0.08,
-    yRIT: long * 0.06,
-    yLoggedInUser: long * 0.13,
-    yLoggedInUserRIT: long * 0.06,
+    y: longSide * 0.08,
+    yRIT: longSide * 0.06,
+    yLoggedInUser: longSide * 0.13,
+    yLoggedInUserRIT: longSide * 0.06,
   }
 }

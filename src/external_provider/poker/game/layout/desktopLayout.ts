@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { placeWinningsAtBet } from './placeWinningsAtBet'
+import { getWinningsPositionAtBet } from './getWinningsPositionAtBet'
 import { parsePercent } from './layoutHelpers'
 import { scaleSize } from './landscapeSizes'
 import { SplitPotsStyle } from './SplitPotsStyle'
@@ -35,7 +35,10 @@ function getDesktopBoardSize() {
  */
 const getLabelScale = () => Math.max(1, 724 / getDesktopBoardSize().width)
 
-/** A seat's top left corner, and the end of its bet's label that is next to the seat, in percent of the board area. */
+/**
+ * A seat's top left corner, and the end of its bet's label that is next to the seat, in percent of the board area. With
+ * `isRight`, the bet's position is measured from the right edge.
+ */
 type SeatPlacement = { left: number; top: number; bet: [x: number, y: number]; isRight?: boolean }
 
 const OWN: SeatPlacement = { left: 43.243243243, top: 68.791946309, bet: [57.027027027, 76.445934619], isRight: true }
@@ -119,33 +122,38 @@ export const desktopLayout: TableLayout = {
   bet: getAdjustedBetPosition,
   betLabel() {
     const { width, height } = getDesktopBoardSize()
-    const part = (fraction: number) => Math.round(width * getLabelScale() * fraction)
+    const toPoints = (fraction: number) => Math.round(width * getLabelScale() * fraction)
     // Only the text needs more width, not the space around it.
     const spare = Math.round(width * (getLabelScale() - 1) * 0.03)
     return {
       widths: {
-        width: part(0.038378378) - spare,
-        dotWidth: part(0.043783784) - spare,
-        bbWidth: part(0.055135135) - spare,
-        bbDotWidth: part(0.060540541) - spare,
+        width: toPoints(0.038378378) - spare,
+        dotWidth: toPoints(0.043783784) - spare,
+        bbWidth: toPoints(0.055135135) - spare,
+        bbDotWidth: toPoints(0.060540541) - spare,
       },
-      step: part(0.008648649),
+      step: toPoints(0.008648649),
       icon: width * 0.018918919,
       padding: width * 0.005405405,
       height: height * getLabelScale() * 0.025146689,
     }
   },
   get pots(): PotRow {
-    const text = getLabelScale()
-    const spare = (text - 1) * 0.054
+    const labelScale = getLabelScale()
+    const spare = (labelScale - 1) * 0.054
     return {
       // In a small window, the bets on both sides leave room for only two pots in a row.
-      maxPerRow: text < 1.1 ? 8 : 2,
+      maxPerRow: labelScale < 1.1 ? 8 : 2,
       // Rows are at least as far apart as a label's text is high.
       rowPitch: Math.max(0.46, 14 / (getDesktopBoardSize().height * parsePercent(SplitPotsStyle.d_container.height))),
       gap: 0.01,
-      widths: [0.07 * text - spare, 0.08 * text - spare, 0.1 * text - spare, 0.11 * text - spare],
-      step: 0.02 + (text - 1) * 0.01,
+      widths: [
+        0.07 * labelScale - spare,
+        0.08 * labelScale - spare,
+        0.1 * labelScale - spare,
+        0.11 * labelScale - spare,
+      ],
+      step: 0.02 + (labelScale - 1) * 0.01,
       icon: 0.036,
     }
   },
@@ -157,7 +165,11 @@ export const desktopLayout: TableLayout = {
     return { top: isHigh ? '70%' : '46.857142857%', left: place.isRight || place === TOP ? '-20%' : '104%' }
   },
   winningsLabel: (seats, seat) =>
-    placeWinningsAtBet(getDesktopSeatBox(seats, seat), getDesktopBetPosition(seats, seat), getDesktopBoardSize().width),
+    getWinningsPositionAtBet(
+      getDesktopSeatBox(seats, seat),
+      getDesktopBetPosition(seats, seat),
+      getDesktopBoardSize().width,
+    ),
   ownCard: getOwnCardBox,
   strengthMeter(cards) {
     const first = getOwnCardBox(cards, 0)

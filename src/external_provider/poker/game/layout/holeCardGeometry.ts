@@ -6,32 +6,32 @@ import { getTableLayout } from './layouts'
 import { createIndexedRecord } from './layoutHelpers'
 import type { SeatBox } from './TableLayout'
 
-const mapCards = <Place>(cards: number, place: (card: number) => Place) =>
-  Array.from({ length: cards }, (_, card) => place(card))
+const mapCards = <Position>(cards: number, getPosition: (card: number) => Position) =>
+  Array.from({ length: cards }, (_, card) => getPosition(card))
 
 /** Computes the offset from each card's position at the seat to the middle of the board, where the deal starts. */
 export function updatePlayerCardInitialPosition(seats: number, cards: number) {
-  const bySize = (StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION[seats] ??= {})
-  if (bySize[cards]) return
+  const byCardCount = (StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION[seats] ??= {})
+  if (byCardCount[cards]) return
   const board = getBoardSize()
-  const startOf = (seat: number) => {
+  const getDealStart = (seat: number) => {
     const box = getTableLayout().seat(seats, seat)
     return {
       x: board.width / 2 - box.x - box.width * 0.280373832 * 0.5,
       y: -box.y - box.height * 0.25,
     }
   }
-  const places: HoleCardValues<{ x: number; y: number }> = createIndexedRecord(seats, (seat) => {
-    const { x, y } = startOf(seat)
+  const positions: HoleCardValues<{ x: number; y: number }> = createIndexedRecord(seats, (seat) => {
+    const { x, y } = getDealStart(seat)
     return mapCards(cards, () => ({ x, y: y + board.height / 2 }))
   })
-  const own = startOf(0)
+  const own = getDealStart(0)
   const { width } = getTableLayout().seat(seats, 0)
-  places.LoggedInUser = mapCards(cards, (card) => ({
+  positions.LoggedInUser = mapCards(cards, (card) => ({
     x: own.x - width * 0.154205597 - getTableLayout().ownCard(cards, card).left,
     y: own.y + board.height * 0.472,
   }))
-  bySize[cards] = places
+  byCardCount[cards] = positions
 }
 
 /** Computes the positions of the hole cards at each seat. The player's own cards pass a midpoint on the way. */
@@ -42,14 +42,14 @@ export function updatePlayerCardMovingPosition(seats: number, cards: number) {
     left: own.width * 0.640186853 - left,
     top: 0,
   }))
-  const bySize = (StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
-  if (bySize[cards]) return
-  const places: HoleCardValues<CardPosition> = createIndexedRecord(seats, (seat) => {
+  const byCardCount = (StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
+  if (byCardCount[cards]) return
+  const positions: HoleCardValues<CardPosition> = createIndexedRecord(seats, (seat) => {
     const { width, height } = getTableLayout().seat(seats, seat)
     return mapCards(cards, (card) => ({ left: card * width * 0.046728972, top: height * 0.25 }))
   })
-  places.LoggedInUser = ownCards
-  bySize[cards] = places
+  positions.LoggedInUser = ownCards
+  byCardCount[cards] = positions
 }
 
 /**
@@ -67,19 +67,19 @@ const CARD_MARGIN = 0.05
 
 /** Returns the left end and the width of a player's face-up cards, in seat widths from the left edge of the seat. */
 export function getFaceUpCardsExtent(cards: number, { side, x, width }: SeatBox) {
-  const fan = getTableLayout().openCardPitch * (cards - 1) + FACE_UP_CARD_WIDTH
+  const fanWidth = getTableLayout().openCardPitch * (cards - 1) + FACE_UP_CARD_WIDTH
   const inwards = (side && INWARD_SHIFTS[cards]?.[side]) ?? 0
   // Keep the rank and suit of every card on the screen.
-  const first = -x / width - CARD_MARGIN
-  const last = (getBoardSize().width - x) / width + CARD_MARGIN - fan
-  return { left: Math.min(Math.max(0.5 - fan * 0.5 + inwards, first), last), fan }
+  const minLeft = -x / width - CARD_MARGIN
+  const maxLeft = (getBoardSize().width - x) / width + CARD_MARGIN - fanWidth
+  return { left: Math.min(Math.max(0.5 - fanWidth * 0.5 + inwards, minLeft), maxLeft), fanWidth }
 }
 
 /** Computes the positions of the face-up cards at the showdown. */
 export function updateWinningPlayerCardMovingPosition(seats: number, cards: number) {
-  const bySize = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
+  const byCardCount = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
   const pitch = getTableLayout().openCardPitch
-  bySize[cards] ??= createIndexedRecord(seats, (seat) => {
+  byCardCount[cards] ??= createIndexedRecord(seats, (seat) => {
     const box = getTableLayout().seat(seats, seat)
     const { width, height } = box
     const { left } = getFaceUpCardsExtent(cards, box)

@@ -1,5 +1,5 @@
 import { getPhoneBetLabel, OWN_BOX, PHONE_POTS } from './phoneSizes'
-import { placeWinningsAtBet } from './placeWinningsAtBet'
+import { getWinningsPositionAtBet } from './getWinningsPositionAtBet'
 import { getLandscapeBoardSize, scaleSize } from './landscapeSizes'
 import type { BetPosition, SeatBox, TableLayout } from './TableLayout'
 
@@ -32,13 +32,13 @@ const ROW_TOPS = { upper: 8, middle: 142, lower: 276 }
 function getLandscapeSeatBox(seats: number, seat: number): SeatBox {
   const board = getLandscapeBoardSize()
   const size = { width: scaleSize(SEAT.width), height: scaleSize(SEAT.height) }
-  const place = getSeatPlacement(seats, seat)
+  const placement = getSeatPlacement(seats, seat)
   // This is the player's seat, which is centred together with the cards next to it.
-  if (!place) return { ...size, x: board.width / 2 - scaleSize(94), y: scaleSize(260) }
+  if (!placement) return { ...size, x: board.width / 2 - scaleSize(94), y: scaleSize(260) }
   return {
     ...size,
-    x: scaleSize(EDGE) + place.along * (board.width - size.width - scaleSize(2 * EDGE)),
-    y: scaleSize(ROW_TOPS[place.row]),
+    x: scaleSize(EDGE) + placement.along * (board.width - size.width - scaleSize(2 * EDGE)),
+    y: scaleSize(ROW_TOPS[placement.row]),
   }
 }
 
@@ -65,7 +65,7 @@ export const landscapeLayout: TableLayout = {
   bet: getLandscapeBetPosition,
   // Makes a bet's label 16 design units high.
   betLabel: () => getPhoneBetLabel(scaleSize(420), scaleSize(16 / 0.022)),
-  // The maximum height keeps the pots below a single board above the player's cards.
+  // A single board has the pots below it. Their maximum height keeps them off the player's cards.
   pots: { ...PHONE_POTS, maxTotalHeight: 58 / 66, isAboveTwoBoards: true },
   dealerButton(seats, seat) {
     const { along = 0, row } = getSeatPlacement(seats, seat) ?? {}
@@ -73,7 +73,7 @@ export const landscapeLayout: TableLayout = {
     return { top: '46%', left: along < 0.5 ? '104%' : '-23%' }
   },
   winningsLabel: (seats, seat) =>
-    placeWinningsAtBet(
+    getWinningsPositionAtBet(
       getLandscapeSeatBox(seats, seat),
       getLandscapeBetPosition(seats, seat),
       getLandscapeBoardSize().width,

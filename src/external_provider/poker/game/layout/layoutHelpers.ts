@@ -4,7 +4,7 @@ export const parsePercent = (text: string) => Number.parseFloat(text) / 100
 /** Creates a record of `count` values with consecutive numeric keys that start at `first`. */
 export const createIndexedRecord = <Value>(
   count: number,
-  make: (index: number) => Value,
+  createValue: (index: number) => Value,
   first = 0,
 ): Record<number, Value> =>
-  Object.fromEntries(Array.from({ length: count }, (_, index) => [first + index, make(first + index)]))
+  Object.fromEntries(Array.from({ length: count }, (_, index) => [first + index, createValue(first + index)]))

@@ -20,9 +20,9 @@ export function getMaxPotRowWidth(seats: number, cards: number, hasSecondBoard: 
   for (let seat = 1; seat < seats; seat++) {
     const box = getTableLayout().seat(seats, seat)
     if (box.y > bottom || box.y + box.height < top) continue
-    const { left, fan } = getFaceUpCardsExtent(cards, box)
+    const { left, fanWidth } = getFaceUpCardsExtent(cards, box)
     const from = box.x + box.width * Math.min(left, -WINNINGS_OVERHANG)
-    const to = box.x + box.width * Math.max(left + fan, 1 + WINNINGS_OVERHANG)
+    const to = box.x + box.width * Math.max(left + fanWidth, 1 + WINNINGS_OVERHANG)
     half = Math.min(half, Math.max(from - board.width / 2, board.width / 2 - to))
   }
   return 2 * half

@@ -2,10 +2,15 @@ import type { BetLabel, PotRow } from './TableLayout'
 
 /** Returns the sizes of a bet's label for a portrait board of the given size. */
 export function getPhoneBetLabel(width: number, height: number): BetLabel {
-  const part = (fraction: number) => Math.round(width * fraction)
+  const toPoints = (fraction: number) => Math.round(width * fraction)
   return {
-    widths: { width: part(0.0684), dotWidth: part(0.07), bbWidth: part(0.088), bbDotWidth: part(0.096) },
-    step: part(0.016),
+    widths: {
+      width: toPoints(0.0684),
+      dotWidth: toPoints(0.07),
+      bbWidth: toPoints(0.088),
+      bbDotWidth: toPoints(0.096),
+    },
+    step: toPoints(0.016),
     icon: width * 0.036,
     padding: width * 0.006,
     height: height * 0.022,

@@ -10,7 +10,7 @@ import { getTableLayout } from './layouts'
 import { getMaxPotRowWidth } from './maxPotRowWidth'
 import { parsePercent } from './layoutHelpers'
 import type { MoneyFormat } from '../chips/formatAmount'
-import { getBetBoxStyle as writtenBetBox } from '../chips/betPosition'
+import { getBetBoxStyle } from '../chips/betPosition'
 import { getChatBubblePosition, getSeatBox, getSeatPartStyle } from '../seats/seatStyles'
 import { scaleSize } from './landscapeSizes'
 import { layOutBoard, layOutTable } from './tableGeometry'
@@ -40,17 +40,17 @@ afterEach(() => void (StaticKey.ACTIVE_TABLES_DATA = []))
 const roundPoint = ({ x, y }: { x: number; y: number }) => [Math.round(x), Math.round(y)]
 
 test("the player's seat is at the bottom centre, the others follow clockwise from the lower left", () => {
-  const ring = (seats: number) => {
+  const getSeatPoints = (seats: number) => {
     layOutTable({ maxPlayers: seats, gameId: 1 })
     return Object.values(StaticKey.BOARD_PLAYER_POSITION[seats] ?? {}).map(roundPoint)
   }
   const own = [152, 501]
   const top = [152, 0]
-  expect(ring(2)).toEqual([own, top])
-  expect(ring(4)).toEqual([own, [13, 101], top, [290, 101]])
-  expect(ring(6)).toEqual([own, [10, 357], [13, 100], top, [290, 100], [294, 357]])
-  expect(ring(7)).toEqual([own, [10, 357], [13, 101], [87, 0], [217, 0], [290, 101], [294, 357]])
-  expect(ring(9).slice(5)).toEqual([
+  expect(getSeatPoints(2)).toEqual([own, top])
+  expect(getSeatPoints(4)).toEqual([own, [13, 101], top, [290, 101]])
+  expect(getSeatPoints(6)).toEqual([own, [10, 357], [13, 100], top, [290, 100], [294, 357]])
+  expect(getSeatPoints(7)).toEqual([own, [10, 357], [13, 101], [87, 0], [217, 0], [290, 101], [294, 357]])
+  expect(getSeatPoints(9).slice(5)).toEqual([
     [220, 0],
     [290, 101],
     [300, 274],
@@ -59,11 +59,11 @@ test("the player's seat is at the bottom centre, the others follow clockwise fro
 })
 
 type Box = { x: number; y: number; width: number; height: number }
-const doOverlap = (one: Box, other: Box) =>
-  one.x < other.x + other.width &&
-  other.x < one.x + one.width &&
-  one.y < other.y + other.height &&
-  other.y < one.y + one.height
+const doOverlap = (first: Box, second: Box) =>
+  first.x < second.x + second.width &&
+  second.x < first.x + first.width &&
+  first.y < second.y + second.height &&
+  second.y < first.y + first.height
 
 /** Returns the box of a bet's label with an amount like "$ 12.5". */
 function getSimpleBetBox(seats: number, seat: number): Box {
@@ -73,17 +73,17 @@ function getSimpleBetBox(seats: number, seat: number): Box {
   return { x: isCentred ? (board - width) / 2 : fromRight ? board - x - width : x, y, width, height: 13 }
 }
 
-const mapSeats = <Thing>(seats: number, make: (seat: number) => Thing) =>
-  Array.from({ length: seats }, (_, seat) => make(seat))
+const mapSeats = <Value>(seats: number, getValue: (seat: number) => Value) =>
+  Array.from({ length: seats }, (_, seat) => getValue(seat))
 
-function expectNoOverlap(things: Box[]) {
+function expectNoOverlap(boxes: Box[]) {
   const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
-  things.forEach((thing, place) => {
-    expect(thing.x).toBeGreaterThanOrEqual(0)
-    expect(thing.y).toBeGreaterThanOrEqual(0)
-    expect(thing.x + thing.width).toBeLessThanOrEqual(width)
-    expect(thing.y + thing.height).toBeLessThanOrEqual(height)
-    expect(things.slice(place + 1).filter((other) => doOverlap(thing, other))).toEqual([])
+  boxes.forEach((box, index) => {
+    expect(box.x).toBeGreaterThanOrEqual(0)
+    expect(box.y).toBeGreaterThanOrEqual(0)
+    expect(box.x + box.width).toBeLessThanOrEqual(width)
+    expect(box.y + box.height).toBeLessThanOrEqual(height)
+    expect(boxes.slice(index + 1).filter((other) => doOverlap(box, other))).toEqual([])
   })
 }
 
@@ -106,22 +106,22 @@ function getSeatPartBox(seats: number, seat: number, part: 'avatar' | 'playerInf
   const isOwn = seat === 0
   const { left, top, width, height } = toNumericStyle(getSeatBox(seats, seat, isOwn))
   const button = part === 'dealerInfo' && !isOwn && getTableLayout().dealerButton(seats, seat)
-  const place = { ...getSeatPartStyle(isOwn, part), ...button } as Record<
+  const partStyle = { ...getSeatPartStyle(isOwn, part), ...button } as Record<
     'left' | 'top' | 'width' | 'height',
     `${number}%`
   >
   return {
-    x: left + width * parsePercent(place.left),
-    y: top + height * parsePercent(place.top),
-    width: width * parsePercent(place.width),
-    height: height * parsePercent(place.height),
+    x: left + width * parsePercent(partStyle.left),
+    y: top + height * parsePercent(partStyle.top),
+    width: width * parsePercent(partStyle.width),
+    height: height * parsePercent(partStyle.height),
   }
 }
 
 /** Returns the boxes of all bet labels if every player has bet `amount`. */
 const getBetBoxes = (seats: number, amount: number, money: MoneyFormat) =>
   mapSeats(seats, (seat): Box => {
-    const { left, right, top, width, height } = toNumericStyle(writtenBetBox({ seats, seat }, amount, money))
+    const { left, right, top, width, height } = toNumericStyle(getBetBoxStyle({ seats, seat }, amount, money))
     return { x: left ?? (StaticKey.BOARD_DIMENSION.width ?? 0) - right - width, y: top, width, height }
   })
 const dollarFormat = { isBB: false, showCurrency: true, bigBlind: 10 }
@@ -130,14 +130,14 @@ describe.each([desktopWindow, smallDesktopWindow])('in a window of $width x $hei
   test.each(SIZES)('the dealer button covers no player and no long bet at a table with %p seats', (seats) => {
     setScreen(screen)
     layOutTable({ maxPlayers: seats, gameId: 1 })
-    const things = [
+    const boxes = [
       ...getBetBoxes(seats, 1234.5, dollarFormat),
       ...getBetBoxes(seats, 1234.5, { isBB: true, showCurrency: false, bigBlind: 1 }),
       ...mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'avatar')),
       ...mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'playerInfo')),
     ]
     for (const button of mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'dealerInfo')))
-      expect(things.filter((thing) => doOverlap(button, thing))).toEqual([])
+      expect(boxes.filter((box) => doOverlap(button, box))).toEqual([])
   })
 
   test.each(SIZES)('bets do not overlap at a table with %p seats', (seats) => {
@@ -190,17 +190,17 @@ describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width
     (seats, cards, gameId) => {
       setScreen(screen)
       layOutTable({ maxPlayers: seats!, gameId: gameId! })
-      const others = Array.from({ length: seats! - 1 }, (_, other) => other + 1)
+      const others = Array.from({ length: seats! - 1 }, (_, index) => index + 1)
       const hands = others.map((seat): Box => {
         const { x, y, width, height } = getTableLayout().seat(seats!, seat)
-        const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
+        const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
         const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
         const margin = width * 0.06
-        const left = x + open[0]!.x + resting[0]!.left + margin
-        const right = x + open.at(-1)!.x + resting.at(-1)!.left + width * 0.598 - margin
+        const left = x + faceUp[0]!.x + resting[0]!.left + margin
+        const right = x + faceUp.at(-1)!.x + resting.at(-1)!.left + width * 0.598 - margin
         return { x: left, y, width: right - left, height: height * 0.58 }
       })
-      const won = others.map((seat): Box => {
+      const winningsLabels = others.map((seat): Box => {
         const seatBox = getTableLayout().seat(seats!, seat)
         const { left, right, top } = getTableLayout().winningsLabel!(seats!, seat) as {
           left?: number
@@ -217,27 +217,30 @@ describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width
         return { x, y: seatBox.y + top, width, height: scaleSize(18) }
       })
       // A pot has a single winner, so the winnings labels of different seats may overlap.
-      for (const amount of won) {
-        expectNoOverlap([...hands, getCardRowBox(), amount])
-        expectNoOverlap([...others.map((seat) => getTableLayout().seat(seats!, seat)), amount])
+      for (const label of winningsLabels) {
+        expectNoOverlap([...hands, getCardRowBox(), label])
+        expectNoOverlap([...others.map((seat) => getTableLayout().seat(seats!, seat)), label])
       }
     },
   )
 })
 
-test.each([portraitPhone, landscapePhone, desktopWindow])('bets fly in from their player in every layout', (area) => {
-  setScreen(area)
-  layOutTable({ maxPlayers: 6, gameId: 1 })
-  const { width: board = 0 } = StaticKey.BOARD_DIMENSION
-  for (let seat = 0; seat < 6; seat++) {
-    const player = getTableLayout().seat(6, seat)
-    const { x, width } = getSimpleBetBox(6, seat)
-    const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seat]?.x ?? 0)
-    // Bets that are positioned from the right start with their right edge at the player.
-    const offsets = [start, start + width].map((edge) => Math.abs(edge - player.x - player.width / 2))
-    expect(Math.min(...offsets)).toBeLessThan(board * 0.06)
-  }
-})
+test.each([portraitPhone, landscapePhone, desktopWindow])(
+  'bets fly in from their player on a screen of $width x $height',
+  (area) => {
+    setScreen(area)
+    layOutTable({ maxPlayers: 6, gameId: 1 })
+    const { width: board = 0 } = StaticKey.BOARD_DIMENSION
+    for (let seat = 0; seat < 6; seat++) {
+      const player = getTableLayout().seat(6, seat)
+      const { x, width } = getSimpleBetBox(6, seat)
+      const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seat]?.x ?? 0)
+      // Bets that are positioned from the right start with their right edge at the player.
+      const offsets = [start, start + width].map((edge) => Math.abs(edge - player.x - player.width / 2))
+      expect(Math.min(...offsets)).toBeLessThan(board * 0.06)
+    }
+  },
+)
 
 test('all bets move to the height of the pots', () => {
   layOutTable({ maxPlayers: 9, gameId: 1 })
@@ -249,10 +252,10 @@ test('flop cards slide to their slots, and a row holds four pots', () => {
   expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 375, height: 618 })
   expect(StaticKey.BOARD_CARD_POSITIONS[2]?.x).toBeCloseTo(52.67, 2)
   const chip = StaticKey.CHIP_MERGE_POSITION.widthOption?.[3]?.width ?? 0
-  const place = (pot: number) => StaticKey.CHIP_MERGE_POSITION.chipPositions?.(5, pot, chip, 375, false)
-  expect(place(3)?.y).toBe(0)
-  expect(place(4)?.y).toBeCloseTo(618 * 0.09606044253 * 0.26)
-  expect((place(4)?.x ?? 0) + chip / 2).toBeCloseTo((StaticKey.CHIP_MERGE_POSITION.width ?? 0) / 2)
+  const getPotPosition = (pot: number) => StaticKey.CHIP_MERGE_POSITION.chipPositions?.(5, pot, chip, 375, false)
+  expect(getPotPosition(3)?.y).toBe(0)
+  expect(getPotPosition(4)?.y).toBeCloseTo(618 * 0.09606044253 * 0.26)
+  expect((getPotPosition(4)?.x ?? 0) + chip / 2).toBeCloseTo((StaticKey.CHIP_MERGE_POSITION.width ?? 0) / 2)
 })
 
 test.each(PHONES)(
@@ -289,10 +292,10 @@ test.each([portraitPhone, desktopWindow, ...PHONES])(
       expectNoOverlap(row)
       for (let seat = 1; seat < seats; seat++) {
         const { x, y, width, height } = getTableLayout().seat(seats, seat)
-        const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
+        const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
         const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
-        const left = x + open[0]!.x + resting[0]!.left
-        const right = x + open.at(-1)!.x + resting.at(-1)!.left + width * 0.598
+        const left = x + faceUp[0]!.x + resting[0]!.left
+        const right = x + faceUp.at(-1)!.x + resting.at(-1)!.left + width * 0.598
         const hand = { x: left, y, width: right - left, height: height * 0.58 }
         expect(row.filter((pot) => doOverlap(pot, hand))).toEqual([])
       }
@@ -315,13 +318,13 @@ test("in landscape, ten pots fit above the player's cards", () => {
 test('card positions are computed for each number of hole cards and seats', () => {
   layOutTable({ maxPlayers: 6, gameId: 17 })
   layOutTable({ maxPlayers: 9, gameId: 17 })
-  const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION
-  expect(Object.keys(open[6]?.[5] ?? {})).toHaveLength(6)
-  expect(Object.keys(open[9]?.[5] ?? {})).toHaveLength(9)
-  expect(open[9]?.[5]?.[8]).toHaveLength(5)
+  const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION
+  expect(Object.keys(faceUp[6]?.[5] ?? {})).toHaveLength(6)
+  expect(Object.keys(faceUp[9]?.[5] ?? {})).toHaveLength(9)
+  expect(faceUp[9]?.[5]?.[8]).toHaveLength(5)
   // Face-up cards at the left edge move to the right, those at the right edge to the left.
-  expect(open[6]?.[5]?.[1]?.[0]?.x).toBeGreaterThan(open[6]?.[5]?.[0]?.[0]?.x ?? 0)
-  expect(open[6]?.[5]?.[5]?.[0]?.x).toBeLessThan(open[6]?.[5]?.[0]?.[0]?.x ?? 0)
+  expect(faceUp[6]?.[5]?.[1]?.[0]?.x).toBeGreaterThan(faceUp[6]?.[5]?.[0]?.[0]?.x ?? 0)
+  expect(faceUp[6]?.[5]?.[5]?.[0]?.x).toBeLessThan(faceUp[6]?.[5]?.[0]?.[0]?.x ?? 0)
 })
 
 test.each([
@@ -331,9 +334,9 @@ test.each([
   layOutTable({ maxPlayers, gameId })
   for (let seat = 1; seat < maxPlayers; seat++) {
     const { x, width } = getTableLayout().seat(maxPlayers, seat)
-    const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
+    const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
     const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
-    const lefts = open.map((card, place) => x + card.x + (resting[place]?.left ?? NaN))
+    const lefts = faceUp.map((card, index) => x + card.x + (resting[index]?.left ?? NaN))
     // Card images have a transparent margin.
     expect(lefts[0]).toBeGreaterThan(-width * 0.06)
     expect((lefts.at(-1) ?? NaN) + width * 0.54).toBeLessThan(375)
@@ -341,16 +344,16 @@ test.each([
 })
 
 test.each([portraitPhone, landscapePhone, desktopWindow])(
-  'chat bubbles at a full table stay within the table',
+  'on a screen of $width x $height, chat bubbles at a full table stay within the table',
   (screen) => {
     setScreen(screen)
     const { width = 0 } = StaticKey.BOARD_DIMENSION
     for (let seat = 1; seat < 9; seat++) {
       const box = getTableLayout().seat(9, seat)
-      const words = getChatBubblePosition(false, 9, seat)
-      const left = box.x + Number(words.left)
+      const bubble = getChatBubblePosition(false, 9, seat)
+      const left = box.x + Number(bubble.left)
       expect(left).toBeGreaterThanOrEqual(0)
-      expect(left + Number(words.width)).toBeLessThanOrEqual(width + 0.01)
+      expect(left + Number(bubble.width)).toBeLessThanOrEqual(width + 0.01)
     }
   },
 )

@@ -7,7 +7,7 @@ import { getWindowApi } from '#poker/desktop/windowApi'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { useEvent } from '#shared/useEvent'
 import { VisibilityContext } from '#shared/views/visibility'
-import { useIsSettled } from '../useSettled'
+import { useIsSettled } from '../useIsSettled'
 import { SettledContext } from '../SettlingTapGuard'
 import { SettlingFeedback, SettlingFeedbackContext } from '../SettlingFeedback'
 

@@ -10,7 +10,7 @@ import type { RaiseController } from '../raise/RaiseController'
 import type { ActionButton, ActionLabel } from './actionButtons'
 import { ButtonBackground } from './ButtonBackground'
 import { GameFooterStyle } from './GameFooterStyle'
-import { useIsSettled } from '../../useSettled'
+import { useIsSettled } from '../../useIsSettled'
 
 const { fold, call, check, raise } = ColorPalettesProvider.game.board.footer_btn
 /** Darkens the palette's colours, so that white text stays readable. */

@@ -9,7 +9,7 @@ import { usePress } from '#shared/views/usePress'
 import type { PreAction } from './preActions'
 import { ButtonBackground } from './ButtonBackground'
 import { GameFooterStyle } from './GameFooterStyle'
-import { useIsSettled } from '../../useSettled'
+import { useIsSettled } from '../../useIsSettled'
 
 const { primary_text, secondary_text } = ColorPalettesProvider.game.text_colors
 

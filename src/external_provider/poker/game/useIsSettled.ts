@@ -5,14 +5,14 @@ import { useEffect, useState } from 'react'
  * could hit the "Call" that has just replaced it. The time starts again when `meaning` changes.
  */
 export function useIsSettled(isShown = true, meaning: string | number = 0, settlingMs = 300) {
-  const [settled, settle] = useState<string | number>()
+  const [settledMeaning, setSettledMeaning] = useState<string | number>()
   useEffect(() => {
     if (!isShown) return
-    const timer = setTimeout(() => settle(meaning), settlingMs)
+    const timer = setTimeout(() => setSettledMeaning(meaning), settlingMs)
     return () => {
       clearTimeout(timer)
-      settle(undefined)
+      setSettledMeaning(undefined)
     }
   }, [isShown, meaning, settlingMs])
-  return isShown && settled === meaning
+  return isShown && settledMeaning === meaning
 }
