@@ -14,7 +14,7 @@ const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, small
 /** Renders the shared popups above a table where the player is seated. */
 function renderPopups({ lobbyId = 1 } = {}) {
   const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }, { lobbyId }))
-  const { asked } = recordRequests(table, ['sendExitTableRequest', 'themeEngineRequest'])
+  const { requests: asked } = recordRequests(table, ['sendExitTableRequest', 'themeEngineRequest'])
   tableSessions.set('7', table)
   Object.assign(StaticKey.PROFILE_INFO_DATA!, { avatar: '1', realBalance: 80, practiceBalance: 500 })
   render(<TableCommonPopUpContainer />)

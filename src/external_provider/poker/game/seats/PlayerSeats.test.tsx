@@ -14,7 +14,7 @@ afterEach(() => {
 })
 
 function renderSeats(...scene: Parameters<typeof createTestBoard>) {
-  const { table, board, heard } = createTestTable(createTestBoard(...scene))
+  const { table, board, events: heard } = createTestTable(createTestBoard(...scene))
   const actions = { onClickPlayerStats: jest.fn(), showCardUpdate: jest.fn() }
   const view = { table, actions: actions as never, record: { boardId: '7', roomId: 7, lobbyId: 1 } as never }
   const draw = (updateType: string) => <PlayerSeats {...view} players={board.players} updateType={updateType} />

@@ -46,10 +46,10 @@ const getStacks = ({ players }: BoardModel) =>
 const getServerStacks = (roomId = 7) =>
   Object.fromEntries(live.server.tables.find(roomId)!.players.map(({ seat, stack }) => [seat, stack / 100]))
 const recordBusEvents = (event: keyof typeof PokerEventNames) => {
-  const heard: unknown[] = []
-  const listen = (value: unknown) => void heard.push(value)
+  const events: unknown[] = []
+  const listen = (value: unknown) => void events.push(value)
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames[event], listen)
-  return heard
+  return events
 }
 
 test("plays a Hold'em hand from taking a seat to winning the pot", async () => {

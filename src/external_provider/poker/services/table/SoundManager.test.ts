@@ -4,8 +4,8 @@ import { SoundManager, SoundType } from './SoundManager'
 
 const originalLoadSound = deviceServices.loadSound
 const sounds = new SoundManager()
-/** Functions that end one playing sound each. `heard` is false if the sound failed. */
-let endSoundCallbacks: ((heard: boolean) => void)[]
+/** Functions that end one playing sound each. `hasPlayed` is false if the sound failed. */
+let endSoundCallbacks: ((hasPlayed: boolean) => void)[]
 let files: string[]
 let released: number
 

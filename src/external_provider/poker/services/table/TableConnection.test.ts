@@ -91,14 +91,14 @@ test.each([
   void table.sendExitTableRequest(7, '7')
   expect([StaticKey.ACTIVE_TABLES_DATA, connection.state.current.kind]).toEqual([[], 'leaving'])
 
-  const asked: string[] = []
+  const requests: string[] = []
   connection.manager.sendServerRequest = async ({ type }) => {
-    asked.push(type)
+    requests.push(type)
     return { err: null, data: {} }
   }
   connection.manager.emit('connect')
   await jest.advanceTimersByTimeAsync(0)
-  expect([asked[0], connection.state.current.kind]).toEqual(['QuitTableRequest', 'closed'])
+  expect([requests[0], connection.state.current.kind]).toEqual(['QuitTableRequest', 'closed'])
   jest.useRealTimers()
 })
 

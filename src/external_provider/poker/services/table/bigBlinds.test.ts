@@ -5,20 +5,20 @@ import { createTestBoard, createTestTable } from './testing/scene'
 
 test('two quick taps on the big blind setting send two requests and restore the original value', async () => {
   jest.useFakeTimers()
-  const { table, heard } = createTestTable(createTestBoard({}))
-  const asked: number[] = []
+  const { table, events } = createTestTable(createTestBoard({}))
+  const requests: number[] = []
   table.themeEngineRequest = ({ showBBDetails }) => {
-    asked.push(showBBDetails)
+    requests.push(showBBDetails)
     return Promise.resolve({ err: null, data: '' })
   }
   tableSessions.set('7', table)
   StaticKey.THEME_ENGINE_OBJECT.showBBDetails = 0
   onBBEmit('7')
   onBBEmit('7')
-  expect(asked).toEqual([1])
+  expect(requests).toEqual([1])
   await jest.advanceTimersByTimeAsync(10)
-  expect(asked).toEqual([1, 0])
-  expect(heard).toEqual([
+  expect(requests).toEqual([1, 0])
+  expect(events).toEqual([
     ['bbUpdate', 1],
     ['bbUpdate', 0],
   ])

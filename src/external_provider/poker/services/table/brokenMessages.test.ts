@@ -40,18 +40,18 @@ test.each(HAND.map((message, place) => [message.action, place]))(
   'a broken field in %s leaves no invalid value in the board state, and the next hand is played',
   (_action, place) => {
     const table = new GameDataService('7')
-    const tell = (...messages: object[]) =>
+    const receive = (...messages: object[]) =>
       messages.forEach((classObj) => table.responseAccumulator({ data: { classObj } }))
     const askedAnew = jest.fn()
     table.refresh = askedAnew
     const faults: string[] = []
     for (const { what, message } of generateMalformedMessages(HAND[place]!)) {
-      tell(...HAND.slice(0, place), message)
+      receive(...HAND.slice(0, place), message)
       faults.push(...findBrokenValues(table.boardModel).map((fault) => `${what} leads to ${fault}`))
-      tell(...HAND.slice(place + 1))
+      receive(...HAND.slice(place + 1))
       // A snapshot without seats counts as missing, so start again with valid messages.
-      if (!hasSnapshot(table.boardModel)) tell(...HAND.slice(0, 3))
-      tell(...NEXT_HAND.slice(0, 2))
+      if (!hasSnapshot(table.boardModel)) receive(...HAND.slice(0, 3))
+      receive(...NEXT_HAND.slice(0, 2))
       if (!table.boardModel.userActions.actionModel.show) faults.push(`${what} leaves the player without a turn`)
     }
     expect(faults).toEqual([])

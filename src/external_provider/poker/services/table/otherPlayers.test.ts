@@ -19,7 +19,7 @@ function createTableInPlay() {
     player.playerCardModel = generatePlayerCards('club_2,club_3', PlayerCardState.INIT)
     player.chipModel.chipValue = 4
   }
-  const tell = (message: object) => table.responseAccumulator({ data: { classObj: { roomId: 7, ...message } } })
+  const receive = (message: object) => table.responseAccumulator({ data: { classObj: { roomId: 7, ...message } } })
   const turn = {
     tableIndex: 0,
     userId: 42,
@@ -29,11 +29,11 @@ function createTableInPlay() {
     handStrength: 'Pair',
   }
   const showList = { call: true, fold: true, raised: true, scrollMinVal: 4, scrollMaxVal: 90 }
-  tell({ action: 'TimeRemainResponse', timerInitiator: 15, timeCounter: 15, totalTimerValue: 15, showList, ...turn })
+  receive({ action: 'TimeRemainResponse', timerInitiator: 15, timeCounter: 15, totalTimerValue: 15, showList, ...turn })
   const offer = { action: 'RebuyAutoButtonResponse', totalTimerValue: 20, timeCounter: 12, tableIndex: 0 }
   board.rebuyTimer = { ...offer, rebuyButton: true } as never
   Object.assign(board.chatHistoryDetails, { isMute: true })
-  return { table, board, tell }
+  return { table, board, receive }
 }
 afterEach(() => {
   for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
@@ -77,7 +77,7 @@ test.each<[string, object]>([
   ['is muted, sent to everyone', { action: 'MuteResponse', isMute: false, ...ben }],
   ['is warned', { action: 'WarnResponse', reason: 'Be kind', ...ben }],
 ])("the signed-in player's turn, rebuy offer, cards and bet don't change when another player %s", (_what, message) => {
-  const { table, board, tell } = createTableInPlay()
+  const { table, board, receive } = createTableInPlay()
   const others = ['players', 'potData', 'stateChange', 'chatDetails', 'chatHistoryDetails']
   const ownThings = () =>
     structuredClone([
@@ -87,11 +87,11 @@ test.each<[string, object]>([
     ])
   const before = ownThings()
   const emit = jest.spyOn(table, 'emit')
-  tell(message)
+  receive(message)
   expect(ownThings()).toEqual(before)
   // Ignore countdown events, which are emitted even if nothing has changed.
-  const heard = emit.mock.calls.map(([name]) => name)
-  expect(heard.filter((name) => /_[0245]$/.test(name) && !/^(timerUpdate|playerPatchInfo)/.test(name))).toEqual([])
+  const events = emit.mock.calls.map(([name]) => name)
+  expect(events.filter((name) => /_[0245]$/.test(name) && !/^(timerUpdate|playerPatchInfo)/.test(name))).toEqual([])
   jest.advanceTimersByTime(2000)
   expect(board.players[0]!.timerModel.timeCounter).toBe(13)
 })

@@ -12,10 +12,10 @@ function createSessionInHand(lobbyId = 1) {
   const table = new GameDataService('7')
   table.boardModel = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }, { lobbyId })
   table.boardModel.boardInfo.playGroupId = 812
-  const heard: [action: string, extra: object][] = []
-  table.on('boardResponseUpdate', (_board, action, extra) => heard.push([action, extra]))
-  const tell = (message: object) => table.responseAccumulator({ data: { classObj: message } })
-  return { table, heard, tell }
+  const events: [action: string, extra: object][] = []
+  table.on('boardResponseUpdate', (_board, action, extra) => events.push([action, extra]))
+  const receive = (message: object) => table.responseAccumulator({ data: { classObj: message } })
+  return { table, events, receive }
 }
 afterEach(() => {
   for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
@@ -34,35 +34,41 @@ test.each([
   [811, false],
   ['812', false],
 ])('during hand 812, a message with the hand id %p is handled: %s', (playGroupId, counts) => {
-  const { heard, tell } = createSessionInHand()
-  tell({ ...fold, playGroupId })
-  expect(heard).toHaveLength(counts ? 1 : 0)
+  const { events, receive } = createSessionInHand()
+  receive({ ...fold, playGroupId })
+  expect(events).toHaveLength(counts ? 1 : 0)
 })
 
 test('result codes can be strings or numbers', () => {
-  const { table, heard, tell } = createSessionInHand()
+  const { table, events, receive } = createSessionInHand()
   const seat = { userId: 42, tableIndex: '1' }
-  tell({ action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: '0', reservedTimer: 30, ...seat })
+  receive({
+    action: 'UserSeatActionResponse',
+    actionPerformed: 'reservedaction',
+    header: '0',
+    reservedTimer: 30,
+    ...seat,
+  })
   expect(table.boardModel.buyInInfo).toMatchObject({ active: true, tableIndex: 1 })
-  tell({ action: 'JoinTableResponse', errorCode: '0', errorMessage: '', tempBetBalance: '80', ...seat })
+  receive({ action: 'JoinTableResponse', errorCode: '0', errorMessage: '', tempBetBalance: '80', ...seat })
   expect(table.boardModel).toMatchObject({ buyInInfo: { active: false }, spectatorTable: false })
-  tell({ action: 'UserStandActionResponse', eligibileToPlay: '1', ...seat })
-  expect(heard.map(([, extra]) => extra)).toMatchObject([{ header: 0 }, { errorCode: 0 }, { eligibileToPlay: 1 }])
+  receive({ action: 'UserStandActionResponse', eligibileToPlay: '1', ...seat })
+  expect(events.map(([, extra]) => extra)).toMatchObject([{ header: 0 }, { errorCode: 0 }, { eligibileToPlay: 1 }])
 })
 
 test('a deal message with a new hand id ends the previous hand', () => {
-  const { heard, tell } = createSessionInHand()
-  tell({ ...deal, playGroupId: 813 })
-  tell({ ...fold, playGroupId: 812 })
-  expect(heard.map(([action]) => action)).toEqual(['ResetResponse', 'StartGameResponse'])
+  const { events, receive } = createSessionInHand()
+  receive({ ...deal, playGroupId: 813 })
+  receive({ ...fold, playGroupId: 812 })
+  expect(events.map(([action]) => action)).toEqual(['ResetResponse', 'StartGameResponse'])
 })
 
 test('the tile of a table with a reserved seat keeps counting down while others play', () => {
-  const { table, tell } = createSessionInHand()
+  const { table, receive } = createSessionInHand()
   const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [{ ...createActiveTable({ roomId: 7 } as never), timerActive: true }])
   table.boardModel.buyInInfo.active = true
-  for (const action of ['RoundStopResponse', 'ResetResponse']) tell({ action, roomId: 7 })
-  tell({ ...deal, roomId: 7 })
+  for (const action of ['RoundStopResponse', 'ResetResponse']) receive({ action, roomId: 7 })
+  receive({ ...deal, roomId: 7 })
   expect(tile!.timerActive).toBe(true)
 })
 
@@ -76,18 +82,18 @@ const winnerMessage = {
 }
 
 test('a betting message that arrives after the pots are paid changes no stack', () => {
-  const { table, heard, tell } = createSessionInHand()
-  tell({ ...winnerMessage, playGroupId: 812 })
-  tell({ ...fold, playGroupId: 812, tempBetBalance: 3 })
+  const { table, events, receive } = createSessionInHand()
+  receive({ ...winnerMessage, playGroupId: 812 })
+  receive({ ...fold, playGroupId: 812, tempBetBalance: 3 })
   expect(table.boardModel.players[3]?.tempBetBalance).toBe(100)
-  expect(heard).toHaveLength(1)
+  expect(events).toHaveLength(1)
 })
 
 test('a repeated winner message is handled again, but not after the table has been cleared', () => {
-  const { heard, tell } = createSessionInHand()
+  const { events, receive } = createSessionInHand()
   const winners = { ...winnerMessage, playGroupId: 812, winType: 'Flush', dealerCards: 'club_2,club_3,club_4' }
-  for (const message of [winners, winners, { action: 'ResetResponse' }, winners]) tell(message)
-  expect(heard.map(([action]) => action)).toEqual(['WinnerResponse', 'WinnerResponse', 'ResetResponse'])
+  for (const message of [winners, winners, { action: 'ResetResponse' }, winners]) receive(message)
+  expect(events.map(([action]) => action)).toEqual(['WinnerResponse', 'WinnerResponse', 'ResetResponse'])
 })
 
 test.each([
@@ -98,39 +104,39 @@ test.each([
   ['an action that is not a string', { classObj: { action: { toString: 1 } } }],
   ['a message without an action', { classObj: {} }],
 ])('%s from the server changes nothing at the table', (_what, data) => {
-  const { table, heard } = createSessionInHand()
+  const { table, events } = createSessionInHand()
   const before = structuredClone(table.boardModel)
   table.responseAccumulator({ data })
-  expect(heard).toEqual([])
+  expect(events).toEqual([])
   expect(table.boardModel).toEqual(before)
 })
 
 test('a message that cannot be applied makes the table request a new snapshot', () => {
-  const { table, tell } = createSessionInHand()
-  const asked = jest.fn()
-  table.refresh = asked
+  const { table, receive } = createSessionInHand()
+  const requests = jest.fn()
+  table.refresh = requests
   table.updateCurrentRunningTimer = () => {
     throw new Error('half of it is applied')
   }
-  tell({ action: 'TimeRemainResponse', timerInitiator: 1, tableIndex: 3 })
-  expect(asked).toHaveBeenCalledTimes(1)
+  receive({ action: 'TimeRemainResponse', timerInitiator: 1, tableIndex: 3 })
+  expect(requests).toHaveBeenCalledTimes(1)
 })
 
 test('countdown messages of a running turn are ignored until its time is up', () => {
   jest.useFakeTimers()
-  const { table, heard, tell } = createSessionInHand()
+  const { table, events, receive } = createSessionInHand()
   const turn = { action: 'TimeRemainResponse', tableIndex: 3, userId: 5, timerInitiator: 0, showList: {} }
-  tell({ ...turn, timeCounter: 5 })
-  tell({ ...turn, timeCounter: 4, timerInitiator: '0' })
-  tell({ ...turn, timeCounter: 0 })
-  expect(heard).toHaveLength(1)
+  receive({ ...turn, timeCounter: 5 })
+  receive({ ...turn, timeCounter: 4, timerInitiator: '0' })
+  receive({ ...turn, timeCounter: 0 })
+  expect(events).toHaveLength(1)
   table.disconnectSocket('7')
   expect(jest.getTimerCount()).toBe(0)
 })
 
 test('the table strip shows the current hand, and updates the pot of a background table with a delay', () => {
   jest.useFakeTimers()
-  const { table, tell } = createSessionInHand()
+  const { table, receive } = createSessionInHand()
   const details = { boardId: '7', lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6 }
   const record = createActiveTable({
     ...details,
@@ -141,26 +147,26 @@ test('the table strip shows the current hand, and updates the pot of a backgroun
     serverURL: '',
   })
   addActiveTable(record)
-  tell({ ...deal, roomId: 7, playGroupId: 813, playerCards: 'club_2,club_3', totalPotAmount: 3 })
+  receive({ ...deal, roomId: 7, playGroupId: 813, playerCards: 'club_2,club_3', totalPotAmount: 3 })
   expect(record).toMatchObject({ cards: ['club_2', 'club_3'], potAmount: 3 })
   const pots: unknown[] = []
   StaticKey.GLOBAL_EMITTER.on('updateActiveTable_7', (table) => pots.push(table.potAmount))
-  tell({ ...fold, roomId: 7, potAmount: 9 })
+  receive({ ...fold, roomId: 7, potAmount: 9 })
   expect(pots).toEqual([9])
 
   record.active = false
-  tell({ ...fold, roomId: 7, potAmount: 12 })
+  receive({ ...fold, roomId: 7, potAmount: 12 })
   jest.advanceTimersByTime(1000)
-  tell({ ...fold, roomId: 7, potAmount: 15 })
+  receive({ ...fold, roomId: 7, potAmount: 15 })
   expect(pots).toEqual([9])
   jest.advanceTimersByTime(1000)
   expect(pots).toEqual([9, 15])
 
-  tell({ action: 'UserStandActionResponse', userId: 42, tableIndex: 0 })
+  receive({ action: 'UserStandActionResponse', userId: 42, tableIndex: 0 })
   expect(record.cards).toEqual([])
 
-  tell({ ...fold, roomId: 7, potAmount: 18 })
-  tell({ action: 'ResetResponse', roomId: 7 })
+  receive({ ...fold, roomId: 7, potAmount: 18 })
+  receive({ action: 'ResetResponse', roomId: 7 })
   expect(record).toMatchObject({ cards: [], timerActive: false })
   table.disconnectSocket('7')
   expect(jest.getTimerCount()).toBe(0)
@@ -183,35 +189,35 @@ test.each([
   ['revealed cards', flip],
 ])('a repeated deal message does not remove %s', (_what, message) => {
   jest.useFakeTimers()
-  const { table, tell } = createSessionInHand()
-  tell({ ...message, playGroupId: 812 })
+  const { table, receive } = createSessionInHand()
+  receive({ ...message, playGroupId: 812 })
   const before = structuredClone(table.boardModel)
-  for (const action of ['SpectatorResponse', 'StartGameResponse']) tell({ ...deal, action, playGroupId: 812 })
+  for (const action of ['SpectatorResponse', 'StartGameResponse']) receive({ ...deal, action, playGroupId: 812 })
   expect(table.boardModel).toEqual(before)
 })
 
 test("a repeated deal message does not reset the pot on the table's tile", () => {
-  const { table, tell } = createSessionInHand()
+  const { table, receive } = createSessionInHand()
   const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [createActiveTable({ boardId: '7', roomId: 7 } as never)])
   table.boardModel.players[0]!.playerCardModel = generatePlayerCards('club_2,club_3')
-  tell({ ...fold, playGroupId: 812, potAmount: 90 })
-  tell({ ...deal, playGroupId: 812, totalPotAmount: 3 })
+  receive({ ...fold, playGroupId: 812, potAmount: 90 })
+  receive({ ...deal, playGroupId: 812, totalPotAmount: 3 })
   expect(tile!.potAmount).toBe(90)
 })
 
 test('moving the player to another tournament table updates the record of the open table', () => {
-  const { table, heard, tell } = createSessionInHand(2)
+  const { table, events, receive } = createSessionInHand(2)
   const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
-  tell(shift)
-  expect(heard).toEqual([])
+  receive(shift)
+  expect(events).toEqual([])
   const details = { boardId: '55T9', lobbyId: 2, gameId: 1, isRitTable: false, maxPlayers: 6 }
   addActiveTable(
     createActiveTable({ ...details, roomId: 9, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: '' }),
   )
-  tell(shift)
+  receive(shift)
   expect(StaticKey.ACTIVE_TABLES_DATA[0]).toMatchObject({ boardId: '55T10', roomId: 10, tournamentId: 55 })
   expect(table.boardModel.roomId).toBe(10)
-  expect(heard).toEqual([['TableShifting', { newTableId: 10, tournamentId: 55, tableId: 9 }]])
+  expect(events).toEqual([['TableShifting', { newTableId: 10, tournamentId: 55, tableId: 9 }]])
 })
 
 test('a player who is moved to another table while in the lobby is connected only to the new table', () => {
@@ -265,26 +271,32 @@ test('when the player is moved to a table that they are already watching, it is 
 
 test('a tournament break is counted down from its announcement, even while the last hands are played', () => {
   jest.useFakeTimers()
-  const { table, tell } = createSessionInHand(2)
+  const { table, receive } = createSessionInHand(2)
   const shown: string[] = []
   table.on('showGameCommonPopup', (_kind, _isShown, about) => {
     const { minutes, seconds } = about as BreakTimer
     shown.push(`${minutes}:${seconds}`)
   })
-  tell({ action: 'TournamentMessageResponse', messageId: 306, remainingMinutes: 5, remainingSeconds: 0, message: '' })
+  receive({
+    action: 'TournamentMessageResponse',
+    messageId: 306,
+    remainingMinutes: 5,
+    remainingSeconds: 0,
+    message: '',
+  })
   jest.advanceTimersByTime(1000)
-  tell({ action: 'ResetResponse' })
-  tell({ ...deal, playGroupId: 813 })
+  receive({ action: 'ResetResponse' })
+  receive({ ...deal, playGroupId: 813 })
   jest.advanceTimersByTime(1000)
-  tell({ action: 'TournamentMessageResponse', messageId: 307, remainingSeconds: 40, message: '' })
+  receive({ action: 'TournamentMessageResponse', messageId: 307, remainingSeconds: 40, message: '' })
   jest.advanceTimersByTime(2000)
   expect(shown).toEqual(['5:0', '4:59', '4:58', '0:40'])
 })
 
 test('only the break notice of a multi-day tournament is kept in the board state', () => {
-  const { table, tell } = createSessionInHand(2)
-  tell({ action: 'TournamentMessageResponse', messageId: 305, message: 'Until tomorrow' })
+  const { table, receive } = createSessionInHand(2)
+  receive({ action: 'TournamentMessageResponse', messageId: 305, message: 'Until tomorrow' })
   expect(table.boardModel.message).toMatchObject({ message: 'Until tomorrow' })
-  tell({ action: 'TournamentMessageResponse', messageId: 313, message: 'Welcome back' })
+  receive({ action: 'TournamentMessageResponse', messageId: 313, message: 'Welcome back' })
   expect(table.boardModel.message).toBeUndefined()
 })

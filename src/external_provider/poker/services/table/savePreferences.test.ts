@@ -7,18 +7,18 @@ import { type PreferenceUpdater, savePreferences } from './savePreferences'
 /** Creates a fake server that responds when the test calls `answer`. */
 function createFakeServer() {
   StaticKey.THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
-  const asked: Partial<ThemeEngineObject>[] = []
+  const requests: Partial<ThemeEngineObject>[] = []
   const answers: ((err?: string) => void)[] = []
   const table = {
     themeEngineRequest: (saved: Partial<ThemeEngineObject>) => {
-      asked.push(saved)
-      return new Promise<{ err: string | undefined; data: object }>((take) =>
-        answers.push((err) => take({ err, data: {} })),
+      requests.push(saved)
+      return new Promise<{ err: string | undefined; data: object }>((handleMessage) =>
+        answers.push((err) => handleMessage({ err, data: {} })),
       )
     },
   }
   const save = (change: PreferenceUpdater) => savePreferences(table as never, change)
-  return { asked, save, answer: (err?: string) => answers.shift()!(err) }
+  return { requests, save, answer: (err?: string) => answers.shift()!(err) }
 }
 const getStoredPreferences = () => StaticKey.THEME_ENGINE_OBJECT
 
@@ -32,11 +32,11 @@ beforeEach(() => {
 })
 
 test('a change is saved with all current preferences except the options for the bet presets', async () => {
-  const { asked, save, answer } = createFakeServer()
+  const { requests, save, answer } = createFakeServer()
   getStoredPreferences().tableType = 3 // changed on another device
   const saved = save(() => ({ soundType: 1 }))
-  expect(asked[0]).toMatchObject({ soundType: 1, tableType: 3 })
-  expect(asked[0]).not.toHaveProperty('customBetOptionsPreFlop')
+  expect(requests[0]).toMatchObject({ soundType: 1, tableType: 3 })
+  expect(requests[0]).not.toHaveProperty('customBetOptionsPreFlop')
   answer()
   expect([await saved, getStoredPreferences().soundType, shownMessages]).toEqual([true, 1, []])
 })

@@ -43,14 +43,14 @@ test('each round in the hand history shows the board cards that were dealt by th
 })
 
 test('session statistics are sent to the popup of their table together with the table info', () => {
-  const { board, heard, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
+  const { board, events, handleMessage } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   board.gameInfoResponse = { tableName: 'Oak' } as never
-  take(statisticsRoutes, { action: 'GameStatisticsResponse', tableId: 7, wonHands: 3 })
+  handleMessage(statisticsRoutes, { action: 'GameStatisticsResponse', tableId: 7, wonHands: 3 })
   const usersProfitLossList = [{ userName: 'Bo', buyIn: 100, profit: -5 }]
-  take(statisticsRoutes, { action: 'UserProfitLossResponse', tableId: 7, usersProfitLossList })
-  expect(heard[0]).toMatchObject([
+  handleMessage(statisticsRoutes, { action: 'UserProfitLossResponse', tableId: 7, usersProfitLossList })
+  expect(events[0]).toMatchObject([
     'updateGameStats_7',
     { GameStatsModel: { wonHands: 3 }, gameInfo: { tableName: 'Oak' } },
   ])
-  expect(heard[1]).toEqual(['updateGameStats_7', usersProfitLossList])
+  expect(events[1]).toEqual(['updateGameStats_7', usersProfitLossList])
 })

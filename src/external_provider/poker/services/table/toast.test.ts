@@ -15,11 +15,11 @@ test.each([
   const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   StaticKey.ACTIVE_TABLES_DATA = [{ boardId: '7', tournamentName: 'Heron', active } as ActiveTableModel]
   StaticKey.CURRENT_SCREEN_NAME = screen
-  const heard: string[] = []
-  table.on('GameToast_42', ({ message }: { message: string }) => heard.push(`table: ${message}`))
-  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind, _shown, text: string) => heard.push(`tables: ${text}`))
-  bus.on(PokerEventNames.SHOW_MESSAGE, ({ message }: { message: string }) => heard.push(`screen: ${message}`))
+  const events: string[] = []
+  table.on('GameToast_42', ({ message }: { message: string }) => events.push(`table: ${message}`))
+  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind, _shown, text: string) => events.push(`tables: ${text}`))
+  bus.on(PokerEventNames.SHOW_MESSAGE, ({ message }: { message: string }) => events.push(`screen: ${message}`))
   showRequestFailure(table, 'No chips')
   bus.removeAllListeners()
-  expect(heard).toEqual(read)
+  expect(events).toEqual(read)
 })

@@ -10,7 +10,7 @@ import { FooterController } from './FooterController'
 
 /** Creates a footer during the player's turn, with a bet of 2 to call. */
 function createFooterInTurn(actions: object = { fold: true, call: true, raise: true, callAmount: 2 }) {
-  const { table, asked, server } = createTableWithOwnTurn()
+  const { table, requests: asked, server } = createTableWithOwnTurn()
   const board = table.boardModel
   board.userActions = {
     actionModel: { ...createActionModel(), show: true, ...actions },

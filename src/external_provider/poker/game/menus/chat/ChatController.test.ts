@@ -11,7 +11,7 @@ const createMessage = (message: string) => ({ message, userId: 5, messageId: 1 }
 
 function startChat() {
   const { table, board } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
-  const { asked } = recordRequests(table, ['sendChatMsg', 'sendSubAdminActions'])
+  const { requests: asked } = recordRequests(table, ['sendChatMsg', 'sendSubAdminActions'])
   const controller = new ChatController(table, 7)
   const stop = controller.start()
   return { table, board, asked, controller, stop, view: () => controller.view.current }

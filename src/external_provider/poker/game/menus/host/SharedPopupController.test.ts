@@ -26,7 +26,7 @@ function createTableScene({ seated = true, lobbyId = 1 } = {}) {
   const { table, board } = createTestTable(
     createTestBoard(seated ? { 4: OWN_PLAYER } : { 3: { userId: 5 } }, { lobbyId }),
   )
-  const { asked, reply } = recordRequests(table, REQUESTS)
+  const { requests: asked, reply } = recordRequests(table, REQUESTS)
   const connection = { ownSeat: seated ? 4 : null, leaveSeat: (roomId: number) => asked.push(['leaveSeat', roomId]) }
   Object.assign(table, { connection })
   tableSessions.set('7', table)

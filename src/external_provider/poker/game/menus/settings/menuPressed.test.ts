@@ -24,7 +24,7 @@ function createSettingsDrawer(switchedOn: string[] = []) {
     status: true,
     enabled: true,
   }))
-  const { asked, reply } = recordRequests(table, REQUESTS)
+  const { requests: asked, reply } = recordRequests(table, REQUESTS)
   const host = new SharedPopupController()
   const at = { table, roomId: 7, lobbyId: 1 }
   let isOpen = true

@@ -8,7 +8,7 @@ function createTableInHand() {
   scene.board.players[3]!.chipModel.chipValue = 2
   scene.board.userActions.actionModel.show = true
   const act = (message: Partial<UserButtonActionResponse>) =>
-    scene.take(bettingRoutes, { action: 'UserButtonActionResponse', userId: 5, tableIndex: 3, ...message })
+    scene.handleMessage(bettingRoutes, { action: 'UserButtonActionResponse', userId: 5, tableIndex: 3, ...message })
   return { ...scene, act, player: scene.board.players[3]! }
 }
 
@@ -69,11 +69,11 @@ test.each([{ tableIndex: 9, actionPerformed: 'Call' }, { actionPerformed: 'const
 const round = { action: 'RoundResponse', dealerRoundName: 'FLOP', runItTwice: false, potAmount: 220 } as const
 
 test('at the end of a betting round, all bets move to the pots in the right order', () => {
-  const { board, player, take } = createTableInHand()
+  const { board, player, handleMessage } = createTableInHand()
   player.chipModel.chipAction = ChipAction.FOLD
   board.players[0]!.chipModel.chipAction = ChipAction.CALL
   const pots = { potBetOrder: { 1: '40', 0: 120 }, potBetOrderRit: { 0: 60 } }
-  take(bettingRoutes, { ...round, ...pots, dealerCards: 'club_2,club_3,club_4' })
+  handleMessage(bettingRoutes, { ...round, ...pots, dealerCards: 'club_2,club_3,club_4' })
   expect(board.splitPotData.map(({ chipValue, isRit }) => [chipValue, isRit])).toEqual([
     [120, false],
     [40, false],
@@ -86,17 +86,17 @@ test('at the end of a betting round, all bets move to the pots in the right orde
 })
 
 test('a player who checks on the next street has no chips in front of the seat', () => {
-  const { player, act, take } = createTableInHand()
-  take(bettingRoutes, round)
+  const { player, act, handleMessage } = createTableInHand()
+  handleMessage(bettingRoutes, round)
   act({ actionPerformed: 'Check' })
   expect(player.chipModel.chipValue).toBe(0)
 })
 
 test('after an all-in, the cards are revealed only once and the hand strength is hidden', () => {
-  const { board, player, take } = createTableInHand()
+  const { board, player, handleMessage } = createTableInHand()
   board.handStrength = { show: true, handStrength: 'High card' }
   const flip = (playersCards: string) =>
-    take(bettingRoutes, { action: 'FlipCardResponse', flipPlayerCards: { 0: { userId: '5', playersCards } } })
+    handleMessage(bettingRoutes, { action: 'FlipCardResponse', flipPlayerCards: { 0: { userId: '5', playersCards } } })
   flip('club_2,club_3')
   expect(flip('heart_2,heart_3')).toBe(false)
   expect(player.playerCardModel.cards.map(({ card }) => card)).toEqual(['club_2', 'club_3'])

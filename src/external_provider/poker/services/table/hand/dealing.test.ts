@@ -33,11 +33,13 @@ const dealMessage = {
 } as const
 
 test('a deal adds the cards, the blinds and the dealer button to the right seats', () => {
-  const { board, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 }, 4: { userId: 6 } }))
+  const { board, handleMessage } = createTestTable(
+    createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 }, 4: { userId: 6 } }),
+  )
   board.players[3]!.seatModel.isFolded = true
   board.userActions.actionModel.show = true
   const dealer = createSeatRecord(42, 0, { playersCards: 'club_2,club_3', d: true })
-  take(dealingRoutes, {
+  handleMessage(dealingRoutes, {
     ...dealMessage,
     details: { 0: dealer, 1: createSeatRecord(5, 3, { bb: true, betAmount: 10, status: 1 }) },
   })
@@ -58,10 +60,10 @@ test('a deal adds the cards, the blinds and the dealer button to the right seats
 })
 
 test('a deal message without blinds keeps the current blinds', () => {
-  const { board, take } = createTestTable(createTestBoard({ 3: { userId: 5 } }))
+  const { board, handleMessage } = createTestTable(createTestBoard({ 3: { userId: 5 } }))
   Object.assign(board.buyInInfo, { smallBlind: 1, bigBlind: 2 })
   const details = { 0: createSeatRecord(5, 3, { isReserved: true }) }
-  take(dealingRoutes, { ...dealMessage, smallBlind: null, bigBlind: null, details })
+  handleMessage(dealingRoutes, { ...dealMessage, smallBlind: null, bigBlind: null, details })
   expect(board.boardInfo).toMatchObject({ smallBlind: 1, bigBlind: 2 })
   expect(board.buyInInfo.blinds).toBe('1/2')
   expect(board.players[3]!.seatModel).toMatchObject({ isReserved: true, isDisableSeat: true })
@@ -72,20 +74,22 @@ test.each([
   ['all players sitting out', [{ isSitOut: true }, { isSitOut: true }], true],
   ['two players', [{}, { isSitOut: true }], false],
 ])('a tournament hand with %s skips the animations: %p', (_who, seats, isStill) => {
-  const { board, take } = createTestTable(createTestBoard({}, { lobbyId: 2 }))
+  const { board, handleMessage } = createTestTable(createTestBoard({}, { lobbyId: 2 }))
   const details = Object.fromEntries(seats.map((seat, place) => [place, createSeatRecord(place + 5, place, seat)]))
-  take(dealingRoutes, { ...dealMessage, gameType: 2, details })
+  handleMessage(dealingRoutes, { ...dealMessage, gameType: 2, details })
   expect(board.skipAnimations).toBe(isStill)
 })
 
 test('a rebuy offer continues while others are dealt in, and ends when its player gets cards', () => {
-  const { table, board, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }, { lobbyId: 2 }))
+  const { table, board, handleMessage } = createTestTable(
+    createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }, { lobbyId: 2 }),
+  )
   Object.assign(table, { pushUpdatesToCore: () => {} })
   const { timerModel } = board.players[3]!
   Object.assign(timerModel, { rebuyTimer: true, timeCounter: 12 })
   const deal = (playGroupId: number, playersCards: string) => {
     const details = { 0: createSeatRecord(42, 0), 1: createSeatRecord(5, 3, { playersCards }) }
-    take(dealingRoutes, { ...dealMessage, playGroupId, gameType: 2, details })
+    handleMessage(dealingRoutes, { ...dealMessage, playGroupId, gameType: 2, details })
   }
   deal(813, '')
   timerResponseUpdate(board, { tableIndex: 0, userId: 42, loggedInUserId: 42 } as TimerFields)
@@ -97,21 +101,21 @@ test('a rebuy offer continues while others are dealt in, and ends when its playe
 const own = createSeatRecord(42, 0, { playersCards: 'club_2,club_3' })
 
 test('a player who receives the deal message for watchers first still gets their own cards', () => {
-  const { board, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
-  take(dealingRoutes, {
+  const { board, handleMessage } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
+  handleMessage(dealingRoutes, {
     ...dealMessage,
     action: 'SpectatorResponse',
     details: { 0: createSeatRecord(42, 0), 1: createSeatRecord(5, 3) },
   })
-  take(dealingRoutes, { ...dealMessage, details: { 0: own, 1: createSeatRecord(5, 3) } })
+  handleMessage(dealingRoutes, { ...dealMessage, details: { 0: own, 1: createSeatRecord(5, 3) } })
   expect(board.players[0]!.playerCardModel.cards.map(({ card }) => card)).toEqual(['club_2', 'club_3'])
 })
 
 test('the first deal after a snapshot between two hands clears nothing, even if the hand id is a string', () => {
-  const { table, board, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
+  const { table, board, handleMessage } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   const pushUpdatesToCore = jest.fn()
   Object.assign(table, { pushUpdatesToCore })
   Object.assign(board.boardInfo, { playGroupId: '0' })
-  take(dealingRoutes, { ...dealMessage, details: { 0: createSeatRecord(42, 0) } })
+  handleMessage(dealingRoutes, { ...dealMessage, details: { 0: createSeatRecord(42, 0) } })
   expect(pushUpdatesToCore).not.toHaveBeenCalled()
 })

@@ -25,8 +25,8 @@ function playShowdown(message: Partial<WinnerResponse>) {
     // Some servers send the stack from before the payout.
     1: { userId: 5, playersCards: 'heart_2,heart_3', tempBetBalance: 0 },
   }
-  const tell = () =>
-    scene.take(showdownRoutes, {
+  const receive = () =>
+    scene.handleMessage(showdownRoutes, {
       action: 'WinnerResponse',
       winType: 'Flush',
       runItTwice: false,
@@ -37,18 +37,18 @@ function playShowdown(message: Partial<WinnerResponse>) {
       handWinResults: '',
       ...message,
     })
-  tell()
+  receive()
   const [own, , , p5, p6] = board.players
-  return { ...scene, tell, own: own!, p5: p5!, p6: p6! }
+  return { ...scene, receive, own: own!, p5: p5!, p6: p6! }
 }
 
 test('the main pot and the side pot go to their winners', () => {
-  const { board, own, p5, tell } = playShowdown({
+  const { board, own, p5, receive } = playShowdown({
     handWinResults: '120,0,4,42,160,Flush,0|40,1,1,5,40,Two pair,0',
     gameProfit: { 4: 60, 1: -20 },
   })
   // Repeat the message, which must not pay twice.
-  tell()
+  receive()
   expect(board.splitPotData).toMatchObject([
     { chipValue: 120, winningIndex: 0, delay: 250, chipState: ChipState.WINNING, dealerRound: DealerRoundType.RIVER },
     { chipValue: 40, winningIndex: 3, delay: 250 },

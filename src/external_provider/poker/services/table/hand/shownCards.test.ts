@@ -9,11 +9,17 @@ const createTableWithBoardCards = (count: number) => {
 }
 
 test("the player's choice of cards to show is stored and emitted for each card", () => {
-  const { board, heard, take } = createTableWithBoardCards(5)
-  take(shownCardsRoutes, { action: 'ShowCardResponse', userId: 42, showCardNo1: 1, showCardNo2: 0, showCardNo3: 1 })
+  const { board, events, handleMessage } = createTableWithBoardCards(5)
+  handleMessage(shownCardsRoutes, {
+    action: 'ShowCardResponse',
+    userId: 42,
+    showCardNo1: 1,
+    showCardNo2: 0,
+    showCardNo3: 1,
+  })
   expect(board.players[0]!.showCardInfo).toEqual({ userId: 42, enabledCardIndexes: [1, 3] })
-  expect(heard.filter(([, isShown]) => isShown).map(([name]) => name)).toEqual(['showCardEvent_1', 'showCardEvent_3'])
-  expect(heard).toHaveLength(6)
+  expect(events.filter(([, isShown]) => isShown).map(([name]) => name)).toEqual(['showCardEvent_1', 'showCardEvent_3'])
+  expect(events).toHaveLength(6)
 })
 
 test.each([
@@ -21,16 +27,18 @@ test.each([
   [3, [4, 5]],
   [5, []],
 ])('with %d cards on the board, face-down rabbit cards fill the slots %p', (count, places) => {
-  const { board, take } = createTableWithBoardCards(count)
+  const { board, handleMessage } = createTableWithBoardCards(count)
   const players = [{ userId: 5, userName: 'Bo', tableIndex: 2 }]
   const offer = { action: 'RabbitAutoButtonResponse', rabbitAmount: 2, players, totalTimerValue: 9, timerCounter: 5 }
-  expect(take(shownCardsRoutes, offer as never)).toMatchObject({ extra: { timerCounter: 9, totalTimer: 5, players } })
+  expect(handleMessage(shownCardsRoutes, offer as never)).toMatchObject({
+    extra: { timerCounter: 9, totalTimer: 5, players },
+  })
   expect(board.boardCardsInfo.boardCards.slice(count).map(({ cardIndex }) => cardIndex)).toEqual(places)
 })
 
 test('revealed rabbit cards are added after the dealt cards', () => {
   const cards = { dealerCards: 'club_2,club_3,club_4', rabbitDealerCards: 'club_5,club_6' }
-  const outcome = createTableWithBoardCards(3).take(shownCardsRoutes, {
+  const outcome = createTableWithBoardCards(3).handleMessage(shownCardsRoutes, {
     action: 'RabbitResponse',
     roomId: 7,
     playGroupId: 1,
@@ -43,6 +51,9 @@ test('revealed rabbit cards are added after the dealt cards', () => {
 
 test('an offer of rabbit cards without players is ignored', () => {
   expect(
-    createTableWithBoardCards(3).take(shownCardsRoutes, { action: 'ResetRabbitAutoButtonResponse', roomId: 7 }),
+    createTableWithBoardCards(3).handleMessage(shownCardsRoutes, {
+      action: 'ResetRabbitAutoButtonResponse',
+      roomId: 7,
+    }),
   ).toBe(false)
 })

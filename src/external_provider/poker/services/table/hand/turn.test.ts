@@ -19,7 +19,7 @@ function createScene(ownStack = 100) {
   const scene = createTestTable(createTestBoard({ 0: { ...OWN_PLAYER, tempBetBalance: ownStack }, 3: { userId: 5 } }))
   Object.assign(scene.board.buyInInfo, { smallBlind: 5, bigBlind: 10 })
   const turn = (message: Partial<TimeRemainResponse> = {}) =>
-    scene.take(turnRoutes, {
+    scene.handleMessage(turnRoutes, {
       action: 'TimeRemainResponse',
       timerInitiator: 1,
       tableIndex: '0',
@@ -112,9 +112,9 @@ test.each([
 
 test('a turn starts the countdown at its seat, and further messages are ignored until the time is up', () => {
   jest.useFakeTimers({ now: 100_000 })
-  const { board, heard, turn } = createScene()
+  const { board, events, turn } = createScene()
   turn()
-  expect(heard).toEqual([['turn', { timeCounter: 15, tableIndex: 0 }]])
+  expect(events).toEqual([['turn', { timeCounter: 15, tableIndex: 0 }]])
   expect(board.players[0]!.timerModel.timeCounterStarted).toBe(95_000)
   expect([turn({ timerInitiator: 0 }), turn({ tableIndex: 9 })]).toEqual([false, false])
   expect(turn({ timerInitiator: 0, timeCounter: 0 })).not.toBe(false)
@@ -122,14 +122,14 @@ test('a turn starts the countdown at its seat, and further messages are ignored 
 })
 
 test('a table reset clears the hand and keeps the players and their stacks', () => {
-  const { board, take, turn } = createScene()
+  const { board, handleMessage, turn } = createScene()
   turn()
   const player = board.players[3]!
   player.playerCardModel = generatePlayerCards('club_2,club_3')
   Object.assign(player.chipModel, { chipValue: 30 })
   Object.assign(board, { isAllInRespReceived: true, autobbButton: { active: true, selected: true } })
   board.boardInfo.playGroupId = 812
-  take(turnRoutes, { action: 'ResetResponse' })
+  handleMessage(turnRoutes, { action: 'ResetResponse' })
   expect(player).toMatchObject({ userId: 5, tempBetBalance: 100, playerCardModel: { cards: [] } })
   expect(player.chipModel.chipValue).toBe(0)
   expect(board).toMatchObject({
@@ -146,16 +146,16 @@ test.each([
   [42, 2, false],
   [5, 3, false],
 ])('when player %d has status %d, the signed-in player sits out: %s', (userId, status, sitsOut) => {
-  const { board, take } = createScene()
-  take(turnRoutes, { action: 'StateChangeResponse', userId, tableIndex: 0, status })
+  const { board, handleMessage } = createScene()
+  handleMessage(turnRoutes, { action: 'StateChangeResponse', userId, tableIndex: 0, status })
   expect([board.sitoutStatus, board.sitoutJoinButton]).toEqual([sitsOut, sitsOut])
   expect(board.players.find((player) => player.userId === userId)!.status).toBe(status)
 })
 
 test('a player who reconnects is still marked as waiting for the big blind', () => {
-  const { board, take } = createScene()
+  const { board, handleMessage } = createScene()
   const signAfter = (status: number) => {
-    take(turnRoutes, { action: 'StateChangeResponse', userId: 5, tableIndex: 0, status })
+    handleMessage(turnRoutes, { action: 'StateChangeResponse', userId: 5, tableIndex: 0, status })
     return board.players.find(({ userId }) => userId === 5)!.seatModel.isWaitingBB
   }
   expect([0, 2, 1].map(signAfter)).toEqual([false, false, true])
@@ -163,7 +163,7 @@ test('a player who reconnects is still marked as waiting for the big blind', () 
 
 test('a table reset before the first snapshot is ignored', () => {
   const scene = createTestTable(createTestBoard({}, { maxPlayers: 0 }))
-  expect(scene.take(turnRoutes, { action: 'NextRoundResponse' })).toBe(false)
+  expect(scene.handleMessage(turnRoutes, { action: 'NextRoundResponse' })).toBe(false)
 })
 
 test('a turn stays the same object in the time bank, and the player can act again if the server restarts it', () => {

@@ -17,24 +17,24 @@ const createTableRecord = (roomId: number, tournamentName: string, active: boole
 function openTablesWithHeronBehind(screen: string) {
   StaticKey.ACTIVE_TABLES_DATA = [createTableRecord(7, 'Heron', false), createTableRecord(8, 'Osprey', true)]
   StaticKey.CURRENT_SCREEN_NAME = screen
-  const heard = { line: jest.fn(), popup: jest.fn<void, [MessagePopup]>(), screen: jest.fn() }
-  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind: number, _shown: object, text: string) => heard.line(text))
-  bus.on(PokerEventNames.SHOW_MESSAGE, heard.popup)
-  bus.on(PokerEventNames.CHANGE_SCREEN_EVENT, heard.screen)
-  return heard
+  const events = { notice: jest.fn(), popup: jest.fn<void, [MessagePopup]>(), screen: jest.fn() }
+  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind: number, _shown: object, text: string) => events.notice(text))
+  bus.on(PokerEventNames.SHOW_MESSAGE, events.popup)
+  bus.on(PokerEventNames.CHANGE_SCREEN_EVENT, events.screen)
+  return events
 }
 
 /** Reserves seat 3 at "Heron" for the player. */
 function reserveSeatAtHeron(screen: string, osprey: Partial<ActiveTableModel> = {}) {
-  const heard = openTablesWithHeronBehind(screen)
+  const events = openTablesWithHeronBehind(screen)
   Object.assign(tables()[1]!, osprey)
   const heron = GameDataService.getInstance('7')
   heron.boardModel = createTestBoard({})
   const seat = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3 }
-  const tell = (message: object) => heron.responseAccumulator({ data: { classObj: { ...seat, ...message } } })
+  const receive = (message: object) => heron.responseAccumulator({ data: { classObj: { ...seat, ...message } } })
   for (const actionPerformed of ['reservedaction', 'reservedtimeraction'])
-    tell({ actionPerformed, header: 0, reservedTimer: 60 })
-  return { heard, heron, giveBack: () => tell({ actionPerformed: 'reservedcancelaction' }) }
+    receive({ actionPerformed, header: 0, reservedTimer: 60 })
+  return { events, heron, releaseSeat: () => receive({ actionPerformed: 'reservedcancelaction' }) }
 }
 const tables = () => StaticKey.ACTIVE_TABLES_DATA
 const quit = { action: 'QuitTableResponse', boardId: '7' }
@@ -44,29 +44,29 @@ afterEach(() => {
 })
 
 test("the table's tile counts down a seat reservation in the same way as a turn", () => {
-  const { giveBack } = reserveSeatAtHeron(SCREEN_NAMES.GAME)
+  const { releaseSeat } = reserveSeatAtHeron(SCREEN_NAMES.GAME)
   expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 60 })
-  giveBack()
+  releaseSeat()
   expect(tables()[0]).toMatchObject({ timerActive: false })
 })
 
 test('at another table, a short message instead of a popup tells the player about the reserved seat', () => {
-  const { heard } = reserveSeatAtHeron(SCREEN_NAMES.GAME)
-  expect(heard.line).toHaveBeenCalledWith(HELD_SEAT_MESSAGE)
-  expect(heard.popup).not.toHaveBeenCalled()
+  const { events } = reserveSeatAtHeron(SCREEN_NAMES.GAME)
+  expect(events.notice).toHaveBeenCalledWith(HELD_SEAT_MESSAGE)
+  expect(events.popup).not.toHaveBeenCalled()
 })
 
 test('outside the tables, a popup about the reserved seat opens its table with one tap', () => {
-  const { heard } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY)
-  const [popup] = heard.popup.mock.calls[0]!
+  const { events } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY)
+  const [popup] = events.popup.mock.calls[0]!
   expect(popup.message).toBe(HELD_SEAT_MESSAGE)
   popup.onOkay!()
-  expect(heard.screen).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
+  expect(events.screen).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
   expect(tables().map(({ active }) => active)).toEqual([true, false])
 })
 
 test.each<[string, (table: ReturnType<typeof reserveSeatAtHeron>) => void]>([
-  ['the seat is released', ({ giveBack }) => giveBack()],
+  ['the seat is released', ({ releaseSeat }) => releaseSeat()],
   ['the last second begins', () => jest.advanceTimersByTime(39_000)],
   ['the table is closed', ({ heron }) => heron.responseAccumulator({ data: { classObj: quit } })],
   ['the player returns to the tables', () => emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })],
@@ -74,7 +74,7 @@ test.each<[string, (table: ReturnType<typeof reserveSeatAtHeron>) => void]>([
   jest.useFakeTimers()
   bus.on(PokerEventNames.CHANGE_SCREEN_EVENT, ({ screenName }) => (StaticKey.CURRENT_SCREEN_NAME = screenName))
   const table = reserveSeatAtHeron(SCREEN_NAMES.LOBBY)
-  const [popup] = table.heard.popup.mock.calls[0]!
+  const [popup] = table.events.popup.mock.calls[0]!
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.TOURNAMENTDETAILS })
   jest.advanceTimersByTime(20_000)
   // Called after the lobby has reconnected.
@@ -85,8 +85,8 @@ test.each<[string, (table: ReturnType<typeof reserveSeatAtHeron>) => void]>([
 })
 
 test("in the lobby, no popup covers the table strip while it is the player's turn at another table", () => {
-  const { heard } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY, { timerActive: true })
-  expect(heard.popup).not.toHaveBeenCalled()
+  const { events } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY, { timerActive: true })
+  expect(events.popup).not.toHaveBeenCalled()
   expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 60 })
 })
 
@@ -96,26 +96,26 @@ test('in the lobby, a reserved seat is announced even if the player has another 
   openTablesWithHeronBehind(SCREEN_NAMES.LOBBY)
   Object.assign(osprey.boardModel.buyInInfo, { active: true, timer: 22 })
   updateTileCountdown(osprey)
-  const { heard } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY, tables()[1]!)
-  expect(heard.popup.mock.calls[0]![0].message).toBe(HELD_SEAT_MESSAGE)
+  const { events } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY, tables()[1]!)
+  expect(events.popup.mock.calls[0]![0].message).toBe(HELD_SEAT_MESSAGE)
 })
 
 test("a rebuy offer is announced once, and the table's tile keeps counting down while others play", () => {
-  const heard = openTablesWithHeronBehind(SCREEN_NAMES.GAME)
+  const events = openTablesWithHeronBehind(SCREEN_NAMES.GAME)
   const heron = GameDataService.getInstance('7')
   heron.boardModel = createTestBoard({ 0: OWN_PLAYER, 1: { userId: 5 } })
-  const tell = (classObj: object) => heron.responseAccumulator({ data: { classObj: { roomId: 7, ...classObj } } })
+  const receive = (classObj: object) => heron.responseAccumulator({ data: { classObj: { roomId: 7, ...classObj } } })
   const userDetails = { 42: { buttonShow: true } }
   const other = { userId: 5, tableIndex: 1 }
   for (const timeCounter of [20, 19]) {
-    tell({ action: 'RebuyAutoButtonResponse', timeCounter, userDetails })
+    receive({ action: 'RebuyAutoButtonResponse', timeCounter, userDetails })
     for (const action of ['StartGameResponse', 'TimeRemainResponse', 'UserButtonActionResponse', 'ResetResponse']) {
-      tell({ action, timerInitiator: 1, timeCounter: 15, ...other })
+      receive({ action, timerInitiator: 1, timeCounter: 15, ...other })
       expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: timeCounter })
     }
   }
-  expect(heard.line.mock.calls).toEqual([['You have 20 seconds to rebuy at "Heron".']])
-  tell({ action: 'ResetRebuyAutoButtonResponse', userDetails })
+  expect(events.notice.mock.calls).toEqual([['You have 20 seconds to rebuy at "Heron".']])
+  receive({ action: 'ResetRebuyAutoButtonResponse', userDetails })
   expect(tables()[0]).toMatchObject({ timerActive: false })
 })
 
@@ -131,19 +131,19 @@ test.each([
   ['nothing if the player is at another table', buyIn, () => createLobbyAcitveTableModelData({ boardId: '8' }), []],
 ])(
   'when new tournament tables replace the table in front, the player is reminded of %s',
-  (_what, asked, goAway, lines) => {
+  (_what, messages, leaveTable, notices) => {
     jest.useFakeTimers()
-    const heard = openTablesWithHeronBehind(SCREEN_NAMES.GAME)
+    const events = openTablesWithHeronBehind(SCREEN_NAMES.GAME)
     createLobbyAcitveTableModelData({ boardId: '7' })
     const heron = GameDataService.getInstance('7')
     heron.boardModel = createTestBoard({ 0: OWN_PLAYER })
-    for (const classObj of asked) heron.responseAccumulator({ data: { classObj } })
+    for (const classObj of messages) heron.responseAccumulator({ data: { classObj } })
     jest.advanceTimersByTime(18_000)
-    goAway()
-    expect(heard.line).not.toHaveBeenCalled()
+    leaveTable()
+    expect(events.notice).not.toHaveBeenCalled()
     for (const id of [21, 22]) tournamentStartResponse({} as never, { gameType: 2, tournamentId: id, id } as never)
     expect(tables().map(({ active }) => active)).toEqual([false, false, false, true])
-    expect(heard.line.mock.calls.flat()).toEqual(lines)
-    expect(heard.popup).not.toHaveBeenCalled()
+    expect(events.notice.mock.calls.flat()).toEqual(notices)
+    expect(events.popup).not.toHaveBeenCalled()
   },
 )

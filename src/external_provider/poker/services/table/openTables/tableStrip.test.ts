@@ -30,24 +30,28 @@ test("the table's tile shows the turn and the last known pot, and the desktop lo
   const lobbyWindow = { postMessage: (message: object) => void told.push(message) }
   Object.assign(globalThis, { window: { lobbyWindow, location: { origin: '' } } })
   const { table, board } = createTestTable(createTestBoard({ 3: OWN_PLAYER }))
-  const take = (action: string, secondsLeft: number, potAmount?: number) => {
+  const handleMessage = (action: string, secondsLeft: number, potAmount?: number) => {
     board.userActions.actionModel.show = secondsLeft > 0
     board.players[3]!.timerModel.timeCounter = secondsLeft
     playerTableTimerResponse({ action, potAmount }, table)
     return tables()[0]
   }
-  expect(take('TimeRemainResponse', 12)).toMatchObject({ timerActive: true, currentPlayerTimer: 12, potAmount: 5 })
-  expect(take('TimeRemainResponse', 11)).toMatchObject({ currentPlayerTimer: 11 })
-  expect(take('UserButtonActionResponse', 0, 9)).toMatchObject({ timerActive: false, potAmount: 9 })
+  expect(handleMessage('TimeRemainResponse', 12)).toMatchObject({
+    timerActive: true,
+    currentPlayerTimer: 12,
+    potAmount: 5,
+  })
+  expect(handleMessage('TimeRemainResponse', 11)).toMatchObject({ currentPlayerTimer: 11 })
+  expect(handleMessage('UserButtonActionResponse', 0, 9)).toMatchObject({ timerActive: false, potAmount: 9 })
   // The same turn may continue after a reconnect.
-  expect(take('InitResponse', 8)).toMatchObject({ timerActive: true, currentPlayerTimer: 8 })
+  expect(handleMessage('InitResponse', 8)).toMatchObject({ timerActive: true, currentPlayerTimer: 8 })
   Reflect.deleteProperty(globalThis, 'window')
 
-  const heard = { type: 'asking', boardId: '7' }
+  const message = { type: 'asking', boardId: '7' }
   expect(told).toEqual([
-    { ...heard, question: 'turn', isNew: true },
-    { ...heard, question: undefined, isNew: false },
-    { ...heard, question: 'turn', isNew: false },
+    { ...message, question: 'turn', isNew: true },
+    { ...message, question: undefined, isNew: false },
+    { ...message, question: 'turn', isNew: false },
   ])
   expect(tables()[1]).toEqual(createTableRecord('12T7'))
 })
@@ -65,19 +69,19 @@ test("pages that cover the tables name the table with the player's turn, not one
 test('only one table is in front, and each tile is only notified of changes to its own table', () => {
   createLobbyAcitveTableModelData(createTableRecord('12T7'))
   expect(tables().map(({ active }) => active)).toEqual([false, true])
-  const heard = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on('updateActiveTable_12T7', heard)
+  const onTileUpdate = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('updateActiveTable_12T7', onTileUpdate)
   emitAllTileUpdates()
-  expect(heard.mock.calls).toEqual([[tables()[1]]])
+  expect(onTileUpdate.mock.calls).toEqual([[tables()[1]]])
 })
 
 test('new preferences apply to all open tables and keep the options for the bet presets', () => {
-  const { board, heard, take } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
+  const { board, events, handleMessage } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   board.themeEngineObject.customBetOptionsPreFlop = { 1: '3x' }
   const bus = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('themeEngineChangeUpdate', bus)
   const themeEngineObject = { frontCardType: 2, showBBDetails: 1, avatarNumber: '7' } as never
-  expect(take(preferencesRoutes, { action: 'ThemeEngineResponse', themeEngineObject })).toBe(false)
+  expect(handleMessage(preferencesRoutes, { action: 'ThemeEngineResponse', themeEngineObject })).toBe(false)
 
   const theme = StaticKey.THEME_ENGINE_OBJECT
   expect(theme.customBet).toEqual({ blind: 0, preFlop: {}, postFlop: {} })
@@ -85,7 +89,7 @@ test('new preferences apply to all open tables and keep the options for the bet 
   expect(theme.avatarImage).toMatch(/\/7\.png$/)
   expect(bus).toHaveBeenCalledWith(theme)
   expect(tables().map(({ cardThemeIndex }) => cardThemeIndex)).toEqual([2, 2])
-  expect(heard.map(([name]) => name)).toEqual([
+  expect(events.map(([name]) => name)).toEqual([
     'bbUpdate',
     ...Array.from({ length: 10 }, (_, n) => `boardCard_${n + 1}`),
   ])

@@ -11,7 +11,7 @@ import { createTableWithOwnTurn } from '../testing/createTableWithOwnTurn'
 /** Creates a table with a fake server, and records the events for its views. */
 function createTableWithFakeServer(boardId = '7', data: unknown = '') {
   const scene = createTableWithOwnTurn({ boardId, data })
-  const heard: unknown[][] = []
+  const events: unknown[][] = []
   for (const name of [
     'showGameCommonPopup',
     'GameToast_42',
@@ -19,8 +19,8 @@ function createTableWithFakeServer(boardId = '7', data: unknown = '') {
     'DealRequest',
     'showCardEvent_2',
   ] as const)
-    scene.table.on(name, (...values) => heard.push([name, ...values]))
-  return { ...scene, heard }
+    scene.table.on(name, (...values) => events.push([name, ...values]))
+  return { ...scene, events }
 }
 
 beforeEach(() => {
@@ -58,36 +58,36 @@ test.each<[(table: GameDataService) => unknown, string, object]>([
     { doubleRebuy: false, leaveTourne: false, finalRebuy: false },
   ],
 ])('%s sends the request "%s"', (ask, type, fields) => {
-  const { table, asked } = createTableWithFakeServer('55T9')
+  const { table, requests } = createTableWithFakeServer('55T9')
   ask(table)
-  expect(asked[0]).toMatchObject({ type, classObj: { sessionId: 'abc', ...fields } })
+  expect(requests[0]).toMatchObject({ type, classObj: { sessionId: 'abc', ...fields } })
 })
 
 test.each([
   ['with terms', { classObj: { dealAccepted: true } }, 1],
   ['without terms', '', 0],
 ])('the deal popup is only updated by a response with terms: %s', async (_what, data, times) => {
-  const { table, heard } = createTableWithFakeServer('55T9', data)
+  const { table, events } = createTableWithFakeServer('55T9', data)
   await table.sendDealMakingRequest(true)
-  expect(heard.filter(([name]) => name === 'DealRequest')).toHaveLength(times)
+  expect(events.filter(([name]) => name === 'DealRequest')).toHaveLength(times)
 })
 
 test('a request with an invalid amount is never sent', async () => {
-  const { table, asked } = createTableWithFakeServer()
+  const { table, requests } = createTableWithFakeServer()
   await table.raiseRequest(7, NaN)
   await table.sendTopupRequest(7, 'a lot')
   await table.joinTableRequest({ buyIn: -1, tableIndex: 4, autoTopup: false })
-  expect(asked).toEqual([])
+  expect(requests).toEqual([])
 })
 
 test('an emoji is sent without a lobby id, and a balance request with the lobby id of the table in front', () => {
-  const { table, asked } = createTableWithFakeServer()
+  const { table, requests } = createTableWithFakeServer()
   StaticKey.ACTIVE_TABLES_DATA = [{ active: true, lobbyId: 4 } as never]
   void table.sendEmojiRequest(3)
   void table.balanceRefreshRequest(0)
   StaticKey.ACTIVE_TABLES_DATA = []
-  expect(asked[0]?.classObj).toEqual({ sessionId: 'abc', smilyId: 3 })
-  expect(asked[1]?.classObj).toEqual({ sessionId: 'abc', gameType: 4, mode: 'demo', roomId: 0 })
+  expect(requests[0]?.classObj).toEqual({ sessionId: 'abc', smilyId: 3 })
+  expect(requests[1]?.classObj).toEqual({ sessionId: 'abc', gameType: 4, mode: 'demo', roomId: 0 })
 })
 
 test.each([
@@ -96,10 +96,10 @@ test.each([
   [{ topupLoad: false, errorCode: 104, message: 'not now' }, false],
   [undefined, false],
 ])('after the response %p, the top-up popup is shown: %s', (classObj, isOffered) => {
-  const { table, heard } = createTableWithFakeServer('7', classObj ? { classObj } : {})
+  const { table, events } = createTableWithFakeServer('7', classObj ? { classObj } : {})
   void table.topupLoadRequest(7)
-  expect(heard.at(-1)).toMatchObject(['showGameCommonPopup', 13, isOffered, {}])
-  expect(heard.some(([name]) => name === 'GameToast_42')).toBe(!isOffered)
+  expect(events.at(-1)).toMatchObject(['showGameCommonPopup', 13, isOffered, {}])
+  expect(events.some(([name]) => name === 'GameToast_42')).toBe(!isOffered)
 })
 
 test('a balance of 0 in a response replaces the old balance', () => {
@@ -113,8 +113,8 @@ test('a balance of 0 in a response replaces the old balance', () => {
 
 test('a page of the hand history is ignored if its popup has been closed', () => {
   const { table } = createTableWithFakeServer()
-  const heard: unknown[] = []
-  table.on('HandHistoryResponse', (pages) => heard.push(pages))
+  const events: unknown[] = []
+  table.on('HandHistoryResponse', (pages) => events.push(pages))
   const data = { hands: [], totalHands: 3, recordsPerPage: 10 }
   const answers: ((reply: Reply) => void)[] = []
   Object.assign(table, { connection: { send: (_asked: unknown, read: (reply: Reply) => void) => answers.push(read) } })
@@ -122,27 +122,27 @@ test('a page of the hand history is ignored if its popup has been closed', () =>
   StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
   void table.handHistoryRequest(7, 1)
   for (const read of answers) read({ err: null, data: { classObj: { action: 'HandHistoryResponse', data } } })
-  expect(heard).toHaveLength(1)
+  expect(events).toHaveLength(1)
 })
 
 test('an empty response to the choice of cards to show means that none are shown', () => {
-  const { table, heard } = createTableWithFakeServer()
+  const { table, events } = createTableWithFakeServer()
   void table.sendShowCardRequest(7, [2])
-  expect(heard).toEqual([[`${PokerEventNames.SHOW_CARD_EVENT}_2`, false]])
+  expect(events).toEqual([[`${PokerEventNames.SHOW_CARD_EVENT}_2`, false]])
 })
 
 test('only one betting action is sent per turn, and the player can act again if it is refused', async () => {
-  const { table, asked, server, heard } = createTableWithFakeServer()
+  const { table, requests, server, events } = createTableWithFakeServer()
   let refuse = (_reply: Reply) => {}
   server.answer = new Promise((settle) => (refuse = settle))
   const call = table.callRequest(7)
   expect(await table.foldRequest(7)).toMatchObject({ err: 'not your turn' })
-  expect(asked).toHaveLength(1)
+  expect(requests).toHaveLength(1)
   refuse({ err: 'It is not your turn.', data: {} })
   await call
-  expect(heard).toEqual([['GameToast_42', { status: true, message: 'It is not your turn.' }]])
+  expect(events).toEqual([['GameToast_42', { status: true, message: 'It is not your turn.' }]])
   void table.foldRequest(7)
-  expect(asked).toHaveLength(2)
+  expect(requests).toHaveLength(2)
 })
 
 test.each<[string, (table: GameDataService) => unknown]>([
@@ -174,10 +174,10 @@ test.each<[string, (table: GameDataService) => unknown]>([
   ['without a known seat', (table) => (table.boardModel = createEmptyBoard())],
   ['without a connection', (table) => Object.assign(table, { connection: new TableConnection(table) })],
 ])('requesting a top-up %s closes the popup and shows an error', async (_when, lose) => {
-  const { table, heard } = createTableWithFakeServer()
+  const { table, events } = createTableWithFakeServer()
   lose(table)
   await table.topupLoadRequest(7)
-  expect(heard).toMatchObject([
+  expect(events).toMatchObject([
     ['GameToast_42', { message: getPopupTexts().server_error_txt }],
     ['showGameCommonPopup', 13, false, {}],
   ])

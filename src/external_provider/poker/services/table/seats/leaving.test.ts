@@ -21,8 +21,8 @@ function createSeatedScene(lobbyId = 1) {
 }
 
 test("leaving a seat resets the player's options and offers the seat again", () => {
-  const { board, take } = createSeatedScene()
-  expect(take(leavingRoutes, createStandMessage(42, 0))).toEqual({
+  const { board, handleMessage } = createSeatedScene()
+  expect(handleMessage(leavingRoutes, createStandMessage(42, 0))).toEqual({
     extra: { userId: 42, tableIndex: 0, eligibileToPlay: 1 },
   })
   expect(board).toMatchObject({ sitoutStatus: false, sitoutJoinButton: false, waitingTable: { active: false } })
@@ -35,21 +35,21 @@ test("leaving a seat resets the player's options and offers the seat again", () 
 })
 
 test("another player who leaves doesn't change the player's own state", () => {
-  const { board, take } = createSeatedScene()
-  take(leavingRoutes, createStandMessage(5, 2))
+  const { board, handleMessage } = createSeatedScene()
+  handleMessage(leavingRoutes, createStandMessage(5, 2))
   expect(board).toMatchObject({ sitoutStatus: true, sitoutJoinButton: true })
   expect([board.players[0]!.userId, board.players[2]!.userId]).toEqual([42, 0])
 })
 
 test('a tournament seat is not offered after its player has left', () => {
-  const { board, take } = createSeatedScene(2)
-  take(leavingRoutes, createStandMessage(42, 0))
+  const { board, handleMessage } = createSeatedScene(2)
+  handleMessage(leavingRoutes, createStandMessage(42, 0))
   expect(board.players[0]!.seatModel).toMatchObject({ isTakeSeat: false, isEmpty: true })
 })
 
 test('leaving an unknown seat number empties no seat', () => {
-  const { board, take } = createSeatedScene()
-  take(leavingRoutes, createStandMessage(42, 9))
+  const { board, handleMessage } = createSeatedScene()
+  handleMessage(leavingRoutes, createStandMessage(42, 9))
   expect(board.players[0]!.userId).toBe(42)
   expect(board.sitoutStatus).toBe(false)
 })

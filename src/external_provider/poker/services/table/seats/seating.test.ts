@@ -10,7 +10,7 @@ import { seatingRoutes } from './seating'
 function createScene(players: Parameters<typeof createTestBoard>[0] = { 3: { userId: 5 } }, lobbyId = 1) {
   const scene = createTestTable(createTestBoard(players, { lobbyId }))
   const join = (userId: number, tableIndex: number, more: Partial<JoinTableResponse> = {}) =>
-    scene.take(seatingRoutes, {
+    scene.handleMessage(seatingRoutes, {
       action: 'JoinTableResponse',
       userId,
       tableIndex,
@@ -25,7 +25,7 @@ function createScene(players: Parameters<typeof createTestBoard>[0] = { 3: { use
     tableIndex: number,
     more: Partial<UserSeatActionResponse> = {},
   ) =>
-    scene.take(seatingRoutes, {
+    scene.handleMessage(seatingRoutes, {
       action: 'UserSeatActionResponse',
       actionPerformed,
       userId,
@@ -71,23 +71,23 @@ test("a buy-in response that arrives after the deal keeps the player's cards and
 })
 
 test('when a tournament assigns a seat, the player joins once, and later messages only change the stack', () => {
-  const { board, take, heard } = createScene({ 3: { userId: 5 } }, 2)
-  const tell = (tempBetBalance: number) =>
-    take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance })
-  expect(tell(100)).toEqual({ as: 'JoinTableResponse', extra: { userId: 42, tableIndex: 4, errorCode: 0 } })
-  expect(tell(150)).toBeUndefined()
+  const { board, handleMessage, events } = createScene({ 3: { userId: 5 } }, 2)
+  const receive = (tempBetBalance: number) =>
+    handleMessage(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance })
+  expect(receive(100)).toEqual({ as: 'JoinTableResponse', extra: { userId: 42, tableIndex: 4, errorCode: 0 } })
+  expect(receive(150)).toBeUndefined()
   expect(board.players[0]).toMatchObject({ userId: 42, tempBetBalance: 150 })
   // The table requests a new snapshot, because only a seated player's snapshot contains the rebuys and add-ons.
-  expect(heard).toEqual([['refresh']])
+  expect(events).toEqual([['refresh']])
 })
 
 test('a tournament that the player has left opens automatically again after it seats them at another table', () => {
-  const { table: watched, take } = createScene({ 3: { userId: 5 } }, 2)
+  const { table: watched, handleMessage } = createScene({ 3: { userId: 5 } }, 2)
   watched.boardId = '55T7'
   setAutoOpenBlock('55T6', 'left')
-  take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 5, tableIndex: 3, tempBetBalance: 100 })
+  handleMessage(seatingRoutes, { action: 'UserJoinActionResponse', userId: 5, tableIndex: 3, tempBetBalance: 100 })
   expect(hasAutoOpenBlock('left')).toBe(true)
-  take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance: 100 })
+  handleMessage(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance: 100 })
   expect(hasAutoOpenBlock('left')).toBe(false)
 })
 
@@ -116,8 +116,8 @@ test('free seats are offered until the player has bought in', () => {
 })
 
 test('a tournament offers no seats', () => {
-  const { board, take } = createScene({ 3: { userId: 5 } }, 2)
-  take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 6, tableIndex: 1, tempBetBalance: 10 })
+  const { board, handleMessage } = createScene({ 3: { userId: 5 } }, 2)
+  handleMessage(seatingRoutes, { action: 'UserJoinActionResponse', userId: 6, tableIndex: 1, tempBetBalance: 10 })
   expect(getOfferedSeats(board)).toEqual([])
 })
 
@@ -159,12 +159,12 @@ test("other players' reservations and joins don't affect the player's buy-in", (
 })
 
 test('only the first message of a reservation starts its countdown', () => {
-  const { heard, seatAction } = createScene()
+  const { events, seatAction } = createScene()
   expect(seatAction('reservedtimeraction', 42, 4)).toBe(false)
   seatAction('reservedaction', 42, 4)
   expect(seatAction('reservedtimeraction', 42, 4)).toMatchObject({ extra: { userId: 42, tableIndex: 4 } })
   expect(seatAction('reservedtimeraction', 42, 4, { reservedTimer: 29 })).toBe(false)
-  expect(heard).toEqual([['buyIn', { userId: 42, buyInTimer: 30 }]])
+  expect(events).toEqual([['buyIn', { userId: 42, buyInTimer: 30 }]])
 })
 
 test('cancelling a seat reservation closes the buy-in popup and offers the seat again', () => {

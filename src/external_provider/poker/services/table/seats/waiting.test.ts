@@ -9,28 +9,28 @@ test.each([
   [['17', '42'], 2],
   [[], 0],
 ])('in the waiting list %p, player 42 has position %d', (waitingListUserId, waitingListPosition) => {
-  const { board, take } = createScene()
+  const { board, handleMessage } = createScene()
   const list = { waitingListButton: true, joinWaitListButton: false, waitingListUserId: waitingListUserId as number[] }
-  take(waitingRoutes, { action: 'WaitingListResponse', ...list })
+  handleMessage(waitingRoutes, { action: 'WaitingListResponse', ...list })
   expect(board.waitingTable).toEqual({ active: true, selected: true })
   expect(board.playerWaitList).toEqual({ totalWaitList: waitingListUserId.length, waitingListPosition })
 })
 
 test("players who wait for the big blind are marked, but only the signed-in player's choice ticks the checkbox", () => {
-  const { board, take } = createScene()
-  take(waitingRoutes, { action: 'WaitBBStateResponse', userId: 5, tableIndex: '2', status: 0 })
+  const { board, handleMessage } = createScene()
+  handleMessage(waitingRoutes, { action: 'WaitBBStateResponse', userId: 5, tableIndex: '2', status: 0 })
   expect(board.players[2]!.seatModel.isWaitingBB).toBe(true)
   expect(board.autobbButton).toEqual({ active: false, selected: false })
-  take(waitingRoutes, { action: 'WaitBBStateResponse', userId: '42', tableIndex: 0, status: 1 })
+  handleMessage(waitingRoutes, { action: 'WaitBBStateResponse', userId: '42', tableIndex: 0, status: 1 })
   expect(board.autobbButton).toEqual({ active: true, selected: true })
 })
 
 test('returning from sitting out clears the sit-out mark and hides the button to return', () => {
-  const { board, take } = createScene()
+  const { board, handleMessage } = createScene()
   board.sitoutJoinButton = true
-  take(waitingRoutes, { action: 'SitOutResponse', userId: 42, tableIndex: 0, sitOut: true })
+  handleMessage(waitingRoutes, { action: 'SitOutResponse', userId: 42, tableIndex: 0, sitOut: true })
   expect([board.sitoutStatus, board.sitoutJoinButton]).toEqual([true, true])
-  take(waitingRoutes, { action: 'SitOutResponse', userId: 42, tableIndex: 0, sitOut: false })
+  handleMessage(waitingRoutes, { action: 'SitOutResponse', userId: 42, tableIndex: 0, sitOut: false })
   expect([board.sitoutStatus, board.sitoutJoinButton, board.players[0]!.seatModel.isSitOut]).toEqual([
     false,
     false,

@@ -5,11 +5,11 @@ import { notesRoutes } from './notes'
 const createScene = () => createTestTable(createTestBoard({ 4: OWN_PLAYER, 2: { userId: 5, userName: '__proto__' } }))
 
 test('a note is stored for a player with any name, and the colour "0" means none', () => {
-  const { board, take } = createScene()
+  const { board, handleMessage } = createScene()
   const players = JSON.parse(
     '{"__proto__":{"name":"x","color":"0","message":"bluffs"},"constructor":{"color":"#1569BF"}}',
   )
-  take(notesRoutes, { action: 'PlayerNotesResponse', players })
+  handleMessage(notesRoutes, { action: 'PlayerNotesResponse', players })
   expect(board.players[2]!.playerNotes).toEqual({
     name: '__proto__',
     info: { name: 'x', color: '', message: 'bluffs' },
@@ -19,25 +19,25 @@ test('a note is stored for a player with any name, and the colour "0" means none
 })
 
 test('emoji are shown at the right seats, in the order in which they were sent', () => {
-  const { heard, take } = createScene()
+  const { events, handleMessage } = createScene()
   const smilyUserDetails = [
     { tableIndex: '4', userId: '42' },
     { tableIndex: 9, userId: 6 },
     { tableIndex: 2, userId: 5 },
   ]
-  expect(take(notesRoutes, { action: 'SmilyResponse', smilyId: 3, smilyUserDetails })).toBe(false)
-  expect(heard.map(([name]) => name)).toEqual(['showEmoji_4', 'showEmoji_2'])
-  expect(heard[0]![1]).toMatchObject({ userId: 42, smilyId: 3, showEmoji: true })
+  expect(handleMessage(notesRoutes, { action: 'SmilyResponse', smilyId: 3, smilyUserDetails })).toBe(false)
+  expect(events.map(([name]) => name)).toEqual(['showEmoji_4', 'showEmoji_2'])
+  expect(events[0]![1]).toMatchObject({ userId: 42, smilyId: 3, showEmoji: true })
 })
 
 test('an emoji is only thrown between two seats of this table', () => {
-  const { heard, take } = createScene()
+  const { events, handleMessage } = createScene()
   StaticKey.BOARD_PLAYER_POSITION = {}
-  take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 4, toSeatIndex: 2, objectId: 1 })
+  handleMessage(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 4, toSeatIndex: 2, objectId: 1 })
   StaticKey.BOARD_PLAYER_POSITION = { 6: { 2: { x: 1, y: 2 }, 4: { x: 3, y: 4 } } } as never
-  take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 7, toSeatIndex: 2, objectId: 1 })
-  take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 4, toSeatIndex: 2, objectId: 1 })
-  expect(heard).toEqual([
+  handleMessage(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 7, toSeatIndex: 2, objectId: 1 })
+  handleMessage(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 4, toSeatIndex: 2, objectId: 1 })
+  expect(events).toEqual([
     ['showThrowableEmoji', { start: { x: 3, y: 4 }, end: { x: 1, y: 2 }, from: 4, to: 2, emojiId: 1 }],
   ])
 })

@@ -9,16 +9,16 @@ export function createTableWithOwnTurn({ boardId = '7', data = '' as unknown } =
   const table = new GameDataService(boardId)
   table.boardModel = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } })
   table.boardModel.userActions.actionModel.show = true
-  const asked: Envelope[] = []
+  const requests: Envelope[] = []
   const server: { answer: Reply | Promise<Reply> } = { answer: { err: null, data } }
   const connection = {
-    send(envelope: Envelope, read?: (reply: Reply) => void): Promise<Reply> {
-      asked.push(envelope)
+    send(envelope: Envelope, onReply?: (reply: Reply) => void): Promise<Reply> {
+      requests.push(envelope)
       const { answer } = server
       if (answer instanceof Promise) return answer
-      read?.(answer)
+      onReply?.(answer)
       return Promise.resolve(answer)
     },
   }
-  return { table: Object.assign(table, { connection }), asked, server }
+  return { table: Object.assign(table, { connection }), requests, server }
 }

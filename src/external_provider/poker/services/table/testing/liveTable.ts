@@ -14,8 +14,8 @@ export const PLAYER = { userId: 42, userName: 'Ada', realBalance: 1000, practice
 
 /** Starts a real game server with these tables and signs the player in. */
 export async function startServerWithTables(tables: Partial<LobbyTableOptions>[] = [{}], player = PLAYER) {
-  const offered = tables.map((options) => ({ ...TEST_TABLE, ...options }))
-  const server = await startServer({ tables: offered, changesPerSecond: 0 })
+  const tableOptions = tables.map((options) => ({ ...TEST_TABLE, ...options }))
+  const server = await startServer({ tables: tableOptions, changesPerSecond: 0 })
   const account = server.accounts.signIn('the session', player)
   StaticKey.sockConClientParams = { sessionId: 'the session' }
   // Reconnect almost immediately.
@@ -45,23 +45,23 @@ export type TableUpdate = { action: string; extra: Record<string, unknown>; boar
 export const waitForTableUpdate = (
   table: GameDataService,
   action: string,
-  fits: (told: TableUpdate) => boolean = () => true,
+  matches: (update: TableUpdate) => boolean = () => true,
 ) =>
-  new Promise<TableUpdate>((found) => {
-    const look: Handler<TableEvents['boardResponseUpdate']> = (board, name, extra) => {
-      const heard = { action, extra: { ...extra }, board }
-      if (name !== action || !fits(heard)) return
-      table.off(PokerEventNames.BOARD_RESPONSE_UPDATE, look)
-      found(heard)
+  new Promise<TableUpdate>((resolve) => {
+    const onUpdate: Handler<TableEvents['boardResponseUpdate']> = (board, name, extra) => {
+      const update = { action, extra: { ...extra }, board }
+      if (name !== action || !matches(update)) return
+      table.off(PokerEventNames.BOARD_RESPONSE_UPDATE, onUpdate)
+      resolve(update)
     }
-    table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, look)
+    table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, onUpdate)
   })
 
 /** Reserves a seat and buys in, in the same way as the buy-in popup. */
 export async function reserveSeatAndBuyIn(table: GameDataService, tableIndex: number, buyIn: number) {
-  const offered = waitForTableUpdate(table, 'UserSeatActionResponse', ({ board }) => board.buyInInfo.active)
+  const reserved = waitForTableUpdate(table, 'UserSeatActionResponse', ({ board }) => board.buyInInfo.active)
   await table.reserveSeatRequest(true, tableIndex)
-  await offered
+  await reserved
   table.boardModel.buyInInfo.active = false
   return table.joinTableRequest({ buyIn, tableIndex, autoTopup: false })
 }

@@ -36,9 +36,9 @@ export function createTestBoard(players: Record<number, Seated>, { lobbyId = 1, 
 /** Creates a table without a connection. It handles messages and records the events that it emits to its views. */
 export function createTestTable(board: BoardModel) {
   const emitter = new EventEmitter()
-  const heard: [name: string, ...values: unknown[]][] = []
+  const events: [name: string, ...values: unknown[]][] = []
   emitter.emit = (name: string, ...values: unknown[]) => {
-    heard.push([name, ...values])
+    events.push([name, ...values])
     return EventEmitter.prototype.emit.call(emitter, name, ...values)
   }
   const table = Object.assign(emitter, {
@@ -48,13 +48,13 @@ export function createTestTable(board: BoardModel) {
     coreGameHandler: new CoreGameHandler(),
     tournamentGameHandler: new GameTournamentHandler(),
     // In the app, these methods start countdowns and send requests. Here, the calls are only recorded.
-    updateCurrentRunningTimer: (turn: object) => heard.push(['turn', turn]),
-    updateBuyInTimer: (buyIn: object) => heard.push(['buyIn', buyIn]),
-    refresh: () => heard.push(['refresh']),
+    updateCurrentRunningTimer: (turn: object) => events.push(['turn', turn]),
+    updateBuyInTimer: (buyIn: object) => events.push(['buyIn', buyIn]),
+    refresh: () => events.push(['refresh']),
   }) as unknown as GameDataService
 
   /** Passes a message to its handler in the same way as the table's session. */
-  function take<Action extends RoutedAction>(
+  function handleMessage<Action extends RoutedAction>(
     routes: TableRoutes,
     message: { action: Action } & Partial<RoutedMessage<Action>>,
   ): HandlerResult {
@@ -62,19 +62,19 @@ export function createTestTable(board: BoardModel) {
     if (!route) throw new Error(`No row for ${message.action}`)
     return route(table, readMessage({ data: { classObj: message } }) as never)
   }
-  return { table, board, heard, take }
+  return { table, board, events, handleMessage }
 }
 
 /** Records calls of these request methods instead of sending anything. Each call resolves to a copy of `reply`. */
 export function recordRequests(table: GameDataService, names: readonly (keyof GameDataService)[]) {
-  const asked: [request: string, ...values: unknown[]][] = []
+  const requests: [request: string, ...values: unknown[]][] = []
   const reply: Reply = { err: undefined, data: {} }
   for (const name of names) {
-    const keep = (...values: unknown[]) => {
-      asked.push([name, ...values])
+    const record = (...values: unknown[]) => {
+      requests.push([name, ...values])
       return Promise.resolve({ ...reply })
     }
-    Object.assign(table, { [name]: keep })
+    Object.assign(table, { [name]: record })
   }
-  return { asked, reply }
+  return { requests, reply }
 }

@@ -22,8 +22,8 @@ const createRebuyOffer = (userDetails: RebuyAutoButtonResponse['userDetails']) =
   }) as const
 
 test('a rebuy offer has a price and a countdown', () => {
-  const { board, take } = createScene()
-  const outcome = take(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true } }))
+  const { board, handleMessage } = createScene()
+  const outcome = handleMessage(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true } }))
   expect(outcome).toEqual({ extra: board.rebuyTimer })
   expect(board.rebuyTimer).toMatchObject({
     rebuyBuyInAmount: '500 + 50(10K)',
@@ -37,14 +37,14 @@ test('a rebuy offer has a price and a countdown', () => {
   })
   expect(board.players[2]!.timerModel.rebuyTimer).toBe(false)
 
-  take(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails: { 42: {} } })
+  handleMessage(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails: { 42: {} } })
   expect(board.rebuyTimer).toEqual([])
   expect(board.players[0]!.timerModel).toMatchObject({ rebuyTimer: false, timeCounter: 0 })
 })
 
 test("another player's rebuy offer opens no popup", () => {
-  const { take } = createScene()
-  const outcome = take(tournamentRoutes, createRebuyOffer({ 5: { buttonShow: true } }))
+  const { handleMessage } = createScene()
+  const outcome = handleMessage(tournamentRoutes, createRebuyOffer({ 5: { buttonShow: true } }))
   expect(outcome).toMatchObject({ extra: { rebuyButton: false, showPopup: false } })
 })
 
@@ -52,9 +52,9 @@ test.each([
   [{ 5: {} }, [true, false]],
   [{}, [false, false]],
 ])('after the rebuy offer of %p ends, the player and the opponent still have theirs: %p', (userDetails, stillAsked) => {
-  const { board, take } = createScene()
-  take(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true }, 5: { buttonShow: true } }))
-  take(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails })
+  const { board, handleMessage } = createScene()
+  handleMessage(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true }, 5: { buttonShow: true } }))
+  handleMessage(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails })
   expect([0, 2].map((seat) => board.players[seat]!.timerModel.rebuyTimer)).toEqual(stillAsked)
   expect(Array.isArray(board.rebuyTimer)).toBe(!stillAsked[0])
 })
@@ -64,23 +64,23 @@ test.each([
   [{}, 9, true],
   [{ 5: { buttonShow: true } }, 0, true],
 ])("a rebuy offer to %p with %d seconds left keeps the player's own offer: %p", (userDetails, timeCounter, isAsked) => {
-  const { board, take } = createScene()
-  take(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true } }))
-  take(tournamentRoutes, { ...createRebuyOffer(userDetails), timeCounter })
+  const { board, handleMessage } = createScene()
+  handleMessage(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true } }))
+  handleMessage(tournamentRoutes, { ...createRebuyOffer(userDetails), timeCounter })
   expect(board.players[0]!.timerModel.rebuyTimer).toBe(isAsked)
   expect(board.rebuyTimer).toEqual(isAsked ? expect.objectContaining({ rebuyButton: true }) : [])
 })
 
 test('an add-on updates the stack of the player who bought it', () => {
-  const { board, take } = createScene()
-  take(tournamentRoutes, { action: 'AddonResponse', userId: '5', tableIndex: '2', currentTableAmount: '900' })
+  const { board, handleMessage } = createScene()
+  handleMessage(tournamentRoutes, { action: 'AddonResponse', userId: '5', tableIndex: '2', currentTableAmount: '900' })
   expect(board.players.map(({ tempBetBalance }) => tempBetBalance).slice(0, 3)).toEqual([100, 0, 900])
 })
 
 test('a player who sits out gets no button to return while the add-on is offered', () => {
-  const { board, take } = createScene()
+  const { board, handleMessage } = createScene()
   board.sitoutStatus = true
-  take(tournamentRoutes, { action: 'AddonAutoButtonShowHideResponse', rebuyIn: false, addonButtonShow: true })
+  handleMessage(tournamentRoutes, { action: 'AddonAutoButtonShowHideResponse', rebuyIn: false, addonButtonShow: true })
   expect(board).toMatchObject({ addOnButton: true, sitoutJoinButton: false, rebuyAddonTourney: { addon: true } })
 })
 
@@ -114,10 +114,15 @@ test.each([
   [{ rebuyAvailable: 1, rebuyCount: 9999 }, 'Unlimited Rebuys until Level 6'],
   [{ rebuyAvailable: 1, rebuyCount: 2, reEntryTournament: 1 }, '3 Reentries  until Level 6'],
 ])('the rebuy rules %p are shown as "%s"', (rules, text) => {
-  const { table: session, heard, take } = createScene()
+  const { table: session, events, handleMessage } = createScene()
   const tournamentStakeLevel = { 1: { level: 1, smallBlind: 5, bigBlind: 10, ante: 0, levelPeriod: 8 } }
-  take(tournamentRoutes, { action: 'TournamentInfoResponse', tournamentStakeLevel, rebuyCount: 3, rebuyEndLevel: 6 })
-  expect(heard).toEqual([['updateTournamentInfo', [{ level: 1, blind: '5/10', ante: 0, minutes: 8 }]]])
+  handleMessage(tournamentRoutes, {
+    action: 'TournamentInfoResponse',
+    tournamentStakeLevel,
+    rebuyCount: 3,
+    rebuyEndLevel: 6,
+  })
+  expect(events).toEqual([['updateTournamentInfo', [{ level: 1, blind: '5/10', ante: 0, minutes: 8 }]]])
   expect(session.tournamentGameHandler.generateMiniDetailsData(createTournamentDetails(rules)).rebuyAvailableText).toBe(
     text,
   )

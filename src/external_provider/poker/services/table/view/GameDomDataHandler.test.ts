@@ -19,9 +19,9 @@ function createScene(lobbyId = 1) {
   const view = new GameDomDataHandler('7', scene.table)
   /** Emits the events for a change and returns their names. */
   const told = (action: ViewUpdateName, subject?: object) => {
-    scene.heard.length = 0
+    scene.events.length = 0
     view.updateInitData(board, action, subject)
-    return scene.heard.map(([name]) => name)
+    return scene.events.map(([name]) => name)
   }
   const own = board.players[0]!
   const other = board.players[3]!
@@ -38,7 +38,7 @@ const FIRST = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND = 'club_2,club_3,club_4,heart_5,heart_6'
 
 test('a betting action only updates its own seat: first the chips, then name and stack, then the label', () => {
-  const { told, heard, other } = createScene()
+  const { told, events, other } = createScene()
   other.seatModel.isFolded = true
   const names = told('UserButtonActionResponse', { userId: 5, tableIndex: '2' })
   expect(names.slice(0, 4)).toEqual([
@@ -49,7 +49,7 @@ test('a betting action only updates its own seat: first the chips, then name and
   ])
   expect(names.slice(-2)).toEqual(['mainPotUpdate', 'updatePlayerCard_3'])
   // The event has no number of bets, so these chips don't move to the pot.
-  expect(heard[0]).toEqual(['chipUpdate_3', other.chipModel])
+  expect(events[0]).toEqual(['chipUpdate_3', other.chipModel])
 })
 
 test('a betting action at an unknown seat updates no seat', () => {
@@ -58,7 +58,7 @@ test('a betting action at an unknown seat updates no seat', () => {
 })
 
 test('on a new street, the cards are dealt before the bets move to the pot', () => {
-  const { board, told, heard, own, other } = createScene()
+  const { board, told, events, own, other } = createScene()
   own.chipModel.chipValue = other.chipModel.chipValue = 20
   board.boardCardsInfo.boardCards = createBoardCards('TURN', 'club_2,club_3,club_4,club_5')
   expect(told('RoundResponse')).toEqual([
@@ -70,7 +70,7 @@ test('on a new street, the cards are dealt before the bets move to the pot', () 
     'mainPotUpdate',
     'splitPotUpdate',
   ])
-  expect(heard[1]).toEqual(['chipUpdate_0', own.chipModel, 2])
+  expect(events[1]).toEqual(['chipUpdate_0', own.chipModel, 2])
 })
 
 test.each<[string, BoardCardModel[], number[]]>([
@@ -101,14 +101,14 @@ function createRunTwiceHand() {
 }
 
 test("in a hand run twice, the first board's winning cards are highlighted before the second board's", () => {
-  const { told, heard, lit } = createRunTwiceHand()
+  const { told, events, lit } = createRunTwiceHand()
   told('WinnerResponse')
   expect(lit()).toEqual([4, 5])
-  heard.length = 0
+  events.length = 0
   jest.advanceTimersByTime(2500)
-  expect([lit().length, heard.length]).toEqual([10, 10])
+  expect([lit().length, events.length]).toEqual([10, 10])
   jest.advanceTimersByTime(40)
-  expect([lit(), heard.length]).toEqual([[9, 10], 18])
+  expect([lit(), events.length]).toEqual([[9, 10], 18])
 })
 
 test("after a hand, a loser's stack is updated immediately and a winner's stack when the win is shown", () => {
@@ -136,7 +136,7 @@ test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['Sh
 test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']] as const)(
   '%s clears all seats and board cards',
   (end) => {
-    const { told, heard } = createScene()
+    const { told, events } = createScene()
     const names = told(end)
     for (const name of [
       'updatePlayerCard',
@@ -147,7 +147,7 @@ test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']] as c
     ])
       expect(names).toEqual(expect.arrayContaining(eventNamesOfAllSeats(name)))
     expect(names.slice(-11)).toEqual(['boardCardResetUpdate', ...range(10, 1).map((slot) => `boardCard_${slot}`)])
-    expect(heard.at(-1)).toEqual(['boardCard_10', 'BOARD_CARD_UPDATE', { action: 3 }])
+    expect(events.at(-1)).toEqual(['boardCard_10', 'BOARD_CARD_UPDATE', { action: 3 }])
   },
 )
 
@@ -161,12 +161,12 @@ test.each([
     true,
   ],
 ])('a seat shows the right countdown and label for the timer %p', (timer, clock, patch, isShown) => {
-  const { told, heard, own, other } = createScene()
+  const { told, events, own, other } = createScene()
   Object.assign(own.timerModel, timer)
   Object.assign(other.timerModel, timer)
   const names = told('CurrentPlayerTimerResponse')
-  expect(heard[0]).toEqual(['timerUpdate_0', clock])
-  expect(heard.find(([name]) => name === 'playerPatchInfo_3')).toEqual(['playerPatchInfo_3', patch, isShown, false])
+  expect(events[0]).toEqual(['timerUpdate_0', clock])
+  expect(events.find(([name]) => name === 'playerPatchInfo_3')).toEqual(['playerPatchInfo_3', patch, isShown, false])
   // Only the signed-in player's time bank has its own countdown.
   expect(names.filter((name) => name.startsWith('extraTimer'))).toEqual(isShown ? ['extraTimer_0'] : [])
 })
@@ -209,13 +209,13 @@ test('the sound of the deal is also played if the player has a seat but no cards
 })
 
 test('a table that returns to the front is redrawn once', () => {
-  const { board, table: session, view, heard } = createScene()
+  const { board, table: session, view, events } = createScene()
   view.isBoardActive = false
   let wasInFront
   session.on('boardUpdate', () => (wasInFront = view.isBoardActive))
   view.onChangeActiveStatus(true, board)
   view.onChangeActiveStatus(true, board)
-  expect(heard).toEqual([
+  expect(events).toEqual([
     ['updateSelfSeat', true],
     ['boardUpdate', board, BoardUpdate.INIT],
   ])
@@ -231,11 +231,11 @@ test.each([
   [-600_000, 9],
 ])('a 15-second turn that began %d ms ago has %d seconds left', (elapsed, timeCounter) => {
   jest.useFakeTimers({ now: 1_000_000 })
-  const { told, heard, other } = createScene()
+  const { told, events, other } = createScene()
   const timer = { timeCounter: 9, totalTimerValue: 15, timeCounterStarted: 1_000_000 - elapsed }
   Object.assign(other.timerModel, timer)
   told('ShuffleSeats')
-  expect(heard).toContainEqual(['turn', { timeCounter, tableIndex: 2 }])
+  expect(events).toContainEqual(['turn', { timeCounter, tableIndex: 2 }])
 })
 
 test('a redraw removes a finished hand, and during a hand it keeps bets that are not moving', () => {
@@ -271,15 +271,15 @@ test('a table closes its popups each time it is sent to the background', () => {
 })
 
 test('a disconnected player is marked at their seat until they have reconnected', () => {
-  const { told, heard, other } = createScene()
+  const { told, events, other } = createScene()
   const noteAfter = (...change: Parameters<typeof told>) => {
     told(...change)
-    return heard.find(([name]) => name === 'playerPatchInfo_3')?.[1]
+    return events.find(([name]) => name === 'playerPatchInfo_3')?.[1]
   }
   other.status = 2
   expect(noteAfter('StateChangeResponse', { tableIndex: '2' })).toBe(PlayerPatchStatus.DISCONNECTION)
   // The avatar shows the disconnection, too.
-  expect(heard.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', other])
+  expect(events.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', other])
   expect(noteAfter('TimeRemainResponse', { tableIndex: 5 })).toBe(PlayerPatchStatus.DISCONNECTION)
   other.status = 0
   expect(noteAfter('StateChangeResponse', { tableIndex: 2 })).toBe(PlayerPatchStatus.RESET)

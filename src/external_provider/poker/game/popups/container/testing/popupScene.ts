@@ -12,7 +12,7 @@ import type { PopupMessages } from '../popupReactions'
 /** Creates a table with its popups. Requests are recorded instead of sent, and succeed unless `refuse` is called. */
 export function createPopupScene({ active = true, seated = false } = {}) {
   const { table, board } = createTestTable(createTestBoard(seated ? { 0: OWN_PLAYER } : { 3: { userId: 5 } }))
-  const { asked, reply } = recordRequests(table, [
+  const { requests: asked, reply } = recordRequests(table, [
     'foldRequest',
     'joinTableRequest',
     'sendExitTableRequest',
