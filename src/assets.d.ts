@@ -1,18 +1,18 @@
 /** What the bundler returns for an imported image, sound or font. */
 declare module '*.png' {
   import type { ImageRequireSource } from 'react-native'
-  const picture: ImageRequireSource
-  export default picture
+  const image: ImageRequireSource
+  export default image
 }
 declare module '*.jpg' {
   import type { ImageRequireSource } from 'react-native'
-  const picture: ImageRequireSource
-  export default picture
+  const image: ImageRequireSource
+  export default image
 }
 declare module '*.webp' {
   import type { ImageRequireSource } from 'react-native'
-  const picture: ImageRequireSource
-  export default picture
+  const image: ImageRequireSource
+  export default image
 }
 declare module '*.mp3' {
   const sound: number
@@ -27,5 +27,5 @@ declare module 'lottie-web/build/player/lottie_light' {
   export default lottie
 }
 declare module 'react-dom' {
-  export const flushSync: (work: () => void) => void
+  export const flushSync: (callback: () => void) => void
 }

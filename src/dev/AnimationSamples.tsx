@@ -32,7 +32,7 @@ export const FeltsAndBackgrounds = () => (
   <View style={styles.all}>
     {[feltLoaders, GAMES_BACKGROUND].flatMap((documents, set) =>
       Object.entries(documents).map(([key, load]) => (
-        <AnimationSample key={`${set}.${key}`} load={load} boxes={[styles.upright]} />
+        <AnimationSample key={`${set}.${key}`} load={load} boxes={[styles.portrait]} />
       )),
     )}
   </View>
@@ -42,23 +42,28 @@ type AnimationSampleProps = { load: AnimationLoaders[number]; boxes: ViewStyle[]
 
 /** Loads an animation when it is scrolled into view. A tap replays it. */
 function AnimationSample({ load, boxes }: AnimationSampleProps) {
-  const place = useRef<View>(null)
+  const container = useRef<View>(null)
   const [document, setDocument] = useState<LottieDocument>()
-  const [round, setRound] = useState(1)
+  const [playCount, setPlayCount] = useState(1)
   useEffect(() => {
-    const observer = new IntersectionObserver(([seen]) => {
-      if (!seen?.isIntersecting) return
+    const observer = new IntersectionObserver(([entry]) => {
+      if (!entry?.isIntersecting) return
       observer.disconnect()
       void load().then((loaded) => setDocument(loaded.default))
     })
-    observer.observe(place.current as unknown as Element)
+    observer.observe(container.current as unknown as Element)
     return () => observer.disconnect()
   }, [load])
   return (
-    <Pressable ref={place} accessibilityRole="button" style={styles.film} onPress={() => setRound(round + 1)}>
+    <Pressable
+      ref={container}
+      accessibilityRole="button"
+      style={styles.sample}
+      onPress={() => setPlayCount(playCount + 1)}
+    >
       {boxes.map((box, index) => (
         <View key={index} style={[styles.box, box]}>
-          {document && <CustomLottie key={round} lottieFile={document} restsAt="start" />}
+          {document && <CustomLottie key={playCount} lottieFile={document} restsAt="start" />}
         </View>
       ))}
     </Pressable>
@@ -67,8 +72,8 @@ function AnimationSample({ load, boxes }: AnimationSampleProps) {
 
 const styles = StyleSheet.create({
   all: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  film: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  sample: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   box: { overflow: 'hidden', borderRadius: 7, backgroundColor: '#3B2156' },
-  upright: { width: 144, height: 220 },
+  portrait: { width: 144, height: 220 },
   large: { width: 220, height: 220 },
 })

@@ -14,18 +14,18 @@ function playSound(name: string) {
 
 /** Development page with all images and sounds and most animations, to check that their style is consistent. */
 export function Gallery() {
-  const [room, setRoom] = useState<LottieDocument>()
+  const [background, setBackground] = useState<LottieDocument>()
   useEffect(() => {
     void import('#poker/customer_build_config/animations/gamebg_p_0.json').then((document) =>
-      setRoom(document.default as unknown as LottieDocument),
+      setBackground(document.default as unknown as LottieDocument),
     )
   }, [])
   return (
     <View style={styles.page}>
-      <View style={StyleSheet.absoluteFill}>{room && <Lottie document={room} resizeMode="cover" />}</View>
+      <View style={StyleSheet.absoluteFill}>{background && <Lottie document={background} resizeMode="cover" />}</View>
       <ScrollView contentContainerStyle={styles.content}>
         <Text style={styles.title}>Sounds</Text>
-        <View style={styles.family}>
+        <View style={styles.group}>
           {[...soundFiles.keys()].map((name) => (
             <Pressable key={name} accessibilityRole="button" style={styles.sound} onPress={() => playSound(name)}>
               <Text style={styles.label}>{name}</Text>
@@ -34,14 +34,14 @@ export function Gallery() {
         </View>
         <Text style={styles.title}>At the table</Text>
         <EmojisAndThrowables />
-        <Text style={styles.title}>Felts and rooms</Text>
+        <Text style={styles.title}>Felts and backgrounds</Text>
         <FeltsAndBackgrounds />
-        {[...imagesByFolder].map(([title, family]) => (
+        {[...imagesByFolder].map(([title, group]) => (
           <View key={title}>
             <Text style={styles.title}>{title}</Text>
-            <View style={styles.family}>
-              {family.map((picture, index) => (
-                <Image key={index} source={picture} style={styles.picture} resizeMode="contain" />
+            <View style={styles.group}>
+              {group.map((image, index) => (
+                <Image key={index} source={image} style={styles.image} resizeMode="contain" />
               ))}
             </View>
           </View>
@@ -55,8 +55,8 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { padding: 13, gap: 16 },
   title: { color: '#FFFFFF', fontFamily: 'Roboto-Medium', fontSize: 16, marginBottom: 8 },
-  family: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  picture: { width: 48, height: 48 },
+  group: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  image: { width: 48, height: 48 },
   sound: {
     minHeight: 44,
     justifyContent: 'center',

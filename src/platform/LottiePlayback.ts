@@ -12,8 +12,8 @@ const MIN_FRAME_MS = 33
 export class LottiePlayback {
   private timer?: ReturnType<typeof setInterval>
   /**
-   * Start time of the current round in ms. If playback has resumed at a later frame, this is the time at which the
-   * first frame would have been shown.
+   * Time in ms at which frame 0 was shown. If playback has resumed at a later frame, the time at which frame 0 would have
+   * been shown.
    */
   private startedAt = 0
   private readonly frameMs: number
@@ -35,8 +35,8 @@ export class LottiePlayback {
     if (this.isLooped) this.layers ??= createLayerAnimations(this.item, this.document)
     if (this.layers) return this.layers.forEach((layer) => layer.play())
     const { currentFrame } = this.item
-    const from = currentFrame >= this.lastFrame ? 0 : currentFrame
-    this.startedAt = performance.now() - from * this.frameMs
+    const firstFrame = currentFrame >= this.lastFrame ? 0 : currentFrame
+    this.startedAt = performance.now() - firstFrame * this.frameMs
     this.timer = setInterval(this.step, Math.max(this.frameMs, MIN_FRAME_MS))
   }
 
@@ -53,12 +53,12 @@ export class LottiePlayback {
   }
 
   close() {
-    const isCut = this.timer !== undefined
+    const isInterrupted = this.timer !== undefined
     this.pause()
     // An animation that is left on a removed element keeps the browser repainting.
     this.layers?.forEach((layer) => layer.cancel())
     this.item.destroy()
-    if (isCut) this.onFinish(false)
+    if (isInterrupted) this.onFinish(false)
   }
 
   private get lastFrame() {

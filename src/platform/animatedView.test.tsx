@@ -8,46 +8,46 @@ beforeEach(() => void jest.useFakeTimers())
 
 test('an animation moves a view without rendering it again, and continues when the view is rendered anyway', () => {
   const time = new Animated.Value(0)
-  const drawn = jest.fn()
-  const flight = (seat: string) => {
+  const onRender = jest.fn()
+  const createChip = (seat: string) => {
     const x = time.interpolate({ inputRange: [0, 1], outputRange: [0, 200] })
     const style = { opacity: time, transform: [{ translateX: x }, { rotate: '5deg' }, { scale: 2 }] }
     return (
-      <Profiler id="chip" onRender={drawn}>
+      <Profiler id="chip" onRender={onRender}>
         <AnimatedView testID="chip" aria-label={seat} style={[{ width: 20 }, style]} />
       </Profiler>
     )
   }
-  const { rerender, unmount } = render(flight('seat 1'))
-  const landed = jest.fn()
-  Animated.timing(time, { toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver: false }).start(landed)
-  const place = () =>
+  const { rerender, unmount } = render(createChip('seat 1'))
+  const onEnd = jest.fn()
+  Animated.timing(time, { toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver: false }).start(onEnd)
+  const getPosition = () =>
     Number(/translateX\((.*?)px\) rotate\(5deg\) scale\(2\)/.exec(screen.getByTestId('chip').style.transform)?.[1])
 
   advanceTime(500)
-  expect(place()).toBeGreaterThan(80)
-  expect(place()).toBeLessThan(120)
-  expect(drawn).toHaveBeenCalledTimes(1)
-  const before = place()
-  rerender(flight('seat 2'))
-  expect(place()).toBeCloseTo(before)
+  expect(getPosition()).toBeGreaterThan(80)
+  expect(getPosition()).toBeLessThan(120)
+  expect(onRender).toHaveBeenCalledTimes(1)
+  const position = getPosition()
+  rerender(createChip('seat 2'))
+  expect(getPosition()).toBeCloseTo(position)
   advanceTime(600)
-  expect([place(), screen.getByTestId('chip').style.opacity]).toEqual([200, '1'])
-  expect(landed).toHaveBeenCalledWith({ finished: true })
+  expect([getPosition(), screen.getByTestId('chip').style.opacity]).toEqual([200, '1'])
+  expect(onEnd).toHaveBeenCalledWith({ finished: true })
 
-  Animated.timing(time, { toValue: 0, duration: 1000, useNativeDriver: false }).start(landed)
+  Animated.timing(time, { toValue: 0, duration: 1000, useNativeDriver: false }).start(onEnd)
   unmount()
-  expect(landed).toHaveBeenLastCalledWith({ finished: false })
+  expect(onEnd).toHaveBeenLastCalledWith({ finished: false })
 })
 
 test('a fixed position replaces the position at which an animation has left the view', () => {
   const time = new Animated.Value(5)
-  const card = (translateX: number | Animated.Value) => (
+  const createCard = (translateX: number | Animated.Value) => (
     <AnimatedView testID="card" style={{ transform: [{ translateX }] }} />
   )
-  const { rerender } = render(card(time))
+  const { rerender } = render(createCard(time))
   time.setValue(90)
   expect(screen.getByTestId('card').style.transform).toBe('translateX(90px)')
-  rerender(card(5))
+  rerender(createCard(5))
   expect(screen.getByTestId('card').style.transform).toBe('translateX(5px)')
 })

@@ -15,7 +15,7 @@ const resolveStyles = ({ opacity, transform }: AnimatableStyle) => ({
   ...(opacity !== undefined && { opacity: getCurrentValue(opacity) }),
   ...(transform && {
     transform: transform.map((part) =>
-      Object.fromEntries(Object.entries(part).map(([name, by]) => [name, getCurrentValue(by)])),
+      Object.fromEntries(Object.entries(part).map(([name, value]) => [name, getCurrentValue(value)])),
     ),
   }),
 })
@@ -31,46 +31,50 @@ const resolveAnimatedValues = (style: unknown): unknown => {
 const toCssTransform = (transform: Record<string, number | string>[]) =>
   transform
     .flatMap((part) => Object.entries(part))
-    .map(([name, by]) => `${name}(${by}${typeof by === 'number' && /^(translate|persp)/.test(name) ? 'px' : ''})`)
+    .map(
+      ([name, value]) => `${name}(${value}${typeof value === 'number' && /^(translate|persp)/.test(name) ? 'px' : ''})`,
+    )
     .join(' ')
 
 /**
  * A view that can animate its `opacity` and `transform`, but no other styles. React Native Web's own view renders
  * through React at each step, but this one writes the styles directly to the element.
  */
-export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.View>) {
-  const box = useRef<View>(null)
-  const heard = useRef<MovedView>(undefined)
+export function AnimatedView({ style, ...props }: ComponentProps<typeof Animated.View>) {
+  const viewRef = useRef<View>(null)
+  const connectedView = useRef<MovedView>(undefined)
 
-  const hear = (view: MovedView) => {
-    const before = heard.current
-    const left = before?.values ?? []
-    heard.current = view
+  const connect = (view: MovedView) => {
+    const previousView = connectedView.current
+    const previousValues = previousView?.values ?? []
+    connectedView.current = view
     for (const value of view.values) value.__addChild(view)
-    updateRunningAnimations(view, left)
+    updateRunningAnimations(view, previousValues)
     // Remove the old values last, because a value stops when its last view is removed.
-    for (const value of left) value.__removeChild(before!)
+    for (const value of previousValues) value.__removeChild(previousView!)
     // Apply the current values, because React doesn't know where an animation has left the view.
-    if (view.values.length || left.length) view.update()
+    if (view.values.length || previousValues.length) view.update()
   }
   useLayoutEffect(() => {
-    const motion = (StyleSheet.flatten(style as ViewStyle) ?? {}) as AnimatableStyle
-    const element = () => box.current as unknown as HTMLElement | null
-    const look = () => {
-      const { opacity, transform } = resolveStyles(motion)
+    const animatableStyle = (StyleSheet.flatten(style as ViewStyle) ?? {}) as AnimatableStyle
+    const getElement = () => viewRef.current as unknown as HTMLElement | null
+    const currentStyles = () => {
+      const { opacity, transform } = resolveStyles(animatableStyle)
       return {
         ...(opacity !== undefined && { opacity: String(opacity) }),
         ...(transform && { transform: toCssTransform(transform) }),
       }
     }
-    const values = getAnimatedValues(motion)
+    const values = getAnimatedValues(animatableStyle)
     const update = () => {
       removeFinishedAnimations()
-      Object.assign(element()?.style ?? {}, look())
+      Object.assign(getElement()?.style ?? {}, currentStyles())
     }
-    hear({ currentStyles: look, getElement: element, values, update })
+    connect({ currentStyles, getElement, values, update })
   })
-  const leave = useEffectEvent(() => heard.current && hear({ ...heard.current, values: [] }))
-  useLayoutEffect(() => () => leave(), [])
-  return <View {...(rest as ComponentProps<typeof View>)} ref={box} style={resolveAnimatedValues(style) as ViewStyle} />
+  const disconnect = useEffectEvent(() => connectedView.current && connect({ ...connectedView.current, values: [] }))
+  useLayoutEffect(() => () => disconnect(), [])
+  return (
+    <View {...(props as ComponentProps<typeof View>)} ref={viewRef} style={resolveAnimatedValues(style) as ViewStyle} />
+  )
 }

@@ -3,8 +3,8 @@ import { AppState, BackHandler, Linking, Vibration } from 'react-native'
 import type { HostMessage } from './appControl.types'
 
 /**
- * Keeps the splash screen until the first screen is known, but for at most 3 s, so that offline players soon see a
- * message.
+ * Keeps the splash screen until the launcher knows what to show first, but for at most 3 s, so that a player without a
+ * connection soon sees "Reconnecting...".
  */
 void SplashScreen.preventAutoHideAsync()
 setTimeout(SplashScreen.hide, 3000)

@@ -7,8 +7,8 @@ import { windows } from './windows.web'
  */
 export const appControl = {
   exit() {
-    const own = windows.getThisWindow()
-    if (own && windows.isInDesktopShell()) windows.close(own)
+    const thisWindow = windows.getThisWindow()
+    if (thisWindow && windows.isInDesktopShell()) windows.close(thisWindow)
   },
   onBack: (handle: () => boolean): (() => void) =>
     windows.isInDesktopShell() ? windows.onLeave((event) => handle() && event.preventDefault()) : () => {},
@@ -23,8 +23,8 @@ export const appControl = {
   openAppSettings: () => {},
   isInFront: () => document.visibilityState === 'visible',
   onForeground(report: (inFront: boolean) => void) {
-    const change = () => report(appControl.isInFront())
-    document.addEventListener('visibilitychange', change)
-    return () => document.removeEventListener('visibilitychange', change)
+    const onChange = () => report(appControl.isInFront())
+    document.addEventListener('visibilitychange', onChange)
+    return () => document.removeEventListener('visibilitychange', onChange)
   },
 }

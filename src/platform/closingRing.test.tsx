@@ -9,18 +9,18 @@ const runningRotations = new Set<RecordedRotation>()
 beforeEach(() => {
   jest.useFakeTimers()
   runningRotations.clear()
-  jest.spyOn(Element.prototype, 'animate').mockImplementation((looks, options) => {
+  jest.spyOn(Element.prototype, 'animate').mockImplementation((keyframes, options) => {
     const { duration, delay = 0 } = options as KeyframeAnimationOptions & { duration: number }
-    const degrees = String((looks as Keyframe[])[1]!.transform)
-    const turn: RecordedRotation = {
+    const degrees = String((keyframes as Keyframe[])[1]!.transform)
+    const rotation: RecordedRotation = {
       degrees,
       duration,
       delay,
       startTime: 0,
-      cancel: () => runningRotations.delete(turn),
+      cancel: () => runningRotations.delete(rotation),
     }
-    runningRotations.add(turn)
-    return turn as unknown as Animation
+    runningRotations.add(rotation)
+    return rotation as unknown as Animation
   })
 })
 
@@ -30,13 +30,17 @@ const renderRing = (props: Partial<ClosingRingProps>) =>
 test('a ring with 5 of 20 seconds left starts three quarters closed, and stops when it is unmounted', () => {
   const { unmount, container } = renderRing({ secondsLeft: 5 })
   const now = performance.now()
-  expect([...runningRotations].map((turn) => [turn.degrees, turn.duration, turn.startTime + turn.delay - now])).toEqual(
-    [
-      ['rotate(-180deg)', 10_000, -15_000],
-      ['rotate(-180deg)', 10_000, -5000],
-      ['rotate(-360deg)', 20_000, -15_000],
-    ],
-  )
+  expect(
+    [...runningRotations].map((rotation) => [
+      rotation.degrees,
+      rotation.duration,
+      rotation.startTime + rotation.delay - now,
+    ]),
+  ).toEqual([
+    ['rotate(-180deg)', 10_000, -15_000],
+    ['rotate(-180deg)', 10_000, -5000],
+    ['rotate(-360deg)', 20_000, -15_000],
+  ])
   expect((container.firstElementChild as HTMLElement).style.color).toBe('rgb(255, 200, 87)')
   unmount()
   expect(runningRotations.size).toBe(0)
@@ -45,12 +49,12 @@ test('a ring with 5 of 20 seconds left starts three quarters closed, and stops w
 
 test('the ring changes from green to yellow and red at the times in its document', () => {
   const { container } = renderRing({})
-  const colour = () => (container.firstElementChild as HTMLElement).style.color
-  const seen = [0, 9, 2, 5].map((seconds) => {
+  const getColour = () => (container.firstElementChild as HTMLElement).style.color
+  const colours = [0, 9, 2, 5].map((seconds) => {
     act(() => jest.advanceTimersByTime(seconds * 1000))
-    return colour()
+    return getColour()
   })
-  expect(seen).toEqual(['rgb(61, 240, 176)', 'rgb(61, 240, 176)', 'rgb(255, 200, 87)', 'rgb(255, 90, 79)'])
+  expect(colours).toEqual(['rgb(61, 240, 176)', 'rgb(61, 240, 176)', 'rgb(255, 200, 87)', 'rgb(255, 90, 79)'])
 })
 
 test('a ring that is waiting does not move, and has no dot if its document has none', () => {

@@ -11,7 +11,7 @@ export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = f
   useEffect(() => {
     if (isWaiting) return
     const steps = seconds * RING_STEPS_PER_SECOND
-    const easing = (share: number) => Math.floor(share * steps) / steps
+    const easing = (elapsed: number) => Math.floor(elapsed * steps) / steps
     timing(progress, { toValue: 1, duration: seconds * 1000, easing }).start()
     return () => progress.stopAnimation()
   }, [progress, seconds, isWaiting])

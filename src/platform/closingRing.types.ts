@@ -12,5 +12,5 @@ export type ClosingRingProps = {
   isWaiting?: boolean
 }
 
-/** Animation steps per second; each moves the arc's end by less than a pixel. */
+/** Number of animation steps per second. With 20 steps, the end of the arc moves by less than a pixel at a time. */
 export const RING_STEPS_PER_SECOND = 20

@@ -13,27 +13,27 @@ const HALF_CLIPS = { right: 'inset(-10% -10% -10% 50%)', left: 'inset(-10% 50% -
 export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = false }: ClosingRingProps) {
   const box = useRef<HTMLDivElement>(null)
   const [ring] = useState(() => parseRing(document))
-  const [clock] = useState({ total: totalSeconds, left: secondsLeft })
+  const [countdown] = useState({ total: totalSeconds, left: secondsLeft })
   useLayoutEffect(() => {
-    const passed = Math.max(0, clock.total - clock.left) * 1000
-    const endColours = startColourChanges(box.current!, ring, clock.total * 1000, passed)
-    const endTurns = isWaiting ? undefined : startRotation(box.current!, clock.total * 1000, passed)
+    const elapsedMs = Math.max(0, countdown.total - countdown.left) * 1000
+    const stopColourChanges = startColourChanges(box.current!, ring, countdown.total * 1000, elapsedMs)
+    const stopRotation = isWaiting ? undefined : startRotation(box.current!, countdown.total * 1000, elapsedMs)
     return () => {
-      endColours()
-      endTurns?.()
+      stopColourChanges()
+      stopRotation?.()
     }
-  }, [ring, clock, isWaiting])
+  }, [ring, countdown, isWaiting])
 
   const { size, radius, arcs, track, dot } = ring
-  const middle = size / 2
-  const top = middle - radius
-  const half = (side: keyof typeof HALF_CLIPS) => (
+  const centre = size / 2
+  const top = centre - radius
+  const renderHalf = (side: keyof typeof HALF_CLIPS) => (
     <div style={{ ...fullSizeStyle, clipPath: HALF_CLIPS[side] }}>
       <RotatingDrawing size={size}>
         {arcs.map(({ width, opacity }) => (
           <path
             key={width}
-            d={`M${middle} ${top}a${radius} ${radius} 0 0 ${side === 'right' ? 1 : 0} 0 ${2 * radius}`}
+            d={`M${centre} ${top}a${radius} ${radius} 0 0 ${side === 'right' ? 1 : 0} 0 ${2 * radius}`}
             fill="none"
             stroke="currentColor"
             strokeWidth={width}
@@ -48,8 +48,8 @@ export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = f
       {track && (
         <RingDrawing size={size}>
           <circle
-            cx={middle}
-            cy={middle}
+            cx={centre}
+            cy={centre}
             r={radius}
             fill="none"
             stroke={track.colours[0]!.css}
@@ -58,11 +58,11 @@ export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = f
           />
         </RingDrawing>
       )}
-      {half('left')}
-      {half('right')}
+      {renderHalf('left')}
+      {renderHalf('right')}
       {dot && (
         <RotatingDrawing size={size}>
-          <circle cx={middle} cy={top} r={dot.radius} fill={dot.colour} />
+          <circle cx={centre} cy={top} r={dot.radius} fill={dot.colour} />
         </RotatingDrawing>
       )}
     </div>
@@ -82,35 +82,39 @@ const RotatingDrawing = (drawing: { size: number; children: ReactNode }) => (
 )
 
 /**
- * Rotates both halves and the dot. `passed` is the time in ms by which the countdown has already advanced. Returns the
- * function that stops the animations.
+ * Rotates both halves and the dot. `elapsedMs` is the part of the countdown that is already over. Returns the function
+ * that stops the animations.
  */
-function startRotation(box: HTMLElement, total: number, passed: number) {
-  const [left, right, light] = box.querySelectorAll('[data-turns]')
-  const began = performance.now() - passed
-  const turn = (element: Element | undefined, degrees: number, duration: number, delay: number) => {
-    const turning = element?.animate([{ transform: 'rotate(0deg)' }, { transform: `rotate(${-degrees}deg)` }], {
+function startRotation(box: HTMLElement, total: number, elapsedMs: number) {
+  const [left, right, dot] = box.querySelectorAll('[data-turns]')
+  const startTime = performance.now() - elapsedMs
+  const rotate = (element: Element | undefined, degrees: number, duration: number, delay: number) => {
+    const animation = element?.animate([{ transform: 'rotate(0deg)' }, { transform: `rotate(${-degrees}deg)` }], {
       duration,
       delay,
       fill: 'both',
       easing: `steps(${Math.max(1, Math.round((duration / 1000) * RING_STEPS_PER_SECOND))})`,
     })
     // Without a start time the browser draws one more frame to determine it.
-    if (turning) turning.startTime = began
-    return turning
+    if (animation) animation.startTime = startTime
+    return animation
   }
-  const turns = [turn(left, 180, total / 2, 0), turn(right, 180, total / 2, total / 2), turn(light, 360, total, 0)]
+  const animations = [
+    rotate(left, 180, total / 2, 0),
+    rotate(right, 180, total / 2, total / 2),
+    rotate(dot, 360, total, 0),
+  ]
   // An animation that is left on a removed element keeps the browser repainting until its end.
-  return () => turns.forEach((running) => running?.cancel())
+  return () => animations.forEach((animation) => animation?.cancel())
 }
 
 /** Changes the colour of the arcs at the times in the document. Returns the function that stops this. */
-function startColourChanges(box: HTMLElement, { arcs }: Ring, total: number, passed: number) {
-  const paint = (css: string) => void (box.style.color = css)
+function startColourChanges(box: HTMLElement, { arcs }: Ring, total: number, elapsedMs: number) {
+  const setColour = (css: string) => void (box.style.color = css)
   const timers = arcs[0]!.colours.map(({ at, css }) => {
-    const wait = at * total - passed
-    if (wait > 0) return setTimeout(() => paint(css), wait)
-    paint(css)
+    const delay = at * total - elapsedMs
+    if (delay > 0) return setTimeout(() => setColour(css), delay)
+    setColour(css)
     return undefined
   })
   return () => timers.forEach((timer) => clearTimeout(timer))

@@ -1,10 +1,10 @@
 import { device } from './device'
 
 test('without storage, the device id lasts until the page is closed', () => {
-  const refuse = () => {
+  const denyAccess = () => {
     throw new Error('Access is denied for this document.')
   }
-  Object.defineProperty(globalThis, 'localStorage', { get: refuse, configurable: true })
+  Object.defineProperty(globalThis, 'localStorage', { get: denyAccess, configurable: true })
   expect(device.uniqueId()).toMatch(/^\d+$/)
   expect(device.uniqueId()).toBe(device.uniqueId())
 })

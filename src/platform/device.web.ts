@@ -1,17 +1,17 @@
-const [visit] = (performance.getEntriesByType?.('navigation') ?? []) as PerformanceNavigationTiming[]
+const [navigation] = (performance.getEntriesByType?.('navigation') ?? []) as PerformanceNavigationTiming[]
 
 const ID_KEY = 'deviceId'
 let randomId = ''
 
 export const device = {
   appVersion: null,
-  isReloaded: visit?.type === 'reload',
+  isReloaded: navigation?.type === 'reload',
   /** A browser has no device id, so this creates a random one and stores it. */
   uniqueId() {
     randomId ||= crypto.getRandomValues(new Uint32Array(4)).join('')
     try {
-      const known = localStorage.getItem(ID_KEY)
-      if (known) return known
+      const storedId = localStorage.getItem(ID_KEY)
+      if (storedId) return storedId
       localStorage.setItem(ID_KEY, randomId)
     } catch {
       // Storage is blocked: the id lasts until the page is closed.

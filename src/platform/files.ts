@@ -24,7 +24,7 @@ export const files = {
   hasPackages: true,
 
   /** Downloads a file to the cache folder. Returns its URI, or null if that failed. */
-  async download(url: string, name: string, onProgress: (share: number) => void) {
+  async download(url: string, name: string, onProgress: (progress: number) => void) {
     const target = new File(new Directory(Paths.cache), name)
     try {
       if (target.exists) target.delete()
@@ -44,8 +44,8 @@ export const files = {
    * asks the player. Returns true if the player dismisses the installer and comes back to this app. Returns false if
    * there is no installer or the package is gone.
    */
-  async install(place: string) {
-    const file = new File(place)
+  async install(uri: string) {
+    const file = new File(uri)
     try {
       if (!file.exists) return false
       await startActivityAsync('android.intent.action.VIEW', {

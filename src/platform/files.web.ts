@@ -4,5 +4,5 @@ export const files = {
   hasPackages: false,
   download: async (_url: string, _name: string, _onProgress: (share: number) => void): Promise<string | null> =>
     location.href,
-  install: (_place: string) => new Promise<boolean>(() => location.reload()),
+  install: (_uri: string) => new Promise<boolean>(() => location.reload()),
 }

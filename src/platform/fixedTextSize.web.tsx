@@ -1,7 +1,7 @@
 /**
  * In a browser, players choose the text size themselves. But an iPhone zooms in automatically on every field with a
- * font below 16 points, and stays zoomed in. This limit prevents that and still lets the player zoom. On other phones
- * it would prevent both, so it is only set where a CSS property of iPhones is supported.
+ * font below 16 points, and stays zoomed in. This limit prevents that, and an iPhone still lets the player zoom. Other
+ * phones wouldn't, so the limit is only set where a CSS property of iPhones is supported.
  */
 if (CSS.supports('-webkit-touch-callout', 'none'))
   // If a page of the same origin shows the app in a frame, the viewport of that page counts.

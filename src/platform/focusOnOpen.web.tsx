@@ -5,22 +5,22 @@ const isTyping = () => !!document.activeElement?.matches('input, textarea')
 
 /**
  * Moves the keyboard focus to an element, and returns the function that moves it back. Leaves the focus alone while the
- * player is typing, or if it is in something above that element. Such content comes later in the page.
+ * player is typing, or if it is in something that is drawn above the element and so comes later in the page.
  */
-function moveFocusTo(place: HTMLElement | null) {
-  const before = document.activeElement as HTMLElement | null
-  if (!place || !before || isTyping()) return
-  const isLater = place.compareDocumentPosition(before) & Node.DOCUMENT_POSITION_FOLLOWING
+function moveFocusTo(target: HTMLElement | null) {
+  const previousFocus = document.activeElement as HTMLElement | null
+  if (!target || !previousFocus || isTyping()) return
+  const isAboveTarget = target.compareDocumentPosition(previousFocus) & Node.DOCUMENT_POSITION_FOLLOWING
   // The table that the player has just left also comes later in the page, but it is no longer displayed.
-  if (isLater && before.getClientRects().length) return
+  if (isAboveTarget && previousFocus.getClientRects().length) return
   // A click or a tap also focuses a button, but then the player isn't using the keyboard.
-  const isByKeys = before.matches(':focus-visible')
-  place.focus({ preventScroll: true })
-  const goBack = () => document.activeElement === document.body && before.focus({ preventScroll: true })
+  const usesKeyboard = previousFocus.matches(':focus-visible')
+  target.focus({ preventScroll: true })
+  const restoreFocus = () => document.activeElement === document.body && previousFocus.focus({ preventScroll: true })
   return () => {
     // Wait, because a second "Enter" would press the button that gets the focus back. If the player is typing, don't
     // move the focus at all, because a space would press the button.
-    if (isByKeys && !isTyping()) setTimeout(goBack, DOUBLE_TAP_MS)
+    if (usesKeyboard && !isTyping()) setTimeout(restoreFocus, DOUBLE_TAP_MS)
   }
 }
 

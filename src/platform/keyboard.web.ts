@@ -5,24 +5,24 @@ import { useEffect, useState } from 'react'
  * browsers have no `visualViewport`.
  */
 function getKeyboardHeight() {
-  const view = window.visualViewport
-  return view ? Math.max(0, window.innerHeight - view.height * view.scale) : 0
+  const viewport = window.visualViewport
+  return viewport ? Math.max(0, window.innerHeight - viewport.height * viewport.scale) : 0
 }
 
 /** Returns by how many points content must move up, because a browser doesn't move it above the on-screen keyboard. */
 export function useKeyboardOffset() {
-  const [shift, setShift] = useState(getKeyboardHeight)
+  const [offset, setOffset] = useState(getKeyboardHeight)
   useEffect(() => {
-    const view = window.visualViewport
-    const update = () => setShift(getKeyboardHeight())
-    view?.addEventListener('resize', update)
-    view?.addEventListener('scroll', update)
+    const viewport = window.visualViewport
+    const update = () => setOffset(getKeyboardHeight())
+    viewport?.addEventListener('resize', update)
+    viewport?.addEventListener('scroll', update)
     return () => {
-      view?.removeEventListener('resize', update)
-      view?.removeEventListener('scroll', update)
+      viewport?.removeEventListener('resize', update)
+      viewport?.removeEventListener('scroll', update)
     }
   }, [])
-  return shift
+  return offset
 }
 
 /** Returns whether the on-screen keyboard is open. Tolerates the rounding errors that zooming causes. */

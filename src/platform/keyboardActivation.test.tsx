@@ -8,10 +8,10 @@ test.each([
   ['checkbox', 'Enter'],
   ['checkbox', ' '],
 ] as const)('a %s is pressed once with "%s"', (role, key) => {
-  const press = jest.fn()
-  render(<Pressable role={role} onPress={press} />)
+  const onPress = jest.fn()
+  render(<Pressable role={role} onPress={onPress} />)
   fireEvent.keyDown(screen.getByRole(role), { key })
   fireEvent.keyDown(screen.getByRole(role), { key, repeat: true })
   fireEvent.keyUp(screen.getByRole(role), { key })
-  expect(press).toHaveBeenCalledTimes(1)
+  expect(onPress).toHaveBeenCalledTimes(1)
 })

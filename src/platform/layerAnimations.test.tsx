@@ -17,12 +17,12 @@ const renderLoop = (document: LottieDocument) => render(<Lottie document={docume
 
 test("the browser animates a winner's ring without a timer, until the ring is unmounted", () => {
   const { unmount } = renderLoop(WinnerHighlightAnimation)
-  const looks = animate.mock.calls.map(([frames]) =>
-    (frames as Keyframe[]).map((look) => look.opacity ?? look.transform),
+  const values = animate.mock.calls.map(([frames]) =>
+    (frames as Keyframe[]).map((keyframe) => keyframe.opacity ?? keyframe.transform),
   )
-  const size = (scale: number) => `translate(175px, 175px) scale(${scale}, ${scale}) translate(-175px, -175px)`
-  expect(looks).toEqual([
-    [size(1), size(1.035), size(1)],
+  const toTransform = (scale: number) => `translate(175px, 175px) scale(${scale}, ${scale}) translate(-175px, -175px)`
+  expect(values).toEqual([
+    [toTransform(1), toTransform(1.035), toTransform(1)],
     [0.6, 1, 0.6],
   ])
   act(() => jest.advanceTimersByTime(500))
@@ -34,7 +34,7 @@ test("the browser animates a winner's ring without a timer, until the ring is un
 test.each([
   ['without any movement needs no timer', RitBannerAnimation, 0],
   ['that moves more than size and opacity is drawn step by step', BreakAnimation, 1],
-])('an animation %s', (_what, document, timers) => {
+])('an animation %s', (_case, document, timers) => {
   renderLoop(document)
   act(() => jest.advanceTimersByTime(500))
   expect([animate.mock.calls.length, jest.getTimerCount()]).toEqual([0, timers])

@@ -24,19 +24,23 @@ const toScaleStyle =
  * keeps the animation's frame rate. Returns undefined for any other animation.
  */
 export function createLayerAnimations({ renderer }: AnimationItem, { layers, assets, fr, op }: LottieDocument) {
-  const others = JSON.stringify(layers, (key, value) => (key === 'ks' ? { ...value, o: 0, s: 0 } : value))
-  if (assets.length || /"a":1|"parent"/.test(others)) return undefined
-  return (layers as { ks: LayerTransform }[]).flatMap(({ ks }, place) => {
-    const { layerElement } = renderer.elements[place] as { layerElement: SVGElement }
-    const move = (moments: unknown, lookOf: (values: LottieKeyframe['s']) => Keyframe) => {
-      if (!Array.isArray(moments) || typeof moments[0] !== 'object') return []
-      const looks = (moments as LottieKeyframe[]).map(({ t, s, o, i }) => ({
-        ...lookOf(s),
+  const otherProperties = JSON.stringify(layers, (key, value) => (key === 'ks' ? { ...value, o: 0, s: 0 } : value))
+  if (assets.length || /"a":1|"parent"/.test(otherProperties)) return undefined
+  return (layers as { ks: LayerTransform }[]).flatMap(({ ks }, index) => {
+    const { layerElement } = renderer.elements[index] as { layerElement: SVGElement }
+    const animateProperty = (lottieKeyframes: unknown, toStyle: (values: LottieKeyframe['s']) => Keyframe) => {
+      if (!Array.isArray(lottieKeyframes) || typeof lottieKeyframes[0] !== 'object') return []
+      const keyframes = (lottieKeyframes as LottieKeyframe[]).map(({ t, s, o, i }) => ({
+        ...toStyle(s),
         offset: t / op,
         ...(o && i && { easing: `cubic-bezier(${o.x}, ${o.y}, ${i.x}, ${i.y})` }),
       }))
-      return layerElement.animate(looks, { duration: (op / fr) * 1000, easing: `steps(${op})`, iterations: Infinity })
+      return layerElement.animate(keyframes, {
+        duration: (op / fr) * 1000,
+        easing: `steps(${op})`,
+        iterations: Infinity,
+      })
     }
-    return [move(ks.o?.k, toOpacityStyle), move(ks.s?.k, toScaleStyle(ks))].flat()
+    return [animateProperty(ks.o?.k, toOpacityStyle), animateProperty(ks.s?.k, toScaleStyle(ks))].flat()
   })
 }

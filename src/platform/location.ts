@@ -16,15 +16,15 @@ export const location: Locator = {
   checkPermission: async () => toPermissionResult(await Location.getForegroundPermissionsAsync()),
   requestPermission: async () => toPermissionResult(await Location.requestForegroundPermissionsAsync()),
 
-  async findPosition(isExact, timeLimit) {
+  async findPosition(isExact, timeoutMs) {
     const accuracy = isExact ? Location.Accuracy.High : Location.Accuracy.Balanced
     try {
-      const { coords } = await withTimeout(Location.getCurrentPositionAsync({ accuracy }), timeLimit)
+      const { coords } = await withTimeout(Location.getCurrentPositionAsync({ accuracy }), timeoutMs)
       return { latitude: coords.latitude, longitude: coords.longitude }
     } catch (error) {
       // Errors from the device have a code. The timeout error has none.
       const { code } = error as { code?: string }
-      return code ? (ERRORS_BY_CODE[code] ?? 'other') : 'late'
+      return code ? (ERRORS_BY_CODE[code] ?? 'other') : 'timeout'
     }
   },
 

@@ -5,16 +5,13 @@ export type Place = { country: string; state: string }
 export type PermissionResult = 'granted' | 'denied' | 'blocked'
 
 /** Reason why the player's position is unknown. */
-export type LocationError = 'refused' | 'unavailable' | 'settings' | 'late' | 'other'
+export type LocationError = 'refused' | 'unavailable' | 'settings' | 'timeout' | 'other'
 
 export type Locator = {
   checkPermission: () => Promise<PermissionResult>
   requestPermission: () => Promise<PermissionResult>
-  /**
-   * Finds the player's current position. An exact position takes longer. The time limit is in ms, and starts when the
-   * player has given permission.
-   */
-  findPosition: (isExact: boolean, timeLimit: number) => Promise<Position | LocationError>
-  /** Asks the device for the country and state of a position. Returns undefined if it doesn't know them. */
+  /** Finds the player's current position. An exact position takes longer. The timeout starts after the prompt. */
+  findPosition: (isExact: boolean, timeoutMs: number) => Promise<Position | LocationError>
+  /** Returns the device's names for the country and state of a position, or undefined if it has none. */
   lookUpPlace: (position: Position) => Promise<Place | undefined>
 }

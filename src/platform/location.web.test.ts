@@ -2,21 +2,25 @@ import { appControl } from './appControl'
 import { location } from './location'
 
 /**
- * Creates a browser whose player answers the permission prompt after `allowedAfter` ms. In some browsers the time limit
- * already runs during the prompt (`countsAtOnce`). The others always report that the player hasn't decided.
+ * Creates a browser whose player accepts the permission prompt after `allowedAfterMs`. In some browsers the timeout
+ * already runs during the prompt (`timesOutDuringPrompt`). The others always report that the player hasn't decided.
  */
-function createFakeBrowser(countsAtOnce: boolean, allowedAfter: number, foundAfter: number) {
+function createFakeBrowser(timesOutDuringPrompt: boolean, allowedAfterMs: number, foundAfterMs: number) {
   const start = Date.now()
-  const isAllowed = () => Date.now() - start >= allowedAfter
-  const getCurrentPosition: Geolocation['getCurrentPosition'] = (found, failed, { timeout = Infinity } = {}) => {
-    const question = isAllowed() ? 0 : allowedAfter
-    const limit = countsAtOnce ? timeout : question + timeout
-    const place = { coords: { latitude: 50, longitude: 8 } } as GeolocationPosition
-    if (question + foundAfter < limit) setTimeout(found, question + foundAfter, place)
-    else setTimeout(() => failed?.({ code: 3 } as GeolocationPositionError), limit)
+  const isAllowed = () => Date.now() - start >= allowedAfterMs
+  const getCurrentPosition: Geolocation['getCurrentPosition'] = (onFound, onError, { timeout = Infinity } = {}) => {
+    const promptMs = isAllowed() ? 0 : allowedAfterMs
+    const timeoutMs = timesOutDuringPrompt ? timeout : promptMs + timeout
+    const position = { coords: { latitude: 50, longitude: 8 } } as GeolocationPosition
+    if (promptMs + foundAfterMs < timeoutMs) setTimeout(onFound, promptMs + foundAfterMs, position)
+    else setTimeout(() => onError?.({ code: 3 } as GeolocationPositionError), timeoutMs)
   }
-  const query = async () => ({ state: countsAtOnce && isAllowed() ? 'granted' : 'prompt' })
-  return { geolocation: { getCurrentPosition }, permissions: { query }, ...(countsAtOnce && { userAgentData: {} }) }
+  const query = async () => ({ state: timesOutDuringPrompt && isAllowed() ? 'granted' : 'prompt' })
+  return {
+    geolocation: { getCurrentPosition },
+    permissions: { query },
+    ...(timesOutDuringPrompt && { userAgentData: {} }),
+  }
 }
 
 const HERE = { latitude: 50, longitude: 8 }
@@ -33,19 +37,22 @@ function locatePlayer(navigator: object) {
   return location.findPosition(true, 15_000)
 }
 
-describe.each([true, false])('in a browser whose time limit runs during the permission prompt: %s', (countsAtOnce) => {
-  test.each([
-    ['who allows it is located', 5000, 2000, HERE],
-    ['who takes long to allow it is located', 14_000, 2000, HERE],
-    ['who allows it but cannot be located gets a timeout', 14_000, NEVER, 'late'],
-    ['who has allowed it before but cannot be located gets a timeout', 0, NEVER, 'late'],
-    ['who never answers counts as refusing', NEVER, 0, 'refused'],
-  ])('a player %s', async (_who, allowedAfter, foundAfter, expected) => {
-    const position = locatePlayer(createFakeBrowser(countsAtOnce, allowedAfter, foundAfter))
-    await jest.advanceTimersByTimeAsync(45_000)
-    expect(await position).toEqual(expected)
-  })
-})
+describe.each([true, false])(
+  'in a browser whose timeout runs during the permission prompt: %s',
+  (timesOutDuringPrompt) => {
+    test.each([
+      ['who allows it is located', 5000, 2000, HERE],
+      ['who takes long to allow it is located', 14_000, 2000, HERE],
+      ['who allows it but cannot be located gets a timeout', 14_000, NEVER, 'timeout'],
+      ['who has allowed it before but cannot be located gets a timeout', 0, NEVER, 'timeout'],
+      ['who never answers counts as refusing', NEVER, 0, 'refused'],
+    ])('a player %s', async (_who, allowedAfterMs, foundAfterMs, expected) => {
+      const position = locatePlayer(createFakeBrowser(timesOutDuringPrompt, allowedAfterMs, foundAfterMs))
+      await jest.advanceTimersByTimeAsync(45_000)
+      expect(await position).toEqual(expected)
+    })
+  },
+)
 
 test('a permission prompt does not count as refused while the player is in another window', async () => {
   isInFront.mockReturnValue(false)

@@ -2,7 +2,7 @@ import { startForegroundTimer } from '#shared/startForegroundTimer'
 import type { Locator, Position, LocationError } from './location.types'
 
 /** Indexed by the browser's error codes, which start at 1. */
-const ERRORS_BY_CODE: LocationError[] = ['other', 'refused', 'unavailable', 'late']
+const ERRORS_BY_CODE: LocationError[] = ['other', 'refused', 'unavailable', 'timeout']
 
 const requestPosition = (enableHighAccuracy: boolean, timeout: number) =>
   new Promise<Position | LocationError>((resolve) => {
@@ -29,16 +29,16 @@ export const location: Locator = {
   checkPermission: async () => 'granted',
   requestPermission: async () => 'granted',
 
-  // While the permission prompt is open, Chromium's time limit is already running, and Firefox and Safari report
-  // nothing. Neither of these means that the player can't be located.
-  async findPosition(isExact, timeLimit) {
-    const isAsked = await isPermissionPending()
-    const found = await new Promise<Position | LocationError>((resolve) => {
-      const end = startForegroundTimer(2 * timeLimit, () => resolve('refused'))
-      void requestPosition(isExact, timeLimit).then(resolve).finally(end)
+  // While the permission prompt is open, Chromium's timeout is already running, and Firefox and Safari report nothing.
+  // So a timeout during the prompt is retried, and a prompt that the player leaves unanswered counts as refused.
+  async findPosition(isExact, timeoutMs) {
+    const wasPending = await isPermissionPending()
+    const result = await new Promise<Position | LocationError>((resolve) => {
+      const cancelTimer = startForegroundTimer(2 * timeoutMs, () => resolve('refused'))
+      void requestPosition(isExact, timeoutMs).then(resolve).finally(cancelTimer)
     })
-    if (found !== 'late' || !isAsked) return found
-    return (await isPermissionPending()) ? 'refused' : requestPosition(isExact, timeLimit)
+    if (result !== 'timeout' || !wasPending) return result
+    return (await isPermissionPending()) ? 'refused' : requestPosition(isExact, timeoutMs)
   },
 
   lookUpPlace: async () => undefined,

@@ -25,26 +25,26 @@ export function Lottie({
   onFinish,
   ref,
 }: LottieProps) {
-  const box = useRef<View>(null)
-  const film = useRef<LottiePlayback | null>(null)
-  const isToldToPlay = useRef(false)
+  const container = useRef<View>(null)
+  const playback = useRef<LottiePlayback | null>(null)
+  const isPlayRequested = useRef(false)
   const [isReady, setReady] = useState(loadedPlayer !== undefined)
   useEffect(() => {
     if (isReady) return
-    let isWanted = true
-    void loadLottiePlayer().then(() => isWanted && setReady(true))
-    return () => void (isWanted = false)
+    let isMounted = true
+    void loadLottiePlayer().then(() => isMounted && setReady(true))
+    return () => void (isMounted = false)
   }, [isReady])
 
-  const told = useRef(onFinish)
+  const latestOnFinish = useRef(onFinish)
   useEffect(() => {
-    told.current = onFinish
+    latestOnFinish.current = onFinish
   })
 
   useEffect(() => {
     if (!isReady || !loadedPlayer) return
     const item = loadedPlayer.loadAnimation({
-      container: box.current as unknown as Element,
+      container: container.current as unknown as Element,
       renderer: 'svg',
       loop: false,
       autoplay: false,
@@ -52,36 +52,36 @@ export function Lottie({
       animationData: structuredClone(document),
       rendererSettings: { preserveAspectRatio: ASPECT_RATIO_SETTINGS[resizeMode] },
     })
-    const made = new LottiePlayback(item, document, loop, (finished) => told.current?.(finished))
-    film.current = made
-    if (autoPlay) made.play()
+    const newPlayback = new LottiePlayback(item, document, loop, (finished) => latestOnFinish.current?.(finished))
+    playback.current = newPlayback
+    if (autoPlay) newPlayback.play()
     return () => {
-      film.current = null
-      made.close()
+      playback.current = null
+      newPlayback.close()
     }
   }, [isReady, document, loop, autoPlay, resizeMode])
 
   useEffect(() => {
-    const stand = (share: number) => film.current?.showFrameAt(share)
+    const showProgress = (value: number) => playback.current?.showFrameAt(value)
     if (progress === undefined) return
-    if (typeof progress === 'number') return stand(progress)
-    const listener = progress.addListener(({ value }) => stand(value))
-    stand((progress as unknown as { __getValue: () => number }).__getValue())
+    if (typeof progress === 'number') return showProgress(progress)
+    const listener = progress.addListener(({ value }) => showProgress(value))
+    showProgress((progress as unknown as { __getValue: () => number }).__getValue())
     return () => progress.removeListener(listener)
   }, [progress, isReady, document, loop, autoPlay, resizeMode])
 
   const play = () => {
-    isToldToPlay.current = !film.current
-    film.current?.play()
+    isPlayRequested.current = !playback.current
+    playback.current?.play()
   }
   const pause = () => {
-    isToldToPlay.current = false
-    film.current?.pause()
+    isPlayRequested.current = false
+    playback.current?.pause()
   }
   useImperativeHandle(ref, () => ({ play, pause }))
-  const startLate = useEffectEvent(() => isToldToPlay.current && play())
+  const playIfRequested = useEffectEvent(() => isPlayRequested.current && play())
   useEffect(() => {
-    if (isReady) startLate()
+    if (isReady) playIfRequested()
   }, [isReady])
-  return <View ref={box} style={[{ width: '100%', height: '100%' }, style]} />
+  return <View ref={container} style={[{ width: '100%', height: '100%' }, style]} />
 }

@@ -11,9 +11,9 @@ import {
 
 type MovingValue = ValueNode & {
   _value: number
-  animate: (motion: BrowserAnimation, onEnd?: Animated.EndCallback) => void
+  animate: (animation: BrowserAnimation, onEnd?: Animated.EndCallback) => void
 }
-type AnimationCurve = { toValue: number; duration: number; easing: (share: number) => number }
+type AnimationCurve = { toValue: number; duration: number; easing: (progress: number) => number }
 
 /** Time in ms for which a finished animation still holds its views in place, unless a view is updated earlier. */
 const HOLD_MS = 10_000
@@ -23,14 +23,12 @@ const KEYFRAME_INTERVAL_MS = 25
 
 const runningAnimations = new WeakMap<ValueNode, BrowserAnimation>()
 
-/**
- * Finished animations that still hold their views in place. Removing one costs a frame, so wait for the next update.
- */
+/** Finished animations that still hold their views in place. They are removed with the next update of any view. */
 const finishedAnimations = new Set<Animation>()
 
-/** Removes the finished animations. Called when a view is updated, which costs a frame anyway. */
+/** Removes the finished animations. Called when a view is updated, because removing them alone would cost a frame. */
 export function removeFinishedAnimations() {
-  for (const motion of finishedAnimations) motion.cancel()
+  for (const animation of finishedAnimations) animation.cancel()
   finishedAnimations.clear()
 }
 
@@ -38,26 +36,29 @@ export function removeFinishedAnimations() {
  * Adds a view to the running animations of its values, and removes it from those of its previous values. An animation
  * that is left on a removed element keeps the browser repainting until its end.
  */
-export function updateRunningAnimations(view: MovedView, before: ValueNode[]) {
-  const origins = new Set(view.values.flatMap(getSourceValues))
-  for (const origin of origins) runningAnimations.get(origin)?.addView(view)
-  for (const origin of before.flatMap(getSourceValues))
-    if (!origins.has(origin)) runningAnimations.get(origin)?.removeView(view)
+export function updateRunningAnimations(view: MovedView, previousValues: ValueNode[]) {
+  const sources = new Set(view.values.flatMap(getSourceValues))
+  for (const source of sources) runningAnimations.get(source)?.addView(view)
+  for (const source of previousValues.flatMap(getSourceValues))
+    if (!sources.has(source)) runningAnimations.get(source)?.removeView(view)
 }
 
 /** Keeps only the properties that change, because another value may be animating the others. */
 function pickChangingProperties(
-  looks: (AnimatedStyles & { offset: number })[],
+  keyframes: (AnimatedStyles & { offset: number })[],
 ): (AnimatedStyles & { offset: number })[] {
-  const kinds = (['opacity', 'transform'] as const).filter((kind) =>
-    looks.some((one) => one[kind] !== looks[0]?.[kind]),
+  const properties = (['opacity', 'transform'] as const).filter((property) =>
+    keyframes.some((keyframe) => keyframe[property] !== keyframes[0]?.[property]),
   )
-  if (!kinds.length) return []
-  const isSame = (one: AnimatedStyles, other?: AnimatedStyles) =>
-    !!other && kinds.every((kind) => one[kind] === other[kind])
-  return looks
-    .filter((one, n) => !(isSame(one, looks[n - 1]) && isSame(one, looks[n + 1])))
-    .map((one) => ({ offset: one.offset, ...Object.fromEntries(kinds.map((kind) => [kind, one[kind]])) }))
+  if (!properties.length) return []
+  const isSame = (styles: AnimatedStyles, other?: AnimatedStyles) =>
+    !!other && properties.every((property) => styles[property] === other[property])
+  return keyframes
+    .filter((keyframe, n) => !(isSame(keyframe, keyframes[n - 1]) && isSame(keyframe, keyframes[n + 1])))
+    .map((keyframe) => ({
+      offset: keyframe.offset,
+      ...Object.fromEntries(properties.map((property) => [property, keyframe[property]])),
+    }))
 }
 
 /** One animation of a value. The browser gets all its keyframes at once, so no JavaScript runs until its end. */
@@ -65,11 +66,11 @@ class BrowserAnimation {
   /** Read by the animation library. False, because no other task has to wait until this animation has ended. */
   readonly __isInteraction = false
   private readonly animationsByElement = new Map<HTMLElement, Animation>()
-  private began = 0
-  private from = 0
+  private startTime = 0
+  private startValue = 0
   private value!: MovingValue
   private timer?: ReturnType<typeof setTimeout>
-  private tell!: (value: number) => void
+  private setValue!: (value: number) => void
   private onEnd!: Animated.EndCallback
   constructor(
     private readonly curve: AnimationCurve,
@@ -78,13 +79,13 @@ class BrowserAnimation {
 
   /** Called by the animated value, after it has stopped its previous animation. */
   start(
-    from: number,
-    tell: (value: number) => void,
+    startValue: number,
+    setValue: (value: number) => void,
     onEnd: Animated.EndCallback,
-    _before: unknown,
+    _previousAnimation: unknown,
     value: MovingValue,
   ) {
-    Object.assign(this, { from, tell, onEnd, value, began: performance.now() })
+    Object.assign(this, { startValue, setValue, onEnd, value, startTime: performance.now() })
     this.timer = setTimeout(() => this.end(true), this.curve.duration)
     runningAnimations.set(value, this)
     for (const view of this.views) this.addView(view)
@@ -93,20 +94,23 @@ class BrowserAnimation {
   addView(view: MovedView) {
     const element = view.getElement()
     if (!element || this.animationsByElement.has(element)) return
-    const looks = pickChangingProperties(this.createKeyframes(view))
-    if (!looks.length) return
+    const keyframes = pickChangingProperties(this.createKeyframes(view))
+    if (!keyframes.length) return
     const { duration } = this.curve
-    const whole = duration + HOLD_MS
-    const moving = looks.map((look) => ({ ...look, offset: (look.offset * duration) / whole }))
-    const end = { ...looks.at(-1), offset: 1 }
+    const totalMs = duration + HOLD_MS
+    const movingKeyframes = keyframes.map((keyframe) => ({
+      ...keyframe,
+      offset: (keyframe.offset * duration) / totalMs,
+    }))
+    const end = { ...keyframes.at(-1), offset: 1 }
     // `both` makes a frame that is timed before the start show the first keyframe.
-    const motion = element.animate([...moving, end], { duration: whole, fill: 'both' })
+    const animation = element.animate([...movingKeyframes, end], { duration: totalMs, fill: 'both' })
     // Without a start time the browser draws one more frame to determine it.
-    motion.startTime = this.began
+    animation.startTime = this.startTime
     // Give the element its final style now. The animation covers that style until its end.
-    const { offset: _, ...look } = end
-    Object.assign(element.style, look)
-    this.animationsByElement.set(element, motion)
+    const { offset: _, ...finalStyles } = end
+    Object.assign(element.style, finalStyles)
+    this.animationsByElement.set(element, animation)
   }
 
   removeView(view: MovedView) {
@@ -118,29 +122,32 @@ class BrowserAnimation {
 
   stop = () => this.end(false)
 
-  private getValueAt = (share: number) => this.from + this.curve.easing(share) * (this.curve.toValue - this.from)
+  private getValueAt = (progress: number) =>
+    this.startValue + this.curve.easing(progress) * (this.curve.toValue - this.startValue)
 
   private createKeyframes(view: MovedView) {
     const { value } = this
-    const standing = value._value
-    const looks = this.getKeyframeTimes(view).map((offset) => {
+    const currentValue = value._value
+    const keyframes = this.getKeyframeTimes(view).map((offset) => {
       value._value = this.getValueAt(offset)
       return { offset, ...view.currentStyles() }
     })
-    value._value = standing
-    return looks
+    value._value = currentValue
+    return keyframes
   }
 
   /** Returns the times of the keyframes, from 0 (start) to 1 (end). The browser interpolates between them. */
   private getKeyframeTimes(view: MovedView) {
-    const { from, curve } = this
-    const bends = curve.easing === Easing.linear ? getSpeedChanges(view, this.value) : undefined
-    if (!bends) {
+    const { startValue, curve } = this
+    const speedChanges = curve.easing === Easing.linear ? getSpeedChanges(view, this.value) : undefined
+    if (!speedChanges) {
       const count = Math.ceil(curve.duration / KEYFRAME_INTERVAL_MS)
       return Array.from({ length: count + 1 }, (_, n) => n / count)
     }
-    const shares = bends.map((at) => (at - from) / (curve.toValue - from)).filter((share) => share > 0 && share < 1)
-    return [0, ...new Set(shares.sort((one, other) => one - other)), 1]
+    const times = speedChanges
+      .map((at) => (at - startValue) / (curve.toValue - startValue))
+      .filter((progress) => progress > 0 && progress < 1)
+    return [0, ...new Set(times.sort((a, b) => a - b)), 1]
   }
 
   private end(finished: boolean) {
@@ -148,11 +155,11 @@ class BrowserAnimation {
     runningAnimations.delete(this.value)
     clearTimeout(this.timer)
     // When stopped early, the value has to match what is on the screen.
-    const passed = (performance.now() - this.began) / this.curve.duration
-    this.tell(this.getValueAt(finished ? 1 : Math.min(1, passed)))
-    for (const motion of this.animationsByElement.values()) {
-      if (finished) finishedAnimations.add(motion)
-      else motion.cancel()
+    const progress = (performance.now() - this.startTime) / this.curve.duration
+    this.setValue(this.getValueAt(finished ? 1 : Math.min(1, progress)))
+    for (const animation of this.animationsByElement.values()) {
+      if (finished) finishedAnimations.add(animation)
+      else animation.cancel()
     }
     this.onEnd({ finished })
   }
@@ -166,43 +173,47 @@ function toAnimationCurve({
   easing = Easing.inOut(Easing.ease),
 }: TimingOptions): AnimationCurve {
   if (!delay) return { toValue, duration, easing }
-  const whole = delay + duration
-  return { toValue, duration: whole, easing: (share) => easing(Math.max(0, share * whole - delay) / duration) }
+  const totalMs = delay + duration
+  return {
+    toValue,
+    duration: totalMs,
+    easing: (progress) => easing(Math.max(0, progress * totalMs - delay) / duration),
+  }
 }
 
 /** Animates a value once. Where possible, the browser does that without running JavaScript. */
-export function timing(value: Animated.Value, motion: TimingOptions): Animated.CompositeAnimation {
-  const moving = value as unknown as MovingValue
-  const stepped = Animated.timing(value, { ...motion, useNativeDriver: false })
+export function timing(value: Animated.Value, options: TimingOptions): Animated.CompositeAnimation {
+  const animatedValue = value as unknown as MovingValue
+  const steppedAnimation = Animated.timing(value, { ...options, useNativeDriver: false })
   const start = (onEnd?: Animated.EndCallback) => {
-    const views = motion.duration > 0 ? getMovedViews(moving) : undefined
-    if (views) moving.animate(new BrowserAnimation(toAnimationCurve(motion), views), onEnd)
-    else stepped.start(onEnd)
+    const views = options.duration > 0 ? getMovedViews(animatedValue) : undefined
+    if (views) animatedValue.animate(new BrowserAnimation(toAnimationCurve(options), views), onEnd)
+    else steppedAnimation.start(onEnd)
   }
-  return { ...stepped, start }
+  return { ...steppedAnimation, start }
 }
 
 type Oscillator = { _stiffness: number; _damping: number; _mass: number }
 
 /** Calculates the duration and easing of a spring in advance. The library itself goes step by step. */
-function calculateSpringCurve(motion: SpringOptions) {
-  let made!: Oscillator
-  const taker = Object.assign(new Animated.Value(0), { animate: (spring: Oscillator) => void (made = spring) })
-  Animated.spring(taker, { ...motion, useNativeDriver: false }).start()
+function calculateSpringCurve(options: SpringOptions) {
+  let oscillator!: Oscillator
+  const recorder = Object.assign(new Animated.Value(0), { animate: (spring: Oscillator) => void (oscillator = spring) })
+  Animated.spring(recorder, { ...options, useNativeDriver: false }).start()
 
-  const pace = Math.sqrt(made._stiffness / made._mass)
-  const decay = Math.min(pace, made._damping / made._mass / 2)
-  const swing = Math.sqrt(pace ** 2 - decay ** 2)
+  const frequency = Math.sqrt(oscillator._stiffness / oscillator._mass)
+  const decay = Math.min(frequency, oscillator._damping / oscillator._mass / 2)
+  const dampedFrequency = Math.sqrt(frequency ** 2 - decay ** 2)
   // After this time, the movement is too small to see.
   const seconds = 10 / decay
-  const easing = (share: number) => {
-    if (share === 1) return 1
-    const time = share * seconds
-    const sway = swing ? Math.sin(swing * time) / swing : time
-    return 1 - Math.exp(-decay * time) * (Math.cos(swing * time) + decay * sway)
+  const easing = (progress: number) => {
+    if (progress === 1) return 1
+    const time = progress * seconds
+    const sine = dampedFrequency ? Math.sin(dampedFrequency * time) / dampedFrequency : time
+    return 1 - Math.exp(-decay * time) * (Math.cos(dampedFrequency * time) + decay * sine)
   }
   return { duration: seconds * 1000, easing }
 }
 
-export const spring = (value: Animated.Value, motion: SpringOptions) =>
-  timing(value, { toValue: motion.toValue, ...calculateSpringCurve(motion) })
+export const spring = (value: Animated.Value, options: SpringOptions) =>
+  timing(value, { toValue: options.toValue, ...calculateSpringCurve(options) })

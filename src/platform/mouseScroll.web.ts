@@ -9,7 +9,7 @@ export function useMouseScroll(row: RefObject<ScrollView | null>) {
   useEffect(() => {
     const element = row.current?.getScrollableNode() as HTMLElement | undefined
     if (!element) return
-    let from: { x: number; left: number } | undefined
+    let dragStart: { x: number; left: number } | undefined
     let isDragged = false
 
     const onWheel = (event: WheelEvent) => {
@@ -17,25 +17,25 @@ export function useMouseScroll(row: RefObject<ScrollView | null>) {
     }
     const onDown = ({ clientX, button }: MouseEvent) => {
       isDragged = false
-      if (button === 0) from = { x: clientX, left: element.scrollLeft }
+      if (button === 0) dragStart = { x: clientX, left: element.scrollLeft }
     }
     const onMove = ({ clientX, buttons }: MouseEvent) => {
-      if (!buttons) from = undefined
-      if (!from) return
-      isDragged ||= Math.abs(clientX - from.x) > MIN_DRAG_PX
-      if (isDragged) element.scrollLeft = from.left + from.x - clientX
+      if (!buttons) dragStart = undefined
+      if (!dragStart) return
+      isDragged ||= Math.abs(clientX - dragStart.x) > MIN_DRAG_PX
+      if (isDragged) element.scrollLeft = dragStart.left + dragStart.x - clientX
     }
     // The mouse has dragged the row, so don't press the button under it.
     const onClick = (event: MouseEvent) => {
       if (isDragged) event.stopPropagation()
       isDragged = false
     }
-    const ends = new AbortController()
-    const { signal } = ends
+    const listeners = new AbortController()
+    const { signal } = listeners
     element.addEventListener('wheel', onWheel, { passive: true, signal })
     element.addEventListener('mousedown', onDown, { signal })
     window.addEventListener('mousemove', onMove, { signal })
     element.addEventListener('click', onClick, { capture: true, signal })
-    return () => ends.abort()
+    return () => listeners.abort()
   }, [row])
 }

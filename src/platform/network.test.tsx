@@ -5,21 +5,21 @@ test('reports the player as online soon after reconnecting, also on another netw
   jest.useFakeTimers()
   let isUp = false
   globalThis.fetch = jest.fn(async () => {
-    if (!isUp) throw new Error('no line')
+    if (!isUp) throw new Error('no connection')
     return { status: 404 } as Response
   })
-  const seen: boolean[] = []
-  const end = network.watch((online) => seen.push(online))
+  const reports: boolean[] = []
+  const unsubscribe = network.watch((online) => reports.push(online))
   await jest.advanceTimersByTimeAsync(3000)
   expect(await network.isOnline()).toBe(false)
   isUp = true
   await jest.advanceTimersByTimeAsync(1000)
   expect(await network.isOnline()).toBe(true)
-  expect(seen.slice(-2)).toEqual([false, true])
+  expect(reports.slice(-2)).toEqual([false, true])
   // Android hasn't checked the new network yet.
   const change = { type: 'cellular', isConnected: true, isInternetReachable: false, details: null }
   DeviceEventEmitter.emit('netInfo.networkStatusDidChange', change)
   await jest.advanceTimersByTimeAsync(300_000)
-  expect(seen.slice(-3)).toEqual([true, false, true])
-  end()
+  expect(reports.slice(-3)).toEqual([true, false, true])
+  unsubscribe()
 })

@@ -21,11 +21,11 @@ export const network = {
   isOnline: async () => isOnline(await NetInfo.fetch()),
   /** Reports the current state, then each change of it or of the network. Returns the unsubscribe function. */
   watch: (report: (online: boolean) => void) => {
-    let known = ''
+    let reportedState = ''
     return NetInfo.addEventListener((state) => {
-      const now = `${state.type} ${isOnline(state)}`
-      if (now !== known) report(isOnline(state))
-      known = now
+      const currentState = `${state.type} ${isOnline(state)}`
+      if (currentState !== reportedState) report(isOnline(state))
+      reportedState = currentState
     })
   },
 }

@@ -24,16 +24,16 @@ export type Ring = {
 }
 
 const toCssColour = ([red = 0, green = 0, blue = 0]: number[]) =>
-  `rgb(${[red, green, blue].map((share) => Math.round(share * 255)).join(', ')})`
+  `rgb(${[red, green, blue].map((channel) => Math.round(channel * 255)).join(', ')})`
 
 /** Returns the colours of a shape. `at` is the part of the countdown, from 0 to 1, after which a colour starts. */
 function parseColours(colour: Colour, end: number) {
   if (typeof colour[0] === 'number') return [{ at: 0, css: toCssColour(colour as number[]) }]
   const steps = (colour as { t: number; s: number[] }[]).map(({ t, s }) => ({ at: t / end, css: toCssColour(s) }))
-  return steps.filter(({ css }, place) => css !== steps[place - 1]?.css)
+  return steps.filter(({ css }, index) => css !== steps[index - 1]?.css)
 }
 
-/** Calculates the radius of a path, which starts at the top of the circle and reaches the bottom halfway. */
+/** Calculates the radius of a circle from its path: the first point is at the top, the third at the bottom. */
 const getRadius = ([top, , bottom]: Point[]) => (bottom![1] - top![1]) / 2
 
 /** Reads the ring of a countdown from its animation: the closing arcs, the circle below them and an optional dot. */
@@ -48,9 +48,9 @@ export function parseRing({ layers, w, op }: LottieDocument): Ring {
     if (fill) ring.dot = { radius, colour: parseColours(fill.c.k, op)[0]!.css }
     if (!stroke) continue
     ring.radius = radius
-    const drawn = { width: stroke.w.k, opacity: stroke.o.k / 100, colours: parseColours(stroke.c.k, op) }
-    if (find('tm')) ring.arcs.push(drawn)
-    else ring.track = drawn
+    const parsedStroke = { width: stroke.w.k, opacity: stroke.o.k / 100, colours: parseColours(stroke.c.k, op) }
+    if (find('tm')) ring.arcs.push(parsedStroke)
+    else ring.track = parsedStroke
   }
   return ring
 }

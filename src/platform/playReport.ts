@@ -2,9 +2,9 @@
 export function createPlayReporter() {
   let report: ((success: boolean) => void) | undefined
   const end = (success: boolean) => {
-    const told = report
+    const callback = report
     report = undefined
-    told?.(success)
+    callback?.(success)
   }
   const begin = (onEnd?: (success: boolean) => void) => {
     end(false)

@@ -5,11 +5,11 @@ import type { PreRenderedProps } from './preRendered.types'
 
 export const useIsShown = () => true
 
-export const useStartWhenShown = (motion: Animated.CompositeAnimation) =>
+export const useStartWhenShown = (animation: Animated.CompositeAnimation) =>
   useLayoutEffect(() => {
-    motion.start()
-    return () => motion.stop()
-  }, [motion])
+    animation.start()
+    return () => animation.stop()
+  }, [animation])
 
 /** Renders the children only when they are shown, because a phone doesn't need to prepare them. */
 export const PreRendered = ({ shown, children }: PreRenderedProps) => (useViewState(shown) ? children : null)

@@ -1,4 +1,8 @@
 import type { ReactNode } from 'react'
 import type { ViewState } from '#shared/ViewState'
 
-export type PreRenderedProps = { shown: ViewState<boolean>; children: ReactNode }
+export type PreRenderedProps = {
+  /** Whether the children are shown. */
+  shown: ViewState<boolean>
+  children: ReactNode
+}

@@ -10,17 +10,17 @@ const ShownContext = createContext(new ViewState(true))
 export const useIsShown = () => useViewState(useContext(ShownContext))
 
 /** Starts an animation at the moment its view is shown, without waiting for the render that this causes. */
-export function useStartWhenShown(motion: Animated.CompositeAnimation) {
+export function useStartWhenShown(animation: Animated.CompositeAnimation) {
   const shown = useContext(ShownContext)
   useLayoutEffect(() => {
-    const begin = () => shown.current && motion.start()
-    begin()
-    const forget = shown.watch(begin)
+    const startIfShown = () => shown.current && animation.start()
+    startIfShown()
+    const unsubscribe = shown.watch(startIfShown)
     return () => {
-      forget()
-      motion.stop()
+      unsubscribe()
+      animation.stop()
     }
-  }, [shown, motion])
+  }, [shown, animation])
 }
 
 /** Renders its children in advance but hidden, so that they can be shown immediately. */

@@ -25,8 +25,8 @@ export const push: Push = {
     // In the foreground, the app replaces push messages with its own notifications, so hide the originals.
     Notifications.setNotificationHandler({
       handleNotification: async (notification) => {
-        const isOwn = !isRemoteNotification(notification)
-        return { shouldShowBanner: isOwn, shouldShowList: isOwn, shouldPlaySound: isOwn, shouldSetBadge: false }
+        const isLocal = !isRemoteNotification(notification)
+        return { shouldShowBanner: isLocal, shouldShowList: isLocal, shouldPlaySound: isLocal, shouldSetBadge: false }
       },
     })
     Notifications.addNotificationReceivedListener((notification) => {

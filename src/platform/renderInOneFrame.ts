@@ -1,2 +1,2 @@
 /** A phone shows all changes that one message causes in the same frame anyway. */
-export const renderInOneFrame = (work: () => void) => work()
+export const renderInOneFrame = (update: () => void) => update()

@@ -1,4 +1,4 @@
 import { flushSync } from 'react-dom'
 
-/** Renders all changes at once. Otherwise some views would be updated one frame later than others. */
-export const renderInOneFrame = (work: () => void) => flushSync(work)
+/** Renders all changes that `update` makes in the same frame. Otherwise, some views would follow a frame later. */
+export const renderInOneFrame = (update: () => void) => flushSync(update)

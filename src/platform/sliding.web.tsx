@@ -7,21 +7,21 @@ import { HIDDEN_OFFSET, type SlidingViewProps } from './sliding.types'
  * animated view would render through React at each step.
  */
 export function SlidingView({ offset, children }: SlidingViewProps) {
-  const box = useRef<View>(null)
+  const viewRef = useRef<View>(null)
   useLayoutEffect(() => {
-    const { style } = box.current as unknown as HTMLElement
-    const place = (value: number) => {
+    const { style } = viewRef.current as unknown as HTMLElement
+    const moveTo = (value: number) => {
       style.transform = `translateX(${value}px)`
       // Don't use `visibility`, because images that are being animated would stay hidden when the view comes back.
       // Don't replace `auto` with `visible` either, because Firefox would then leave the view empty.
       style.contentVisibility = value === HIDDEN_OFFSET ? 'hidden' : 'auto'
     }
-    place((offset as unknown as { __getValue: () => number }).__getValue())
-    const listener = offset.addListener(({ value }) => place(value))
+    moveTo((offset as unknown as { __getValue: () => number }).__getValue())
+    const listener = offset.addListener(({ value }) => moveTo(value))
     return () => offset.removeListener(listener)
   }, [offset])
   return (
-    <View ref={box} style={styles.cover}>
+    <View ref={viewRef} style={styles.cover}>
       {children}
     </View>
   )

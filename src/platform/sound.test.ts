@@ -2,33 +2,33 @@ import type * as phone from './sound'
 
 const playerEvents: string[] = []
 /** Behaves like an Android audio player: a finished sound plays again as soon as it is moved to its start. */
-const mockPhone = { made: 0, tell: (_event: string) => {}, finish: () => {} }
-mockPhone.tell = (event) => void playerEvents.push(event)
+const mockPhone = { playerCount: 0, record: (_event: string) => {}, finish: () => {} }
+mockPhone.record = (event) => void playerEvents.push(event)
 jest.mock('expo-audio', () => ({
   setAudioModeAsync: async () => {},
   createAudioPlayer: () => {
-    mockPhone.made++
-    let [wantsToPlay, isAtEnd] = [false, false]
+    mockPhone.playerCount++
+    let [wantsToPlay, hasEnded] = [false, false]
     return {
       addListener: (_name: string, report: (status: object) => void) =>
         (mockPhone.finish = () => {
-          isAtEnd = true
+          hasEnded = true
           report({ didJustFinish: true })
         }),
       seekTo: async () => {
-        if (isAtEnd && wantsToPlay) mockPhone.tell('plays by itself')
-        isAtEnd = false
+        if (hasEnded && wantsToPlay) mockPhone.record('plays by itself')
+        hasEnded = false
       },
       play: () => {
         wantsToPlay = true
-        mockPhone.tell('play')
+        mockPhone.record('play')
       },
       pause: () => {
         wantsToPlay = false
-        mockPhone.tell('pause')
+        mockPhone.record('pause')
       },
       set volume(volume: number) {
-        mockPhone.tell(`volume ${volume}`)
+        mockPhone.record(`volume ${volume}`)
       },
     }
   },
@@ -49,12 +49,12 @@ beforeEach(() => void (playerEvents.length = 0))
 test('a sound that was replaced cannot stop or mute the next one', async () => {
   const [first, second] = [loadSound('pot_chip.mp3'), loadSound('pot_chip.mp3')]
   const ends: string[] = []
-  first.play((isHeard) => {
-    ends.push(`first ${isHeard}`)
+  first.play((hasFinished) => {
+    ends.push(`first ${hasFinished}`)
     stopSound(first)
   })
   await flushPromises()
-  second.play((isHeard) => ends.push(`second ${isHeard}`))
+  second.play((hasFinished) => ends.push(`second ${hasFinished}`))
   mockPhone.finish() // the late report for the first sound
   await flushPromises()
   expect(playerEvents).toEqual(['volume 1', 'play', 'volume 1', 'play'])
@@ -66,7 +66,7 @@ test('a sound that was replaced cannot stop or mute the next one', async () => {
   loadSound('pot_chip.mp3').play()
   await flushPromises()
   expect(playerEvents.slice(-4)).toEqual(['volume 0', 'pause', 'volume 1', 'play'])
-  expect(mockPhone.made).toBe(1)
+  expect(mockPhone.playerCount).toBe(1)
 })
 
 test('a sound that is stopped before it has started never plays', async () => {

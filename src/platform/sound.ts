@@ -8,12 +8,12 @@ setAudioModeAsync({ playsInSilentMode: false, interruptionMode: 'mixWithOthers' 
   // Without this mode, the player's music pauses, but the game still works.
 })
 
-/** One audio player per file, because Android never frees one and creating one interrupts the dealing. */
+/** One audio player per file, reused forever: Android never frees them, and creating one interrupts the dealing. */
 const audioPlayers = new Map<string, ReturnType<typeof createPlayer>>()
 
 function createPlayer(source: number) {
   const audio = createAudioPlayer(source)
-  const player = { audio, ...createPlayReporter(), playedBy: undefined as Sound | undefined, isStarted: false }
+  const player = { audio, ...createPlayReporter(), currentSound: undefined as Sound | undefined, isStarted: false }
   audio.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
     // Android can report the end of the previous playback late, so ignore that report.
     if (!didJustFinish || !player.isStarted) return
@@ -37,10 +37,10 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
   queueMicrotask(() => onLoad?.(player ? null : new Error(`No sound file ${fileName}`)))
   let volume = 1
   /** Returns whether this sound still owns the audio player, which another sound may have taken over. */
-  const isMine = () => player?.playedBy === sound
+  const isCurrent = () => player?.currentSound === sound
   const stop = () => {
-    if (!player || !isMine()) return
-    player.playedBy = undefined
+    if (!player || !isCurrent()) return
+    player.currentSound = undefined
     player.audio.pause()
     player.end(false)
   }
@@ -48,21 +48,21 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
     play(onEnd) {
       if (!player) return onEnd?.(false)
       const { audio, begin, end } = player
-      Object.assign(player, { playedBy: sound, isStarted: false })
+      Object.assign(player, { currentSound: sound, isStarted: false })
       begin(onEnd)
       audio.volume = volume
       audio
         .seekTo(0)
         .then(() => {
-          if (!isMine()) return
+          if (!isCurrent()) return
           player.isStarted = true
           audio.play()
         })
-        .catch(() => isMine() && end(false))
+        .catch(() => isCurrent() && end(false))
     },
-    setVolume(next) {
-      volume = next
-      if (player && isMine()) player.audio.volume = next
+    setVolume(newVolume) {
+      volume = newVolume
+      if (player && isCurrent()) player.audio.volume = newVolume
     },
     stop,
     release: stop,

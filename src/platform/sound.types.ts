@@ -3,7 +3,7 @@ export type Sound = {
   play: (onEnd?: (success: boolean) => void) => void
   setVolume: (volume: number) => void
   stop: () => void
-  /** Frees the audio player. A released sound can't play again. */
+  /** Stops the sound and frees its audio player for other sounds. Don't use the sound after that. */
   release: () => void
 }
 

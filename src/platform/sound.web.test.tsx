@@ -3,14 +3,14 @@ import { loadSound } from './sound'
 
 test('an audio player is reused for the next sound of its file, but simultaneous sounds have one each', () => {
   jest.spyOn(Asset, 'fromModule').mockReturnValue({ uri: 'pot_chip.mp3' } as Asset)
-  const made = jest.spyOn(globalThis, 'Audio')
+  const AudioPlayer = jest.spyOn(globalThis, 'Audio')
   jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
   jest.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue()
   const ends: string[] = []
   const play = (name: string) => {
     const sound = loadSound('pot_chip.mp3')
-    sound.play((isHeard) => {
-      ends.push(`${name} ${isHeard}`)
+    sound.play((hasFinished) => {
+      ends.push(`${name} ${hasFinished}`)
       sound.setVolume(0)
       sound.release()
     })
@@ -18,12 +18,12 @@ test('an audio player is reused for the next sound of its file, but simultaneous
   }
   play('first')
   const second = play('second')
-  expect(made).toHaveBeenCalledTimes(2)
+  expect(AudioPlayer).toHaveBeenCalledTimes(2)
 
-  const player = made.mock.results[0]!.value as HTMLAudioElement
+  const player = AudioPlayer.mock.results[0]!.value as HTMLAudioElement
   player.onended!(new Event('ended'))
   const third = play('third')
-  expect(made).toHaveBeenCalledTimes(2)
+  expect(AudioPlayer).toHaveBeenCalledTimes(2)
   expect(player.volume).toBe(1)
   second.stop()
   third.stop()
@@ -31,17 +31,17 @@ test('an audio player is reused for the next sound of its file, but simultaneous
 })
 
 test('sounds use the audio players that the first click has created, even if a file failed to load at first', () => {
-  const made = jest.spyOn(globalThis, 'Audio')
+  const AudioPlayer = jest.spyOn(globalThis, 'Audio')
   jest.spyOn(HTMLMediaElement.prototype, 'load').mockReturnValue()
   document.body.click()
-  const inPress = made.mock.results.map(({ value }) => value as HTMLAudioElement)
-  for (const player of inPress) Object.defineProperty(player, 'error', { value: { code: 2 } })
-  made.mockClear()
-  for (let turn = 0; turn < 3; turn++) {
+  const createdOnClick = AudioPlayer.mock.results.map(({ value }) => value as HTMLAudioElement)
+  for (const player of createdOnClick) Object.defineProperty(player, 'error', { value: { code: 2 } })
+  AudioPlayer.mockClear()
+  for (let round = 0; round < 3; round++) {
     const [one, another] = [loadSound('player_turn.mp3'), loadSound('player_turn.mp3')]
     one.release()
     another.release()
   }
-  expect(inPress.length).toBeGreaterThan(0)
-  expect(made).not.toHaveBeenCalled()
+  expect(createdOnClick.length).toBeGreaterThan(0)
+  expect(AudioPlayer).not.toHaveBeenCalled()
 })

@@ -7,8 +7,8 @@ let touchedElement: Element | undefined
 addEventListener(
   'touchstart',
   ({ target }) => {
-    const part = target as Element
-    touchedElement = part.closest('[tabindex]') ?? part
+    const element = target as Element
+    touchedElement = element.closest('[tabindex]') ?? element
   },
   { capture: true, passive: true },
 )

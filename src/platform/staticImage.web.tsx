@@ -15,20 +15,20 @@ function getImageUrl(source: ImageSourcePropType) {
 const RETRY_PAUSE_MS = 3000
 
 /** Hides an image that failed to load, instead of showing the browser's broken image, and tries again later. */
-function hideAndRetry({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
-  picture.style.visibility = 'hidden'
-  const askAgain = () => {
+function hideAndRetry({ currentTarget: image }: SyntheticEvent<HTMLImageElement>) {
+  image.style.visibility = 'hidden'
+  const retry = () => {
     clearTimeout(timer)
-    window.removeEventListener('online', askAgain)
+    window.removeEventListener('online', retry)
     // If the element shows another image by now, this loads that image.
-    if (picture.isConnected) picture.src = String(picture.src)
+    if (image.isConnected) image.src = String(image.src)
   }
-  const timer = setTimeout(askAgain, RETRY_PAUSE_MS)
-  window.addEventListener('online', askAgain)
+  const timer = setTimeout(retry, RETRY_PAUSE_MS)
+  window.addEventListener('online', retry)
 }
 
-const showImage = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
-  picture.style.visibility = ''
+const showImage = ({ currentTarget: image }: SyntheticEvent<HTMLImageElement>) => {
+  image.style.visibility = ''
 }
 
 /**
@@ -36,7 +36,7 @@ const showImage = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>)
  * and is measured. That is too slow for a table on which cards and chips come and go.
  */
 export function StaticImage({ source, resizeMode, style }: StaticImageProps) {
-  const picture = (
+  const image = (
     <img
       alt=""
       draggable={false}
@@ -46,5 +46,5 @@ export function StaticImage({ source, resizeMode, style }: StaticImageProps) {
       style={{ ...fillStyle, objectFit: OBJECT_FIT[resizeMode], pointerEvents: 'none' }}
     />
   )
-  return style ? <View style={[fillStyle, clipStyle, style]}>{picture}</View> : picture
+  return style ? <View style={[fillStyle, clipStyle, style]}>{image}</View> : image
 }

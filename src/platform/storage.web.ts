@@ -5,7 +5,7 @@ export const storage = {
   remove: async (key: string) => localStorage.removeItem(key),
 }
 
-/** Stores secrets unencrypted, because a browser has no protected storage. Other origins can't read them. */
+/** Stores secrets unencrypted, because a browser has no encrypted storage. Other origins can't read them. */
 export const secretStorage = {
   get: (key: string) => storage.get(`secret.${key}`),
   set: (key: string, text: string) => storage.set(`secret.${key}`, text),

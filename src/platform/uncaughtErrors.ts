@@ -6,5 +6,5 @@ import { log } from '#shared/log'
  * is nothing to keep running. Development builds still show every error.
  */
 export function logUncaughtErrors() {
-  if (!__DEV__) ErrorUtils.setGlobalHandler((error) => log('FAULT', error))
+  if (!__DEV__) ErrorUtils.setGlobalHandler((error) => log('UNCAUGHT', error))
 }

@@ -44,25 +44,25 @@ const getNodeAndDescendants = (node: ValueNode): ValueNode[] => [
 ]
 
 /**
- * Returns all views that a value moves. Returns undefined if a listener or one of the library's own views needs each
- * step.
+ * Returns all views that a value moves, or undefined if the browser can't play the animation alone, because a listener
+ * or one of the library's own views needs each step.
  */
 export function getMovedViews(value: ValueNode): Set<MovedView> | undefined {
   const nodes = getNodeAndDescendants(value)
   const views = nodes.flatMap((node) => node.__getChildren()).filter((child) => 'update' in child)
-  const isHeard = nodes.some(({ _listeners }) => Object.keys(_listeners).length > 0)
-  return isHeard || views.some((view) => !('currentStyles' in view)) ? undefined : new Set(views as MovedView[])
+  const hasListeners = nodes.some(({ _listeners }) => Object.keys(_listeners).length > 0)
+  return hasListeners || views.some((view) => !('currentStyles' in view)) ? undefined : new Set(views as MovedView[])
 }
 
 /** Returns the values at which a linear animation changes its speed, or undefined if they can't be determined. */
-export function getSpeedChanges({ values }: MovedView, origin: ValueNode): number[] | undefined {
-  const bends: number[] = []
+export function getSpeedChanges({ values }: MovedView, source: ValueNode): number[] | undefined {
+  const speedChanges: number[] = []
   for (const value of values) {
-    if (value === origin || !getSourceValues(value).includes(origin)) continue
+    if (value === source || !getSourceValues(value).includes(source)) continue
     const range = value._config?.inputRange ?? []
     const jumps = new Set(range).size < range.length
-    if (value._parent !== origin || jumps) return undefined
-    bends.push(...range)
+    if (value._parent !== source || jumps) return undefined
+    speedChanges.push(...range)
   }
-  return bends
+  return speedChanges
 }

@@ -1,4 +1,4 @@
-import type { LeaveEvent, PageWindow, ScreenArea, WindowPlace, WindowSize } from './windows.types'
+import type { LeaveEvent, PageWindow, ScreenArea, WindowBounds, WindowSize } from './windows.types'
 
 /** Does nothing on a phone or in plain Node, where there is only one window. */
 export const windows = {
@@ -9,22 +9,22 @@ export const windows = {
   setName: (_name: string) => {},
   getOpener: (_page: PageWindow): PageWindow | undefined => undefined,
   getScreenArea: (): ScreenArea => ({ widthInfo: 0, heightInfo: 0, x: 0, y: 0 }),
-  open: (_module: string, _name: string, _place: WindowPlace): PageWindow | undefined => undefined,
+  open: (_module: string, _name: string, _bounds: WindowBounds): PageWindow | undefined => undefined,
   setTitle: (_title: string) => {},
   focus: (_page: PageWindow) => {},
   bringForward: (_page: PageWindow) => {},
   close: (_page: PageWindow) => {},
   sendMessage: (_page: PageWindow, _message: unknown) => {},
-  onMessage: (_take: (message: unknown, from: PageWindow) => void) => (): void => {},
+  onMessage: (_handler: (message: unknown, from: PageWindow) => void) => (): void => {},
   /** Returns the window's size including its frame. */
   getOuterSize: (): WindowSize => ({ width: 0, height: 0 }),
   resize: (_page: PageWindow, _size: WindowSize) => {},
   move: (_page: PageWindow, _left: number, _top: number) => {},
-  onResize: (_act: () => void) => (): void => {},
-  onLeave: (_ask: (event: LeaveEvent) => void) => (): void => {},
+  onResize: (_handler: () => void) => (): void => {},
+  onLeave: (_handler: (event: LeaveEvent) => void) => (): void => {},
   isInFront: () => true,
-  onPlayerActivity: (_act: (isTyping: boolean) => void) => (): void => {},
-  onBroughtForward: (_act: () => void) => (): void => {},
-  onNextMouseMove: (_act: () => void) => {},
-  onPageHide: (_act: () => void) => (): void => {},
+  onPlayerActivity: (_handler: (isTyping: boolean) => void) => (): void => {},
+  onBroughtForward: (_handler: () => void) => (): void => {},
+  onNextMouseMove: (_handler: () => void) => {},
+  onPageHide: (_handler: () => void) => (): void => {},
 }

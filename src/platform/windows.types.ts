@@ -2,7 +2,7 @@
 export type PageWindow = {
   name: string
   readonly closed: boolean
-  /** The window that opened this one. It tells this window what to show. */
+  /** The window that opened this one. It sends this window what to show. */
   opener: PageWindow | null
   /** The lobby's window, once this one has found it. */
   lobbyWindow?: PageWindow
@@ -21,4 +21,4 @@ export type ScreenArea = { widthInfo: number; heightInfo: number; x: number; y: 
 export type LeaveEvent = { preventDefault(): void; returnValue: unknown }
 
 export type WindowSize = { width: number; height: number }
-export type WindowPlace = WindowSize & { left: number; top: number }
+export type WindowBounds = WindowSize & { left: number; top: number }

@@ -1,13 +1,13 @@
-import type { LeaveEvent, PageWindow, ScreenArea, WindowPlace, WindowSize } from './windows.types'
+import type { LeaveEvent, PageWindow, ScreenArea, WindowBounds, WindowSize } from './windows.types'
 
 const asBrowserWindow = (page: PageWindow) => page as unknown as Window
 
-/** Maximum time in ms between a click and the `focus` event that it causes. Either of them can come first. */
+/** Maximum time in ms between a click and the `focus` event that it causes. Either event can come first. */
 const SAME_CLICK_MS = 50
 
 /**
- * Returns whether a window has found the lobby. A page that is still loading hasn't, and reading a property throws if
- * the page failed to load.
+ * Returns whether a window has found the lobby. A page that is still loading hasn't. If the page failed to load, reading
+ * its properties throws an error.
  */
 function hasFoundLobby(page: PageWindow) {
   try {
@@ -54,7 +54,7 @@ export const windows = {
   getWindowUrl: (module: string) => `${globalThis.location.origin}${globalThis.location.pathname}?module=${module}`,
 
   /** Opens a window. Returns undefined if the browser blocks it. */
-  open(module: string, name: string, { width, height, left, top }: WindowPlace): PageWindow | undefined {
+  open(module: string, name: string, { width, height, left, top }: WindowBounds): PageWindow | undefined {
     const opened = window.open(
       windows.getWindowUrl(module),
       name,
@@ -64,9 +64,9 @@ export const windows = {
   },
 
   /**
-   * Brings a window forward. A browser allows that for windows that this page has opened, and for any other window if
-   * this page opens it again by its name. But then this page is the window's opener, which has to tell it what to show
-   * after a reload. Only the lobby can always do that, and only for windows that have found the lobby.
+   * Brings a window forward. A page can focus the windows that it has opened. Any other window comes forward if the page
+   * opens it again by its name, but the page is then the window's opener, which has to send the window its content after
+   * a reload. Only the lobby can always do that, so only the lobby opens windows again, and only those that know it.
    */
   focus(page: PageWindow) {
     if (windows.getModule()) asBrowserWindow(page).focus()
@@ -97,25 +97,25 @@ export const windows = {
     target.resizeTo(width, height)
   },
   move: (page: PageWindow, left: number, top: number) => asBrowserWindow(page).moveTo(left, top),
-  onResize(act: () => void) {
-    window.addEventListener('resize', act)
-    return () => window.removeEventListener('resize', act)
+  onResize(handler: () => void) {
+    window.addEventListener('resize', handler)
+    return () => window.removeEventListener('resize', handler)
   },
 
   /** Sends a message, which only a page of the same origin receives. */
   sendMessage: (page: PageWindow, message: unknown) =>
     asBrowserWindow(page).postMessage(message, window.location.origin),
-  onMessage(take: (message: unknown, from: PageWindow) => void) {
+  onMessage(handler: (message: unknown, from: PageWindow) => void) {
     const listener = ({ origin, source, data }: MessageEvent<unknown>) => {
-      if (origin === window.location.origin && source) take(data, source as unknown as PageWindow)
+      if (origin === window.location.origin && source) handler(data, source as unknown as PageWindow)
     }
     window.addEventListener('message', listener)
     return () => window.removeEventListener('message', listener)
   },
 
-  onLeave(ask: (event: LeaveEvent) => void) {
+  onLeave(handler: (event: LeaveEvent) => void) {
     const listener = (event: BeforeUnloadEvent) => {
-      if (!(window as unknown as PageWindow).isClosing) ask(event)
+      if (!(window as unknown as PageWindow).isClosing) handler(event)
     }
     window.addEventListener('beforeunload', listener)
     return () => window.removeEventListener('beforeunload', listener)
@@ -128,42 +128,45 @@ export const windows = {
    * Reports when the player switches to this window, clicks or types. If the window opens in front, the first click or
    * key is the first report.
    */
-  onPlayerActivity(act: (isTyping: boolean) => void) {
-    const end = new AbortController()
-    const { signal } = end
-    const visit = () => act(false)
-    window.addEventListener('focus', visit, { signal })
-    window.addEventListener('pointerdown', visit, { signal, capture: true })
-    window.addEventListener('keydown', ({ target, key }) => act(isTypingKey(target, key)), { signal, capture: true })
-    return () => end.abort()
+  onPlayerActivity(handler: (isTyping: boolean) => void) {
+    const listeners = new AbortController()
+    const { signal } = listeners
+    const reportActivity = () => handler(false)
+    window.addEventListener('focus', reportActivity, { signal })
+    window.addEventListener('pointerdown', reportActivity, { signal, capture: true })
+    window.addEventListener('keydown', ({ target, key }) => handler(isTypingKey(target, key)), {
+      signal,
+      capture: true,
+    })
+    return () => listeners.abort()
   },
 
   /** Reports when another window brings this one forward. Ignores the player's own clicks on this window. */
-  onBroughtForward(act: () => void) {
+  onBroughtForward(handler: () => void) {
     let timer: ReturnType<typeof setTimeout>
     let clickedAt = -Infinity
-    const clicked = () => {
+    const onPointerDown = () => {
       clickedAt = performance.now()
       clearTimeout(timer)
     }
-    const inFront = () => {
-      if (performance.now() - clickedAt > SAME_CLICK_MS) timer = setTimeout(act, SAME_CLICK_MS)
+    const onFocus = () => {
+      if (performance.now() - clickedAt > SAME_CLICK_MS) timer = setTimeout(handler, SAME_CLICK_MS)
     }
-    window.addEventListener('focus', inFront)
-    window.addEventListener('pointerdown', clicked, true)
+    window.addEventListener('focus', onFocus)
+    window.addEventListener('pointerdown', onPointerDown, true)
     return () => {
       clearTimeout(timer)
-      window.removeEventListener('focus', inFront)
-      window.removeEventListener('pointerdown', clicked, true)
+      window.removeEventListener('focus', onFocus)
+      window.removeEventListener('pointerdown', onPointerDown, true)
     }
   },
 
   /** Reports the next mouse movement over this window, once. */
-  onNextMouseMove: (act: () => void) => window.addEventListener('pointermove', act, { once: true }),
+  onNextMouseMove: (handler: () => void) => window.addEventListener('pointermove', handler, { once: true }),
 
   /** Reports that the page is being closed or reloaded. */
-  onPageHide(act: () => void) {
-    window.addEventListener('pagehide', act)
-    return () => window.removeEventListener('pagehide', act)
+  onPageHide(handler: () => void) {
+    window.addEventListener('pagehide', handler)
+    return () => window.removeEventListener('pagehide', handler)
   },
 }

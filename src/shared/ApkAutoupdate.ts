@@ -31,9 +31,9 @@ export const APP_UPDATE_FAIL_TO_LOAD_VERSION = 5000
 /** Versions that the player has postponed since the app started, so that they aren't offered again. */
 export const postponedVersions = new Set<string>()
 
-/** Downloads the version file, bypassing all caches. Throws after `timeLimit` ms, or if the file isn't valid. */
-export async function fetchVersionFile(address: string, timeLimit = VERSION_FILE_TIMEOUT_MS): Promise<VersionFile> {
-  const { data } = await withTimeout(fetchJson(`${address}?V=${Date.now()}`, {}), timeLimit)
+/** Downloads the version file, bypassing all caches. Throws after `timeoutMs`, or if the file isn't valid. */
+export async function fetchVersionFile(address: string, timeoutMs = VERSION_FILE_TIMEOUT_MS): Promise<VersionFile> {
+  const { data } = await withTimeout(fetchJson(`${address}?V=${Date.now()}`, {}), timeoutMs)
   if (typeof data !== 'object' || data === null) throw new Error('No version file')
   const { versionName, forceUpdate, whatsNew, apkUrl } = data as Record<string, unknown>
   return {
@@ -57,12 +57,15 @@ export class ApkAutoupdate {
     private packages: PackageInstaller = files,
   ) {}
 
-  /** Starts an update: reports the installed apps, after which the caller has to call `checkServerVersion`. */
+  /**
+   * Starts an update. On a phone, this reports the installed apps, after which the caller has to call
+   * `checkServerVersion`. A browser just reloads the page, whatever the version file says.
+   */
   initUpdate(apkVersionUrl: string, installedVersion: string) {
     this.apkVersionUrl = apkVersionUrl
     this.installedVersion = installedVersion
     if (this.packages.hasPackages) this.syncInitUpdate()
-    else void this.update('') // a browser just reloads the page, whatever the version file says
+    else void this.update('')
   }
 
   /** Reports the installed apps. Android only lets this app see itself. */
@@ -94,9 +97,9 @@ export class ApkAutoupdate {
     this.isUpdating = true
     this.reportStep({ step: 'downloadApkStart' })
     this.packageUri ??= !this.packages.hasPackages || isAllowedUrl(apkUrl) ? await this.download(apkUrl) : null
-    const isHandedOver = this.packageUri !== null && (await this.packages.install(this.packageUri))
+    const isInstallerOpened = this.packageUri !== null && (await this.packages.install(this.packageUri))
     this.isUpdating = false
-    if (isHandedOver) return this.reportStep({ step: 'downloadApkEnd' })
+    if (isInstallerOpened) return this.reportStep({ step: 'downloadApkEnd' })
     this.packageUri = null
     this.reportError()
   }
@@ -112,8 +115,8 @@ export class ApkAutoupdate {
 
   private download(apkUrl: string) {
     log('UPDATE', 'downloading APK from:', apkUrl)
-    return this.packages.download(apkUrl, 'NewApp.apk', (share) =>
-      this.reportStep({ step: 'downloadApkProgress', percent: Math.floor(share * 100) }),
+    return this.packages.download(apkUrl, 'NewApp.apk', (progress) =>
+      this.reportStep({ step: 'downloadApkProgress', percent: Math.floor(progress * 100) }),
     )
   }
 

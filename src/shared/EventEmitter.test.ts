@@ -7,30 +7,30 @@ beforeAll(() => {
 
 test('a handler that is removed during an emit is still called, and one that is added is not', () => {
   const bus = new EventEmitter()
-  const heard: string[] = []
-  const second = () => heard.push('second')
+  const received: string[] = []
+  const second = () => received.push('second')
   bus.on('move', () => {
     bus.off('move', second)
-    bus.on('move', () => heard.push('new'))
+    bus.on('move', () => received.push('new'))
   })
   bus.on('move', second)
   bus.emit('move')
-  expect(heard).toEqual(['second'])
+  expect(received).toEqual(['second'])
 })
 
 test('a handler that throws does not stop the others, and "error" is an ordinary event', () => {
-  const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
+  const consoleWarn = jest.spyOn(console, 'warn').mockImplementation(() => {})
   const bus = new EventEmitter()
-  const heard = jest.fn()
+  const received = jest.fn()
   bus.on('error', () => {
     throw new Error('broken view')
   })
-  bus.once('error', heard)
+  bus.once('error', received)
   expect(() => bus.emit('error', 1)).not.toThrow()
   bus.emit('error', 2)
-  expect(heard.mock.calls).toEqual([[1]])
-  expect(lines).toHaveBeenCalledTimes(2)
-  lines.mockRestore()
+  expect(received.mock.calls).toEqual([[1]])
+  expect(consoleWarn).toHaveBeenCalledTimes(2)
+  consoleWarn.mockRestore()
 })
 
 test('off with only a name removes all handlers of that event, and no others', () => {
@@ -43,18 +43,18 @@ test('off with only a name removes all handlers of that event, and no others', (
   expect(other).toHaveBeenCalledTimes(1)
 })
 
-test('several handlers are added and removed together, and only for events that the bus has', () => {
+test('subscribe adds several handlers and returns a function that removes only these', () => {
   class Table extends EventEmitter<{ deal: []; fold: [seat: number] }> {}
   const table = new Table()
-  const [heard, other] = [jest.fn(), jest.fn()]
+  const [received, other] = [jest.fn(), jest.fn()]
   table.on('fold', other)
-  const end = subscribe(table, ['deal', heard], ['fold', (seat) => heard(seat)])
+  const unsubscribe = subscribe(table, ['deal', received], ['fold', (seat) => received(seat)])
   table.emit('deal')
   table.emit('fold', 3)
-  end()
+  unsubscribe()
   table.emit('fold', 4)
-  expect(heard.mock.calls).toEqual([[], [3]])
+  expect(received.mock.calls).toEqual([[], [3]])
   expect(other.mock.calls).toEqual([[3], [4]])
   // @ts-expect-error The bus has no event of this name.
-  subscribe(table, ['flod', heard])
+  subscribe(table, ['flod', received])
 })

@@ -27,8 +27,10 @@ export class EventEmitter<Events extends EventMap = EventMap> {
 
   /** Removes one handler, or all handlers of the event if none is given. */
   off<Name extends keyof Events & string>(name: Name, handler?: Handler<Events[Name]>) {
-    const rest = handler ? (this.listenersByEvent.get(name) ?? []).filter((one) => one.handler !== handler) : []
-    if (rest.length) this.listenersByEvent.set(name, rest)
+    const remaining = handler
+      ? (this.listenersByEvent.get(name) ?? []).filter((listener) => listener.handler !== handler)
+      : []
+    if (remaining.length) this.listenersByEvent.set(name, remaining)
     else this.listenersByEvent.delete(name)
     return this
   }
@@ -44,9 +46,9 @@ export class EventEmitter<Events extends EventMap = EventMap> {
   }
 
   emit<Name extends keyof Events & string>(name: Name, ...values: Events[Name]) {
-    const list = this.listenersByEvent.get(name)
-    if (!list) return false
-    for (const { handler, once } of list) {
+    const listeners = this.listenersByEvent.get(name)
+    if (!listeners) return false
+    for (const { handler, once } of listeners) {
       if (once) this.off(name, handler)
       try {
         handler(...values)
@@ -61,7 +63,7 @@ export class EventEmitter<Events extends EventMap = EventMap> {
   listenerCount(name?: string) {
     if (name !== undefined) return this.listenersByEvent.get(name)?.length ?? 0
     let count = 0
-    for (const list of this.listenersByEvent.values()) count += list.length
+    for (const listeners of this.listenersByEvent.values()) count += listeners.length
     return count
   }
 
@@ -75,10 +77,10 @@ export class EventEmitter<Events extends EventMap = EventMap> {
 export function subscribe<Events extends EventMap, Names extends (keyof Events & string)[]>(
   bus: EventEmitter<Events> | undefined,
   // Pairs of an event name and its handler. The compiler checks the arguments of each handler.
-  ...heard: { [At in keyof Names]: [name: Names[At], handler: Handler<Events[Names[At]]>] }
+  ...subscriptions: { [Index in keyof Names]: [name: Names[Index], handler: Handler<Events[Names[Index]]>] }
 ) {
-  for (const [name, handler] of heard) bus?.on(name, handler)
+  for (const [name, handler] of subscriptions) bus?.on(name, handler)
   return () => {
-    for (const [name, handler] of heard) bus?.off(name, handler)
+    for (const [name, handler] of subscriptions) bus?.off(name, handler)
   }
 }

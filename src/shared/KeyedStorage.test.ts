@@ -22,56 +22,59 @@ const login = {
 }
 
 test('the tokens of a login record are only in the protected store, but readers get the whole record', async () => {
-  const [open, secret] = [createMemoryStore(), createMemoryStore()]
-  const kept = new KeyedStorage(open.store, secret.store, ['LoginInfo'])
-  await kept.setData('LoginInfo', login)
-  expect(open.texts.get('LoginInfo')).toContain('marlow')
-  expect(open.texts.get('LoginInfo')).not.toContain('s3cret')
-  expect(await kept.getData('LoginInfo')).toEqual(login)
-  await kept.removeData('LoginInfo')
-  expect([open.texts.size, secret.texts.size]).toEqual([0, 0])
+  const [plain, secret] = [createMemoryStore(), createMemoryStore()]
+  const storage = new KeyedStorage(plain.store, secret.store, ['LoginInfo'])
+  await storage.setData('LoginInfo', login)
+  expect(plain.texts.get('LoginInfo')).toContain('marlow')
+  expect(plain.texts.get('LoginInfo')).not.toContain('s3cret')
+  expect(await storage.getData('LoginInfo')).toEqual(login)
+  await storage.removeData('LoginInfo')
+  expect([plain.texts.size, secret.texts.size]).toEqual([0, 0])
 })
 
 test.each([
-  ['removed', (kept: KeyedStorage) => kept.removeData('LoginInfo'), null],
+  ['removed', (storage: KeyedStorage) => storage.removeData('LoginInfo'), null],
   [
     'reduced to its name',
-    (kept: KeyedStorage) => kept.setData('LoginInfo', { userName: 'marlow' }),
+    (storage: KeyedStorage) => storage.setData('LoginInfo', { userName: 'marlow' }),
     { userName: 'marlow' },
   ],
-])('a login that is %s has no tokens, even if the protected store fails to delete them', async (_how, leave, left) => {
-  const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
-  const locked = { ...createMemoryStore().store, remove: () => Promise.reject(new Error('locked')) }
-  const kept = new KeyedStorage(createMemoryStore().store, locked, ['LoginInfo'])
-  await kept.setData('LoginInfo', login)
-  await leave(kept)
-  expect(await kept.getData('LoginInfo')).toEqual(left)
-  lines.mockRestore()
-})
+])(
+  'a login that is %s has no tokens, even if the protected store fails to delete them',
+  async (_how, change, expected) => {
+    const consoleWarn = jest.spyOn(console, 'warn').mockImplementation(() => {})
+    const locked = { ...createMemoryStore().store, remove: () => Promise.reject(new Error('locked')) }
+    const storage = new KeyedStorage(createMemoryStore().store, locked, ['LoginInfo'])
+    await storage.setData('LoginInfo', login)
+    await change(storage)
+    expect(await storage.getData('LoginInfo')).toEqual(expected)
+    consoleWarn.mockRestore()
+  },
+)
 
-test('a record that is removed between two updates does not come back', async () => {
-  const kept = new KeyedStorage(createMemoryStore().store, createMemoryStore().store)
-  await kept.setData('a', { count: 1 })
-  const add = (value: unknown) => (value ? { count: (value as { count: number }).count + 1 } : undefined)
-  await Promise.all([kept.updateData('a', add), kept.updateData('a', add), kept.getData('b')])
-  expect(await kept.getData('a')).toEqual({ count: 3 })
-  await Promise.all([kept.updateData('a', add), kept.removeData('a'), kept.updateData('a', add)])
-  expect(await kept.getData('a')).toBeNull()
+test('updates of a record run one after another, and do not restore a record that was removed between them', async () => {
+  const storage = new KeyedStorage(createMemoryStore().store, createMemoryStore().store)
+  await storage.setData('a', { count: 1 })
+  const increment = (value: unknown) => (value ? { count: (value as { count: number }).count + 1 } : undefined)
+  await Promise.all([storage.updateData('a', increment), storage.updateData('a', increment), storage.getData('b')])
+  expect(await storage.getData('a')).toEqual({ count: 3 })
+  await Promise.all([storage.updateData('a', increment), storage.removeData('a'), storage.updateData('a', increment)])
+  expect(await storage.getData('a')).toBeNull()
 })
 
 test('a failed write, invalid JSON and an update that throws do not reach the caller', async () => {
-  const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
+  const consoleWarn = jest.spyOn(console, 'warn').mockImplementation(() => {})
   const { texts, store } = createMemoryStore()
-  const kept = new KeyedStorage(
+  const storage = new KeyedStorage(
     { ...store, set: () => Promise.reject(new Error('disk full')) },
     createMemoryStore().store,
   )
   texts.set('odd', 'no json')
-  await kept.setData('odd', 1)
-  await kept.updateData('odd', () => {
+  await storage.setData('odd', 1)
+  await storage.updateData('odd', () => {
     throw new Error('broken')
   })
-  expect(await kept.getData('odd')).toBeNull()
-  expect(lines).toHaveBeenCalledTimes(2)
-  lines.mockRestore()
+  expect(await storage.getData('odd')).toBeNull()
+  expect(consoleWarn).toHaveBeenCalledTimes(2)
+  consoleWarn.mockRestore()
 })

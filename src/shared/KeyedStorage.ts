@@ -1,6 +1,6 @@
 import { log } from './log'
 
-/** A store for texts. Every device has an unprotected and a protected one. */
+/** Stores texts by key. A phone has a plain and an encrypted store; a browser can't encrypt either of its stores. */
 export type TextStore = {
   get: (key: string) => Promise<string | null>
   set: (key: string, text: string) => Promise<unknown>
@@ -8,6 +8,7 @@ export type TextStore = {
 }
 
 const TOKEN_FIELDS = new Set(['Session', 'autoLoginToken', 'authToken', 'token'])
+/** Stored in place of a token: its index in the list of tokens. Existing devices have records with this field name. */
 type TokenReference = { tokenPlace: number }
 const isTokenReference = (value: unknown): value is TokenReference =>
   typeof value === 'object' && value !== null && 'tokenPlace' in value
@@ -15,17 +16,19 @@ const isTokenReference = (value: unknown): value is TokenReference =>
 /** Separates a record from its tokens. A token that is in several fields is stored only once. */
 function extractTokens(value: unknown) {
   const tokens: string[] = []
-  const text = JSON.stringify(value, (field, one: unknown) => {
-    if (!TOKEN_FIELDS.has(field) || typeof one !== 'string' || !one) return one
-    if (!tokens.includes(one)) tokens.push(one)
-    return { tokenPlace: tokens.indexOf(one) }
+  const text = JSON.stringify(value, (field, fieldValue: unknown) => {
+    if (!TOKEN_FIELDS.has(field) || typeof fieldValue !== 'string' || !fieldValue) return fieldValue
+    if (!tokens.includes(fieldValue)) tokens.push(fieldValue)
+    return { tokenPlace: tokens.indexOf(fieldValue) }
   })
   return { text, tokens }
 }
 
 /** Puts the tokens back into a record. Omits fields whose token is missing. */
 const restoreTokens = (text: string, tokens: string[]): unknown =>
-  JSON.parse(text, (_, one: unknown) => (isTokenReference(one) ? tokens[one.tokenPlace] : one))
+  JSON.parse(text, (_, fieldValue: unknown) =>
+    isTokenReference(fieldValue) ? tokens[fieldValue.tokenPlace] : fieldValue,
+  )
 
 /**
  * Stores values as JSON. Calls for the same key run one after another. Errors are logged, and neither reach the caller
@@ -56,12 +59,12 @@ export class KeyedStorage {
     }).then(() => {})
 
   private enqueue<Result>(key: string, step: () => Promise<Result>): Promise<Result | null> {
-    const turn = (this.lastSteps.get(key) ?? Promise.resolve()).then(step).catch((error: unknown) => {
+    const result = (this.lastSteps.get(key) ?? Promise.resolve()).then(step).catch((error: unknown) => {
       log('STORAGE', 'error', key, error)
       return null
     })
-    this.lastSteps.set(key, turn)
-    return turn
+    this.lastSteps.set(key, result)
+    return result
   }
 
   private async readRecord(key: string): Promise<unknown> {
@@ -71,7 +74,7 @@ export class KeyedStorage {
       if (!this.keysWithTokens.includes(key)) return JSON.parse(text)
       return restoreTokens(text, JSON.parse((await this.protectedStore.get(key)) ?? '[]') as string[])
     } catch {
-      return null // invalid JSON counts as absent
+      return null // invalid JSON, or the protected store can't be read
     }
   }
 
@@ -83,7 +86,7 @@ export class KeyedStorage {
     return tokens.length ? undefined : this.protectedStore.remove(key)
   }
 
-  /** Removes the record first, so that tokens that the protected store fails to delete are no longer used. */
+  /** Removes the record first. If the protected store then fails to delete the tokens, they are no longer used. */
   private async removeRecord(key: string) {
     await this.plainStore.remove(key)
     if (this.keysWithTokens.includes(key)) await this.protectedStore.remove(key)

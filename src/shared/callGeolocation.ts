@@ -29,7 +29,7 @@ const STATUS_BY_ERROR: Record<LocationError, GeoStatus> = {
   refused: Status.GEO_PERMISSSION_DENIED,
   unavailable: Status.GEO_LOCATION_UNAVAILABLE,
   settings: Status.GEO_LOCATION_SETTINGS_NOT_SATISFIED,
-  late: Status.GEO_LOCATION_TIMEDOUT,
+  timeout: Status.GEO_LOCATION_TIMEDOUT,
   other: Status.GEO_LOCATION_DENIED,
 }
 

@@ -1,4 +1,4 @@
-/** Counts the changes of the game area. After each change, all style sheets are built again. */
+/** Counts the changes of the game area. After a change, each style sheet is built again when it is next used. */
 let layoutVersion = 0
 export function invalidateResponsiveSheets() {
   layoutVersion += 1
@@ -11,11 +11,11 @@ export function invalidateResponsiveSheets() {
  */
 export function createResponsiveSheet<Sheet extends object>(build: () => Sheet): Sheet {
   let built: Sheet | undefined
-  let builtAt = -1
+  let builtVersion = -1
   const current = () => {
-    if (!built || builtAt !== layoutVersion) {
+    if (!built || builtVersion !== layoutVersion) {
       built = build()
-      builtAt = layoutVersion
+      builtVersion = layoutVersion
     }
     return built
   }
@@ -24,8 +24,8 @@ export function createResponsiveSheet<Sheet extends object>(build: () => Sheet):
     has: (_, key) => Reflect.has(current(), key),
     ownKeys: () => Reflect.ownKeys(current()),
     getOwnPropertyDescriptor: (_, key) => {
-      const found = Reflect.getOwnPropertyDescriptor(current(), key)
-      return found && { ...found, configurable: true }
+      const descriptor = Reflect.getOwnPropertyDescriptor(current(), key)
+      return descriptor && { ...descriptor, configurable: true }
     },
   })
 }

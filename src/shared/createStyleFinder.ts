@@ -14,8 +14,8 @@ export const createStyleFinder =
   ): Sheet[`p_${Name}` & keyof Sheet] => {
     const { ORIENTATION_TYPE, IS_LANDSCAPE, THEME_TYPE = '' } = layout
     const entries = sheet as Record<string, unknown>
-    const own = `${ORIENTATION_TYPE}_${name}`
-    const inLandscape = ORIENTATION_TYPE === 'd' && IS_LANDSCAPE ? entries[`l_${name}`] : undefined
-    const found = entries[own + THEME_TYPE] ?? entries[own] ?? inLandscape ?? entries[`p_${name}`]
+    const layoutKey = `${ORIENTATION_TYPE}_${name}`
+    const landscapeEntry = ORIENTATION_TYPE === 'd' && IS_LANDSCAPE ? entries[`l_${name}`] : undefined
+    const found = entries[layoutKey + THEME_TYPE] ?? entries[layoutKey] ?? landscapeEntry ?? entries[`p_${name}`]
     return found as Sheet[`p_${Name}` & keyof Sheet]
   }

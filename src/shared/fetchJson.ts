@@ -36,8 +36,8 @@ export async function fetchJson(url: string, options: RequestInit) {
 
 async function fetchText(url: string, options: RequestInit) {
   try {
-    const reply = await fetch(url, options)
-    return { ok: reply.ok, status: reply.status, text: await reply.text() }
+    const response = await fetch(url, options)
+    return { ok: response.ok, status: response.status, text: await response.text() }
   } catch {
     throw new NetworkError()
   }

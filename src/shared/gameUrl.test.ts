@@ -10,8 +10,8 @@ test.each([
   expect({ ...getURLParams(url) }).toEqual(params)
 })
 
-const createGameUrl = (clientParams: unknown, rest = '&gameParams=g%3D1') =>
-  `https://any/?clientParams=${encodeURIComponent(JSON.stringify(clientParams))}${rest}`
+const createGameUrl = (clientParams: unknown, otherParams = '&gameParams=g%3D1') =>
+  `https://any/?clientParams=${encodeURIComponent(JSON.stringify(clientParams))}${otherParams}`
 const validClientParams = { sessionId: 's1', displayPlayerName: 'Marlow', serverConfig: { ws: 'wss', port: 443 } }
 
 test('reads the session, the server and the game from a game URL', () => {
@@ -26,19 +26,19 @@ test('reads the session, the server and the game from a game URL', () => {
 test.each([
   ['without parameters', 'https://any/'],
   ['with an empty game', createGameUrl(validClientParams, '&gameParams=')],
-  ['with a broken escape', createGameUrl(validClientParams, '&x=%E0%A4%A')],
+  ['with a malformed percent sequence', createGameUrl(validClientParams, '&x=%E0%A4%A')],
   ['without valid JSON', 'https://any/?clientParams=oops&gameParams=1'],
   ['without a session', createGameUrl({ ...validClientParams, sessionId: undefined })],
   ['without a server', createGameUrl({ ...validClientParams, serverConfig: null })],
   ['with another protocol', createGameUrl({ ...validClientParams, serverConfig: { ws: 'javascript' } })],
-])('a game URL %s is rejected', (_fault, url) => {
+])('a game URL %s is rejected', (_case, url) => {
   expect(parseGameUrl(url)).toBeNull()
 })
 
 test('a server without encryption is rejected unless the settings allow it', () => {
-  const plain = createGameUrl({ ...validClientParams, serverConfig: { ws: 'ws' } })
-  expect(parseGameUrl(plain)).not.toBeNull()
+  const unencryptedUrl = createGameUrl({ ...validClientParams, serverConfig: { ws: 'ws' } })
+  expect(parseGameUrl(unencryptedUrl)).not.toBeNull()
   settings.allowPlainAddresses = false
-  expect(parseGameUrl(plain)).toBeNull()
+  expect(parseGameUrl(unencryptedUrl)).toBeNull()
   settings.allowPlainAddresses = true
 })

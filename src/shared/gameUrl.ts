@@ -7,15 +7,15 @@ import { settings } from './settings'
 export function getURLParams(url: string): Record<string, string | null> {
   // The names are untrusted. In an object without a prototype, "constructor" is a name like any other.
   const params = Object.create(null) as Record<string, string | null>
-  for (const piece of url.slice(url.indexOf('?') + 1).split('&')) {
-    const end = piece.indexOf('=')
-    if (end < 0) params[piece] = null
-    else params[piece.slice(0, end)] = decodeURIComponent(piece.slice(end + 1))
+  for (const parameter of url.slice(url.indexOf('?') + 1).split('&')) {
+    const separatorIndex = parameter.indexOf('=')
+    if (separatorIndex < 0) params[parameter] = null
+    else params[parameter.slice(0, separatorIndex)] = decodeURIComponent(parameter.slice(separatorIndex + 1))
   }
   return params
 }
 
-/** The lobby's server. If it is empty, the poker layer uses the server in its own settings. */
+/** The lobby's server. If it is empty, the poker layer uses `gameHost` and `gamePort` from the settings. */
 export type ServerConfig = {
   ws?: string
   mainLobbyServer?: string
@@ -44,9 +44,9 @@ const isAllowedScheme = (ws: unknown) =>
   ws === undefined || ws === null || ws === '' || ws === 'wss' || (ws === 'ws' && settings.allowPlainAddresses)
 
 /**
- * Parses a game URL. Returns null if the URL can't open a table: the session, the server or the value of `gameParams`
- * is missing, an escape is broken, or the protocol isn't allowed. The caller must then tell the player that the launch
- * has failed.
+ * Parses the URL with which the operator's server launches the game. Returns null if the URL is malformed, contains no
+ * session or server, has an empty `gameParams`, or asks for an unencrypted connection in a release. The caller must then
+ * tell the player that the launch has failed.
  */
 export function parseGameUrl(url: string): LaunchParams | null {
   try {
@@ -56,6 +56,6 @@ export function parseGameUrl(url: string): LaunchParams | null {
     const { serverConfig } = clientParams
     return isAllowedScheme(serverConfig.ws) ? { clientParams, serverConfig, gameParams } : null
   } catch {
-    return null // broken escapes or invalid JSON
+    return null // malformed percent sequence or invalid JSON
   }
 }

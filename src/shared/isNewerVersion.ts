@@ -6,10 +6,10 @@ const parseVersion = (version: string) =>
 
 /** Compares two versions: "1.2" and "v1.2" are newer than "1.1.9", but "1.0.10" isn't newer than "1.1.0". */
 export function isNewerVersion(offered = '', installed = '') {
-  const [next, own] = [parseVersion(offered), parseVersion(installed)]
-  for (let place = 0; place < Math.max(next.length, own.length); place++) {
-    const step = (next[place] ?? 0) - (own[place] ?? 0)
-    if (step) return step > 0
+  const [offeredParts, installedParts] = [parseVersion(offered), parseVersion(installed)]
+  for (let index = 0; index < Math.max(offeredParts.length, installedParts.length); index++) {
+    const difference = (offeredParts[index] ?? 0) - (installedParts[index] ?? 0)
+    if (difference) return difference > 0
   }
   return false
 }

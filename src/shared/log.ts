@@ -25,10 +25,13 @@ export function redact(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return redactText(value)
   if (value === null || typeof value !== 'object') return typeof value === 'function' ? '[function]' : value
   if (depth > 6) return '[deep]'
-  if (Array.isArray(value)) return value.map((one) => redact(one, depth + 1))
+  if (Array.isArray(value)) return value.map((item) => redact(item, depth + 1))
   if (value instanceof Error) return { name: value.name, message: redactText(value.message) }
   return Object.fromEntries(
-    Object.entries(value).map(([key, one]) => [key, SECRET_FIELDS.test(key) && one ? HIDDEN : redact(one, depth + 1)]),
+    Object.entries(value).map(([key, item]) => [
+      key,
+      SECRET_FIELDS.test(key) && item ? HIDDEN : redact(item, depth + 1),
+    ]),
   )
 }
 

@@ -39,12 +39,18 @@ export const processValues = {
    * "forced" if the game opens afterwards.
    */
   agentChangePassMode: undefined as 'fresh' | 'forced' | undefined,
-  /** A link from outside the app; `Location` names an in-app page, `tourneyId` a tournament of the lobby. */
+  /**
+   * A link from outside the app, set by the code that embeds the app. `tourneyId` is a tournament of the lobby.
+   * `Location` is an in-app page, which opens if `Screen` is "Operator" and closes if it is "Launcher".
+   */
   DEEPLINK_DATA: undefined as { Location?: string; Screen?: string; tourneyId?: Id } | undefined,
-  /** A tournament and a table that open as soon as the lobby lists them. Set by the code that embeds the app. */
+  /**
+   * A tournament whose page opens, and a table that opens, as soon as the lobby lists them. Both are set by the code that
+   * embeds the app.
+   */
   featuredData: undefined as { id?: Id } | undefined,
   preferedDatas: undefined as { id?: Id; groupId?: Id } | undefined,
-  /** The open table that is waiting for the player. This is the poker layer's own record, so its fields can change. */
+  /** The open table that is waiting for the player. The poker layer keeps changing the fields of this object. */
   waitingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
   /** Carries the launcher's screen, background and link events to the poker layer. */
   bridgeBus: undefined as EventEmitter | undefined,

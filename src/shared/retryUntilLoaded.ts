@@ -9,8 +9,8 @@ export async function retryUntilLoaded<Part>(load: () => Promise<Part>): Promise
     try {
       return await load()
     } catch (error) {
-      log('PARTS', 'A part of the app did not come:', error)
-      await new Promise((later) => setTimeout(later, pause))
+      log('PARTS', 'Failed to load a part of the app:', error)
+      await new Promise((resolve) => setTimeout(resolve, pause))
     }
   }
 }

@@ -5,10 +5,13 @@ import type { Settings } from './settings/Settings'
  * operator's platform but has no https URL for it.
  */
 export function validateSettings(chosen: Settings): Settings {
-  const open = (['allowPlainAddresses', 'useMockConnection', 'logToConsole'] as const).filter((flag) => chosen[flag])
-  if (chosen.kind === 'release' && open.length) throw new Error(`A release build must not set: ${open.join(', ')}`)
+  const forbiddenFlags = (['allowPlainAddresses', 'useMockConnection', 'logToConsole'] as const).filter(
+    (flag) => chosen[flag],
+  )
+  if (chosen.kind === 'release' && forbiddenFlags.length)
+    throw new Error(`A release build must not set: ${forbiddenFlags.join(', ')}`)
   if (chosen.kind === 'release' && !chosen.isAgent && !chosen.launcherApiUrl.startsWith('https://')) {
-    throw new Error('A release build without agents must name the https address of its launcherApiUrl')
+    throw new Error('A release build without agents needs an https URL in launcherApiUrl')
   }
   return chosen
 }

@@ -8,10 +8,10 @@ const STEP_MS = 1000
  * the function that cancels the timer.
  */
 export function startForegroundTimer(milliseconds: number, callback: () => void) {
-  let left = milliseconds
+  let remainingMs = milliseconds
   const timer = setInterval(() => {
-    if (appControl.isInFront()) left -= STEP_MS
-    if (left > 0) return
+    if (appControl.isInFront()) remainingMs -= STEP_MS
+    if (remainingMs > 0) return
     clearInterval(timer)
     callback()
   }, STEP_MS)

@@ -19,7 +19,7 @@ export const toAsciiDigits = (typed: string) =>
 export const toTextList = (value: unknown) =>
   [value]
     .flat()
-    .map((one) => toText(one))
+    .map((item) => toText(item))
     .filter(Boolean)
 
 /** Reads a flag in any form that a server or an operator may use: true, 1, "1", "true" or "yes". */

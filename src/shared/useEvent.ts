@@ -1,23 +1,20 @@
 import { useEffect, useReducer, useRef } from 'react'
 import type { EventEmitter, Handler, EventMap } from './EventEmitter'
 
-/**
- * Subscribes to an event while the view is mounted. When it unsubscribes, it uses the same emitter and doesn't look it
- * up again, because that would create a new session for a closed table.
- */
+/** Subscribes to an event while the view is mounted. Calls the handler of the latest render. */
 export function useEvent<Events extends EventMap, Name extends keyof Events & string>(
   emitter: EventEmitter<Events>,
   name: Name,
   handler: Handler<Events[Name]>,
 ) {
-  const latest = useRef(handler)
+  const latestHandler = useRef(handler)
   useEffect(() => {
-    latest.current = handler
+    latestHandler.current = handler
   })
   useEffect(() => {
-    const hear: Handler<Events[Name]> = (...values) => latest.current(...values)
-    emitter.on(name, hear)
-    return () => void emitter.off(name, hear)
+    const callLatestHandler: Handler<Events[Name]> = (...values) => latestHandler.current(...values)
+    emitter.on(name, callLatestHandler)
+    return () => void emitter.off(name, callLatestHandler)
   }, [emitter, name])
 }
 

@@ -34,18 +34,18 @@ const isHexColour = (colour?: string): colour is string => /^#[0-9a-f]{6}$/i.tes
 export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
   const { buttonText, backgroundColor, disabled = false, buttonLoader = false } = props
   const press = usePress(props.onButtonPressed, disabled)
-  const { isOver, watch } = useHover(disabled)
+  const { isOver, hoverProps } = useHover(disabled)
 
   const darker = isHexColour(backgroundColor) && increaseBrightness(backgroundColor, -10)
   return (
-    <AnimatedView style={[styles.frame, press.look]}>
+    <AnimatedView style={[styles.frame, press.pressStyle]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={buttonText}
         accessibilityState={{ disabled, busy: buttonLoader }}
         disabled={disabled}
         onPress={press.onPress}
-        {...(darker && watch)}
+        {...(darker && hoverProps)}
         style={[
           styles.surface,
           {

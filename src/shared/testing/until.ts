@@ -1,8 +1,8 @@
 /** Waits until a check returns something truthy, and returns that. The default limit suits a slow machine. */
 export async function until<Value>(check: () => Value | Promise<Value>, timeoutMs = 20_000) {
-  for (const end = Date.now() + timeoutMs; Date.now() < end; await new Promise((soon) => setTimeout(soon, 2))) {
-    const seen = await check()
-    if (seen) return seen
+  for (const end = Date.now() + timeoutMs; Date.now() < end; await new Promise((resolve) => setTimeout(resolve, 2))) {
+    const result = await check()
+    if (result) return result
   }
-  throw new Error(`Waited in vain for ${check.toString()}`)
+  throw new Error(`Timed out waiting for ${check.toString()}`)
 }

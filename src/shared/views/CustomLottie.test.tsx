@@ -9,11 +9,11 @@ beforeEach(() => void jest.useFakeTimers())
 
 function renderAnimation(props: Partial<CustomLottieProps>) {
   const handleLoop = jest.fn()
-  const player = (more: Partial<CustomLottieProps>) => (
-    <CustomLottie lottieFile={lottieFile} id="seat 3" handleLoop={handleLoop} {...props} {...more} />
+  const createPlayer = (changes: Partial<CustomLottieProps>) => (
+    <CustomLottie lottieFile={lottieFile} id="seat 3" handleLoop={handleLoop} {...props} {...changes} />
   )
-  const { container, rerender } = render(player({}))
-  return { handleLoop, container, change: (more: Partial<CustomLottieProps>) => rerender(player(more)) }
+  const { container, rerender } = render(createPlayer({}))
+  return { handleLoop, container, change: (changes: Partial<CustomLottieProps>) => rerender(createPlayer(changes)) }
 }
 
 test('an animation without values plays from its first frame and reports its end', () => {
@@ -44,51 +44,52 @@ test('a countdown runs to its end, even if the remaining seconds are updated', (
 })
 
 test('a ring that shows a share is empty when the share drops to zero', () => {
-  const lengthening = {
+  const fadeIn = {
     a: 1,
     k: [
       { t: 0, s: [0], o: { x: 0, y: 0 }, i: { x: 1, y: 1 } },
       { t: 60, s: [100] },
     ],
   }
-  const still = (k: unknown) => ({ a: 0, k })
-  const line = {
+  const toStaticValue = (k: unknown) => ({ a: 0, k })
+  const layer = {
     ind: 1,
     ty: 4,
     sr: 1,
     ao: 0,
-    ks: { o: lengthening },
+    ks: { o: fadeIn },
     shapes: [
-      { ty: 'el', d: 1, p: still([5, 5]), s: still([4, 4]) },
-      { ty: 'fl', c: still([1, 1, 1, 1]), o: still(100), r: 1 },
+      { ty: 'el', d: 1, p: toStaticValue([5, 5]), s: toStaticValue([4, 4]) },
+      { ty: 'fl', c: toStaticValue([1, 1, 1, 1]), o: toStaticValue(100), r: 1 },
     ],
     ip: 0,
     op: 61,
     st: 0,
   }
   const { container, change } = renderAnimation({
-    lottieFile: { ...lottieFile, layers: [line] },
+    lottieFile: { ...lottieFile, layers: [layer] },
     partialComplete: true,
     currentValue: 50,
     totalValue: 100,
   })
   // The animation player hides layers without opacity.
-  const shown = () => Number(container.querySelector('g[opacity]:not([style*="none"])')?.getAttribute('opacity') ?? 0)
+  const getOpacity = () =>
+    Number(container.querySelector('g[opacity]:not([style*="none"])')?.getAttribute('opacity') ?? 0)
   advanceTime(1500)
-  expect(shown()).toBeCloseTo(0.5, 1)
+  expect(getOpacity()).toBeCloseTo(0.5, 1)
   change({ currentValue: 0 })
   advanceTime(1500)
-  expect(shown()).toBe(0)
+  expect(getOpacity()).toBe(0)
   change({ currentValue: 100 })
   advanceTime(1500)
-  expect(shown()).toBeCloseTo(1, 1)
+  expect(getOpacity()).toBeCloseTo(1, 1)
 })
 
 test('an animation that rests at its start shows the first frame until it is started', () => {
-  const still = (k: unknown) => ({ a: 0, k })
+  const toStaticValue = (k: unknown) => ({ a: 0, k })
   const disc = (ip: number, op: number, size: number) => {
-    const shape = { ty: 'el', d: 1, p: still([5, 5]), s: still([size, size]) }
-    const fill = { ty: 'fl', c: still([1, 1, 1, 1]), o: still(100), r: 1 }
+    const shape = { ty: 'el', d: 1, p: toStaticValue([5, 5]), s: toStaticValue([size, size]) }
+    const fill = { ty: 'fl', c: toStaticValue([1, 1, 1, 1]), o: toStaticValue(100), r: 1 }
     return { ind: ip + 1, ty: 4, sr: 1, ao: 0, ks: {}, shapes: [shape, fill], ip, op, st: 0 }
   }
   const { container, change } = renderAnimation({
@@ -96,13 +97,13 @@ test('an animation that rests at its start shows the first frame until it is sta
     autoplay: false,
     restsAt: 'start',
   })
-  const shown = () => {
+  const getVisiblePaths = () => {
     const visible = [...container.querySelectorAll('path')].filter((path) => !path.closest('[style*="none"]'))
     return visible.map((path) => path.getAttribute('d')?.trim().split(' ')[0])
   }
   advanceTime(5000)
-  expect(shown()).toEqual(['M5,3'])
+  expect(getVisiblePaths()).toEqual(['M5,3'])
   change({ start: true })
   advanceTime(1500)
-  expect(shown()).toEqual(['M5,1'])
+  expect(getVisiblePaths()).toEqual(['M5,1'])
 })

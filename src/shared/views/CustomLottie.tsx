@@ -25,7 +25,7 @@ export type CustomLottieProps = {
   /** The frame that is shown until the animation starts. */
   restsAt?: 'start' | 'end'
   id?: string
-  /** Called at the end of the animation, except with `partialComplete`. */
+  /** Called when the animation has ended, which it never does with `loop` or `partialComplete`. */
   handleLoop?: (id: string) => void
   children?: ReactNode
 }
@@ -51,15 +51,15 @@ export function CustomLottie({
   const player = useRef<LottieControls>(null)
   const [progress] = useState(() => new Animated.Value(0))
   const isRunning = useRef(false)
-  const isDriven = currentValue !== undefined && totalValue !== undefined && currentValue >= 0 && totalValue >= 0
+  const hasValues = currentValue !== undefined && totalValue !== undefined && currentValue >= 0 && totalValue >= 0
 
-  const tell = () => {
+  const handleEnd = () => {
     isRunning.current = false
     handleLoop?.(id)
   }
 
-  const drive = useEffectEvent(() => {
-    if (!isDriven) return
+  const animateToValue = useEffectEvent(() => {
+    if (!hasValues) return
     const share = totalValue && currentValue / totalValue
     if (partialComplete && !share) {
       progress.stopAnimation()
@@ -76,25 +76,25 @@ export function CustomLottie({
     }).start(({ finished }) => {
       if (!finished) return
       if (partialComplete) isRunning.current = false
-      else tell()
+      else handleEnd()
     })
   })
 
   // A loop pauses while its table is hidden. Any other animation continues, and ends in the meantime.
-  const isInSight = useIsVisible()
-  const isOn = (autoplay || start) && (isInSight || !loop)
+  const isVisible = useIsVisible()
+  const shouldPlay = (autoplay || start) && (isVisible || !loop)
   useEffect(() => {
-    if (!isOn) return
+    if (!shouldPlay) return
     const controls = player.current
-    if (isDriven) drive()
+    if (hasValues) animateToValue()
     else controls?.play()
     return () => {
       isRunning.current = false
       progress.stopAnimation()
       controls?.pause()
     }
-  }, [isOn, isDriven, progress])
-  useEffect(() => drive(), [currentValue, totalValue])
+  }, [shouldPlay, hasValues, progress])
+  useEffect(() => animateToValue(), [currentValue, totalValue])
 
   return (
     <View style={style ?? styles.cover} pointerEvents="box-none">
@@ -105,8 +105,8 @@ export function CustomLottie({
           loop={loop}
           resizeMode={resizeMode}
           // Even if the last frame is shown, playing starts at the first one.
-          progress={isDriven ? progress : restsAt === 'end' ? 1 : 0}
-          onFinish={(finished) => finished && tell()}
+          progress={hasValues ? progress : restsAt === 'end' ? 1 : 0}
+          onFinish={(finished) => finished && handleEnd()}
         />
       </View>
       {children && (

@@ -3,28 +3,28 @@ import { StyleSheet, View } from 'react-native'
 import { isKeyboardOpen } from '#platform/keyboard'
 import { DOUBLE_TAP_MS } from '../doubleTap'
 
-/** Time in ms until the keyboard has closed and the player has noticed. */
+/** Time in ms in which the keyboard closes and the player notices it. */
 const STILL_TYPING_MS = 800
 
 /**
  * Blocks taps on everything below for a moment after a popup has opened or closed. The second tap of a double tap was
  * meant for what was there before, not for the slider or the "Call" that is there now. The moment is longer if the
- * player was typing when their turn closed the popup. `popups` must contain the names of all open popups that take
- * touches.
+ * keyboard is open, because the player may still be typing. `popups` must contain the names of all open popups that
+ * react to touches.
  */
 export function DoubleTapGuard({ popups }: { popups: readonly string[] }) {
-  const [before, setBefore] = useState(popups)
-  // Two counters that only grow, so that a change at the very end of the previous delay starts a new delay.
-  const [changes, setChanges] = useState(0)
-  const [over, setOver] = useState(0)
-  if (popups.join() !== before.join()) {
-    setBefore(popups)
-    setChanges(changes + 1)
+  const [previousPopups, setPreviousPopups] = useState(popups)
+  // Taps are blocked while these counters differ. Resetting a flag instead could cut short the delay of a newer change.
+  const [changeCount, setChangeCount] = useState(0)
+  const [expiredCount, setExpiredCount] = useState(0)
+  if (popups.join() !== previousPopups.join()) {
+    setPreviousPopups(popups)
+    setChangeCount(changeCount + 1)
   }
   useEffect(() => {
-    const timer = setTimeout(() => setOver(changes), isKeyboardOpen() ? STILL_TYPING_MS : DOUBLE_TAP_MS)
+    const timer = setTimeout(() => setExpiredCount(changeCount), isKeyboardOpen() ? STILL_TYPING_MS : DOUBLE_TAP_MS)
     return () => clearTimeout(timer)
-  }, [changes])
+  }, [changeCount])
   // Claim the touch. Otherwise the tables would use it for swiping to the next table.
-  return changes > over && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+  return changeCount > expiredCount && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
 }

@@ -6,7 +6,7 @@ import { Pressable } from './Pressable'
 
 type PageTitleProps = { title: string; style: StyleProp<TextStyle>; onClose: () => void }
 
-/** Text of the button to a table that is waiting for the player. Screen readers read it out as well. */
+/** Returns the label of the button that leads to a table that is waiting for the player. */
 export const formatWaitingText = (table: { tournamentName: string }) => `Waiting for you: ${table.tournamentName}`
 
 /**
@@ -22,13 +22,13 @@ export function PageTitle({ title, style, onClose }: PageTitleProps) {
       </Text>
     )
   }
-  const goThere = () => {
+  const goToTable = () => {
     onClose()
     processValues.bridgeBus?.emit(GO_TO_TABLE, table)
   }
   return (
-    <Pressable role="button" onPress={goThere} style={styles.way}>
-      <Text numberOfLines={1} style={[style, styles.name]}>
+    <Pressable role="button" onPress={goToTable} style={styles.waitingButton}>
+      <Text numberOfLines={1} style={[style, styles.tableName]}>
         {formatWaitingText(table)}
       </Text>
     </Pressable>
@@ -36,7 +36,7 @@ export function PageTitle({ title, style, onClose }: PageTitleProps) {
 }
 
 const styles = StyleSheet.create({
-  way: {
+  waitingButton: {
     alignSelf: 'center',
     maxWidth: '100%',
     height: 40,
@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     borderColor: '#A95BD6',
     backgroundColor: ColorPalettes.buttonColors.primary_button_bg,
   },
-  name: { fontSize: 16 },
+  tableName: { fontSize: 16 },
 })

@@ -21,19 +21,19 @@ export type PressableProps = Omit<PhonePressableProps, 'children'> & {
  * view without a role. The latter isn't a button, but the area around a popup that closes the popup.
  */
 function DesktopPressable({ growth, style, children, ...props }: PressableProps) {
-  const { isOver, watch } = useHover(!!props.disabled)
-  const answers = isOver && (props.role ?? props.accessibilityRole) !== undefined
+  const { isOver, hoverProps } = useHover(!!props.disabled)
+  const showsHover = isOver && (props.role ?? props.accessibilityRole) !== undefined
   return (
     <PhonePressable
-      {...watch}
+      {...hoverProps}
       {...props}
       style={(state) => [
         typeof style === 'function' ? style(state) : style,
-        growth !== undefined && [growthStyle, answers && { transform: [{ scale: growth }] }],
+        growth !== undefined && [growthStyle, showsHover && { transform: [{ scale: growth }] }],
       ]}
     >
       {children}
-      {answers && growth === undefined && <View style={highlightStyle} />}
+      {showsHover && growth === undefined && <View style={highlightStyle} />}
     </PhonePressable>
   )
 }

@@ -8,14 +8,14 @@ test('a screen that throws is replaced, and can be rendered again', () => {
     if (isBroken) throw new Error('no such seat')
     return 'the table'
   }
-  const onFault = jest.fn()
+  const onError = jest.fn()
   render(
-    <ScreenBoundary onError={onFault} fallback={(anew) => <button onClick={anew}>Again</button>}>
+    <ScreenBoundary onError={onError} fallback={(retry) => <button onClick={retry}>Again</button>}>
       <Table />
     </ScreenBoundary>,
   )
   fireEvent.click(screen.getByText('Again'))
-  expect(onFault).toHaveBeenCalledTimes(2)
+  expect(onError).toHaveBeenCalledTimes(2)
   isBroken = false
   fireEvent.click(screen.getByText('Again'))
   expect(screen.getByText('the table')).toBeTruthy()

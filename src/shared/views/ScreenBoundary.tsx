@@ -3,8 +3,8 @@ import { log } from '../log'
 
 type ScreenBoundaryProps = {
   children: ReactNode
-  /** Rendered in place of a screen that threw an error. Its argument is a function that renders the screen again. */
-  fallback?: (anew: () => void) => ReactNode
+  /** Renders something in place of a screen that threw an error. `retry` renders the screen again. */
+  fallback?: (retry: () => void) => ReactNode
   /** Called when the screen has thrown an error. */
   onError?: () => void
 }
@@ -14,8 +14,8 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps> {
   static getDerivedStateFromError = () => ({ hasFailed: true })
   state = { hasFailed: false }
 
-  componentDidCatch(fault: unknown) {
-    log('APP', 'A screen could not be drawn:', fault)
+  componentDidCatch(error: unknown) {
+    log('APP', 'A screen has failed to render:', error)
     this.props.onError?.()
   }
 

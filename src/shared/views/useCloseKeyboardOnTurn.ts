@@ -18,11 +18,11 @@ export const keyboardCloseCount = new ViewState(0)
  */
 export function useCloseKeyboardOnTurn() {
   const field = useRef<TextInput>(null)
-  const asking = useViewState(processValues.waitingTable)
+  const waitingTable = useViewState(processValues.waitingTable)
   useEffect(() => {
-    if (!asking || !isKeyboardOpen() || !field.current?.isFocused()) return
+    if (!waitingTable || !isKeyboardOpen() || !field.current?.isFocused()) return
     field.current.blur()
     keyboardCloseCount.show(keyboardCloseCount.current + 1)
-  }, [asking])
+  }, [waitingTable])
   return field
 }

@@ -8,9 +8,9 @@ const ANIMATION_MS = 150
 const RESPONSE_MS = 500
 
 function Button({ action, disabled = false }: { action: PressAction; disabled?: boolean }) {
-  const { onPress, look } = usePress(action, disabled)
+  const { onPress, pressStyle } = usePress(action, disabled)
   return (
-    <AnimatedView style={look}>
+    <AnimatedView style={pressStyle}>
       <Pressable role="button" disabled={disabled} onPress={onPress} />
     </AnimatedView>
   )
@@ -33,55 +33,55 @@ beforeEach(() => void jest.useFakeTimers())
 test.each<[string, taps: number[], requests: number]>([
   ['a single tap', [0], 1],
   ['a second tap during the animation', [0, 100], 1],
-  ['a second tap before the answer', [0, 300], 1],
-  ['a second tap 200 ms after the answer', [0, ANIMATION_MS + RESPONSE_MS + 200], 1],
-  ['a second tap 400 ms after the answer', [0, ANIMATION_MS + RESPONSE_MS + 400], 2],
+  ['a second tap before the response', [0, 300], 1],
+  ['a second tap 200 ms after the response', [0, ANIMATION_MS + RESPONSE_MS + 200], 1],
+  ['a second tap 400 ms after the response', [0, ANIMATION_MS + RESPONSE_MS + 400], 2],
 ])('%s: taps at %j ms send %d request(s)', async (_when, taps, requests) => {
-  const ask = jest.fn(() => new Promise((answer) => setTimeout(answer, RESPONSE_MS)))
-  render(<Button action={ask} />)
+  const sendRequest = jest.fn(() => new Promise((resolve) => setTimeout(resolve, RESPONSE_MS)))
+  render(<Button action={sendRequest} />)
   await tapAtTimes(taps)
-  expect(ask).toHaveBeenCalledTimes(requests)
+  expect(sendRequest).toHaveBeenCalledTimes(requests)
 })
 
 test('a request can be sent again after the server has refused it, but not after it has accepted it', async () => {
-  const answers = [false, true]
-  const ask = jest.fn(async () => answers.shift())
-  render(<Button action={ask} />)
+  const responses = [false, true]
+  const sendRequest = jest.fn(async () => responses.shift())
+  render(<Button action={sendRequest} />)
   await tapAtTimes([0, 1000, 2000, 9000])
-  expect(ask).toHaveBeenCalledTimes(2)
+  expect(sendRequest).toHaveBeenCalledTimes(2)
 })
 
 test('a button whose action returns no promise can be pressed again after its animation', async () => {
   // An action that calls `emit` returns a boolean.
-  const step: () => void = jest.fn(() => true)
-  render(<Button action={step} />)
+  const action: () => void = jest.fn(() => true)
+  render(<Button action={action} />)
   await tapAtTimes([0, ANIMATION_MS + 10, 2 * ANIMATION_MS + 20])
-  expect(step).toHaveBeenCalledTimes(3)
+  expect(action).toHaveBeenCalledTimes(3)
 })
 
-test.each(['gone', 'disabled'])('a button that is %s at the end of its animation does nothing', async (how) => {
-  const ask = jest.fn()
-  const { rerender } = render(<Button action={ask} />)
+test.each(['removed', 'disabled'])('a button that is %s at the end of its animation does nothing', async (how) => {
+  const sendRequest = jest.fn()
+  const { rerender } = render(<Button action={sendRequest} />)
   tapButton()
   await advanceTime(50)
-  rerender(how === 'gone' ? <></> : <Button action={ask} disabled />)
+  rerender(how === 'removed' ? <></> : <Button action={sendRequest} disabled />)
   await advanceTime(1000)
-  expect(ask).not.toHaveBeenCalled()
+  expect(sendRequest).not.toHaveBeenCalled()
 })
 
 test('a button that was hidden during its animation can be pressed when it is shown again', async () => {
-  const ask = jest.fn()
-  const scene = (mode: 'visible' | 'hidden') => (
+  const sendRequest = jest.fn()
+  const createScene = (mode: 'visible' | 'hidden') => (
     <Activity mode={mode}>
-      <Button action={ask} />
+      <Button action={sendRequest} />
     </Activity>
   )
-  const { rerender } = render(scene('visible'))
+  const { rerender } = render(createScene('visible'))
   tapButton()
   await advanceTime(50)
-  rerender(scene('hidden'))
+  rerender(createScene('hidden'))
   await advanceTime(1000)
-  rerender(scene('visible'))
+  rerender(createScene('visible'))
   await tapAtTimes([0])
-  expect(ask).toHaveBeenCalledTimes(1)
+  expect(sendRequest).toHaveBeenCalledTimes(1)
 })

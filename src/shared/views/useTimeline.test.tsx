@@ -16,16 +16,19 @@ function recordTimeline(isReduced: boolean) {
     return <AnimatedView style={{ transform: [{ translateX: time }] }} />
   }
   const { unmount } = render(<Motion />)
-  const [looks, options] = animate.mock.calls[0] as unknown as [Keyframe[], KeyframeAnimationOptions]
-  const passedAt = (offset: unknown) => Math.round(Number(offset) * Number(options.duration))
-  const way = looks.map(({ offset, transform }) => [passedAt(offset), Number.parseFloat(String(transform).slice(11))])
-  return { onEnd, unmount, way: way as [passed: number, time: number][] }
+  const [keyframes, options] = animate.mock.calls[0] as unknown as [Keyframe[], KeyframeAnimationOptions]
+  const toElapsedMs = (offset: unknown) => Math.round(Number(offset) * Number(options.duration))
+  const steps = keyframes.map(({ offset, transform }) => [
+    toElapsedMs(offset),
+    Number.parseFloat(String(transform).slice(11)),
+  ])
+  return { onEnd, unmount, steps: steps as [elapsed: number, time: number][] }
 }
 const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
 test('the time runs evenly through the delay and the animation, whose end is reported once', () => {
-  const { onEnd, way } = recordTimeline(false)
-  expect(way.slice(0, 2)).toEqual([
+  const { onEnd, steps } = recordTimeline(false)
+  expect(steps.slice(0, 2)).toEqual([
     [0, -100],
     [600, 500],
   ])
@@ -36,8 +39,8 @@ test('the time runs evenly through the delay and the animation, whose end is rep
 })
 
 test('with reduced motion, the still frame is shown for the whole duration', () => {
-  const { onEnd, way } = recordTimeline(true)
-  expect(way.filter(([passed]) => passed > 120 && passed < 600).every(([, time]) => time === 200)).toBe(true)
+  const { onEnd, steps } = recordTimeline(true)
+  expect(steps.filter(([elapsed]) => elapsed > 120 && elapsed < 600).every(([, time]) => time === 200)).toBe(true)
   advanceTime(590)
   expect(onEnd).not.toHaveBeenCalled()
   advanceTime(20)

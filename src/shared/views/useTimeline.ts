@@ -20,22 +20,22 @@ type Timeline = {
  */
 export function useTimeline({ length, delay = 0, stillFrameMs = length, onEnd }: Timeline) {
   const [time] = useState(() => new Animated.Value(-delay))
-  const ended = useEffectEvent(() => onEnd?.())
-  const begin = useEffectEvent(() => {
+  const handleEnd = useEffectEvent(() => onEnd?.())
+  const start = useEffectEvent(() => {
     const duration = delay + length
-    const standing = (passed: number) => {
-      if (passed === 1 || passed * duration < delay) return passed
+    const easeToStillFrame = (progress: number) => {
+      if (progress === 1 || progress * duration < delay) return progress
       return (delay + stillFrameMs) / duration
     }
     timing(time, {
       toValue: length,
       duration,
-      easing: reducedMotion.isOn ? standing : Easing.linear,
-    }).start(({ finished }) => finished && ended())
+      easing: reducedMotion.isOn ? easeToStillFrame : Easing.linear,
+    }).start(({ finished }) => finished && handleEnd())
   })
   // Use a layout effect, so that the animation starts in the frame that first shows the view, and not in the next one.
   useLayoutEffect(() => {
-    begin()
+    start()
     return () => time.stopAnimation()
   }, [time])
   return time
@@ -44,10 +44,10 @@ export function useTimeline({ length, delay = 0, stillFrameMs = length, onEnd }:
 /** Interpolates a value over the time of an animation, evenly between the given moments. */
 export const interpolateOverTime = <Value extends number | string>(
   time: Animated.Value,
-  moments: [at: number, value: Value][],
+  points: [at: number, value: Value][],
 ) =>
   time.interpolate<Value>({
-    inputRange: moments.map(([at]) => at),
-    outputRange: moments.map(([, value]) => value) as number[] | string[],
+    inputRange: points.map(([at]) => at),
+    outputRange: points.map(([, value]) => value) as number[] | string[],
     extrapolate: 'clamp',
   })

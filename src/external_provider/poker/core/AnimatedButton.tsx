@@ -27,8 +27,8 @@ export type AnimatedButtonProps = {
 /** A button that shrinks briefly when pressed, then calls its handler. Taps during the animation are ignored. */
 export function AnimatedButton(props: AnimatedButtonProps) {
   const { onDoubleClick, disabled = false, noAnimation, backgroundColor, hoverBg, borderRadius } = props
-  const press = usePress(props.onButtonPressed, disabled, { minScale: 0.98, backMs: 50, skipsAnimation: noAnimation })
-  const { isOver, watch } = useHover(disabled)
+  const press = usePress(props.onButtonPressed, disabled, { minScale: 0.98, growMs: 50, skipsAnimation: noAnimation })
+  const { isOver, hoverProps } = useHover(disabled)
   const singlePressAt = useRef(-Infinity)
 
   const onPress = () => {
@@ -42,13 +42,13 @@ export function AnimatedButton(props: AnimatedButtonProps) {
 
   const hoverColour = hoverBg ?? (backgroundColor && increaseBrightness(backgroundColor, -10))
   return (
-    <AnimatedView style={[styles.frame, props.buttonStyle ?? styles.full, press.look]}>
+    <AnimatedView style={[styles.frame, props.buttonStyle ?? styles.full, press.pressStyle]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={props.accessibilityLabel}
         disabled={disabled}
         onPress={onPress}
-        {...(hoverColour && watch)}
+        {...(hoverColour && hoverProps)}
         style={[
           styles.full,
           props.style && styles.centred,

@@ -60,13 +60,13 @@ type TileItemProps = { text: string; image: number; isFirst: boolean; onPress: (
 
 function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
   const [scale] = useState(() => new Animated.Value(1))
-  const { isOver, watch } = useHover()
+  const { isOver, hoverProps } = useHover()
   useEffect(() => spring(scale, { toValue: isOver ? 1.05 : 1 }).start(), [scale, isOver])
   return (
     <Pressable
       role="menuitem"
       onPress={onPress}
-      {...watch}
+      {...hoverProps}
       style={[styles.item, !isFirst && styles.line, isOver && styles.over]}
     >
       <AnimatedView style={[styles.content, { transform: [{ scale }] }]}>

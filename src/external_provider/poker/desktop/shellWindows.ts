@@ -1,5 +1,5 @@
 import { windows } from '#platform/windows'
-import type { PageWindow, ScreenArea, WindowPlace, WindowSize } from '#platform/windows.types'
+import type { PageWindow, ScreenArea, WindowBounds, WindowSize } from '#platform/windows.types'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { desktopShellCommunicationBridge as bridge } from './DesktopShellCommunicationBridge'
 import { getDesktopShell, type ShellBounds } from './desktopShell'
@@ -73,7 +73,7 @@ export const shellWindows: typeof windows = {
   },
 
   /** If the window is already open, reloads its page, so that the tournament window can show another tournament. */
-  open(module: string, name: string, { width, height }: WindowPlace) {
+  open(module: string, name: string, { width, height }: WindowBounds) {
     const address = windows.getWindowUrl(module)
     const known = knownWindows[name]
     if (known && !known.closed) {

@@ -1,4 +1,4 @@
-import type { ScreenArea, WindowPlace } from '#platform/windows.types'
+import type { ScreenArea, WindowBounds } from '#platform/windows.types'
 import { windowConfig } from './windowConfig'
 
 export type ArrangementKind = 'tile' | 'cascade'
@@ -17,7 +17,7 @@ function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
 }
 
 /** Places the windows in a centred grid. A seventh window covers the first. */
-function calculateTiledPlaces(count: number, area: ScreenArea, isShell: boolean): WindowPlace[] {
+function calculateTiledPlaces(count: number, area: ScreenArea, isShell: boolean): WindowBounds[] {
   const { rows, cols, width, height } = tileCalculation(count, area)
   // Two windows start at the left edge, even if there is free space next to them.
   const fromLeft = count > 2 ? (area.widthInfo - width * cols) / 2 : 0
@@ -31,7 +31,7 @@ function calculateTiledPlaces(count: number, area: ScreenArea, isShell: boolean)
 }
 
 /** Places the windows behind each other, so that the title bar of each one stays visible. */
-function calculateCascadedPlaces(count: number, { widthInfo, x, y }: ScreenArea, isShell: boolean): WindowPlace[] {
+function calculateCascadedPlaces(count: number, { widthInfo, x, y }: ScreenArea, isShell: boolean): WindowBounds[] {
   const width = 0.6 * widthInfo
   const height = width / (isShell ? aspectRatio : resizeRatio)
   return Array.from({ length: count }, (_, place) => ({
@@ -48,7 +48,7 @@ export function calculateWindowPlaces(
   count: number,
   area: ScreenArea,
   isShell = false,
-): WindowPlace[] {
+): WindowBounds[] {
   if (count < 2) return []
   return kind === 'tile' ? calculateTiledPlaces(count, area, isShell) : calculateCascadedPlaces(count, area, isShell)
 }

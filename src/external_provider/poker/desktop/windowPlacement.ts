@@ -1,4 +1,4 @@
-import type { PageWindow, ScreenArea, WindowPlace } from '#platform/windows.types'
+import type { PageWindow, ScreenArea, WindowBounds } from '#platform/windows.types'
 import { getWindowApi } from './windowApi'
 import { windowConfig, type WindowKind } from './windowConfig'
 
@@ -6,19 +6,19 @@ import { windowConfig, type WindowKind } from './windowConfig'
 export const getWindowSize = (): ScreenArea => getWindowApi().getScreenArea()
 
 /** Returns the position that centres a window of this size on the screen. */
-export function getCentredWindowPlace(width: number, height: number, screen: ScreenArea): WindowPlace {
+export function getCentredWindowPlace(width: number, height: number, screen: ScreenArea): WindowBounds {
   const left = screen.x + (screen.widthInfo - width) / 2
   const top = screen.y + (screen.heightInfo - height) / 2
   return { width, height, left, top }
 }
 
-export function getInitialWindowPlace(kind: WindowKind): WindowPlace {
+export function getInitialWindowPlace(kind: WindowKind): WindowBounds {
   const { w, h } = windowConfig.windowSize[kind]
   return getCentredWindowPlace(w, h, getWindowSize())
 }
 
 /** Resizes and moves a window. The move is delayed, because browsers ignore a move that comes with a new size. */
-export function placeWindow(page: PageWindow, { left, top, ...size }: WindowPlace) {
+export function placeWindow(page: PageWindow, { left, top, ...size }: WindowBounds) {
   getWindowApi().resize(page, size)
   setTimeout(() => getWindowApi().move(page, left, top))
 }

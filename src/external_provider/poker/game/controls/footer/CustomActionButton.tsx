@@ -26,7 +26,7 @@ export function CustomActionButton(props: CustomActionButtonProps) {
   const { title, bgImageUrl, selected = false, isSelectable, onPress, style } = props
   const press = usePress(onPress)
   return (
-    <AnimatedView style={[getLayoutStyle(GameFooterStyle, 'side'), style, press.look]}>
+    <AnimatedView style={[getLayoutStyle(GameFooterStyle, 'side'), style, press.pressStyle]}>
       <Pressable
         role={isSelectable ? 'checkbox' : 'button'}
         aria-checked={isSelectable ? selected : undefined}

@@ -107,7 +107,7 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
 type StepButtonProps = { label: string; place: 'less' | 'more'; image: number; onPress: () => void }
 
 /** In a browser, holding down the key repeats the press. */
-const repeatWhileHeld = { dataSet: { goesOn: true } }
+const repeatWhileHeld = { dataSet: { repeats: true } }
 
 const StepButton = ({ label, place, image, onPress }: StepButtonProps) => (
   <Pressable

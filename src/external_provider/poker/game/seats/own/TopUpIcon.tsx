@@ -71,7 +71,7 @@ function openTopUp(table: SeatProps['table'], { roomId }: ActiveTableModel) {
 function TopUpButton({ onPress }: { onPress: () => void }) {
   const press = usePress(onPress)
   return (
-    <AnimatedView style={[getLayoutStyle(OwnIconsStyle, 'icon'), press.look]}>
+    <AnimatedView style={[getLayoutStyle(OwnIconsStyle, 'icon'), press.pressStyle]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Top up"

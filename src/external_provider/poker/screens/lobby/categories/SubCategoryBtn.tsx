@@ -26,7 +26,7 @@ type SubCategoryBtnProps = {
 /** A tab, or a chip with a checkbox. */
 export function SubCategoryBtn({ category, onTap, onSelectedLayout }: SubCategoryBtnProps) {
   const isSelected = useIsCategorySelected(category)
-  const { isOver, watch } = useHover(isSelected)
+  const { isOver, hoverProps } = useHover(isSelected)
   const width = useRef(0)
   const isChip = category.type === StaticKey.CATEGORY_TYPE.SUB
   const look = isChip ? 'chip' : 'tab'
@@ -36,7 +36,7 @@ export function SubCategoryBtn({ category, onTap, onSelectedLayout }: SubCategor
       aria-label={category.title}
       aria-selected={isSelected}
       disabled={isSelected}
-      {...watch}
+      {...hoverProps}
       onLayout={({ nativeEvent }) => {
         // Report only the first layout, because a tap makes the font bold, which changes the layout again while the row
         // scrolls.
