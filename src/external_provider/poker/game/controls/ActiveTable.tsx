@@ -32,7 +32,13 @@ export function ActiveTable({ loadingFrom, onClick, onPlusPress, shouldShow }: A
   const tables = StaticKey.ACTIVE_TABLES_DATA
   const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY
   const tiles = tables.map((record) => (
-    <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} shows={shouldShow} onClick={onClick} />
+    <ActiveTableTile
+      key={record.boardId}
+      record={record}
+      isInLobby={isInLobby}
+      shouldShow={shouldShow}
+      onClick={onClick}
+    />
   ))
   if (isInLobby) return <View style={getLayoutStyle(ActiveTableStyle, 'strip')}>{tiles}</View>
   return (

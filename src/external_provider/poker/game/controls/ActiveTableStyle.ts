@@ -20,8 +20,8 @@ const { activeTable, text_colors } = ColorPalettesProvider.common
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
 
-/** How far the pot extends below its tile in a table's header, in points. */
-const POT_OVERHANG = 14
+/** Space below each tile in a table's header, in points. The pot extends into it. */
+const SPACE_FOR_POT = 14
 
 /** Prefix "lobby_": the larger tiles in the lobby. Prefix "game_": the tiles in a table's header. */
 export const ActiveTableStyle = createResponsiveSheet(() => {
@@ -47,7 +47,7 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
       alignSelf: 'center',
       width: ResponsiveWidth(0, 0.695),
       // Includes room for the pots below the tiles.
-      height: tileRowHeight() + POT_OVERHANG,
+      height: tileRowHeight() + SPACE_FOR_POT,
       flexDirection: 'row',
       alignItems: 'center',
       paddingLeft: ResponsiveWidth(0, 0.01),
@@ -67,8 +67,7 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
       flexShrink: 1,
       width: ResponsiveWidth(0, 0.21),
       height: ResponsiveHeight(0, 0.051),
-      // The pot extends below the tile's lower edge.
-      marginBottom: POT_OVERHANG,
+      marginBottom: SPACE_FOR_POT,
       alignItems: 'center',
     } satisfies ViewStyle,
     l_game_tile: {
@@ -167,7 +166,7 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
       borderColor: ColorPalettesProvider.common.border_color,
       backgroundColor: text_colors.text_dark,
     } satisfies ViewStyle,
-    p_game_pill: { bottom: 5 - POT_OVERHANG, maxWidth: '100%', height: '34%' } satisfies ViewStyle,
+    p_game_pill: { bottom: 5 - SPACE_FOR_POT, maxWidth: '100%', height: '34%' } satisfies ViewStyle,
     l_game_pill: {
       bottom: -scaleSize(10),
       width: '104%',
@@ -188,13 +187,13 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
       width: ResponsiveWidth(0, 0.088),
       height: ResponsiveWidth(0, 0.088),
       marginLeft: 'auto',
-      marginBottom: POT_OVERHANG,
+      marginBottom: SPACE_FOR_POT,
     } satisfies ViewStyle,
     l_plus: { width: scaleSize(30), height: scaleSize(30) } satisfies ViewStyle,
   }
 })
 
-/** Returns the style of a tile's small cards, which are a little narrower if there are five or six. */
+/** Returns the style of a tile's small cards. Five or six cards are a little narrower in portrait. */
 export const getMiniCardStyle = (cards: number, isInLobby: boolean): StyleProp<ViewStyle> => [
   getLayoutStyle(ActiveTableStyle, isInLobby ? 'lobby_card' : 'game_card'),
   cards === 5 && getLayoutStyle(ActiveTableStyle, 'fifth_card'),

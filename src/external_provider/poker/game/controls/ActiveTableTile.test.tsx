@@ -14,15 +14,15 @@ const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, small
 test('the countdown on a tile ends with the turn, even if the player acts before the tile subscribes', () => {
   const record = createActiveTable({ ...details, roomId: 7, boardId: '7', tournamentName: 'Heron' })
   StaticKey.ACTIVE_TABLES_DATA = [record]
-  const turn = (seconds: number) => {
+  const setSecondsLeft = (seconds: number) => {
     Object.assign(record, { timerActive: seconds > 0, currentPlayerTimer: seconds })
     emitAllTileUpdates()
   }
   function HastyPlayer() {
-    useLayoutEffect(() => turn(0), [])
+    useLayoutEffect(() => setSecondsLeft(0), [])
     return null
   }
-  turn(15)
+  setSecondsLeft(15)
   render(
     <>
       <ActiveTableTile record={record} isInLobby />
@@ -30,31 +30,31 @@ test('the countdown on a tile ends with the turn, even if the player acts before
     </>,
   )
   expect(screen.queryByText('15')).toBeNull()
-  act(() => turn(14))
+  act(() => setSecondsLeft(14))
   expect(screen.getByText('14')).toBeTruthy()
   act(() => {
-    turn(13)
-    turn(0)
+    setSecondsLeft(13)
+    setSecondsLeft(0)
   })
   expect(screen.queryByText(/^1\d$/)).toBeNull()
 })
 
 test('the table strip of a hidden table is up to date when the table comes to the front', () => {
-  const open = (boardId: string, tournamentName: string) =>
+  const createRecord = (boardId: string, tournamentName: string) =>
     createActiveTable({ ...details, roomId: Number(boardId), boardId, tournamentName })
-  StaticKey.ACTIVE_TABLES_DATA = [open('7', 'Heron')]
-  const strip = (isInSight: boolean) => (
-    <VisibilityContext value={isInSight}>
+  StaticKey.ACTIVE_TABLES_DATA = [createRecord('7', 'Heron')]
+  const renderStrip = (isVisible: boolean) => (
+    <VisibilityContext value={isVisible}>
       <ActiveTable loadingFrom={ActiveTableLoadingFrom.GAME} />
     </VisibilityContext>
   )
-  const tiles = () => screen.getAllByRole('button').map((tile) => tile.getAttribute('aria-label'))
-  const { rerender } = render(strip(false))
-  StaticKey.ACTIVE_TABLES_DATA.push(open('8', 'Osprey'))
+  const getTileLabels = () => screen.getAllByRole('button').map((tile) => tile.getAttribute('aria-label'))
+  const { rerender } = render(renderStrip(false))
+  StaticKey.ACTIVE_TABLES_DATA.push(createRecord('8', 'Osprey'))
   act(() => void emitPokerEvent('ON_ACTIVE_TABLE_UPDATE', true))
-  rerender(strip(true))
-  expect(tiles()).toEqual(['Open table Heron', 'Open table Osprey'])
+  rerender(renderStrip(true))
+  expect(getTileLabels()).toEqual(['Open table Heron', 'Open table Osprey'])
   StaticKey.ACTIVE_TABLES_DATA.shift()
   act(() => void emitPokerEvent('ON_ACTIVE_TABLE_UPDATE', true))
-  expect(tiles()).toEqual(['Open table Osprey'])
+  expect(getTileLabels()).toEqual(['Open table Osprey'])
 })

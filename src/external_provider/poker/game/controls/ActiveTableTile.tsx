@@ -25,7 +25,7 @@ type ActiveTableTileProps = {
   record: ActiveTableModel
   isInLobby: boolean
   /** Only set above popups: returns whether to draw the tile there. */
-  shows?: (record: ActiveTableModel) => boolean
+  shouldShow?: (record: ActiveTableModel) => boolean
   onClick?: (record: ActiveTableModel) => void
 }
 
@@ -44,32 +44,32 @@ const getVisibleTileState = (record: ActiveTableModel) =>
 
 function subscribeToTile(boardId: string, redraw: () => void) {
   const bus = StaticKey.GLOBAL_EMITTER
-  const name = `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${boardId}`
-  bus.on(name, redraw)
-  return () => void bus.off(name, redraw)
+  const textStyle = `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${boardId}`
+  bus.on(textStyle, redraw)
+  return () => void bus.off(textStyle, redraw)
 }
 
-/** A table tile: the player's cards or the table name, the pot, and a countdown if it is the player's turn. */
-export function ActiveTableTile({ record, isInLobby, shows, onClick }: ActiveTableTileProps) {
+/** A table tile: the player's cards or the table name, the pot, and a countdown if the table waits for the player. */
+export function ActiveTableTile({ record, isInLobby, shouldShow, onClick }: ActiveTableTileProps) {
   // Keep the screen on, because it may become the player's turn at any moment.
   useKeepScreenOn()
-  const isInSight = useIsVisible()
+  const isVisible = useIsVisible()
   // Every message from the table triggers this event, but few messages change the tile, so render only if the visible
   // state has changed.
   useSyncExternalStore(
     useCallback((redraw) => subscribeToTile(record.boardId, redraw), [record.boardId]),
-    () => isInSight && getVisibleTileState(record),
+    () => isVisible && getVisibleTileState(record),
   )
 
   const place = getLayoutStyle(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')
-  if (shows && !shows(record)) return <View style={[place, passThrough]} />
+  if (shouldShow && !shouldShow(record)) return <View style={[place, passThrough]} />
   const { active, timerActive, cards, tournamentName } = record
-  const isInFront = active && !isInLobby && !shows
+  const isInFront = active && !isInLobby && !shouldShow
   const isDark = isInFront || (timerActive && !active)
   const seconds = formatSecondsLeft(record)
   const pot = formatPot(record)
-  const size = isInLobby && getLayoutStyle(ActiveTableStyle, 'lobby_txt')
-  const name = [getLayoutStyle(ActiveTableStyle, 'name'), size]
+  const lobbyFontSize = isInLobby && getLayoutStyle(ActiveTableStyle, 'lobby_txt')
+  const textStyle = [getLayoutStyle(ActiveTableStyle, 'name'), lobbyFontSize]
   return (
     <Pressable
       role="button"
@@ -106,10 +106,13 @@ export function ActiveTableTile({ record, isInLobby, shows, onClick }: ActiveTab
           </View>
         ) : (
           <>
-            <Text numberOfLines={1} style={[name, seconds !== '' && getLayoutStyle(ActiveTableStyle, 'beside_badge')]}>
+            <Text
+              numberOfLines={1}
+              style={[textStyle, seconds !== '' && getLayoutStyle(ActiveTableStyle, 'beside_badge')]}
+            >
               {tournamentName}
             </Text>
-            <Text numberOfLines={1} style={[name, pot !== '' && getLayoutStyle(ActiveTableStyle, 'above_pot')]}>
+            <Text numberOfLines={1} style={[textStyle, pot !== '' && getLayoutStyle(ActiveTableStyle, 'above_pot')]}>
               {formatBlinds(record)}
             </Text>
           </>
@@ -134,7 +137,7 @@ export function ActiveTableTile({ record, isInLobby, shows, onClick }: ActiveTab
           ]}
         >
           <CustomImageRender defaultImage={chip} style={getLayoutStyle(ActiveTableStyle, 'pill_chip')} />
-          <Text numberOfLines={1} style={[getLayoutStyle(ActiveTableStyle, 'pill_txt'), size]}>
+          <Text numberOfLines={1} style={[getLayoutStyle(ActiveTableStyle, 'pill_txt'), lobbyFontSize]}>
             {pot}
           </Text>
         </View>

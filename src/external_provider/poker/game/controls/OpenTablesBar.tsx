@@ -12,7 +12,7 @@ const { bg_primary, bg_secondary } = ColorPalettesProvider.lobby
 
 /** The table strip at the bottom of the lobby's pages, which leads back to the open tables. */
 export const OpenTablesBar = () => (
-  <View style={styles.ground}>
+  <View style={styles.background}>
     <View style={styles.bar}>
       <ActiveTable
         loadingFrom={ActiveTableLoadingFrom.LOBBY}
@@ -23,7 +23,7 @@ export const OpenTablesBar = () => (
 )
 
 const styles = createResponsiveSheet(() => ({
-  ground: {
+  background: {
     paddingBottom: toPagePoints(8),
     paddingHorizontal: 1,
     backgroundColor: bg_primary,

@@ -6,7 +6,7 @@ import { ActiveTable } from './ActiveTable'
 
 type PopupTableTilesProps = {
   /** Returns whether to draw a table's tile. By default, only waiting tables are drawn. */
-  shows?: (record: ActiveTableModel) => boolean
+  shouldShow?: (record: ActiveTableModel) => boolean
   onClick?: (record: ActiveTableModel) => void
 }
 
@@ -16,7 +16,10 @@ const isWaitingForPlayer = ({ timerActive }: ActiveTableModel) => timerActive
  * Repeats the table header's tiles above a popup, so that the player can switch tables with one tap. Not needed on
  * desktop, where each table has its own window.
  */
-export const PopupTableTiles = ({ shows = isWaitingForPlayer, onClick = changeActiveTable }: PopupTableTilesProps) =>
+export const PopupTableTiles = ({
+  shouldShow = isWaitingForPlayer,
+  onClick = changeActiveTable,
+}: PopupTableTilesProps) =>
   StaticKey.IS_DESKTOP_BROWSER ? null : (
-    <ActiveTable loadingFrom={ActiveTableLoadingFrom.GAME} shouldShow={shows} onClick={onClick} />
+    <ActiveTable loadingFrom={ActiveTableLoadingFrom.GAME} shouldShow={shouldShow} onClick={onClick} />
   )

@@ -13,7 +13,7 @@ import { type PreAction, getButtonsData } from './footer/preActions'
 
 const { CLOSE_ALL_POPUPS, SHOW_ISFOLD_ACTION_POPUP } = StaticKey.GAME_POPUP_TYPE
 
-/** Sends the player's actions at one table to the server. Cards and chips move only once the server has answered. */
+/** Sends the player's actions at one table to the server. Cards and chips move only after the server has responded. */
 export class TableActions {
   /** Number of the latest pre-action request. Responses to earlier requests don't change the checkboxes. */
   private latestPreActionRequest = 0
@@ -53,26 +53,27 @@ export class TableActions {
     amount: NumberLike,
     selection: number,
   ) => {
-    const { advanceModel: asked } = this.table.boardModel.userActions
-    const before = asked.advancedSelection
-    const tick = (advance: AdvanceModel, chosen: number) => {
-      advance.advancedSelection = chosen
+    const { advanceModel } = this.table.boardModel.userActions
+    const previousSelection = advanceModel.advancedSelection
+    const select = (advance: AdvanceModel, selected: number) => {
+      advance.advancedSelection = selected
       this.table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     }
-    tick(asked, selection)
-    const pressed = ++this.latestPreActionRequest
+    select(advanceModel, selection)
+    const requestNumber = ++this.latestPreActionRequest
     this.showPopup(CLOSE_ALL_POPUPS)
     const reply = await this.table.sendAdvancedCheckboxRequest(this.roomId, checked ? checkKey : -1, amount)
-    const isLast = pressed === this.latestPreActionRequest
+    const isLatest = requestNumber === this.latestPreActionRequest
     if (reply.err) {
-      if (isLast) tick(asked, before)
+      if (isLatest) select(advanceModel, previousSelection)
       return showRequestFailure(this.table, getErrorMessage(reply))
     }
     // The next turn may have started in the meantime, with new checkboxes. Keep the choice if the same action is still
     // offered at the same price.
-    const { advanceModel: offered } = this.table.boardModel.userActions
+    const { advanceModel: latestModel } = this.table.boardModel.userActions
     const isSameBox = (box: PreAction) => box.checkKey === checkKey && box.amount === amount
-    if (isLast && offered !== asked && getButtonsData(offered).some(isSameBox)) tick(offered, selection)
+    if (isLatest && latestModel !== advanceModel && getButtonsData(latestModel).some(isSameBox))
+      select(latestModel, selection)
   }
 
   // Seat actions. The buttons change only with the server's response; if the server refuses, the player is told why and

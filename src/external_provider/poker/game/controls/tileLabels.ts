@@ -16,6 +16,6 @@ export function formatPot({ potAmount, bigBlind, lobbyId }: ActiveTableModel) {
 export const formatBlinds = ({ smallBlind, bigBlind }: ActiveTableModel) =>
   `${formatKLCValue(smallBlind)}/${formatKLCValue(bigBlind)}`
 
-/** Formats the player's remaining seconds; returns an empty string if it isn't their turn. */
+/** Formats the seconds left to act, buy in or rebuy; returns an empty string if the table isn't waiting. */
 export const formatSecondsLeft = ({ timerActive, currentPlayerTimer }: ActiveTableModel) =>
   timerActive && currentPlayerTimer > 0 ? `${currentPlayerTimer}` : ''

@@ -6,7 +6,7 @@ import { useEvent } from '#shared/useEvent'
 const hasOpenTables = () => StaticKey.ACTIVE_TABLES_DATA.length > 0
 
 export function useHasOpenTables() {
-  const [has, setHas] = useState(hasOpenTables)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, () => setHas(hasOpenTables()))
-  return has
+  const [hasTables, setHasTables] = useState(hasOpenTables)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, () => setHasTables(hasOpenTables()))
+  return hasTables
 }

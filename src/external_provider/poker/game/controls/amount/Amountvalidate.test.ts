@@ -27,5 +27,5 @@ test.each<[string, number[]]>([
   ['१२.५', [1, 12, 12, 12.5]],
   ['.', [0]],
 ])('parses "%s" correctly after each keystroke', (typed, amounts) =>
-  expect(amounts.map((_amount, place) => Amountvalidate(typed.slice(0, place + 1)))).toEqual(amounts),
+  expect(amounts.map((_amount, index) => Amountvalidate(typed.slice(0, index + 1)))).toEqual(amounts),
 )

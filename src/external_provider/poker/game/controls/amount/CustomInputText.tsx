@@ -21,28 +21,28 @@ type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | '
 export function CustomInputText(props: CustomInputTextProps) {
   const { value, updateTextInputValue, placeholder, style, cursorColor, ...field } = props
   /** The text typed since the field received focus; undefined while the field isn't focused. */
-  const [typed, keep] = useState<string>()
+  const [typed, setTyped] = useState<string>()
   // Another control has changed the amount, so forget the typed text. Otherwise, a slider that returns to the same
   // amount would make the amount look typed.
-  if (typed && typed !== value) keep('')
-  const isFound = value !== typed && value !== ''
+  if (typed && typed !== value) setTyped('')
+  const isPlaceholder = value !== typed && value !== ''
   return (
     <TextInput
       {...field}
-      value={isFound ? '' : value}
-      placeholder={isFound ? value : placeholder}
+      value={isPlaceholder ? '' : value}
+      placeholder={isPlaceholder ? value : placeholder}
       // While the field is focused, the placeholder has the cursor's colour, to show that the next key replaces the
       // amount.
-      placeholderTextColor={isFound && typed === undefined ? StyleSheet.flatten(style)?.color : cursorColor}
+      placeholderTextColor={isPlaceholder && typed === undefined ? StyleSheet.flatten(style)?.color : cursorColor}
       cursorColor={cursorColor}
       selectionColor={cursorColor}
       underlineColorAndroid="transparent"
-      onFocus={() => keep('')}
-      onBlur={() => keep(undefined)}
+      onFocus={() => setTyped('')}
+      onBlur={() => setTyped(undefined)}
       onChangeText={(entered) => {
         // Keep the digits as typed, because replacing the text would move the caret to the end.
         const text = entered.replace(/./g, (letter) => (/[\d.,]/.test(toAsciiDigits(letter)) ? letter : ''))
-        keep(text)
+        setTyped(text)
         updateTextInputValue(text)
       }}
       style={[styles.field, style, styles.font]}

@@ -28,40 +28,39 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
   useEffect(() => {
     const toValue = clampPosition(loadPosition)
     if (!duration) return position.setValue(toValue)
-    const run = animateTo(position, toValue, duration)
-    run.start()
-    return () => run.stop()
+    const animation = animateTo(position, toValue, duration)
+    animation.start()
+    return () => animation.stop()
   }, [loadPosition, duration, position])
 
   const { minBuyIn: min, maxBuyIn: max } = buyInInfo
   const isDisabled = min === max
   /**
-   * `finger` identifies the touch that moves the knob, because events of other touches arrive too. `left` stores the
-   * slider's left edge on the page, because phones report later positions relative to the view that is then under the
-   * finger.
+   * `touchId` is the touch that moves the knob, because events of other touches arrive too. `left` is the slider's left
+   * edge on the page, because phones report later positions relative to the view that is then under the finger.
    */
-  const held = useRef({ finger: '', left: 0 })
-  const slide = ({ identifier, pageX }: NativeTouchEvent, ms: number) => {
-    const { finger, left } = held.current
-    if (width > 0 && identifier === finger) onSlide(clampPosition((pageX - left) / width), ms)
+  const drag = useRef({ touchId: '', left: 0 })
+  const slideTo = ({ identifier, pageX }: NativeTouchEvent, ms: number) => {
+    const { touchId, left } = drag.current
+    if (width > 0 && identifier === touchId) onSlide(clampPosition((pageX - left) / width), ms)
   }
   /**
    * Starts sliding with the first finger only, because a phone then sends the slider every further touch, wherever it
    * is on the screen.
    */
-  const grab = ({ nativeEvent }: GestureResponderEvent) => {
+  const onTouchStart = ({ nativeEvent }: GestureResponderEvent) => {
     const { identifier, target, touches, pageX, locationX } = nativeEvent
-    const { finger } = held.current
+    const { touchId } = drag.current
     const sliderTouches = touches.filter((touch) => touch.target === target)
     // The finger that holds the knob keeps it, however often another one taps elsewhere.
-    if (identifier !== finger && sliderTouches.some((touch) => touch.identifier === finger)) return true
+    if (identifier !== touchId && sliderTouches.some((touch) => touch.identifier === touchId)) return true
     const isFirst = sliderTouches.length < 2
-    held.current = { finger: isFirst ? identifier : '', left: pageX - locationX }
-    slide(nativeEvent, FIRST_TOUCH_MS)
+    drag.current = { touchId: isFirst ? identifier : '', left: pageX - locationX }
+    slideTo(nativeEvent, FIRST_TOUCH_MS)
     return isFirst
   }
-  const shift = (way: number) => ({
-    transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [-way, 0] }) }],
+  const getShiftStyle = (distance: number) => ({
+    transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [-distance, 0] }) }],
   })
   return (
     <View
@@ -72,18 +71,18 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
       aria-valuenow={toSliderAmount({ min, max }, clampPosition(loadPosition))}
       style={[styles.slider, isDisabled && styles.disabled]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      onStartShouldSetResponder={grab}
+      onStartShouldSetResponder={onTouchStart}
       // On a phone, lifting any other finger ends the slider's touch, so the slider has to claim the touch again.
-      onMoveShouldSetResponder={({ nativeEvent }) => nativeEvent.identifier === held.current.finger}
+      onMoveShouldSetResponder={({ nativeEvent }) => nativeEvent.identifier === drag.current.touchId}
       onResponderTerminationRequest={() => false}
-      onResponderMove={({ nativeEvent }) => slide(nativeEvent, 0)}
+      onResponderMove={({ nativeEvent }) => slideTo(nativeEvent, 0)}
     >
       <View style={styles.track}>
-        <Animated.View style={[styles.full, shift(width)]}>
+        <Animated.View style={[styles.full, getShiftStyle(width)]}>
           <StaticImage source={sliderFill} resizeMode="stretch" />
         </Animated.View>
       </View>
-      <Animated.View style={[styles.knobLayer, shift(width - KnobStyle.knob.width)]}>
+      <Animated.View style={[styles.knobLayer, getShiftStyle(width - KnobStyle.knob.width)]}>
         <View style={KnobStyle.knob}>
           <StaticImage source={sliderChip} resizeMode="contain" />
         </View>

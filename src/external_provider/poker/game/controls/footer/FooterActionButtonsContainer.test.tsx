@@ -10,7 +10,7 @@ const money = { isBB: false, bigBlind: 2, showCurrency: true }
 test('"Call" ignores taps right after the button appears and right before its price changes', () => {
   jest.useFakeTimers()
   const pressed: string[] = []
-  const footer = (actions: ActionButton[]) => (
+  const createFooter = (actions: ActionButton[]) => (
     <FooterActionButtonsContainer
       actions={actions}
       isRaiseBarOpen={false}
@@ -24,19 +24,19 @@ test('"Call" ignores taps right after the button appears and right before its pr
     act(() => jest.advanceTimersByTime(150))
   }
   const turn = [{ label: 'Call', amount: 2 }] as ActionButton[]
-  const { rerender } = render(footer(turn))
+  const { rerender } = render(createFooter(turn))
   tap()
   expect(pressed).toEqual([])
   act(() => jest.advanceTimersByTime(150))
   tap()
   expect(pressed).toEqual(['Call'])
-  rerender(footer([]))
-  rerender(footer(turn))
+  rerender(createFooter([]))
+  rerender(createFooter(turn))
   tap()
   expect(pressed).toEqual(['Call'])
   act(() => jest.advanceTimersByTime(150))
   fireEvent.click(screen.getByText(/Call/))
-  rerender(footer([{ label: 'Call', amount: 8 }]))
+  rerender(createFooter([{ label: 'Call', amount: 8 }]))
   act(() => jest.advanceTimersByTime(300))
   expect(pressed).toEqual(['Call'])
 })
@@ -44,7 +44,7 @@ test('"Call" ignores taps right after the button appears and right before its pr
 test('while the raise bar opens, "Raise" stays enabled but ignores a second tap, and "Call" works at once', () => {
   jest.useFakeTimers()
   const pressed: string[] = []
-  const footer = (isRaising: boolean) => (
+  const createFooter = (isRaising: boolean) => (
     <FooterActionButtonsContainer
       actions={[{ label: 'Call', amount: 5 }, { label: 'Raise' }]}
       isRaiseBarOpen={isRaising}
@@ -53,22 +53,22 @@ test('while the raise bar opens, "Raise" stays enabled but ignores a second tap,
       onPress={(label) => pressed.push(label)}
     />
   )
-  const { rerender } = render(footer(false))
-  const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+  const { rerender } = render(createFooter(false))
+  const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms))
   const press = (name: RegExp) => fireEvent.click(screen.getByRole('button', { name }))
-  pass(300)
-  rerender(footer(true))
+  advanceTime(300)
+  rerender(createFooter(true))
   expect(screen.getByRole('button', { name: /^Raise/ })).toHaveProperty('disabled', false)
   press(/^Raise/)
   press(/^Call/)
-  pass(300)
+  advanceTime(300)
   expect(pressed).toEqual(['Call'])
   press(/^Raise/)
-  pass(300)
+  advanceTime(300)
   expect(pressed).toEqual(['Call', 'Raise'])
   // With the raise bar closed, "Raise" responds immediately.
-  rerender(footer(false))
+  rerender(createFooter(false))
   press(/^Raise/)
-  pass(300)
+  advanceTime(300)
   expect(pressed).toEqual(['Call', 'Raise', 'Raise'])
 })

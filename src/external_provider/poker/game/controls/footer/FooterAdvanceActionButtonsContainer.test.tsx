@@ -9,7 +9,7 @@ beforeEach(() => void jest.useFakeTimers())
 test('a pre-action stays ticked after a double tap, and can be unticked a moment later', async () => {
   const ticks: boolean[] = []
   function Boxes() {
-    const [checked, tick] = useState(false)
+    const [checked, setChecked] = useState(false)
     const advances = getButtonsData({
       ...createAdvanceModel(),
       show: true,
@@ -21,17 +21,17 @@ test('a pre-action stays ticked after a double tap, and can be unticked a moment
         advances={advances}
         onPress={({ isTicked }) => {
           ticks.push(!isTicked)
-          tick(!isTicked)
+          setChecked(!isTicked)
         }}
       />
     )
   }
   render(<Boxes />)
-  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-  await pass(300)
+  const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  await advanceTime(300)
   for (const wait of [200, 200, 0]) {
     fireEvent.click(screen.getByRole('checkbox', { name: 'Check' }))
-    await pass(wait)
+    await advanceTime(wait)
   }
   expect(ticks).toEqual([true, false])
 })

@@ -21,52 +21,53 @@ function createFooterInTurn(actions: object = { fold: true, call: true, raise: t
   const record = createActiveTable({ roomId: 7 } as ActiveTableModel)
   const footer = new FooterController(table, new TableActions(table, record), true, vibrate)
   table.on('ownActionsUpdate', footer.updateFooterState)
-  const hear = (action: ViewUpdateName) => footer.onBoardResponse(board, action)
-  const sent = () => asked.map(({ type, classObj }) => ({ type, ...classObj }))
-  return { board, footer, sent, server, vibrate, hear, shown: () => footer.view.current }
+  const receive = (action: ViewUpdateName) => footer.onBoardResponse(board, action)
+  const getRequests = () => asked.map(({ type, classObj }) => ({ type, ...classObj }))
+  return { board, footer, getRequests, server, vibrate, receive, getView: () => footer.view.current }
 }
 beforeEach(() => {
   jest.useFakeTimers()
   StaticKey.IS_DESKTOP_BROWSER = false
 })
 
-const getActionLabels = ({ shown }: ReturnType<typeof createFooterInTurn>) => shown().actions.map(({ label }) => label)
+const getActionLabels = ({ getView }: ReturnType<typeof createFooterInTurn>) =>
+  getView().actions.map(({ label }) => label)
 
 test('the footer shows the actions that the server allows, and labels the first bet "Bet", not "Raise"', () => {
   expect(getActionLabels(createFooterInTurn())).toEqual(['Fold', 'Call', 'Raise'])
   const option = createFooterInTurn({ check: true, raise: true })
   expect(getActionLabels(option)).toEqual(['Check', 'Raise'])
   option.board.boardCardsInfo.boardCards = [{} as never]
-  option.hear('TimeRemainResponse')
+  option.receive('TimeRemainResponse')
   expect(getActionLabels(option)).toEqual(['Check', 'Bet'])
 })
 
 test('the first press on "Raise" opens the raise bar, the second sends the chips to add', () => {
-  const { footer, sent, shown } = createFooterInTurn()
+  const { footer, getRequests, getView } = createFooterInTurn()
   footer.onButtonPress('Raise')
-  expect([sent(), shown().showRaiseBar]).toEqual([[], true])
+  expect([getRequests(), getView().showRaiseBar]).toEqual([[], true])
   footer.raise.updateInputValue('20')
   footer.onButtonPress('Raise')
-  expect(sent()).toMatchObject([{ type: 'RaiseRequest', roomId: 7, betAmount: 19 }])
-  expect(shown()).toMatchObject({ actions: [], showRaiseBar: false })
+  expect(getRequests()).toMatchObject([{ type: 'RaiseRequest', roomId: 7, betAmount: 19 }])
+  expect(getView()).toMatchObject({ actions: [], showRaiseBar: false })
 })
 
 test("on desktop the raise bar is open during the player's turn, and the first press sends the raise", () => {
   StaticKey.IS_DESKTOP_BROWSER = true
-  const { footer, sent, shown } = createFooterInTurn()
-  expect(shown().showRaiseBar).toBe(true)
+  const { footer, getRequests, getView } = createFooterInTurn()
+  expect(getView().showRaiseBar).toBe(true)
   footer.raise.updateInputValue('20')
   footer.onButtonPress('Raise')
-  expect(sent()).toMatchObject([{ betAmount: 19 }])
-  expect(shown().showRaiseBar).toBe(false)
-  expect(createFooterInTurn({ fold: true, call: true }).shown().showRaiseBar).toBe(false)
+  expect(getRequests()).toMatchObject([{ betAmount: 19 }])
+  expect(getView().showRaiseBar).toBe(false)
+  expect(createFooterInTurn({ fold: true, call: true }).getView().showRaiseBar).toBe(false)
 })
 
 test('the first press on "Raise" sends the raise if only one amount is possible', () => {
-  const { board, footer, sent } = createFooterInTurn()
+  const { board, footer, getRequests } = createFooterInTurn()
   board.raiseModel.scrollMaxValue = 4
   footer.onButtonPress('Raise')
-  expect(sent()).toMatchObject([{ betAmount: 3 }])
+  expect(getRequests()).toMatchObject([{ betAmount: 3 }])
 })
 
 test('folding hides the action buttons, unless the fold needs confirmation', () => {
@@ -81,23 +82,23 @@ test('folding hides the action buttons, unless the fold needs confirmation', () 
 })
 
 test('a raise bar left open is closed in the next turn, and opening it again sends nothing', () => {
-  const { board, footer, hear, sent, shown } = createFooterInTurn()
+  const { board, footer, receive, getRequests, getView } = createFooterInTurn()
   footer.onButtonPress('Raise')
   footer.onButtonPress('Call')
-  expect(shown().showRaiseBar).toBe(false)
+  expect(getView().showRaiseBar).toBe(false)
   board.turn = { ...board.turn, hasActed: false }
-  hear('TimeRemainResponse')
-  expect(shown()).toMatchObject({ showRaiseBar: false, actions: [{}, {}, {}] })
+  receive('TimeRemainResponse')
+  expect(getView()).toMatchObject({ showRaiseBar: false, actions: [{}, {}, {}] })
   footer.onButtonPress('Raise')
-  expect(shown().showRaiseBar).toBe(true)
-  expect(sent()).toMatchObject([{ type: 'CallRequest' }])
+  expect(getView().showRaiseBar).toBe(true)
+  expect(getRequests()).toMatchObject([{ type: 'CallRequest' }])
 })
 
 test('a table in the background updates its buttons only when it comes to the front', () => {
   const scene = createFooterInTurn()
   scene.footer.onActiveTableUpdate(false)
   scene.board.userActions.actionModel.show = false
-  scene.hear('TimeRemainResponse')
+  scene.receive('TimeRemainResponse')
   expect(getActionLabels(scene)).toHaveLength(3)
   scene.footer.onActiveTableUpdate(true)
   expect(getActionLabels(scene)).toHaveLength(0)
@@ -106,32 +107,32 @@ test('a table in the background updates its buttons only when it comes to the fr
 /** Creates a footer during another player's turn, with three pre-actions. */
 function createFooterBeforeTurn() {
   const scene = createFooterInTurn()
-  const { board, hear, shown } = scene
+  const { board, receive, getView } = scene
   board.userActions.actionModel.show = false
   Object.assign(board.userActions.advanceModel, { show: true, fold: true, call: true, callAmount: 3, callAny: true })
-  hear('TimeRemainResponse')
-  return { ...scene, ticked: () => shown().advances.flatMap(({ label, isTicked }) => (isTicked ? [label] : [])) }
+  receive('TimeRemainResponse')
+  return { ...scene, getTicked: () => getView().advances.flatMap(({ label, isTicked }) => (isTicked ? [label] : [])) }
 }
 
 test('ticking or unticking a pre-action sends the choice to the server', () => {
-  const { footer, shown, sent, ticked } = createFooterBeforeTurn()
+  const { footer, getView, getRequests, getTicked } = createFooterBeforeTurn()
   for (const expected of [['Call'], []]) {
-    footer.onAdvancePress(shown().advances[1]!)
-    expect(ticked()).toEqual(expected)
+    footer.onAdvancePress(getView().advances[1]!)
+    expect(getTicked()).toEqual(expected)
   }
-  expect(sent()).toMatchObject([
+  expect(getRequests()).toMatchObject([
     { checkKey: 5, betAmount: 3 },
     { checkKey: -1, betAmount: 3 },
   ])
 })
 
 test('a pre-action is unticked again if the server refuses it', async () => {
-  const { footer, shown, server, ticked } = createFooterBeforeTurn()
+  const { footer, getView, server, getTicked } = createFooterBeforeTurn()
   server.answer = Promise.resolve({ err: 'Too late.', data: {} })
-  footer.onAdvancePress(shown().advances[1]!)
-  expect(ticked()).toEqual(['Call'])
+  footer.onAdvancePress(getView().advances[1]!)
+  expect(getTicked()).toEqual(['Call'])
   await jest.advanceTimersByTimeAsync(0)
-  expect(ticked()).toEqual([])
+  expect(getTicked()).toEqual([])
 })
 
 test.each([
@@ -140,13 +141,13 @@ test.each([
 ])(
   'if the next turn starts before the server responds, a pre-action is kept only at the same price: %s',
   async (_what, callAmount, expected) => {
-    const { board, footer, hear, shown, ticked } = createFooterBeforeTurn()
-    footer.onAdvancePress(shown().advances[1]!)
+    const { board, footer, receive, getView, getTicked } = createFooterBeforeTurn()
+    footer.onAdvancePress(getView().advances[1]!)
     const { advanceModel } = board.userActions
     board.userActions.advanceModel = { ...advanceModel, callAmount, advancedSelection: 0 }
-    hear('TimeRemainResponse')
+    receive('TimeRemainResponse')
     await jest.advanceTimersByTimeAsync(0)
-    expect(ticked()).toEqual(expected)
+    expect(getTicked()).toEqual(expected)
   },
 )
 
@@ -154,27 +155,27 @@ test.each([
   ['accepted after the next turn has started', '', true],
   ['refused late', 'Too late.', false],
 ])('a pre-action stays ticked when the previously ticked one is %s', async (_what, err, isNextTurn) => {
-  const { board, footer, hear, shown, server, ticked } = createFooterBeforeTurn()
+  const { board, footer, receive, getView, server, getTicked } = createFooterBeforeTurn()
   let answer = (_reply: Reply) => {}
   server.answer = new Promise((settle) => (answer = settle))
-  footer.onAdvancePress(shown().advances[1]!)
+  footer.onAdvancePress(getView().advances[1]!)
   if (isNextTurn) board.userActions.advanceModel = { ...board.userActions.advanceModel, advancedSelection: 0 }
-  hear('TimeRemainResponse')
+  receive('TimeRemainResponse')
   server.answer = Promise.resolve({ err: '', data: {} })
-  footer.onAdvancePress(shown().advances[0]!)
+  footer.onAdvancePress(getView().advances[0]!)
   answer({ err, data: {} })
   await jest.advanceTimersByTimeAsync(0)
-  expect(ticked()).toEqual(['Fold'])
+  expect(getTicked()).toEqual(['Fold'])
 })
 
 test("the action buttons return if the server refuses an action, but not on other players' messages", async () => {
   const scene = createFooterInTurn()
-  const { footer, hear, server } = scene
+  const { footer, receive, server } = scene
   let refuse = (_reply: Reply) => {}
   server.answer = new Promise((settle) => (refuse = settle))
   footer.onButtonPress('Call')
   expect(getActionLabels(scene)).toEqual([])
-  hear('StateChangeResponse')
+  receive('StateChangeResponse')
   expect(getActionLabels(scene)).toEqual([])
   refuse({ err: 'It is not your turn.', data: {} })
   await jest.advanceTimersByTimeAsync(0)
@@ -182,11 +183,11 @@ test("the action buttons return if the server refuses an action, but not on othe
 })
 
 test('the footer offers an add-on only to seated players', () => {
-  const { board, hear, shown } = createFooterInTurn()
+  const { board, receive, getView } = createFooterInTurn()
   board.addOnButton = true
-  hear('InitResponse')
-  expect(shown().showAddonBtn).toBe(true)
+  receive('InitResponse')
+  expect(getView().showAddonBtn).toBe(true)
   board.players[0]!.userId = 0
-  hear('InitResponse')
-  expect(shown().showAddonBtn).toBe(false)
+  receive('InitResponse')
+  expect(getView().showAddonBtn).toBe(false)
 })

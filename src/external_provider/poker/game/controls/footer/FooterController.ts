@@ -61,7 +61,7 @@ export class FooterController {
   constructor(
     private table: Table,
     private actionSender: ActionSender,
-    /** Whether the table is in the foreground. */
+    /** Whether the table is in front. */
     private footerActive: boolean,
     private vibrate: () => void = () => {},
   ) {
@@ -119,8 +119,8 @@ export class FooterController {
   /** The first press opens the raise bar, unless only one amount is possible. */
   private onRaisePress() {
     const { raiseModel, turn } = this.table.boardModel
-    const isChosen = this.view.current.showRaiseBar || raiseModel.scrollMinValue >= raiseModel.scrollMaxValue
-    if (isChosen) return this.sendRaise()
+    const canSend = this.view.current.showRaiseBar || raiseModel.scrollMinValue >= raiseModel.scrollMaxValue
+    if (canSend) return this.sendRaise()
     this.raiseBarRequested = turn
     this.updateView({ showRaiseBar: true })
   }

@@ -60,20 +60,20 @@ test.each([
     return after
   }
 
-  let next = turn()
+  let nextTurn = turn()
   const tableIndex = table.boardModel.players.find(({ userId }) => userId === 0)!.tableIndex
   await table.reserveSeatRequest(true, tableIndex)
   await table.joinTableRequest({ buyIn: options.maxBuyIn, tableIndex, autoTopup: true })
   for (let press = 0, raises = 0; press < PRESSES; press++) {
-    await next
-    next = turn()
+    await nextTurn
+    nextTurn = turn()
     const { stack } = chips()
     const { actions } = footer.view.current
     const isRaise = press % 3 > 0 && actions.some(({ label }) => label === 'Raise' || label === 'Bet')
     if (isRaise) {
       amountChoices[raises++ % amountChoices.length]!(footer.raise)
-      const named = Number(footer.raise.bet)
-      expect((await chipsAfter(footer.sendRaise)).inFront).toBe(named)
+      const shownBet = Number(footer.raise.bet)
+      expect((await chipsAfter(footer.sendRaise)).inFront).toBe(shownBet)
     } else {
       const { label, amount = 0 } = actions.find((button) => button.label === 'Call' || button.label === 'Check')!
       const after = await chipsAfter(() => footer.onButtonPress(label))
@@ -84,15 +84,15 @@ test.each([
 
 test('a chosen bet is kept when the server sends the same turn again, also over a new connection', async () => {
   const { table, footer, turn } = await openTable([{ maxPlayers: 2, bots: 1, hands: [{ actions: { 0: ['call'] } }] }])
-  const isAsked = turn()
+  const ownTurn = turn()
   await reserveSeatAndBuyIn(table, table.boardModel.players.find(({ userId }) => userId === 0)!.tableIndex, 100)
-  await isAsked
+  await ownTurn
   footer.onButtonPress('Raise')
   footer.raise.updateInputValue('25')
-  for (const tellAgain of [table.refresh, () => table.connectionManager.socketIOService.socket?.io.engine.close()]) {
-    const picture = waitForTableUpdate(table, 'InitResponse')
-    tellAgain()
-    await picture
+  for (const resendTurn of [table.refresh, () => table.connectionManager.socketIOService.socket?.io.engine.close()]) {
+    const snapshot = waitForTableUpdate(table, 'InitResponse')
+    resendTurn()
+    await snapshot
     expect([footer.raise.bet, footer.view.current.showRaiseBar]).toEqual(['25', true])
   }
   const acted = waitForTableUpdate(table, 'UserButtonActionResponse', ({ extra }) => extra.userId === PLAYER.userId)

@@ -10,19 +10,19 @@ function createTurn(raise: Partial<RaiseModel> & { step?: number } = {}) {
   const table = { boardModel: board }
   const bar = new RaiseController(table)
   bar.syncWithTurn()
-  return { bar, board, shown: () => bar.view.current }
+  return { bar, board, getView: () => bar.view.current }
 }
 
 test('the raise bar opens at the minimum, and its steps stay within the range', () => {
-  const { bar, shown } = createTurn()
-  expect(shown()).toEqual({ amount: '4.00', position: 0, duration: 0, preset: '' })
+  const { bar, getView } = createTurn()
+  expect(getView()).toEqual({ amount: '4.00', position: 0, duration: 0, preset: '' })
   bar.onMinusBtnPress()
-  expect(shown().amount).toBe('4.00')
+  expect(getView().amount).toBe('4.00')
   bar.onPlusBtnPress()
-  expect(shown()).toMatchObject({ amount: '6.00', duration: 200 })
+  expect(getView()).toMatchObject({ amount: '6.00', duration: 200 })
   bar.updateInputValue('99')
   bar.onPlusBtnPress()
-  expect(shown()).toMatchObject({ amount: '100.00', position: 1 })
+  expect(getView()).toMatchObject({ amount: '100.00', position: 1 })
 })
 
 test.each([
@@ -35,10 +35,10 @@ test.each([
     ['onPlusBtnPress', up],
     ['onMinusBtnPress', down],
   ] as const) {
-    const { bar, shown } = createTurn({ step })
+    const { bar, getView } = createTurn({ step })
     bar.updateInputValue(amount)
     bar[press]()
-    expect(shown().amount).toBe(expected)
+    expect(getView().amount).toBe(expected)
   }
 })
 
@@ -47,18 +47,18 @@ test('rounding to a step ignores a remainder of a few cents', () => {
 })
 
 test('the slider selects whole amounts, and its right end is the maximum bet', () => {
-  const { bar, shown } = createTurn({ scrollMaxValue: 214.5 })
+  const { bar, getView } = createTurn({ scrollMaxValue: 214.5 })
   bar.updateSliderValue(0.5, 0)
-  expect(shown().amount).toBe('109.00')
+  expect(getView().amount).toBe('109.00')
   bar.updateSliderValue(1, 0)
-  expect(shown().amount).toBe('214.50')
+  expect(getView().amount).toBe('214.50')
 })
 
 test('a typed amount moves the slider, and the bet on the buttons stays within the range', () => {
-  const { bar, shown } = createTurn({ ante: 0.5, roundBetAmount: 1 })
+  const { bar, getView } = createTurn({ ante: 0.5, roundBetAmount: 1 })
   const typed = (amount: string) => {
     bar.updateInputValue(amount)
-    return [shown().amount, shown().position, bar.bet, bar.chipsToAdd]
+    return [getView().amount, getView().position, bar.bet, bar.chipsToAdd]
   }
   expect(typed('52')).toEqual(['52', 0.5, '52', 51.5])
   expect(typed('1000')).toEqual(['1000', 1, '100.00', 99.5])
@@ -72,35 +72,35 @@ test('the raise bar bets the minimum if the maximum is lower', () => {
 })
 
 test('a chosen preset stays marked, and "Max" moves the slider to its right end', () => {
-  const { bar, shown } = createTurn()
+  const { bar, getView } = createTurn()
   bar.updatePotButtonsValue({ bet_key: 'Max', bet_value: 99, disable: false })
-  expect(shown()).toMatchObject({ amount: '99.00', position: 1, preset: 'Max' })
+  expect(getView()).toMatchObject({ amount: '99.00', position: 1, preset: 'Max' })
   bar.updateSliderValue(0.5, 0)
-  expect(shown()).toMatchObject({ amount: '52.00', preset: 'Max' })
+  expect(getView()).toMatchObject({ amount: '52.00', preset: 'Max' })
 })
 
 test('if the maximum drops below the chosen bet, the buttons show the new maximum', () => {
-  const { bar, board, shown } = createTurn()
+  const { bar, board, getView } = createTurn()
   const redraw = jest.fn()
   bar.updateSliderValue(0.5, 0)
   bar.view.watch(redraw)
   board.raiseModel = { ...board.raiseModel, scrollMaxValue: 40 }
   bar.syncWithTurn()
   expect(redraw).toHaveBeenCalledTimes(1)
-  expect([bar.bet, shown().position]).toEqual(['40.00', 1])
+  expect([bar.bet, getView().position]).toEqual(['40.00', 1])
   bar.onMinusBtnPress()
   expect(bar.bet).toBe('38.00')
 })
 
 test("the chosen amount survives other players' messages, and the next turn starts at the minimum", () => {
-  const { bar, board, shown } = createTurn()
+  const { bar, board, getView } = createTurn()
   bar.updateInputValue('75')
   board.raiseModel = { ...board.raiseModel }
   bar.syncWithTurn()
-  expect(shown().amount).toBe('75')
+  expect(getView().amount).toBe('75')
   board.isSelfTurnTimer = false
   bar.syncWithTurn()
   board.turn = { ...board.turn }
   bar.syncWithTurn()
-  expect(shown().amount).toBe('4.00')
+  expect(getView().amount).toBe('4.00')
 })

@@ -64,8 +64,8 @@ export class RaiseController {
   private changeByStep(direction: 1 | -1) {
     const { min, max, step } = this.range
     const amount = toNumber(this.bet)
-    const by = moduloCalculator(amount, step) || step
-    this.setAmount(clamp(amount + direction * by, min, max))
+    const change = moduloCalculator(amount, step) || step
+    this.setAmount(clamp(amount + direction * change, min, max))
   }
 
   updateSliderValue = (position: number, duration: number) =>

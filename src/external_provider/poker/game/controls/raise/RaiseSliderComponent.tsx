@@ -25,12 +25,12 @@ import { RaiseSliderStyles } from './RaiseSliderStyles'
 
 type RaiseSliderProps = { table: GameDataService; raise: RaiseController; money: MoneyFormat; onRaise: () => void }
 
-/** The raise panel, in which the player types an amount or chooses one with the slider, step buttons or presets. */
+/** The raise bar, in which the player types an amount or chooses one with the slider, step buttons or presets. */
 export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSliderProps) => {
   const isDesktop = StaticKey.IS_DESKTOP_BROWSER
   const slider = <RaiseSlider table={table} raise={raise} />
   return (
-    // Capture touches between the controls, which would otherwise close the panel or swipe to another table.
+    // Capture touches between the controls, which would otherwise close the raise bar or swipe to another table.
     <View
       style={getLayoutStyle(RaiseSliderStyles, 'mainContainer')}
       onStartShouldSetResponder={() => true}
@@ -55,15 +55,15 @@ const LONG_AMOUNT_LENGTH = 8
 function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>) {
   const { amount } = useViewState(raise.view)
   // Show the text as typed, even "1.", while it still matches the amount.
-  const [typed, keep] = useState({ text: '', amount: '' })
-  const shown = money.isBB ? getDecimalValue(toDisplayUnits(toNumber(raise.bet), money)) : raise.bet
-  const type = (text: string) => {
+  const [typed, setTyped] = useState({ text: '', amount: '' })
+  const displayedBet = money.isBB ? getDecimalValue(toDisplayUnits(toNumber(raise.bet), money)) : raise.bet
+  const onTextChange = (text: string) => {
     const chips = Amountvalidate(text) * (money.isBB ? money.bigBlind : 1)
-    const chosen = text && String(Math.round(chips * 100) / 100)
-    keep({ text, amount: chosen })
-    raise.updateInputValue(chosen)
+    const newAmount = text && String(Math.round(chips * 100) / 100)
+    setTyped({ text, amount: newAmount })
+    raise.updateInputValue(newAmount)
   }
-  const value = typed.amount === amount ? typed.text : shown
+  const value = typed.amount === amount ? typed.text : displayedBet
   const isLong = value.length > LONG_AMOUNT_LENGTH
   return (
     <View style={getLayoutStyle(RaiseSliderStyles, 'inputContainer')}>
@@ -74,7 +74,7 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
         keyboardType="decimal-pad"
         cursorColor={ColorPalette.accents.lilac}
         value={value}
-        updateTextInputValue={type}
+        updateTextInputValue={onTextChange}
         style={[
           getLayoutStyle(RaiseSliderStyles, 'textInput'),
           isLong && getLayoutStyle(RaiseSliderStyles, 'textInput_long'),
@@ -89,7 +89,7 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
   const { scrollMinValue: minBuyIn, scrollMaxValue: maxBuyIn } = table.boardModel.raiseModel
   return (
     <View style={getLayoutStyle(RaiseSliderStyles, 'raiseBarMainContainer')}>
-      <StepButton label="Less" place="less" image={minus} onPress={raise.onMinusBtnPress} />
+      <StepButton label="Less" styleName="less" image={minus} onPress={raise.onMinusBtnPress} />
       <View style={getLayoutStyle(RaiseSliderStyles, 'horizontalSlider')}>
         <View style={getLayoutStyle(RaiseSliderStyles, 'verticalSliderBorderContainer')} />
         <CustomSlider
@@ -99,24 +99,24 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
           buyInInfo={{ minBuyIn, maxBuyIn }}
         />
       </View>
-      <StepButton label="More" place="more" image={plus} onPress={raise.onPlusBtnPress} />
+      <StepButton label="More" styleName="more" image={plus} onPress={raise.onPlusBtnPress} />
     </View>
   )
 }
 
-type StepButtonProps = { label: string; place: 'less' | 'more'; image: number; onPress: () => void }
+type StepButtonProps = { label: string; styleName: 'less' | 'more'; image: number; onPress: () => void }
 
 /** In a browser, holding down the key repeats the press. */
 const repeatWhileHeld = { dataSet: { repeats: true } }
 
-const StepButton = ({ label, place, image, onPress }: StepButtonProps) => (
+const StepButton = ({ label, styleName, image, onPress }: StepButtonProps) => (
   <Pressable
     {...repeatWhileHeld}
     role="button"
     aria-label={label}
     hitSlop={10}
     onPress={onPress}
-    style={getLayoutStyle(RaiseSliderStyles, place)}
+    style={getLayoutStyle(RaiseSliderStyles, styleName)}
   >
     <CustomImageRender defaultImage={image} />
   </Pressable>
@@ -129,9 +129,9 @@ function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 
   const { bets } = table.boardModel.raiseModel.customBet
   return (
     <View style={getLayoutStyle(RaiseSliderStyles, 'raisePotButtonsSubContainer')}>
-      {bets.map((bet, place) => (
+      {bets.map((bet, index) => (
         <Pressable
-          key={place}
+          key={index}
           role="button"
           aria-pressed={bet.bet_key === preset}
           disabled={bet.disable}

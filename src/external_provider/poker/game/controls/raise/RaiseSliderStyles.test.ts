@@ -6,7 +6,7 @@ describe.each([
   [800, 360],
   [568, 320],
   [915, 412],
-])('the raise panel on a phone of %d x %d in landscape', (width, height) => {
+])('the raise bar on a phone of %d x %d in landscape', (width, height) => {
   beforeAll(() => {
     StaticKey.SCREEN_DIMENSION = { x: 0, y: 0, width, height }
     invalidateResponsiveSheets()
@@ -18,8 +18,8 @@ describe.each([
       l_raisePotButtonsSubContainer: bets,
       l_raisePotButton_many: bet,
     } = RaiseSliderStyles
-    const room = panel.width - 2 * panel.padding - 2 * panel.borderWidth
-    expect(room).toBeGreaterThan(2 * bet.width + bets.gap)
+    const availableWidth = panel.width - 2 * panel.padding - 2 * panel.borderWidth
+    expect(availableWidth).toBeGreaterThan(2 * bet.width + bets.gap)
   })
 
   test('fits a bet of a million with cents', () => {

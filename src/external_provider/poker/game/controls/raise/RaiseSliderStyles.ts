@@ -12,7 +12,7 @@ const { game, popups } = ColorPalettesProvider
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }
 
-/** Styles of the raise panel, which leaves the action buttons below it accessible. */
+/** Styles of the raise bar, which leaves the action buttons below it accessible. */
 export const RaiseSliderStyles = createResponsiveSheet(() => {
   const corners = ResponsiveHeight(0.009, 0.004279601)
   const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: game.text_colors.primary_text }
@@ -41,7 +41,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.primary_bg,
     } satisfies ViewStyle,
-    // In landscape, the panel is above the action buttons on the right, whose "Raise" button sends the amount.
+    // In landscape, the raise bar is above the action buttons on the right, whose "Raise" button sends the amount.
     l_mainContainer: {
       position: 'absolute',
       right: scaleSize(4),
@@ -55,7 +55,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.primary_bg,
     } satisfies ViewStyle,
-    // On desktop, the panel is always open above the buttons, without a background.
+    // On desktop, the raise bar is always open above the buttons, without a background.
     d_mainContainer: {
       position: 'absolute',
       right: ResponsiveWidth(0.01770833333, 0),
@@ -110,8 +110,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
     p_raisePotButton_selected: { borderColor: game.border_color, backgroundColor: game.border_color } as const,
     p_raisePotButton_few: { width: ResponsiveWidth(0, 0.176) } satisfies ViewStyle,
     p_raisePotButton_many: { width: ResponsiveWidth(0, 0.144) } satisfies ViewStyle,
-    // Two buttons must fit next to each other, even on a small phone, where the panel's border takes up more of the
-    // width.
+    // Two buttons must fit next to each other, even on a small phone, where the border takes up more of the width.
     l_raisePotButton_few: { width: scaleSize(61), height: scaleSize(27) } satisfies ViewStyle,
     l_raisePotButton_many: { width: scaleSize(61), height: scaleSize(27) } satisfies ViewStyle,
     p_raisePotText: { ...text, fontSize: ResponsiveFontSize(8.645318494) },
