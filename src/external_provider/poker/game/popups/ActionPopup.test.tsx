@@ -17,20 +17,20 @@ beforeEach(() => {
 })
 
 test('a popup button restores the background before it calls its handler, and the popup stays open', () => {
-  const heard: string[] = []
-  const hear = ({ navigationType }: OperatorMessage) => heard.push(navigationType)
-  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', hear)
+  const calls: string[] = []
+  const recordMessage = ({ navigationType }: OperatorMessage) => calls.push(navigationType)
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', recordMessage)
   render(
     <ActionPopup
       errorText="Too late"
       showOkButton
       showCancelButton
-      onOkButtonPressed={() => void heard.push('okay')}
+      onOkButtonPressed={() => void calls.push('okay')}
     />,
   )
   press('Okay')
-  ModuleCommunicator.MODULE_EMITTER.off('sendUrlInfo', hear)
-  expect(heard).toEqual(['updateGameBgBackDrop', 'updateGameBg', 'okay'])
+  ModuleCommunicator.MODULE_EMITTER.off('sendUrlInfo', recordMessage)
+  expect(calls).toEqual(['updateGameBgBackDrop', 'updateGameBg', 'okay'])
   expect(screen.getByText('Too late')).toBeTruthy()
 })
 

@@ -41,7 +41,7 @@ type ActionPopupProps = {
 const { popups } = ColorPalettesProvider
 const { primary_btn, disable_btn } = popups
 
-/** A message box above everything else. It doesn't close automatically: the parent must remove it. */
+/** A message box in the centre of the screen. It stays open after a press on a button, until the parent removes it. */
 export function ActionPopup(props: ActionPopupProps) {
   const { LOBBY_TXT, button_Text } = getCurrentTexts()
   const { headingText = 'Info', cancelText = button_Text.cancel, popupHeight } = props
@@ -49,16 +49,16 @@ export function ActionPopup(props: ActionPopupProps) {
   useEffect(() => dimBackdrop(popups.opacity_bg), [])
 
   const buttons = [
-    { show: props.showCancelButton, text: cancelText, color: disable_btn, act: props.onCancelButtonPress },
+    { show: props.showCancelButton, text: cancelText, color: disable_btn, onPress: props.onCancelButtonPress },
     {
       show: props.showOkButton,
       text: props.okText ?? button_Text.ok,
       color: primary_btn,
-      act: props.onOkButtonPressed,
+      onPress: props.onOkButtonPressed,
     },
-    { show: props.showExitTableButton, text: 'Exit Table', color: disable_btn, act: props.onExitTable },
-    { show: props.showAddCashButton, text: LOBBY_TXT.addCash, color: primary_btn, act: props.onAddCashPressed },
-    { show: props.showTransferButton, text: 'Transfer', color: primary_btn, act: props.onTransferPressed },
+    { show: props.showExitTableButton, text: 'Exit Table', color: disable_btn, onPress: props.onExitTable },
+    { show: props.showAddCashButton, text: LOBBY_TXT.addCash, color: primary_btn, onPress: props.onAddCashPressed },
+    { show: props.showTransferButton, text: 'Transfer', color: primary_btn, onPress: props.onTransferPressed },
   ]
   const height = popupHeight && !StaticKey.IS_LANDSCAPE ? { height: ResponsiveHeight(0, popupHeight) } : undefined
   return (
@@ -91,7 +91,7 @@ export function ActionPopup(props: ActionPopupProps) {
           <View style={getLayoutStyle(ActionPopupStyles, 'buttons')}>
             {buttons
               .filter(({ show }) => show)
-              .map(({ text, color, act }) => (
+              .map(({ text, color, onPress }) => (
                 <CustomButton
                   key={text}
                   data={{
@@ -106,7 +106,7 @@ export function ActionPopup(props: ActionPopupProps) {
                     potraitButtonHeight: 0.04679803,
                     callbackMethod: () => {
                       showBackdrop()
-                      return act?.()
+                      return onPress?.()
                     },
                   }}
                 />

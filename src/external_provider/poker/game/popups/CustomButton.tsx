@@ -18,7 +18,7 @@ import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PressAction } from '#shared/views/usePress'
 
-/** A popup button. Widths and heights are fractions of the game area. */
+/** Text, handler and style of a button. Widths and heights are fractions of the game area. */
 type ButtonModel = {
   buttonText?: string
   callbackMethod: PressAction
@@ -38,7 +38,7 @@ type ButtonModel = {
   borderRadius?: boolean | number
   borderColor?: string
   borderWidth?: number
-  /** Makes the background translucent, but not the label. */
+  /** Makes the background image translucent, but neither the label nor `backgroundColor`. */
   showOpacity?: boolean
 }
 
@@ -56,7 +56,7 @@ type CustomButtonProps = {
 
 const { primary_text } = ColorPalettesProvider.common.text_colors
 
-/** The button used by all popups. */
+/** A filled button, which can have a background image and show a spinner. */
 export function CustomButton(props: CustomButtonProps) {
   const { data, useBGImage, buttonImage, showLoader = false, disbleBtn = false } = props
   const corners = { borderRadius: data.borderRadius ? 4 : 5 }
@@ -90,7 +90,7 @@ export function CustomButton(props: CustomButtonProps) {
             <CustomImageRender
               defaultImage={buttonImage}
               resizeMode="cover"
-              style={styles.picture}
+              style={styles.image}
               imageStyle={corners}
             />
           )}
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   face: { borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   layer: { position: 'absolute', width: '100%', height: '100%' },
   faded: { opacity: 0.6 },
-  picture: { width: '100%', height: '100%' },
+  image: { width: '100%', height: '100%' },
   label: { alignItems: 'center', justifyContent: 'center' },
   text: { width: '100%', textAlign: 'center', textAlignVertical: 'center', fontFamily: CUSTOM_FONT.bold },
 })

@@ -9,43 +9,43 @@ import { animateTo } from '../animateTo'
 
 type DrawerProps = {
   label: string
-  /** Horizontal offset in points from which the drawer slides in. Negative values are on the left. */
+  /** Horizontal offset in points from which the drawer slides in. A negative offset is on the left. */
   slideOffset: number
   style: StyleProp<ViewStyle>
   /** Colour that dims the table behind the drawer. Omitted for menus. */
   tint?: string
   /** Called when the closing animation has ended. */
-  closed: () => void
+  onClosed: () => void
   children: (close: () => void) => ReactNode
 }
 
 const SLIDE_MS = 100
 
 /** A panel that slides in from the side. A tap outside closes it without reaching the table. */
-export function Drawer({ label, slideOffset, style, tint, closed, children }: DrawerProps) {
-  const [shown] = useState(() => new Animated.Value(0))
-  const close = () => animateTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && closed())
+export function Drawer({ label, slideOffset, style, tint, onClosed, children }: DrawerProps) {
+  const [progress] = useState(() => new Animated.Value(0))
+  const close = () => animateTo(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed())
 
   useEffect(() => {
-    animateTo(shown, 1, SLIDE_MS).start()
+    animateTo(progress, 1, SLIDE_MS).start()
     return () => {
-      shown.stopAnimation()
+      progress.stopAnimation()
       // Release the tap guard that the opening button has set, because it blocks all other guarded buttons.
       MultiClickHandler.getInstance().disable()
     }
-  }, [shown])
+  }, [progress])
   useEffect(() => {
     if (tint) dimBackdrop(tint)
   }, [tint])
 
-  const translateX = shown.interpolate({ inputRange: [0, 1], outputRange: [slideOffset, 0] })
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [slideOffset, 0] })
   return (
     <View style={styles.layer}>
-      <Pressable aria-label={`Close ${label}`} onPress={close} style={[styles.beside, { backgroundColor: tint }]} />
+      <Pressable aria-label={`Close ${label}`} onPress={close} style={[styles.outside, { backgroundColor: tint }]} />
       <AnimatedView
         role="dialog"
         aria-label={label}
-        style={[styles.panel, style, { opacity: shown, transform: [{ translateX }] }]}
+        style={[styles.panel, style, { opacity: progress, transform: [{ translateX }] }]}
       >
         <FocusOnOpen />
         {children(close)}
@@ -56,6 +56,6 @@ export function Drawer({ label, slideOffset, style, tint, closed, children }: Dr
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
-  beside: StyleSheet.absoluteFill,
+  outside: StyleSheet.absoluteFill,
   panel: { position: 'absolute' },
 })

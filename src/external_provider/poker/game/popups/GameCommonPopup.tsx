@@ -14,8 +14,9 @@ import { Pressable } from '#shared/views/Pressable'
 import { animateTo } from '../animateTo'
 
 export type GameCommonPopupProps = {
-  /** `false` closes the popup. `closePopup` is called after the closing animation. */
+  /** `false` closes the popup, except with `isBuyInpopup`. */
   showPopUp: boolean
+  /** Called after the closing animation. The parent must remove the popup. */
   closePopup: () => void
   popUpToShow: ReactNode
   /** Height in points. */
@@ -25,6 +26,7 @@ export type GameCommonPopupProps = {
   isCloseBtnEnabled?: boolean
   closeBtnWidth?: number
   disableTintClick?: boolean
+  /** For popups with an amount: they close without animation, and the first tap outside only hides the keyboard. */
   isBuyInpopup?: boolean
   isStatsPopup?: boolean
   boardId?: string
@@ -36,36 +38,35 @@ const SLIDE_MS = 100
 /** The frame of popups that slide up over the table. */
 export function GameCommonPopup(props: GameCommonPopupProps) {
   const { showPopUp, closePopup, isBuyInpopup = false, boardId } = props
-  const [shown] = useState(() => new Animated.Value(0))
+  const [progress] = useState(() => new Animated.Value(0))
   const isKeyboardUp = useIsKeyboardOpen()
 
-  const closed = () => {
+  const onClosed = () => {
     MultiClickHandler.getInstance().disable()
     closePopup()
   }
 
-  /** While the player is typing an amount, the first tap outside only hides the keyboard. */
   const close = () => {
-    if (!isBuyInpopup) animateTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && closed())
+    if (!isBuyInpopup) animateTo(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed())
     else if (isKeyboardUp) Keyboard.dismiss()
-    else closed()
+    else onClosed()
   }
 
-  const follow = useEffectEvent(() => {
-    if (showPopUp) animateTo(shown, 1, SLIDE_MS).start()
+  const updateVisibility = useEffectEvent(() => {
+    if (showPopUp) animateTo(progress, 1, SLIDE_MS).start()
     else if (!isBuyInpopup) close()
   })
-  useEffect(() => follow(), [showPopUp, boardId])
-  useEffect(() => () => shown.stopAnimation(), [shown])
+  useEffect(() => updateVisibility(), [showPopUp, boardId])
+  useEffect(() => () => progress.stopAnimation(), [progress])
   useEffect(() => dimBackdrop(), [boardId])
 
   const height = props.popupHeight || ResponsiveHeight(0.52955665, 0.52955665)
-  const translateY = shown.interpolate({
+  const translateY = progress.interpolate({
     inputRange: [0, 1],
     outputRange: [StaticKey.GAME_DIMENSION.height, 0],
   })
   return (
-    <View style={[styles.frame, StaticKey.IS_DESKTOP_BROWSER && styles.inTheMiddle]}>
+    <View style={[styles.frame, StaticKey.IS_DESKTOP_BROWSER && styles.centred]}>
       <Pressable
         accessibilityLabel="Close popup"
         // Even without a handler, this layer keeps taps from reaching the table.
@@ -79,12 +80,12 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
         onResponderTerminationRequest={() => false}
         style={[
           styles.popup,
-          { height, width: props.popupWidth || '100%', opacity: shown, transform: [{ translateY }] },
+          { height, width: props.popupWidth || '100%', opacity: progress, transform: [{ translateY }] },
         ]}
       >
         <FocusOnOpen />
         {props.popUpToShow}
-        {isKeyboardUp && !props.isStatsPopup && <Pressable onPress={Keyboard.dismiss} style={styles.besideKeyboard} />}
+        {isKeyboardUp && !props.isStatsPopup && <Pressable onPress={Keyboard.dismiss} style={styles.aboveKeyboard} />}
         {props.showCloseBtn && (
           <View style={[styles.close, getCloseButtonPosition(!!props.closeBtnWidth)]}>
             <AnimatedButton accessibilityLabel="Close" disabled={!props.isCloseBtnEnabled} onButtonPressed={close}>
@@ -98,15 +99,15 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
 }
 
 function useIsKeyboardOpen() {
-  const [isUp, setUp] = useState(false)
+  const [isOpen, setOpen] = useState(false)
   useEffect(() => {
-    const heard = [
-      Keyboard.addListener('keyboardDidShow', () => setUp(true)),
-      Keyboard.addListener('keyboardDidHide', () => setUp(false)),
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', () => setOpen(true)),
+      Keyboard.addListener('keyboardDidHide', () => setOpen(false)),
     ]
-    return () => heard.forEach((subscription) => subscription?.remove())
+    return () => subscriptions.forEach((subscription) => subscription?.remove())
   }, [])
-  return isUp
+  return isOpen
 }
 
 /** Returns the position of the close button, whose touch area is larger than its icon. */
@@ -131,10 +132,10 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     pointerEvents: 'box-none',
   },
-  inTheMiddle: { justifyContent: 'center' },
+  centred: { justifyContent: 'center' },
   tint: { position: 'absolute', width: '100%', height: '100%', backgroundColor: popups.opacity_bg },
   popup: { alignItems: 'center' },
-  besideKeyboard: { position: 'absolute', width: '100%', height: '75%' },
+  aboveKeyboard: { position: 'absolute', width: '100%', height: '75%' },
   close: { position: 'absolute', zIndex: 99 },
   closeImage: { width: 20, height: 20, margin: 12 },
 })

@@ -22,22 +22,22 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   useEffect(() => controller.start(), [controller])
   const popups = useViewState(controller.view)
   const isLive = useViewState(table.connection.state).kind === 'live'
-  const taking = getTouchablePopups(popups)
-  // Dim the table behind popups with an amount, which is easier to read then.
-  const dimming = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
+  const touchable = getTouchablePopups(popups)
+  // Dim the table behind popups with an amount, so that the amount is easier to read.
+  const amountPopup = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
   /** Shows this table's own tile only during the player's turn. For a reserved seat, the buy-in is already open. */
   const showsTile = (tile: ActiveTableModel) => tile !== record || table.boardModel.userActions.actionModel.show
   return (
     <View style={styles.layer}>
       {popups.open.map((popup) => (
         <View key={popup.kind} style={{ display: isLive || !needsConnection(popup) ? 'contents' : 'none' }}>
-          {popup === dimming && <View style={styles.dim} />}
+          {popup === amountPopup && <View style={styles.dim} />}
           {popupRenderers[popup.kind](popup as never, { table, record, controller })}
         </View>
       ))}
-      {taking.length > 0 && <SettlingTapGuard />}
-      <DoubleTapGuard popups={taking} />
-      {taking.length > 0 && <PopupTableTiles shows={showsTile} onClick={controller.openWaitingTable} />}
+      {touchable.length > 0 && <SettlingTapGuard />}
+      <DoubleTapGuard popups={touchable} />
+      {touchable.length > 0 && <PopupTableTiles shouldShow={showsTile} onClick={controller.openWaitingTable} />}
     </View>
   )
 }

@@ -25,11 +25,11 @@ export function PopupText({
   style,
   ...text
 }: PopupTextProps) {
-  const look: TextStyle = {
+  const textStyle: TextStyle = {
     fontFamily: isBold ? CUSTOM_FONT.bold : CUSTOM_FONT.regular,
     fontSize: getReadableFontSize(pickByOrientation(size)),
     color: TEXT_COLOURS[colour],
     textAlign: 'center',
   }
-  return <Text {...text} style={[look, style]} />
+  return <Text {...text} style={[textStyle, style]} />
 }

@@ -4,5 +4,5 @@
  */
 export const addPopup = <Popup extends { kind: string }>(open: readonly Popup[], popup: Popup, order: string[]) =>
   [...open.filter(({ kind }) => kind !== popup.kind), popup].sort(
-    (one, other) => order.indexOf(one.kind) - order.indexOf(other.kind),
+    (a, b) => order.indexOf(a.kind) - order.indexOf(b.kind),
   )

@@ -4,5 +4,5 @@ import { StaticKey } from '#poker/core/StaticKey'
  * Returns the fraction of a desktop window that a popup covers. In a small window the popup covers a larger fraction,
  * because the font size has a minimum.
  */
-export const getDesktopPopupFraction = (share: number) =>
-  Math.min(0.96, share * Math.max(1, 700 / StaticKey.GAME_DIMENSION.width))
+export const getDesktopPopupFraction = (fraction: number) =>
+  Math.min(0.96, fraction * Math.max(1, 700 / StaticKey.GAME_DIMENSION.width))

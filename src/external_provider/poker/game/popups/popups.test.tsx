@@ -24,9 +24,9 @@ beforeEach(() => {
   void StaticKey.languageChangeUpdate()
 })
 
-function renderBuyIn(isHeard = true) {
+function renderBuyIn(isAccepted = true) {
   const table = new EventEmitter() as GameDataService
-  const onBuyInPressed = jest.fn(() => Promise.resolve(isHeard))
+  const onBuyInPressed = jest.fn(() => Promise.resolve(isAccepted))
   const buyInData = {
     ...createEmptyBoard().buyInInfo,
     minBuyIn: 100,
@@ -40,7 +40,7 @@ function renderBuyIn(isHeard = true) {
   const { rerender } = render(popup())
   const field = screen.getByRole<HTMLInputElement>('textbox')
   const type = (value: string) => fireEvent.change(field, { target: { value } })
-  return { onBuyInPressed, field, type, offer: (change: object) => rerender(popup(change)) }
+  return { onBuyInPressed, field, type, changeInfo: (change: object) => rerender(popup(change)) }
 }
 
 test('the buy-in starts at the maximum amount and is sent only once on a double tap', async () => {
@@ -58,10 +58,10 @@ test.each([
   ['a typed amount within the new range is kept', '600', [600]],
   ['a typed amount above the new maximum shows an error', '2000', []],
 ])('when a reconnect lowers the maximum buy-in, %s', async (_chosen, typed, bought) => {
-  const { onBuyInPressed, type, offer } = renderBuyIn()
+  const { onBuyInPressed, type, changeInfo } = renderBuyIn()
   fireEvent.click(screen.getByRole('checkbox'))
   if (typed) type(typed)
-  offer({ maxBuyIn: 1500 })
+  changeInfo({ maxBuyIn: 1500 })
   await press('Buyin')
   expect(onBuyInPressed.mock.calls).toEqual(bought.map((buyIn) => [{ buyIn, tableIndex: 3, autoTopup: true }]))
   expect(screen.queryAllByRole('alert')).toHaveLength(bought.length ? 0 : 1)
@@ -148,14 +148,14 @@ test('a rebuy offer accepts only one choice and closes when the time is up', asy
 })
 
 const temporaryMessages = {
-  toast: (text: string, gone: () => void) => {
+  toast: (text: string, onClosed: () => void) => {
     const message = { text }
-    return () => <TooltipPopup message={message} delay={5000} closePopup={gone} />
+    return () => <TooltipPopup message={message} delay={5000} closePopup={onClosed} />
   },
-  banner: (text: string, gone: () => void) => {
+  banner: (text: string, onClosed: () => void) => {
     const message = { message: text }
-    const stay = { showPopup: true, autoClosePopup: true, autoPopupCloseDelay: 5000 }
-    return () => <TournamentMessagePopup {...stay} message={message} onPressshowCloseButton={gone} />
+    const timing = { showPopup: true, autoClosePopup: true, autoPopupCloseDelay: 5000 }
+    return () => <TournamentMessagePopup {...timing} message={message} onPressshowCloseButton={onClosed} />
   },
 }
 
@@ -165,9 +165,9 @@ test.each([
   ['banner', 'Two'],
   ['banner', 'One'],
 ] as const)('a new %s is shown for its full duration: "%s" after "One"', async (kind, text) => {
-  const gone = jest.fn()
-  const first = temporaryMessages[kind]('One', gone)
-  const second = temporaryMessages[kind](text, gone)
+  const onClosed = jest.fn()
+  const first = temporaryMessages[kind]('One', onClosed)
+  const second = temporaryMessages[kind](text, onClosed)
   const { rerender } = render(first())
   await advanceTime(4900)
   rerender(second())
@@ -175,9 +175,9 @@ test.each([
   rerender(second())
   await advanceTime(1900)
   expect(screen.getByText(text)).toBeTruthy()
-  expect(gone).not.toHaveBeenCalled()
+  expect(onClosed).not.toHaveBeenCalled()
   await advanceTime(600)
-  expect(gone).toHaveBeenCalledTimes(1)
+  expect(onClosed).toHaveBeenCalledTimes(1)
 })
 
 test.each([
@@ -186,9 +186,9 @@ test.each([
   ['on the close button closes a popup', 'Close', { isCloseBtnEnabled: true }, 1],
   ['on a disabled close button does nothing', 'Close', {}, 0],
   ['outside a buy-in closes it', 'Close popup', { disableTintClick: true, isBuyInpopup: true }, 1],
-])('a tap %s', async (_where, label, more, times) => {
+])('a tap %s', async (_where, label, props, times) => {
   const closePopup = jest.fn()
-  render(<GameCommonPopup showPopUp showCloseBtn closePopup={closePopup} popUpToShow={null} {...more} />)
+  render(<GameCommonPopup showPopUp showCloseBtn closePopup={closePopup} popUpToShow={null} {...props} />)
   await advanceTime(200)
   fireEvent.click(screen.getByLabelText(label))
   await advanceTime(400)

@@ -24,7 +24,7 @@ export function SidePanel({ label, side, onClosed, children }: SidePanelProps) {
       slideOffset={side === 'left' ? -width : width}
       tint={popups.shadow_bg}
       style={[SidePanelStyle.panel, SidePanelStyle[side], { paddingBottom }]}
-      closed={onClosed}
+      onClosed={onClosed}
     >
       {children}
     </Drawer>

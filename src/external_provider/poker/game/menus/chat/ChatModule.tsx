@@ -32,7 +32,7 @@ export function ChatModule({ table, roomId, playerType, closePopup }: ChatModule
         slideOffset={StaticKey.IS_DESKTOP_BROWSER ? -300 : 315}
         tint={popups.shadow_bg}
         style={[getLayoutStyle(ChatModuleStyle, 'panel'), { paddingBottom }]}
-        closed={closePopup}
+        onClosed={closePopup}
       >
         {() =>
           lines ? (

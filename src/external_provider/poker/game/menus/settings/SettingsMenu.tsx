@@ -21,7 +21,7 @@ export function SettingsMenu({ host, at }: { host: SharedPopupController; at: Po
       label="Settings"
       slideOffset={400}
       style={getLayoutStyle(SettingsMenuStyles, 'panel')}
-      closed={() => host.close('settings')}
+      onClosed={() => host.close('settings')}
     >
       {(close) => (
         <>

@@ -31,7 +31,7 @@ export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: P
       label="Menu"
       slideOffset={-400}
       style={getLayoutStyle(GameHamburgerMenuStyles, 'panel')}
-      closed={() => host.close('menu')}
+      onClosed={() => host.close('menu')}
     >
       {(close) => (
         <>

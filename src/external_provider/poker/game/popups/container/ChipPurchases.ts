@@ -12,7 +12,7 @@ import { type PopupChange, closePopups, findPopup, type PopupKind, type PopupSta
 
 type PopupStore = { view: ViewState<PopupState>; change: (change: PopupChange) => void }
 
-/** Requests for buying chips. Each method returns whether the server accepted the purchase. */
+/** Requests for buying chips. Each purchase returns whether the server accepted it. */
 export class ChipPurchases {
   constructor(
     private table: GameDataService,
@@ -21,12 +21,12 @@ export class ChipPurchases {
   ) {}
 
   /**
-   * Returns whether a purchase succeeded, otherwise shows the error. If no response arrives, the server may still have
-   * sold the chips, so the player is told to check the balance.
+   * Waits for the response to a purchase. Returns whether the server accepted it, otherwise shows the error. Without a
+   * response, the server may still have sold the chips, so the player is told to check the balance.
    */
-  private async wasPurchaseAccepted(order: Promise<Reply>, popup?: PopupKind) {
+  private async completePurchase(request: Promise<Reply>, popup?: PopupKind) {
     const isSent = this.table.connection.state.current.kind === 'live'
-    const { err } = await order
+    const { err } = await request
     const isUnsure = err === NO_RESPONSE || (isSent && err === NOT_CONNECTED)
     if (err)
       showRequestFailure(this.table, isUnsure ? getCurrentTexts().GAME_TEXT.look_for_chips : getErrorMessage({ err }))
@@ -39,20 +39,17 @@ export class ChipPurchases {
   onBuyInPressed = async (choice: BuyIn) => {
     const { buyInInfo } = this.table.boardModel
     buyInInfo.active = false
-    const isTaken = await this.wasPurchaseAccepted(this.table.joinTableRequest(choice))
-    if (!isTaken) buyInInfo.active = true
-    return isTaken
+    const isAccepted = await this.completePurchase(this.table.joinTableRequest(choice))
+    if (!isAccepted) buyInInfo.active = true
+    return isAccepted
   }
 
   private get topupTableId() {
     return findPopup(this.popups.view.current, 'topup')?.info.tableId ?? this.record.roomId
   }
-  /**
-   * Buys the chips and closes the popup. When opened again it shows the new balance, which is the only place where
-   * chips bought during a hand are visible.
-   */
+  /** Buys the chips and closes the popup. Chips bought during a hand are only added to the stack afterwards. */
   sendTopupAmount = (amount: number) =>
-    this.wasPurchaseAccepted(this.table.sendTopupRequest(this.topupTableId, amount), 'topup')
+    this.completePurchase(this.table.sendTopupRequest(this.topupTableId, amount), 'topup')
 
   /** Requests the top-up offer again after the player has confirmed the server's notice. */
   confirmTopup = () => {
@@ -61,12 +58,11 @@ export class ChipPurchases {
     void this.table.topupLoadRequest(topupTableId, true)
   }
 
-  /** Accepts a rebuy offer: `answer` is 0 for a rebuy, 1 for a double rebuy. The server's next message closes it. */
-  sendRebuyRequest = (answer: number) =>
-    this.wasPurchaseAccepted(this.table.sendRebuyRequest(answer, this.record.roomId))
+  /** Accepts a rebuy offer. `choice` is 0 for a rebuy, 1 for a double rebuy. The server's next message closes the popup. */
+  sendRebuyRequest = (choice: number) => this.completePurchase(this.table.sendRebuyRequest(choice, this.record.roomId))
 
-  buyAgain = () => this.wasPurchaseAccepted(this.table.manualRebuyRequest(this.record.roomId), 'manualRebuy')
-  buyAddOn = () => this.wasPurchaseAccepted(this.table.sendAddonRequest(this.record.roomId), 'addOn')
+  buyAgain = () => this.completePurchase(this.table.manualRebuyRequest(this.record.roomId), 'manualRebuy')
+  buyAddOn = () => this.completePurchase(this.table.sendAddonRequest(this.record.roomId), 'addOn')
 
   /** Opens the operator's deposit page. */
   onAddCashPressed = () => {

@@ -9,19 +9,19 @@ const Kind = StaticKey.GAME_POPUP_TYPE
 
 beforeEach(() => void jest.useFakeTimers())
 
-function sceneWithReservedSeat() {
+function createSceneWithReservedSeat() {
   const table = createPopupScene()
   table.tapSeat()
   Object.assign(table.board.buyInInfo, { active: true, tableIndex: 4, balance: 900, minBuyIn: 40, maxBuyIn: 200 })
-  table.tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
+  table.receive('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
   return table
 }
 
 test('a tap on a free seat opens the buy-in, which shows its form once the seat is reserved', () => {
-  const { shown, tapSeat } = createPopupScene()
+  const { getPopup, tapSeat } = createPopupScene()
   tapSeat()
-  expect(shown('buyIn')).toEqual({ kind: 'buyIn' })
-  expect(sceneWithReservedSeat().shown('buyIn')?.info).toMatchObject({ maxBuyIn: 200 })
+  expect(getPopup('buyIn')).toEqual({ kind: 'buyIn' })
+  expect(createSceneWithReservedSeat().getPopup('buyIn')?.info).toMatchObject({ maxBuyIn: 200 })
 })
 
 test.each([
@@ -29,18 +29,18 @@ test.each([
   [125, 125],
   [30, 40],
 ])('with a balance of %d, the maximum buy-in is %d at a table with buy-ins from 40 to 200', (balance, maxBuyIn) => {
-  const { shown, board, bringToFront } = createPopupScene({ active: false })
+  const { getPopup, board, setInFront } = createPopupScene({ active: false })
   Object.assign(board.buyInInfo, { active: true, balance, minBuyIn: 40, maxBuyIn: 200 })
-  bringToFront()
-  expect(shown('buyIn')?.info).toMatchObject({ maxBuyIn })
+  setInFront()
+  expect(getPopup('buyIn')?.info).toMatchObject({ maxBuyIn })
 })
 
 test('a seat reservation without a response does not block the controls', () => {
-  const { open, tapSeat } = createPopupScene()
+  const { getOpenPopups, tapSeat } = createPopupScene()
   MultiClickHandler.getInstance().enable('seat', () => {})
   tapSeat()
   jest.advanceTimersByTime(20_000)
-  expect(open()).toEqual(['toast'])
+  expect(getOpenPopups()).toEqual(['toast'])
   expect(MultiClickHandler.getInstance().isClicked).toBe(false)
 })
 
@@ -52,120 +52,120 @@ test.each<[number, PopupKind]>([
   [109, 'warning'],
   [7, 'toast'],
 ])('a seat request rejected with code %d opens the popup "%s", even after an earlier rejection', (header, popup) => {
-  const { open, board, tapSeat, tell } = createPopupScene()
+  const { getOpenPopups, board, tapSeat, receive } = createPopupScene()
   board.seatAlreadyReserved = true
   tapSeat()
-  tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header, message: 'Why' })
-  expect(open()).toEqual([popup])
+  receive('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header, message: 'Why' })
+  expect(getOpenPopups()).toEqual([popup])
 })
 
 test("the end of an opponent's seat reservation does not open or close any popup", () => {
-  const { open, tell } = sceneWithReservedSeat()
-  tell('UserSeatActionResponse', { userId: 5, actionPerformed: 'reservedcancelaction', header: 0 })
-  expect(open()).toEqual(['buyIn'])
+  const { getOpenPopups, receive } = createSceneWithReservedSeat()
+  receive('UserSeatActionResponse', { userId: 5, actionPerformed: 'reservedcancelaction', header: 0 })
+  expect(getOpenPopups()).toEqual(['buyIn'])
 })
 
 test('a buy-in that the server rejects can be sent again', async () => {
-  const { controller, board, refuse, shown } = sceneWithReservedSeat()
+  const { controller, board, refuseRequests, getPopup } = createSceneWithReservedSeat()
   const choice = { buyIn: 100, tableIndex: 4, autoTopup: false }
   expect(await controller.purchases.onBuyInPressed(choice)).toBe(true)
   expect(board.buyInInfo.active).toBe(false)
-  refuse('Not now')
+  refuseRequests('Not now')
   expect(await controller.purchases.onBuyInPressed(choice)).toBe(false)
   expect(board.buyInInfo.active).toBe(true)
-  expect([shown('buyIn') !== undefined, shown('toast')?.text]).toEqual([true, 'Not now'])
+  expect([getPopup('buyIn') !== undefined, getPopup('toast')?.text]).toEqual([true, 'Not now'])
 })
 
 test.each([
   ['Too late', 'Too late'],
   ['', 'Communication problem with server.Please try again'],
 ])('a rejected buy-in closes its popup and shows the reason or a general error: "%s"', (errorMessage, text) => {
-  const { open, shown, tell } = sceneWithReservedSeat()
-  tell('JoinTableResponse', { errorCode: 3, errorMessage })
-  expect([open(), shown('alert')?.text]).toEqual([['alert'], text])
+  const { getOpenPopups, getPopup, receive } = createSceneWithReservedSeat()
+  receive('JoinTableResponse', { errorCode: 3, errorMessage })
+  expect([getOpenPopups(), getPopup('alert')?.text]).toEqual([['alert'], text])
 })
 
 test('after a reconnect, a message tells the player if the seat reservation has expired', () => {
-  const { board, open, shown, tell } = sceneWithReservedSeat()
+  const { board, getOpenPopups, getPopup, receive } = createSceneWithReservedSeat()
   board.buyInInfo.active = false
-  tell('InitResponse', {})
-  expect([open(), shown('toast')?.text]).toEqual([['toast'], expect.stringContaining('has expired')])
+  receive('InitResponse', {})
+  expect([getOpenPopups(), getPopup('toast')?.text]).toEqual([['toast'], expect.stringContaining('has expired')])
 })
 
 test('a player who taps two seats buys in at the second one and gets no message about the first', () => {
-  const { open, tell } = sceneWithReservedSeat()
+  const { getOpenPopups, receive } = createSceneWithReservedSeat()
   for (const actionPerformed of ['reservedcancelaction', 'reservedaction'])
-    tell('UserSeatActionResponse', { userId: 42, actionPerformed, header: 0 })
-  expect(open()).toEqual(['buyIn'])
+    receive('UserSeatActionResponse', { userId: 42, actionPerformed, header: 0 })
+  expect(getOpenPopups()).toEqual(['buyIn'])
 })
 
 test('a player who gives up a reserved seat gets no message that the reservation has expired', () => {
-  const { board, open, ask, tell } = sceneWithReservedSeat()
-  ask(StaticKey.GAME_POPUP_TYPE.TAKE_SEAT_ACTION, false)
+  const { board, getOpenPopups, requestPopup, receive } = createSceneWithReservedSeat()
+  requestPopup(StaticKey.GAME_POPUP_TYPE.TAKE_SEAT_ACTION, false)
   board.buyInInfo.active = false
-  tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedcancelaction' })
-  expect(open()).toEqual([])
+  receive('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedcancelaction' })
+  expect(getOpenPopups()).toEqual([])
 })
 
 test('closing the buy-in releases the reserved seat', () => {
-  const { controller, asked, open } = sceneWithReservedSeat()
+  const { controller, requests, getOpenPopups } = createSceneWithReservedSeat()
   controller.closeBuyInPopUp()
-  expect(asked).toEqual([['releaseReservedSeat', 4]])
-  expect(open()).toEqual([])
+  expect(requests).toEqual([['releaseReservedSeat', 4]])
+  expect(getOpenPopups()).toEqual([])
 })
 
 test('a successful seat reservation unblocks the controls of all tables, even if another table is in front', () => {
-  const { tapSeat, bringToFront, tell } = createPopupScene()
+  const { tapSeat, setInFront, receive } = createPopupScene()
   MultiClickHandler.getInstance().enable('seat', tapSeat)
-  bringToFront(false)
-  tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
+  setInFront(false)
+  receive('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
   expect(MultiClickHandler.getInstance().isClicked).toBe(false)
 })
 
 test('a background table opens no popup, but offers the buy-in for a reserved seat when it comes to the front', () => {
-  const { open, shown, board, tell, bringToFront } = createPopupScene({ active: false })
-  tell('UserStandActionResponse', { userId: 42, eligibileToPlay: 1 })
-  bringToFront()
-  expect(open()).toEqual([])
-  bringToFront(false)
+  const { getOpenPopups, getPopup, board, receive, setInFront } = createPopupScene({ active: false })
+  receive('UserStandActionResponse', { userId: 42, eligibileToPlay: 1 })
+  setInFront()
+  expect(getOpenPopups()).toEqual([])
+  setInFront(false)
   board.buyInInfo.active = true
-  bringToFront()
-  expect(shown('buyIn')?.info).toBeDefined()
+  setInFront()
+  expect(getPopup('buyIn')?.info).toBeDefined()
 })
 
 test('the response to a seat request is shown when the player returns from another table', () => {
-  const { open, shown, board, tapSeat, tell, bringToFront } = createPopupScene()
-  const goAndComeBack = (meanwhile: () => void) => {
+  const { getOpenPopups, getPopup, board, tapSeat, receive, setInFront } = createPopupScene()
+  const leaveAndReturn = (whileAway: () => void) => {
     tapSeat()
-    bringToFront(false)
-    meanwhile()
+    setInFront(false)
+    whileAway()
     jest.advanceTimersByTime(20_000)
-    bringToFront()
+    setInFront()
   }
-  goAndComeBack(() =>
-    tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 102, message: '' }),
+  leaveAndReturn(() =>
+    receive('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 102, message: '' }),
   )
-  expect(open()).toEqual(['seatReserved'])
-  goAndComeBack(() => {
+  expect(getOpenPopups()).toEqual(['seatReserved'])
+  leaveAndReturn(() => {
     board.buyInInfo.active = true
-    tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
+    receive('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
   })
-  expect(open()).toEqual(['buyIn', 'seatReserved'])
-  expect(shown('buyIn')?.info).toBeDefined()
-  bringToFront(false)
+  expect(getOpenPopups()).toEqual(['buyIn', 'seatReserved'])
+  expect(getPopup('buyIn')?.info).toBeDefined()
+  setInFront(false)
   board.buyInInfo.active = false
-  tell('JoinTableResponse', { errorCode: 3, errorMessage: 'Too late' })
-  bringToFront()
-  expect(shown('alert')?.text).toBe('Too late')
+  receive('JoinTableResponse', { errorCode: 3, errorMessage: 'Too late' })
+  setInFront()
+  expect(getPopup('alert')?.text).toBe('Too late')
 })
 
 test('a seat from the waiting list is offered when the player opens the table from the lobby', () => {
   const { table, record, board, stop } = createPopupScene()
   stop()
   board.buyInInfo.active = true
-  const entered = new PopupController(table, record)
-  entered.start()
-  expect(findPopup(entered.view.current, 'buyIn')?.info).toBeDefined()
+  const newController = new PopupController(table, record)
+  newController.start()
+  expect(findPopup(newController.view.current, 'buyIn')?.info).toBeDefined()
 })
 
 /** Opens all kinds of popups, then checks which ones are left after an event. */
@@ -173,8 +173,8 @@ describe('with all popups open', () => {
   const timer = { seconds: 9, minutes: 0, messageId: 306, showPopup: true }
   const message = createTournamentNotice({ messageId: 316 })
   const offer = {} as never
-  const LOOKED_AT: PopupKind[] = ['break', 'banner', 'statistics', 'fold', 'layouts']
-  const STAY: PopupKind[] = [
+  const CLOSED_BY_ACTION: PopupKind[] = ['break', 'banner', 'statistics', 'fold', 'layouts']
+  const KEPT_OPEN: PopupKind[] = [
     'topup',
     'buyIn',
     'rebuy',
@@ -191,7 +191,7 @@ describe('with all popups open', () => {
     'toast',
   ]
 
-  function everything() {
+  function createSceneWithAllPopups() {
     const table = createPopupScene({ seated: true })
     const { board, controller } = table
     board.buyInInfo.active = true
@@ -222,40 +222,42 @@ describe('with all popups open', () => {
       controller.change(openPopup(popup))
     return table
   }
-  type Scene = ReturnType<typeof everything>
+  type Scene = ReturnType<typeof createSceneWithAllPopups>
 
-  test.each<[string, (table: Scene) => unknown, gone: PopupKind[]]>([
-    ['an action or a lost connection', ({ ask }) => ask(Kind.CLOSE_ALL_POPUPS), LOOKED_AT],
-    ['a promotional message', ({ tell }) => tell('PromotionalMessageResponse', {}), LOOKED_AT],
-    ["the player's turn", ({ tell }) => tell('TimeRemainResponse', { userId: 42 }), ['statistics']],
-    ["an opponent's turn", ({ tell }) => tell('TimeRemainResponse', { userId: 5 }), []],
+  test.each<[string, (table: Scene) => unknown, closed: PopupKind[]]>([
+    ['an action or a lost connection', ({ requestPopup }) => requestPopup(Kind.CLOSE_ALL_POPUPS), CLOSED_BY_ACTION],
+    ['a promotional message', ({ receive }) => receive('PromotionalMessageResponse', {}), CLOSED_BY_ACTION],
+    ["the player's turn", ({ receive }) => receive('TimeRemainResponse', { userId: 42 }), ['statistics']],
+    ["an opponent's turn", ({ receive }) => receive('TimeRemainResponse', { userId: 5 }), []],
     [
       'an action before the seat is reserved',
-      ({ controller, ask }) => {
+      ({ controller, requestPopup }) => {
         controller.change(openPopup({ kind: 'buyIn' }))
-        ask(Kind.CLOSE_ALL_POPUPS)
+        requestPopup(Kind.CLOSE_ALL_POPUPS)
       },
-      [...LOOKED_AT, 'buyIn'],
+      [...CLOSED_BY_ACTION, 'buyIn'],
     ],
     [
       'the end of the turn, the reservation, the rebuy offer and the add-on offer',
-      ({ board, tell }) => {
+      ({ board, receive }) => {
         board.userActions.actionModel.show = false
         board.buyInInfo.active = false
         board.rebuyTimer = []
         board.addOnButton = false
-        tell('InitResponse', {})
+        receive('InitResponse', {})
       },
       ['fold', 'buyIn', 'rebuy', 'addOn', 'result'],
     ],
-  ])('%s closes only the popups that it affects', (_what, happen, gone) => {
-    const table = everything()
-    happen(table)
-    expect(new Set(table.open())).toEqual(new Set([...LOOKED_AT, ...STAY].filter((kind) => !gone.includes(kind))))
+  ])('%s closes only the popups that it affects', (_what, trigger, closed) => {
+    const table = createSceneWithAllPopups()
+    trigger(table)
+    expect(new Set(table.getOpenPopups())).toEqual(
+      new Set([...CLOSED_BY_ACTION, ...KEPT_OPEN].filter((kind) => !closed.includes(kind))),
+    )
   })
 
   test('the tournament result covers all popups except messages, and the fold confirmation covers the buy-in', () => {
-    const open = everything().open()
+    const open = createSceneWithAllPopups().getOpenPopups()
     expect(open.indexOf('buyIn')).toBeGreaterThan(open.indexOf('statistics'))
     expect(open.slice(-3)).toEqual(['result', 'moved', 'toast'])
     expect(open.indexOf('fold')).toBeGreaterThan(open.indexOf('buyIn'))
@@ -263,36 +265,36 @@ describe('with all popups open', () => {
 })
 
 test('the maximum top-up is limited to the balance of the player', () => {
-  const { shown, ask } = createPopupScene({ seated: true })
-  ask(Kind.SHOW_TOPUP_POPUP, true, { balance: '500', maximumBuyIn: 1000 })
-  expect(shown('topup')?.info.maximumBuyIn).toBe('500')
-  ask(Kind.SHOW_TOPUP_POPUP, true, { balance: 2000, maximumBuyIn: 1000 })
-  expect(shown('topup')?.info.maximumBuyIn).toBe(1000)
+  const { getPopup, requestPopup } = createPopupScene({ seated: true })
+  requestPopup(Kind.SHOW_TOPUP_POPUP, true, { balance: '500', maximumBuyIn: 1000 })
+  expect(getPopup('topup')?.info.maximumBuyIn).toBe('500')
+  requestPopup(Kind.SHOW_TOPUP_POPUP, true, { balance: 2000, maximumBuyIn: 1000 })
+  expect(getPopup('topup')?.info.maximumBuyIn).toBe(1000)
 })
 
 test('a table that comes to the front during the turn closes the popups that cover the action buttons', () => {
-  const { board, ask, bringToFront, open } = createPopupScene({ seated: true })
-  const goAndComeBack = () => {
-    bringToFront(false)
-    bringToFront()
-    return open()
+  const { board, requestPopup, setInFront, getOpenPopups } = createPopupScene({ seated: true })
+  const leaveAndReturn = () => {
+    setInFront(false)
+    setInFront()
+    return getOpenPopups()
   }
-  ask(Kind.SHOW_TOPUP_POPUP, true, {})
-  expect(goAndComeBack()).toEqual(['topup'])
+  requestPopup(Kind.SHOW_TOPUP_POPUP, true, {})
+  expect(leaveAndReturn()).toEqual(['topup'])
   board.userActions.actionModel.show = true
-  expect(goAndComeBack()).toEqual([])
+  expect(leaveAndReturn()).toEqual([])
 })
 
 test('confirming a fold has no effect after the turn in which the player was asked', () => {
-  const { controller, open, board, asked, ask } = createPopupScene({ seated: true })
-  const okayInTurn = (turn: typeof board.turn) => {
-    ask(Kind.SHOW_ISFOLD_ACTION_POPUP, true)
+  const { controller, getOpenPopups, board, requests, requestPopup } = createPopupScene({ seated: true })
+  const confirmFoldInTurn = (turn: typeof board.turn) => {
+    requestPopup(Kind.SHOW_ISFOLD_ACTION_POPUP, true)
     board.turn = turn
     controller.onPressedFold()
-    expect(open()).toEqual([])
+    expect(getOpenPopups()).toEqual([])
   }
-  okayInTurn({ ...board.turn })
-  expect(asked).toEqual([])
-  okayInTurn(board.turn)
-  expect(asked).toEqual([['foldRequest', 7]])
+  confirmFoldInTurn({ ...board.turn })
+  expect(requests).toEqual([])
+  confirmFoldInTurn(board.turn)
+  expect(requests).toEqual([['foldRequest', 7]])
 })

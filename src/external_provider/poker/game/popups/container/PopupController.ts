@@ -18,7 +18,7 @@ import { REQUEST_TIMEOUT_MS } from '#poker/services/transport/SocketioManager'
 import { subscribe } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
 import { ChipPurchases } from './ChipPurchases'
-import * as open from './popupChanges'
+import * as changes from './popupChanges'
 import {
   type PopupChange,
   closePopups,
@@ -38,8 +38,8 @@ import * as tournament from './tournamentPopups'
 const Kind = StaticKey.GAME_POPUP_TYPE
 
 /**
- * Tables to which a tournament has just moved the player. The new table's popup controller shows the message, because
- * the old table's popups are gone by then.
+ * Tables to which a tournament has just moved the player. The new table's popup controller tells the player, because
+ * the old table's popups are already closed.
  */
 const justMovedTables = new WeakSet<ActiveTableModel>()
 
@@ -65,10 +65,10 @@ export class PopupController {
       table,
       [`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, this.onChangeActiveStatus],
       [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
-      [PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
+      [PokerEventNames.TAKE_SEAT_ACTION, () => this.change(changes.openBuyIn)],
       [`${PokerEventNames.GAME_TOAST}_${getOwnUserId()}`, ({ message }) => this.showToast(message)],
       [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupRequested],
-      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show) => this.show({ kind: 'layouts' }, show)],
+      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show) => this.setShown({ kind: 'layouts' }, show)],
     )
 
     const { boardModel: board } = table
@@ -77,7 +77,7 @@ export class PopupController {
       lastTournamentMessage: board.message,
     }))
     if (this.isInFront) this.onTableInFront()
-    this.show({ kind: 'moved' }, justMovedTables.delete(record))
+    this.setShown({ kind: 'moved' }, justMovedTables.delete(record))
     return () => {
       endEvents()
       clearTimeout(this.reservationTimer)
@@ -90,38 +90,40 @@ export class PopupController {
   change = (change: PopupChange) => {
     const before = this.view.current
     this.view.show(change(before))
-    const now = this.view.current
-    if (hasFramedPopup(before) && !hasFramedPopup(now)) showBackdrop()
-    if (findPopup(now, 'buyIn') && !findPopup(before, 'buyIn')) this.startReservationTimeout()
+    const after = this.view.current
+    if (hasFramedPopup(before) && !hasFramedPopup(after)) showBackdrop()
+    if (findPopup(after, 'buyIn') && !findPopup(before, 'buyIn')) this.startReservationTimeout()
     // Also close this table's shared popups, because nothing may cover the tournament result.
-    if (findPopup(now, 'result') && !findPopup(before, 'result'))
+    if (findPopup(after, 'result') && !findPopup(before, 'result'))
       emitPokerEvent('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, { boardId: this.table.boardId })
   }
 
-  private show = (popup: Popup, isShown: boolean) => this.change(isShown ? openPopup(popup) : closePopups(popup.kind))
+  private setShown = (popup: Popup, isShown: boolean) =>
+    this.change(isShown ? openPopup(popup) : closePopups(popup.kind))
   close = (kind: PopupKind) => this.change(closePopups(kind))
-  private showToast = (message: string) => this.change(open.openToast(message))
+  private showToast = (message: string) => this.change(changes.openToast(message))
 
   // Table events
 
-  private onMessage = (board: BoardModel, action: ViewUpdateName, told: object) => {
+  private onMessage = (board: BoardModel, action: ViewUpdateName, payload: object) => {
     if (action === 'TournamentMessageResponse')
-      this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
+      this.change((popups) => ({ ...popups, lastTournamentMessage: payload as TournamentMessageModel }))
     // The tap guard blocks the controls of all tables, so release it even if another table is in front.
-    if (action === 'UserSeatActionResponse' && isOwnUserId((told as { userId?: NumberLike }).userId)) releaseTapGuard()
-    if (!this.isInFront && !isSeatRejected(action, told)) return
+    if (action === 'UserSeatActionResponse' && isOwnUserId((payload as { userId?: NumberLike }).userId))
+      releaseTapGuard()
+    if (!this.isInFront && !isSeatRejected(action, payload)) return
     if (action === 'TableShifting') justMovedTables.add(this.record)
-    if (this.view.current.open.length > 0) this.change(open.closeOutdatedPopups(board))
+    if (this.view.current.open.length > 0) this.change(changes.closeOutdatedPopups(board))
 
-    const react = Object.hasOwn(popupReactions, action) && popupReactions[action as keyof typeof popupReactions]
-    if (!react) return
-    this.change((popups) => react(popups, told as never, board))
-    this.closeSharedPopupsOnTurn(action, told as { userId?: NumberLike })
+    const reaction = Object.hasOwn(popupReactions, action) && popupReactions[action as keyof typeof popupReactions]
+    if (!reaction) return
+    this.change((popups) => reaction(popups, payload as never, board))
+    this.closeSharedPopupsOnTurn(action, payload as { userId?: NumberLike })
   }
 
   private closeSharedPopupsOnTurn(action: ViewUpdateName, { userId }: { userId?: NumberLike }) {
-    const isOwnTurn = action === 'TimeRemainResponse' || action === 'WinnerResponse'
-    if (isOwnTurn && isOwnUserId(userId)) emitPokerEvent('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, true)
+    const isTurnOrWin = action === 'TimeRemainResponse' || action === 'WinnerResponse'
+    if (isTurnOrWin && isOwnUserId(userId)) emitPokerEvent('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, true)
   }
 
   private onChangeActiveStatus = (isInFront: boolean) => {
@@ -139,29 +141,29 @@ export class PopupController {
     if (result) this.change(tournament.showTournamentMessage(result))
   }
 
-  /** Opens or closes a popup on request of the table's other views, even if the table is in the background. */
+  /** Opens or closes a popup for the table's other views or its session, even if the table is in the background. */
   private onPopupRequested = (kind: number, flag = false, data?: unknown) => {
     switch (kind) {
       case Kind.CLOSE_ALL_POPUPS:
         releaseTapGuard()
-        return this.change(flag ? closePopupsOnAction(true) : open.closeAllPopups)
+        return this.change(flag ? closePopupsOnAction(true) : changes.closeAllPopups)
       case Kind.SHOW_ISFOLD_ACTION_POPUP:
-        return this.show({ kind: 'fold', turn: this.table.boardModel.turn }, flag)
+        return this.setShown({ kind: 'fold', turn: this.table.boardModel.turn }, flag)
       case Kind.TAKE_SEAT_ACTION:
-        return this.change(flag ? open.openBuyIn : closePopups('buyIn'))
+        return this.change(flag ? changes.openBuyIn : closePopups('buyIn'))
       case Kind.SHOW_INSUFFICIENT_POPUP:
         this.close('topup')
-        return this.show({ kind: 'addCash' }, flag)
+        return this.setShown({ kind: 'addCash' }, flag)
       case Kind.SHOW_PLAYER_STATISTICS:
-        return this.change(open.openStatistics(data as PlayerModel))
+        return this.change(changes.openStatistics(data as PlayerModel))
       case Kind.SHOW_STICKERS_POPUP:
-        return this.change(open.openStatistics(data as PlayerModel, { initialTab: 1, selfEmojiOnly: true }))
+        return this.change(changes.openStatistics(data as PlayerModel, { initialTab: 1, selfEmojiOnly: true }))
       case Kind.SHOW_TOPUP_POPUP:
-        return this.change(flag ? open.openTopup(data as TopupInfo) : closePopups('topup'))
+        return this.change(flag ? changes.openTopup(data as TopupInfo) : closePopups('topup'))
       case Kind.TOURNEY_BREAKS_TIMER:
         return this.change(tournament.updateBreakCountdown(data as BreakTimer, this.table.boardModel))
       case Kind.SHOW_LOCATION_PERMISSION_POPUP:
-        return this.show({ kind: 'location' }, flag)
+        return this.setShown({ kind: 'location' }, flag)
     }
   }
 
@@ -181,9 +183,9 @@ export class PopupController {
   }
 
   closeBuyInPopUp = () => {
-    const held = findPopup(this.view.current, 'buyIn')?.info
+    const reservation = findPopup(this.view.current, 'buyIn')?.info
     this.close('buyIn')
-    if (held) void this.table.connection.releaseReservedSeat(held.tableIndex)
+    if (reservation) void this.table.connection.releaseReservedSeat(reservation.tableIndex)
   }
 
   // Other popups
@@ -202,8 +204,8 @@ export class PopupController {
 
   /** Folds only if it is still the turn in which the player was asked. Otherwise this would fold the next hand. */
   onPressedFold = () => {
-    const isAbout = findPopup(this.view.current, 'fold')?.turn
-    if (isAbout === this.table.boardModel.turn) void this.table.foldRequest(this.record.roomId)
+    const confirmedTurn = findPopup(this.view.current, 'fold')?.turn
+    if (confirmedTurn === this.table.boardModel.turn) void this.table.foldRequest(this.record.roomId)
     this.close('fold')
   }
 
@@ -214,10 +216,10 @@ export class PopupController {
 
   onClickEmoji = (player: PlayerModel, id: number) => {
     const { table } = this
-    const own = findOwnSeat(table.boardModel)
+    const ownSeat = findOwnSeat(table.boardModel)
     if (findPopup(this.view.current, 'statistics')?.selfEmojiOnly || isOwnUserId(player.userId))
       sendSelfEmojiRequest(table, id)
-    else if (own) void table.sendThrowableEmojiRequest(own.tableIndex, player.tableIndex, id)
+    else if (ownSeat) void table.sendThrowableEmojiRequest(ownSeat.tableIndex, player.tableIndex, id)
   }
 
   /** Brings a waiting table to the front. If it is this table, closes the popups that cover its action buttons. */
@@ -238,7 +240,7 @@ export class PopupController {
     const banner = findPopup(popups, 'banner')
     const mayStay = popups.hasResult && (!!findPopup(popups, 'result') || !this.isTableDeserted())
     if (banner && tournament.shouldLeaveTable(banner.message, mayStay)) this.leaveTable()
-    this.change(tournament.closeBanner)
+    this.change(tournament.closeBannerAndCountdown)
   }
 }
 

@@ -35,18 +35,18 @@ export function offerBuyIn({ buyInInfo }: BoardModel): PopupChange {
 export const endReservation =
   (board: BoardModel): PopupChange =>
   (popups) => {
-    const closed = closePopups('buyIn')(popups)
+    const withoutBuyIn = closePopups('buyIn')(popups)
     return findPopup(popups, 'buyIn')?.info && !findOwnSeat(board)
-      ? openToast(RESERVATION_EXPIRED_TEXT)(closed)
-      : closed
+      ? openToast(RESERVATION_EXPIRED_TEXT)(withoutBuyIn)
+      : withoutBuyIn
   }
 
 /** Opens or closes the buy-in, depending on whether a seat is reserved. Does nothing while that is unknown. */
 export function syncBuyIn(board: BoardModel): PopupChange {
   if (board.buyInInfo.active) return offerBuyIn(board)
   // After a reconnect, the server announces a reserved seat right after the snapshot.
-  const isKnown = hasSnapshot(board) && !findOwnSeat(board)?.seatModel.isReserved
-  return isKnown ? endReservation(board) : (popups) => popups
+  const hasNoReservation = hasSnapshot(board) && !findOwnSeat(board)?.seatModel.isReserved
+  return hasNoReservation ? endReservation(board) : (popups) => popups
 }
 
 /** Opens the rebuy offer if there is time left. The board keeps counting while another table is in front. */
@@ -76,8 +76,8 @@ export function showSeatRefusal(header: number, message = ''): PopupChange {
 
 /** Opens the top-up. The maximum is limited to the player's balance. */
 export function openTopup(offer: TopupInfo = {}) {
-  const isShort = offer.balance !== undefined && toNumber(offer.balance) < toNumber(offer.maximumBuyIn)
-  return openPopup({ kind: 'topup', info: isShort ? { ...offer, maximumBuyIn: offer.balance } : offer })
+  const isLimitedByBalance = offer.balance !== undefined && toNumber(offer.balance) < toNumber(offer.maximumBuyIn)
+  return openPopup({ kind: 'topup', info: isLimitedByBalance ? { ...offer, maximumBuyIn: offer.balance } : offer })
 }
 
 export const openStatistics = (player: PlayerModel, { initialTab = 0, selfEmojiOnly = false } = {}) =>

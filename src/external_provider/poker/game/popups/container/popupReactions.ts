@@ -19,7 +19,7 @@ import { type PopupChange, closePopups, closePopupsOnAction, type PopupState, op
 import { showTournamentMessage } from './tournamentPopups'
 
 type WithUserId = { userId: NumberLike }
-type Answer = WithUserId & { message?: string }
+type UserResponse = WithUserId & { message?: string }
 
 /** Payloads of the server messages that affect popups, as the views receive them. */
 export type PopupMessages = {
@@ -28,7 +28,7 @@ export type PopupMessages = {
   JoinTableResponse: { errorCode: number; errorMessage: string }
   UserStandActionResponse: WithUserId & { eligibileToPlay: number }
   ReservedAutoResponse: WithUserId
-  IpBlockResponse: Answer
+  IpBlockResponse: UserResponse
   SpectatorResponse: object
   StartGameResponse: object
   TimeRemainResponse: WithUserId
@@ -37,36 +37,36 @@ export type PopupMessages = {
   TableShifting: object
   TournamentMessageResponse: TournamentMessageModel
   RebuyAutoButtonResponse: RebuyTimer
-  RebuyAutoResponse: Answer
+  RebuyAutoResponse: UserResponse
   RebuyLoadResponse: ManualRebuyModel
-  RebuyResponse: Answer
+  RebuyResponse: UserResponse
   AddonLoadResponse: AddonLoadModel
-  AddonResponse: Answer
+  AddonResponse: UserResponse
 }
 
 type PopupReactions = {
   [Action in keyof PopupMessages & ViewUpdateName]: (
     popups: PopupState,
-    told: PopupMessages[Action],
+    payload: PopupMessages[Action],
     board: BoardModel,
   ) => PopupState
 }
 
-/** Returns whether a seat or a buy-in was rejected. Background tables handle this too, to show the reason later. */
+/** Returns whether the player's seat or buy-in was rejected. Background tables handle this too, to show it later. */
 export const isSeatRejected = (
   action: ViewUpdateName,
-  told: { userId?: NumberLike; errorCode?: NumberLike; header?: NumberLike },
+  payload: { userId?: NumberLike; errorCode?: NumberLike; header?: NumberLike },
 ) =>
-  (action === 'JoinTableResponse' && toNumber(told.errorCode) !== 0) ||
-  (action === 'UserSeatActionResponse' && isOwnUserId(told.userId) && toNumber(told.header) !== 0)
+  (action === 'JoinTableResponse' && toNumber(payload.errorCode) !== 0) ||
+  (action === 'UserSeatActionResponse' && isOwnUserId(payload.userId) && toNumber(payload.header) !== 0)
 
 const BLOCKED_NETWORK_TEXT = "You can't play at this table from your network."
 
 /** Returns the next popup state for each server message. Background tables only use this for rejected seats. */
 export const popupReactions: PopupReactions = {
-  InitResponse(popups, _told, board) {
-    const still = syncBuyIn(board)(popups)
-    return findOwnSeat(board) ? clearPreviousResult(still) : still
+  InitResponse(popups, _payload, board) {
+    const synced = syncBuyIn(board)(popups)
+    return findOwnSeat(board) ? clearPreviousResult(synced) : synced
   },
 
   // The player's seat
@@ -81,11 +81,11 @@ export const popupReactions: PopupReactions = {
 
   /** Closes the buy-in. If it was rejected, shows the error instead of the message that the reservation has expired. */
   JoinTableResponse(popups, { errorCode, errorMessage }) {
-    const closed = closePopups('buyIn')(popups)
+    const withoutBuyIn = closePopups('buyIn')(popups)
     return errorCode === 0
-      ? clearPreviousResult(closed)
+      ? clearPreviousResult(withoutBuyIn)
       : openPopup({ kind: 'alert', text: errorMessage || getPopupTexts().server_error_txt })(
-          closePopups('toast')(closed),
+          closePopups('toast')(withoutBuyIn),
         )
   },
 
@@ -105,9 +105,10 @@ export const popupReactions: PopupReactions = {
 
   SpectatorResponse: closePopups('break'),
   StartGameResponse: closePopups('break'),
-  TimeRemainResponse: (popups, told) => applyIfOwnMessage(told, closePopupsOnAction(true))(popups),
-  WinnerResponse: (popups, told) => applyIfOwnMessage(told, closePopupsOnAction(true))(popups),
-  PromotionalMessageResponse: (popups, _told, board) => openToast(board.serverMessage.message)(closeAllPopups(popups)),
+  TimeRemainResponse: (popups, payload) => applyIfOwnMessage(payload, closePopupsOnAction(true))(popups),
+  WinnerResponse: (popups, payload) => applyIfOwnMessage(payload, closePopupsOnAction(true))(popups),
+  PromotionalMessageResponse: (popups, _payload, board) =>
+    openToast(board.serverMessage.message)(closeAllPopups(popups)),
 
   // Tournaments
 
@@ -124,7 +125,7 @@ export const popupReactions: PopupReactions = {
     (offer.showPopup ? openPopup({ kind: 'manualRebuy', offer }) : openToast(offer.message))(popups),
   AddonLoadResponse: (popups, offer) =>
     (offer.addonLoad ? openPopup({ kind: 'addOn', offer }) : openToast(offer.message))(popups),
-  AddonResponse: (popups, told) => applyIfOwnMessage(told, openToast(told.message))(popups),
+  AddonResponse: (popups, payload) => applyIfOwnMessage(payload, openToast(payload.message))(popups),
 }
 
 /** Closes the previous tournament result when the player has entered again. */

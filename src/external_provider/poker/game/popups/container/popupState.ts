@@ -22,7 +22,7 @@ export type TopupInfo = {
 type PopupData = {
   break: { timer: BreakTimer }
   banner: { message: TournamentMessageModel }
-  /** `info` is set once the seat is reserved. Until then the popup shows a spinner and can't be closed. */
+  /** `info` is set once the seat is reserved. Until then the popup shows a spinner, and the player can't close it. */
   buyIn: { info?: BuyInInfo }
   /** With `selfEmojiOnly`, emoji appear at the player's own seat and are never thrown at an opponent. */
   statistics: { player: PlayerModel; initialTab: number; selfEmojiOnly: boolean }
@@ -52,7 +52,7 @@ export type Popup = { [Kind in PopupKind]: PopupOf<Kind> }[PopupKind]
 type PopupBehaviour = {
   /** Whether the popup slides up in a frame and dims the background that the launcher draws behind the table. */
   isFramed?: true
-  /** What closes the popup automatically: any action of the player, or already the start of the player's turn. */
+  /** What closes the popup automatically: the player's next action, or already the start of the player's turn. */
   closesOn?: 'action' | 'turn'
   /** Whether the popup needs the server. If so, it is hidden while disconnected, and then reappears unchanged. */
   needsServer?: true
@@ -87,11 +87,11 @@ const popupOrder = Object.keys(popupBehaviour)
 export type PopupState = {
   /** The open popups in drawing order, at most one of each kind. */
   open: readonly Popup[]
-  /** Time in milliseconds after which a tournament message closes automatically. */
+  /** Time in milliseconds after which the banner closes, if its message closes automatically. */
   messageCloseDelay: number
-  /** The latest tournament message since the table came to the front. Shown again when the table returns there. */
+  /** The latest tournament message since the table last came to the front. Handled when it comes to the front again. */
   lastTournamentMessage?: TournamentMessageModel
-  /** Whether the break countdown has been opened. Until this is reset, it is only updated, not opened or closed. */
+  /** Whether the break countdown has been opened. If it is then closed, it can't open again until this is reset. */
   breakTimerLocked: boolean
   /** Whether the player has received a tournament result. They may then stay when the tournament closes the table. */
   hasResult: boolean
@@ -116,9 +116,9 @@ export const openPopup =
 
 /** Closes all popups for which `goes` returns true. */
 export const closePopupsWhere =
-  (goes: (popup: Popup) => boolean): PopupChange =>
+  (shouldClose: (popup: Popup) => boolean): PopupChange =>
   (popups) =>
-    popups.open.some(goes) ? { ...popups, open: popups.open.filter((popup) => !goes(popup)) } : popups
+    popups.open.some(shouldClose) ? { ...popups, open: popups.open.filter((popup) => !shouldClose(popup)) } : popups
 
 export const closePopups = (...kinds: PopupKind[]) => closePopupsWhere(({ kind }) => kinds.includes(kind))
 

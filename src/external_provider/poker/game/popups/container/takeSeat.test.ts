@@ -19,10 +19,10 @@ async function startTableWithPopups(options: Parameters<typeof startServerWithTa
   const stop = controller.start()
   /** Does the same as a tap on a free seat. */
   const tapSeat = async (seat: number) => {
-    const answered = waitForTableUpdate(table, 'UserSeatActionResponse', ({ extra }) => extra.userId === PLAYER.userId)
+    const response = waitForTableUpdate(table, 'UserSeatActionResponse', ({ extra }) => extra.userId === PLAYER.userId)
     table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, seat)
     await table.reserveSeatRequest(true, seat)
-    await answered
+    await response
   }
   const freeSeat = () => table.boardModel.players.find(({ userId }) => userId === 0)!.tableIndex
   return { table, controller, tapSeat, freeSeat, stop, buyIn: () => findPopup(controller.view.current, 'buyIn') }
@@ -44,13 +44,13 @@ test('a player can take a seat by tapping it and buying in', async () => {
 test('closing the buy-in releases the seat on the server', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await startTableWithPopups()
   await tapSeat(freeSeat())
-  const freed = waitForTableUpdate(
+  const released = waitForTableUpdate(
     table,
     'UserSeatActionResponse',
     ({ extra }) => extra.actionPerformed === 'reservedcancelaction',
   )
   controller.closeBuyInPopUp()
-  await freed
+  await released
   expect(controller.view.current.open).toEqual([])
   expect(findOwnSeat(table.boardModel)).toBeUndefined()
   stop()
@@ -60,15 +60,15 @@ test('after a reconnect the buy-in stays open for the rest of the reservation', 
   const { table, controller, tapSeat, freeSeat, stop, buyIn } = await startTableWithPopups([{ reservationSeconds: 3 }])
   const tableIndex = freeSeat()
   await tapSeat(tableIndex)
-  await new Promise((passed) => setTimeout(passed, 1000))
-  const asked = waitForTableUpdate(
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  const countdownStarted = waitForTableUpdate(
     table,
     'UserSeatActionResponse',
     ({ extra }) => extra.actionPerformed === 'reservedtimeraction',
   )
   table.reconnect()
   expect(buyIn()).toBeDefined()
-  await asked
+  await countdownStarted
   expect(buyIn()?.info).toMatchObject({ tableIndex, minBuyIn: 40, maxBuyIn: 200, timer: 2 })
   expect(await controller.purchases.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
   stop()
@@ -80,9 +80,9 @@ test('a buy-in closed just before a reconnect stays closed, and the seat is rele
   const { engine } = table.connectionManager.socketIOService.socket!.io
   engine.write = () => engine
   controller.closeBuyInPopUp()
-  const back = waitForTableUpdate(table, 'InitResponse')
+  const snapshot = waitForTableUpdate(table, 'InitResponse')
   table.reconnect()
-  await back
+  await snapshot
   // The server sends any messages about the seat before it responds to this request.
   await table.sendUserStatsRequest(PLAYER.userId)
   expect([controller.view.current.open, findOwnSeat(table.boardModel)]).toEqual([[], undefined])
@@ -91,13 +91,13 @@ test('a buy-in closed just before a reconnect stays closed, and the seat is rele
 
 test('a message tells the player when the seat reservation expires', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await startTableWithPopups([{ reservationSeconds: 0.3 }])
-  const freed = waitForTableUpdate(
+  const released = waitForTableUpdate(
     table,
     'UserSeatActionResponse',
     ({ extra }) => extra.actionPerformed === 'reservedcancelaction',
   )
   await tapSeat(freeSeat())
-  await freed
+  await released
   expect(controller.view.current.open).toEqual([{ kind: 'toast', text: expect.stringContaining('has expired') }])
   stop()
 })
@@ -110,7 +110,7 @@ test('a player who has lost all chips is offered another buy-in', async () => {
   ])
   await tapSeat(1)
   await controller.purchases.onBuyInPressed({ buyIn: 40, tableIndex: 1, autoTopup: false })
-  const heldAgain = waitForTableUpdate(
+  const reservedAgain = waitForTableUpdate(
     table,
     'UserSeatActionResponse',
     ({ extra }) => extra.actionPerformed === 'reservedaction',
@@ -118,7 +118,7 @@ test('a player who has lost all chips is offered another buy-in', async () => {
   table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, ({ userActions: { actionModel } }: BoardModel, action: string) => {
     if (action === 'TimeRemainResponse' && actionModel.show) void table.callRequest(7)
   })
-  await heldAgain
+  await reservedAgain
   expect(buyIn()?.info).toMatchObject({ tableIndex: 1, balance: 960 })
   stop()
 })

@@ -15,48 +15,48 @@ describe('buying chips in a tournament', () => {
   const rebuy = { showPopup: true, timeCounter: 9 } as RebuyTimer
 
   test('the rebuy offer stays open until the countdown of the server ends', () => {
-    const { open, board, tell } = createPopupScene({ seated: true })
-    const count = (timer: Partial<RebuyTimer>) => {
+    const { getOpenPopups, board, receive } = createPopupScene({ seated: true })
+    const updateOffer = (timer: Partial<RebuyTimer>) => {
       board.rebuyTimer = { ...rebuy, ...timer }
-      tell('RebuyAutoButtonResponse', board.rebuyTimer)
-      return open()
+      receive('RebuyAutoButtonResponse', board.rebuyTimer)
+      return getOpenPopups()
     }
-    expect(count({})).toEqual(['rebuy'])
-    expect(count({ timeCounter: 7, showPopup: false })).toEqual(['rebuy'])
-    expect(count({ timeCounter: 0 })).toEqual([])
+    expect(updateOffer({})).toEqual(['rebuy'])
+    expect(updateOffer({ timeCounter: 7, showPopup: false })).toEqual(['rebuy'])
+    expect(updateOffer({ timeCounter: 0 })).toEqual([])
   })
 
   test('rebuy and add-on offers that end while another table is in front are closed when the player returns', () => {
-    const { open, shown, board, tell, bringToFront } = createPopupScene({ seated: true })
+    const { getOpenPopups, getPopup, board, receive, setInFront } = createPopupScene({ seated: true })
     board.rebuyTimer = rebuy
     board.addOnButton = true
-    tell('RebuyAutoButtonResponse', rebuy)
-    tell('AddonLoadResponse', { addonLoad: true })
-    bringToFront(false)
+    receive('RebuyAutoButtonResponse', rebuy)
+    receive('AddonLoadResponse', { addonLoad: true })
+    setInFront(false)
     board.rebuyTimer = { ...rebuy, timeCounter: 4 }
-    bringToFront()
-    expect([open(), shown('rebuy')?.offer.timeCounter]).toEqual([['rebuy', 'addOn'], 4])
-    bringToFront(false)
+    setInFront()
+    expect([getOpenPopups(), getPopup('rebuy')?.offer.timeCounter]).toEqual([['rebuy', 'addOn'], 4])
+    setInFront(false)
     board.rebuyTimer = []
     board.addOnButton = false
-    bringToFront()
-    expect(open()).toEqual([])
+    setInFront()
+    expect(getOpenPopups()).toEqual([])
   })
 
   test.each(['buyAgain', 'buyAddOn'] as const)(
     '%s closes the popup when the server accepts the purchase',
     async (buy) => {
-      const { controller, shown, open, board, refuse, tell } = createPopupScene({ seated: true })
+      const { controller, getPopup, getOpenPopups, board, refuseRequests, receive } = createPopupScene({ seated: true })
       board.addOnButton = true
-      tell('RebuyLoadResponse', { showPopup: true })
-      tell('AddonLoadResponse', { addonLoad: true })
-      refuse('Your balance is too low.')
+      receive('RebuyLoadResponse', { showPopup: true })
+      receive('AddonLoadResponse', { addonLoad: true })
+      refuseRequests('Your balance is too low.')
       expect(await controller.purchases[buy]()).toBe(false)
-      expect(open()).toEqual(['manualRebuy', 'addOn', 'toast'])
-      expect(shown('toast')?.text).toBe('Your balance is too low.')
-      refuse('')
+      expect(getOpenPopups()).toEqual(['manualRebuy', 'addOn', 'toast'])
+      expect(getPopup('toast')?.text).toBe('Your balance is too low.')
+      refuseRequests('')
       expect(await controller.purchases[buy]()).toBe(true)
-      expect(open()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
+      expect(getOpenPopups()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
     },
   )
 
@@ -65,17 +65,19 @@ describe('buying chips in a tournament', () => {
     ['no response arrives', NO_RESPONSE, 'live', /^The connection was lost/],
     ['the request could not be sent', NOT_CONNECTED, 'lost', /try again/],
   ] as const)('a purchase popup stays open only if nothing was paid: %s', async (_what, reason, kind, text) => {
-    const { controller, open, shown, state, refuse, ask, tell } = createPopupScene({ seated: true })
-    tell('RebuyLoadResponse', { showPopup: true })
-    ask(Kind.SHOW_TOPUP_POPUP, true, { topupLoad: true })
-    refuse(reason)
+    const { controller, getOpenPopups, getPopup, state, refuseRequests, requestPopup, receive } = createPopupScene({
+      seated: true,
+    })
+    receive('RebuyLoadResponse', { showPopup: true })
+    requestPopup(Kind.SHOW_TOPUP_POPUP, true, { topupLoad: true })
+    refuseRequests(reason)
     state.show({ kind })
     expect([await controller.purchases.buyAgain(), await controller.purchases.sendTopupAmount(50)]).toEqual([
       false,
       false,
     ])
-    expect(open()).toEqual(kind === 'live' ? ['toast'] : ['manualRebuy', 'topup', 'toast'])
-    expect(shown('toast')?.text).toMatch(text)
+    expect(getOpenPopups()).toEqual(kind === 'live' ? ['toast'] : ['manualRebuy', 'topup', 'toast'])
+    expect(getPopup('toast')?.text).toMatch(text)
   })
 })
 
@@ -85,9 +87,9 @@ describe('tournament messages', () => {
     [21, 4000],
     [41, 7000],
   ])('a message of %d characters is shown for %d ms', (length, messageCloseDelay) => {
-    const { controller, open, tell } = createPopupScene()
-    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 316, message: 'x'.repeat(length) }))
-    expect(open()).toEqual(['banner'])
+    const { controller, getOpenPopups, receive } = createPopupScene()
+    receive('TournamentMessageResponse', createTournamentNotice({ messageId: 316, message: 'x'.repeat(length) }))
+    expect(getOpenPopups()).toEqual(['banner'])
     expect(controller.view.current).toMatchObject({ messageCloseDelay })
   })
 
@@ -99,12 +101,12 @@ describe('tournament messages', () => {
   ])(
     'closing tournament message %d (player has a result: %s) sends %d exit requests',
     (messageId, hasResult, times) => {
-      const { controller, asked, tell } = createPopupScene()
-      if (hasResult) tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308, showResult: true }))
+      const { controller, requests, receive } = createPopupScene()
+      if (hasResult) receive('TournamentMessageResponse', createTournamentNotice({ messageId: 308, showResult: true }))
       controller.close('result')
-      tell('TournamentMessageResponse', createTournamentNotice({ messageId }))
+      receive('TournamentMessageResponse', createTournamentNotice({ messageId }))
       controller.onBannerClosed()
-      expect(asked).toHaveLength(times)
+      expect(requests).toHaveLength(times)
     },
   )
 
@@ -113,30 +115,30 @@ describe('tournament messages', () => {
     [305, ['banner']],
     [316, []],
   ])('after missing message %d, a table that comes to the front opens the popups %j', (messageId, popups) => {
-    const { controller, open, board, tell, bringToFront } = createPopupScene({ active: false })
+    const { controller, getOpenPopups, board, receive, setInFront } = createPopupScene({ active: false })
     const missed = createTournamentNotice({ messageId, message: 'Hello' })
     if (messageId === 305) board.message = missed
-    tell('TournamentMessageResponse', missed)
-    expect(open()).toEqual([])
-    bringToFront()
-    expect(open()).toEqual(popups)
+    receive('TournamentMessageResponse', missed)
+    expect(getOpenPopups()).toEqual([])
+    setInFront()
+    expect(getOpenPopups()).toEqual(popups)
     expect(controller.view.current).toMatchObject({ lastTournamentMessage: undefined, messageCloseDelay: 300 })
   })
 
   test('a tournament result that arrives while another table is in front stays open until the player closes it', () => {
-    const { asked, controller, open, table, tell, bringToFront } = createPopupScene({ active: false })
+    const { requests, controller, getOpenPopups, table, receive, setInFront } = createPopupScene({ active: false })
     table.result = createTournamentNotice({ messageId: 308 })
-    tell('TournamentMessageResponse', table.result)
-    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 304 }))
-    bringToFront()
-    expect([open(), asked]).toEqual([['result'], []])
-    bringToFront(false)
-    bringToFront()
-    expect(open()).toEqual(['result'])
+    receive('TournamentMessageResponse', table.result)
+    receive('TournamentMessageResponse', createTournamentNotice({ messageId: 304 }))
+    setInFront()
+    expect([getOpenPopups(), requests]).toEqual([['result'], []])
+    setInFront(false)
+    setInFront()
+    expect(getOpenPopups()).toEqual(['result'])
     controller.closeResult()
-    bringToFront(false)
-    bringToFront()
-    expect(open()).toEqual([])
+    setInFront(false)
+    setInFront()
+    expect(getOpenPopups()).toEqual([])
   })
 
   test.each([
@@ -144,112 +146,113 @@ describe('tournament messages', () => {
     ['leaves a table without a connection', 'lost', 5, 1],
     ['leaves a table without players', 'live', 0, 1],
   ] as const)('a player who closes the tournament result %s', (_what, kind, other, exits) => {
-    const { controller, asked, board, table, tell } = createPopupScene()
-    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
+    const { controller, requests, board, table, receive } = createPopupScene()
+    receive('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
     table.connection.state.show({ kind })
     board.players[3]!.userId = other
     controller.closeResult()
-    expect(asked).toHaveLength(exits)
+    expect(requests).toHaveLength(exits)
   })
 
   test('a player who stays to watch leaves when the table closes, but not while the result is open', () => {
-    const { controller, asked, board, tell } = createPopupScene()
-    const isOver = () => {
-      tell('TournamentMessageResponse', createTournamentNotice({ messageId: 304 }))
+    const { controller, requests, board, receive } = createPopupScene()
+    const closeTable = () => {
+      receive('TournamentMessageResponse', createTournamentNotice({ messageId: 304 }))
       controller.onBannerClosed()
-      return asked.length
+      return requests.length
     }
-    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308, showResult: true }))
+    receive('TournamentMessageResponse', createTournamentNotice({ messageId: 308, showResult: true }))
     board.players[3]!.userId = 0
-    expect(isOver()).toBe(0)
+    expect(closeTable()).toBe(0)
     controller.close('result')
-    expect(isOver()).toBe(1)
+    expect(closeTable()).toBe(1)
   })
 
   test('entering a tournament again closes the previous result', () => {
-    const { open, tell } = createPopupScene()
-    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
-    tell('InitResponse', {})
-    expect(open()).toEqual(['result'])
-    tell('JoinTableResponse', { errorCode: 0 })
-    expect(open()).toEqual([])
+    const { getOpenPopups, receive } = createPopupScene()
+    receive('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
+    receive('InitResponse', {})
+    expect(getOpenPopups()).toEqual(['result'])
+    receive('JoinTableResponse', { errorCode: 0 })
+    expect(getOpenPopups()).toEqual([])
   })
 
   test('the winner animation plays once, even if the result is repeated after a reconnect', () => {
-    const { controller, shown, tell } = createPopupScene()
+    const { controller, getPopup, receive } = createPopupScene()
     const result = createTournamentNotice({ messageId: 308, showWinning: true })
-    tell('TournamentMessageResponse', result)
+    receive('TournamentMessageResponse', result)
     controller.change(showResult)
-    tell('TournamentMessageResponse', result)
-    expect(shown('result')?.result.showWinning).toBe(false)
+    receive('TournamentMessageResponse', result)
+    expect(getPopup('result')?.result.showWinning).toBe(false)
   })
 
   test('the tournament result closes all other popups, and the player can leave the table from it', () => {
-    const { asked, controller, open, ask, tell } = createPopupScene({ seated: true })
-    const tick = () => ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 1, seconds: 0, messageId: 306 })
+    const { requests, controller, getOpenPopups, requestPopup, receive } = createPopupScene({ seated: true })
+    const tick = () => requestPopup(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 1, seconds: 0, messageId: 306 })
     tick()
-    const closed: unknown[] = []
-    const hear = (...told: unknown[]) => void closed.push(told)
-    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
-    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
-    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
-    expect(closed).toEqual([[Kind.CLOSE_ALL_POPUPS, { boardId: '7' }]])
+    const events: unknown[] = []
+    const recordEvent = (...values: unknown[]) => void events.push(values)
+    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordEvent)
+    receive('TournamentMessageResponse', createTournamentNotice({ messageId: 308 }))
+    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordEvent)
+    expect(events).toEqual([[Kind.CLOSE_ALL_POPUPS, { boardId: '7' }]])
     tick()
-    expect(open()).toEqual(['result'])
+    expect(getOpenPopups()).toEqual(['result'])
     controller.leaveTable()
-    expect(asked).toEqual([['sendExitTableRequest', 7, '7']])
+    expect(requests).toEqual([['sendExitTableRequest', 7, '7']])
   })
 
   test('the countdown of a tournament break replaces the banner', () => {
-    const { open, tell, ask } = createPopupScene()
+    const { getOpenPopups, receive, requestPopup } = createPopupScene()
     const tick = (minutes: number, seconds: number, messageId = 306) =>
-      ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes, seconds, messageId, showPopup: true })
-    tell('TournamentMessageResponse', createTournamentNotice({ messageId: 316 }))
+      requestPopup(Kind.TOURNEY_BREAKS_TIMER, true, { minutes, seconds, messageId, showPopup: true })
+    receive('TournamentMessageResponse', createTournamentNotice({ messageId: 316 }))
     tick(1, 0)
-    expect(open()).toEqual(['break'])
+    expect(getOpenPopups()).toEqual(['break'])
     tick(0, 1)
-    expect(open()).toEqual([])
+    expect(getOpenPopups()).toEqual([])
   })
 
   test.each([306, 307])(
     'a message during a tournament break replaces the countdown until the message closes (%i)',
     (messageId) => {
-      const { controller, open, tell, ask } = createPopupScene()
+      const { controller, getOpenPopups, receive, requestPopup } = createPopupScene()
       const tick = (seconds: number) =>
-        ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 0, seconds, messageId, showPopup: true })
+        requestPopup(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 0, seconds, messageId, showPopup: true })
       tick(40)
-      tell('TournamentMessageResponse', createTournamentNotice({ messageId: 313, autoClose: true }))
+      receive('TournamentMessageResponse', createTournamentNotice({ messageId: 313, autoClose: true }))
       tick(39)
-      expect(open()).toEqual(['banner'])
+      expect(getOpenPopups()).toEqual(['banner'])
       controller.onBannerClosed()
       tick(38)
-      expect(open()).toEqual(['break'])
+      expect(getOpenPopups()).toEqual(['break'])
     },
   )
 
   test('the countdown of a tournament break is hidden during a hand', () => {
-    const { open, board, tell, ask } = createPopupScene({ seated: true })
-    const tick = () => ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 4, seconds: 5, messageId: 306, showPopup: true })
+    const { getOpenPopups, board, receive, requestPopup } = createPopupScene({ seated: true })
+    const tick = () =>
+      requestPopup(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 4, seconds: 5, messageId: 306, showPopup: true })
     tick()
-    expect(open()).toEqual(['break'])
+    expect(getOpenPopups()).toEqual(['break'])
     board.boardInfo.playGroupId = 812
-    tell('StartGameResponse', {})
-    expect(open()).toEqual([])
+    receive('StartGameResponse', {})
+    expect(getOpenPopups()).toEqual([])
     tick()
-    ask(Kind.CLOSE_ALL_POPUPS)
+    requestPopup(Kind.CLOSE_ALL_POPUPS)
     tick()
-    expect(open()).toEqual([])
+    expect(getOpenPopups()).toEqual([])
     board.boardInfo.playGroupId = 0
     tick()
-    expect(open()).toEqual(['break'])
+    expect(getOpenPopups()).toEqual(['break'])
   })
 
   test('a player moved by a tournament gets a message at the new table', () => {
-    const old = createPopupScene()
-    old.tell('TableShifting', {})
-    old.stop()
-    const next = new PopupController(old.table, old.record)
-    next.start()
-    expect(findPopup(next.view.current, 'moved')).toBeDefined()
+    const oldTable = createPopupScene()
+    oldTable.receive('TableShifting', {})
+    oldTable.stop()
+    const newController = new PopupController(oldTable.table, oldTable.record)
+    newController.start()
+    expect(findPopup(newController.view.current, 'moved')).toBeDefined()
   })
 })

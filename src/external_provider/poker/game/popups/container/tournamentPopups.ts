@@ -15,7 +15,7 @@ const isBreakCountdown = ({ messageId }: { messageId: number }) =>
 
 /** Returns how long a message is shown, in milliseconds. Longer texts stay longer. */
 const getReadingTimeMs = (text: string) => (text.length <= 20 ? 2000 : text.length <= 40 ? 4000 : 7000)
-/** How long a missed message is shown, in milliseconds. This is short, because the message is already late. */
+/** Time in milliseconds until a banner closes that was still open when the table came to the front. */
 const MISSED_MESSAGE_MS = 300
 
 export const showTournamentMessage =
@@ -41,7 +41,7 @@ const showInBanner =
   (popups) => {
     const withBanner = findPopup(popups, 'banner') ? openPopup({ kind: 'banner', message })(popups) : popups
     if (message.messageId === TournamentNoticeId.SHOWN_IF_FLAGGED)
-      return message.showPopUp ? showBanner(message)(popups) : closeBanner(popups)
+      return message.showPopUp ? showBanner(message)(popups) : closeBannerAndCountdown(popups)
     const withoutBreak = showBreakTimer()(withBanner)
     return message.showPopUp ? showBanner(message)(withoutBreak) : { ...withoutBreak, breakTimerLocked: false }
   }
@@ -51,7 +51,7 @@ const showBanner =
   (message: TournamentMessageModel): PopupChange =>
   (popups) =>
     openPopup({ kind: 'banner', message })(closePopups('break')(popups))
-export const closeBanner = closePopups('banner', 'break')
+export const closeBannerAndCountdown = closePopups('banner', 'break')
 
 const showBreakTimer =
   (timer?: BreakTimer): PopupChange =>
@@ -62,7 +62,7 @@ const showBreakTimer =
     return { ...openPopup({ kind: 'break', timer })(closePopups('banner')(popups)), breakTimerLocked: true }
   }
 
-/** Updates the countdown to the start or the end of a tournament break. Called every second. */
+/** Updates the countdown of a tournament break. Called every second. */
 export const updateBreakCountdown =
   (timer: BreakTimer, { boardInfo }: BoardModel): PopupChange =>
   (popups) => {
@@ -70,18 +70,18 @@ export const updateBreakCountdown =
     if (popups.hasResult) return popups
     // The countdown would cover the board, so hide it until the hand is over.
     if (boardInfo.playGroupId > 0) return closePopups('break')(popups)
-    // Keep an open message until it closes. The countdown then returns.
+    // Don't replace a message that closes automatically. The countdown returns afterwards.
     if (findPopup(popups, 'banner')?.message.autoClose) return { ...popups, breakTimerLocked: false }
     const { messageId, minutes, seconds } = timer
     if (messageId === TournamentNoticeId.BREAK_IN_SECONDS)
       return seconds > 1 ? showBreakTimer(timer)(popups) : closePopups('break')(popups)
-    const isLeft = messageId === TournamentNoticeId.BREAK_IN_MINUTES && (seconds > 1 || minutes > 0)
-    return showBreakTimer(isLeft ? timer : undefined)({ ...popups, breakTimerLocked: false })
+    const hasTimeLeft = messageId === TournamentNoticeId.BREAK_IN_MINUTES && (seconds > 1 || minutes > 0)
+    return showBreakTimer(hasTimeLeft ? timer : undefined)({ ...popups, breakTimerLocked: false })
   }
 
 const IDS_SHOWN_LATE: number[] = [TournamentNoticeId.LONG_BREAK, TournamentNoticeId.WARNING]
 
-/** Updates the popups when the table comes to the front. Shows the missed message if it is still relevant. */
+/** Updates the popups when the table comes to the front. Shows a missed warning or notice of a long break. */
 export const showMissedPopups =
   (board: BoardModel): PopupChange =>
   (before) => {
@@ -102,8 +102,8 @@ export const syncLongBreakBanner = ({ message }: BoardModel) =>
 
 const resumeBreakCountdown = (board: BoardModel): PopupChange => {
   const { tourneyBreakTimer: timer } = board
-  const isNone = !timer.messageId || timer.messageId === TournamentNoticeId.LONG_BREAK
-  return isNone ? (popups) => popups : updateBreakCountdown(timer, board)
+  const hasNoCountdown = !timer.messageId || timer.messageId === TournamentNoticeId.LONG_BREAK
+  return hasNoCountdown ? (popups) => popups : updateBreakCountdown(timer, board)
 }
 
 /** Shows the tournament result after the winner animation. */

@@ -4,8 +4,8 @@ import { AmountEntry } from './AmountEntry'
 test('the amount slider tells screen readers its name, range and value', () => {
   render(<AmountEntry range={{ min: 40, max: 200 }} onAmount={() => {}} />)
   const slider = screen.getByRole('slider', { name: 'Amount' })
-  const heard = () => ['min', 'now', 'max'].map((value) => slider.getAttribute(`aria-value${value}`))
-  expect(heard()).toEqual(['40', '200', '200'])
+  const getSliderValues = () => ['min', 'now', 'max'].map((value) => slider.getAttribute(`aria-value${value}`))
+  expect(getSliderValues()).toEqual(['40', '200', '200'])
   fireEvent.change(screen.getByRole('textbox', { name: 'Chips to buy' }), { target: { value: '75' } })
-  expect(heard()).toEqual(['40', '75', '200'])
+  expect(getSliderValues()).toEqual(['40', '75', '200'])
 })

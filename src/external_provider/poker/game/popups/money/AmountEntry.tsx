@@ -18,29 +18,30 @@ type AmountEntryProps = {
   onAmount: (amount: number) => void
 }
 
-/** The player's choice. `undefined` until the player changes the initial amount, which is the maximum. */
+/** The amount in the text field, and the slider's `position` from 0 to 1, which it reaches after `duration` ms. */
 type ChosenAmount = { range: AmountRange; text: string; position: number; duration: number }
 
 const GLIDE_MS = 200
 
 /** Input for an amount, with a text field and a slider. */
 export function AmountEntry({ range, placeholder, editable = true, onAmount }: AmountEntryProps) {
-  const [chosen, choose] = useState<ChosenAmount>()
+  // Undefined until the player changes the initial amount, which is the maximum.
+  const [chosen, setChosen] = useState<ChosenAmount>()
   const { text, position, duration } = chosen ?? { text: String(range.max), position: 1, duration: 0 }
   if (chosen && chosen.range !== range)
-    choose({ ...chosen, range, position: toSliderPosition(range, Amountvalidate(text)) })
+    setChosen({ ...chosen, range, position: toSliderPosition(range, Amountvalidate(text)) })
 
-  const take = (amount: number, text: string, position: number, duration: number) => {
-    choose({ range, text, position, duration })
+  const changeAmount = (amount: number, text: string, position: number, duration: number) => {
+    setChosen({ range, text, position, duration })
     onAmount(amount)
   }
-  const type = (text: string) => {
+  const onTextChange = (text: string) => {
     const amount = Amountvalidate(text)
-    take(amount, text || '0', toSliderPosition(range, amount), GLIDE_MS)
+    changeAmount(amount, text || '0', toSliderPosition(range, amount), GLIDE_MS)
   }
-  const slide = (position: number, duration: number) => {
+  const onSlide = (position: number, duration: number) => {
     const amount = toSliderAmount(range, position)
-    take(amount, String(amount), position, duration)
+    changeAmount(amount, String(amount), position, duration)
   }
 
   return (
@@ -55,7 +56,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
           keyboardType="decimal-pad"
           cursorColor={ColorPalette.accents.lilac}
           style={getLayoutStyle(AmountEntryStyle, 'amount')}
-          updateTextInputValue={type}
+          updateTextInputValue={onTextChange}
         />
       </View>
       <View style={getLayoutStyle(AmountEntryStyle, 'range')}>
@@ -65,7 +66,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
           <CustomSlider
             loadPosition={position}
             duration={duration}
-            onSlide={slide}
+            onSlide={onSlide}
             buyInInfo={{ minBuyIn: range.min, maxBuyIn: range.max }}
           />
         </View>

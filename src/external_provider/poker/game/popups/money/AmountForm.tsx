@@ -26,21 +26,21 @@ type AmountFormProps = {
   children?: ReactNode
 }
 
-/** The form of the buy-in and top-up popups, where the player chooses how many chips to bring to the table. */
+/** The form of the buy-in and top-up popups, where the player chooses how many chips to buy. */
 export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps) {
   // Not a state, because `AmountEntry` displays the amount and the form only reads it to send it.
-  const chosen = useRef<number>(undefined)
+  const chosenAmount = useRef<number>(undefined)
   const [isSending, setSending] = useState(false)
-  const [refusals, setRefusals] = useState(0)
+  const [failedAttempts, setFailedAttempts] = useState(0)
 
   const send = async () => {
-    const amount = chosen.current ?? range.max
-    if (!isInRange(range, amount)) return setRefusals(refusals + 1)
+    const amount = chosenAmount.current ?? range.max
+    if (!isInRange(range, amount)) return setFailedAttempts(failedAttempts + 1)
     setSending(true)
     Keyboard.dismiss()
-    const isSent = await onSend(amount)
-    if (!isSent) setSending(false)
-    return isSent
+    const isAccepted = await onSend(amount)
+    if (!isAccepted) setSending(false)
+    return isAccepted
   }
 
   const buyinInfo = [
@@ -54,11 +54,11 @@ export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps
         range={range}
         placeholder={props.placeholder}
         editable={props.editable}
-        onAmount={(amount) => (chosen.current = amount)}
+        onAmount={(amount) => (chosenAmount.current = amount)}
       />
       {props.notice}
       <View style={getLayoutStyle(MoneyPopupStyles, 'buttons')}>
-        <BuyinError refusals={refusals} errorUpdate={() => setRefusals(0)} />
+        <BuyinError failedAttempts={failedAttempts} errorUpdate={() => setFailedAttempts(0)} />
         <PopupButton text={props.buttonText} onPress={send} isWaiting={isSending} />
         {props.timer}
       </View>

@@ -9,7 +9,7 @@ import { MoneyPopupStyles } from './MoneyPopupStyles'
 /** The checkbox for automatic rebuys. It is unchecked each time the popup opens. */
 export function AutoRebuyUpdate({ rebuyUpdate }: { rebuyUpdate: (isOn: boolean) => void }) {
   const [isOn, setOn] = useState(false)
-  const change = () => {
+  const toggle = () => {
     rebuyUpdate(!isOn)
     setOn(!isOn)
   }
@@ -17,7 +17,7 @@ export function AutoRebuyUpdate({ rebuyUpdate }: { rebuyUpdate: (isOn: boolean) 
     <Pressable
       role="checkbox"
       aria-checked={isOn}
-      onPress={change}
+      onPress={toggle}
       style={getLayoutStyle(MoneyPopupStyles, 'autoRebuy')}
     >
       <View style={[getLayoutStyle(MoneyPopupStyles, 'box'), isOn && getLayoutStyle(MoneyPopupStyles, 'boxOn')]}>

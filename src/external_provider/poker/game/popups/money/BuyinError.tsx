@@ -7,21 +7,21 @@ const SHOWN_MS = 4000
 
 type BuyinErrorProps = {
   /** Number of failed attempts. Each new one shows the error again, and 0 hides it. */
-  refusals: number
+  failedAttempts: number
   errorUpdate: () => void
 }
 
 /** The error for an amount outside the range. It is placed above its parent, so that nothing moves when it appears. */
-export function BuyinError({ refusals, errorUpdate }: BuyinErrorProps) {
+export function BuyinError({ failedAttempts, errorUpdate }: BuyinErrorProps) {
   const hide = useEffectEvent(errorUpdate)
   useEffect(() => {
-    if (!refusals) return
+    if (!failedAttempts) return
     const timer = setTimeout(() => hide(), SHOWN_MS)
     return () => clearTimeout(timer)
-  }, [refusals])
-  if (!refusals) return null
+  }, [failedAttempts])
+  if (!failedAttempts) return null
   return (
-    <View style={styles.place}>
+    <View style={styles.position}>
       <Text role="alert" style={styles.text}>
         Invalid Amount: too low or too high.
       </Text>
@@ -30,7 +30,7 @@ export function BuyinError({ refusals, errorUpdate }: BuyinErrorProps) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', bottom: '100%', width: '100%', marginBottom: 4, alignItems: 'center' },
+  position: { position: 'absolute', bottom: '100%', width: '100%', marginBottom: 4, alignItems: 'center' },
   text: {
     fontFamily: CUSTOM_FONT.regular,
     fontSize: 12,

@@ -22,8 +22,8 @@ export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinI
         </Text>
       </View>
       <View style={BuyinInfoPopupStyle.items}>
-        {buyinInfo.map(({ name, value }, place) => (
-          <View key={name} style={[BuyinInfoPopupStyle.item, place > 0 && BuyinInfoPopupStyle.parted]}>
+        {buyinInfo.map(({ name, value }, index) => (
+          <View key={name} style={[BuyinInfoPopupStyle.item, index > 0 && BuyinInfoPopupStyle.divided]}>
             <View style={BuyinInfoPopupStyle.caption}>
               <CustomImageRender
                 defaultImage={name === 'Blinds' ? POPUPS.blind : POPUPS.buyin}
@@ -74,7 +74,7 @@ const BuyinInfoPopupStyle = createResponsiveSheet(() => ({
   } as TextStyle,
   items: { width: '88%', height: '38%', flexDirection: 'row' } as ViewStyle,
   item: { flex: 1, alignItems: 'center', justifyContent: 'space-between' } as ViewStyle,
-  parted: { borderLeftWidth: 1, borderLeftColor: popups.border_color } as ViewStyle,
+  divided: { borderLeftWidth: 1, borderLeftColor: popups.border_color } as ViewStyle,
   caption: { flexDirection: 'row', alignItems: 'center' } as ViewStyle,
   icon: { width: 15, height: 15, marginRight: 6 } as ViewStyle,
   name: { fontFamily: CUSTOM_FONT.regular, color: secondary_text, fontSize: getFontSize(15.5, 9.3) } as TextStyle,

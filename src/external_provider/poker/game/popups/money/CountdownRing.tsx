@@ -12,7 +12,7 @@ type CountdownRingProps = {
   ringFrom: number
 }
 
-/** Shows the remaining seconds inside a closing ring, which moves smoothly between the server's updates. */
+/** Shows the remaining seconds inside a ring that closes smoothly, although `seconds` only changes once a second. */
 export const CountdownRing = ({ seconds, total, ringFrom }: CountdownRingProps) => (
   <View role="timer" style={getLayoutStyle(MoneyPopupStyles, 'ring')}>
     <ClosingRing

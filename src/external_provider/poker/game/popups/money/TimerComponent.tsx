@@ -11,10 +11,10 @@ type TimerComponentProps = { table: GameDataService; info: Pick<BuyInInfo, 'time
 export function TimerComponent({ table, info }: TimerComponentProps) {
   const { totalTimer } = info
   const [seconds, setSeconds] = useState(info.timer || totalTimer)
-  const [ringFrom, startRing] = useState(seconds < totalTimer ? seconds : 0)
-  useEvent(table, PokerEventNames.BUY_IN_TIMER_UPDATE, (left) => {
-    setSeconds(left)
-    startRing((from) => from || left)
+  const [ringFrom, setRingFrom] = useState(seconds < totalTimer ? seconds : 0)
+  useEvent(table, PokerEventNames.BUY_IN_TIMER_UPDATE, (secondsLeft) => {
+    setSeconds(secondsLeft)
+    setRingFrom((from) => from || secondsLeft)
   })
   return <CountdownRing seconds={seconds} total={totalTimer} ringFrom={ringFrom} />
 }

@@ -34,14 +34,14 @@ export function TopupPopup({
   const { topupLoad, errorCode, message = '' } = topupData
   const { LOBBY_TXT, button_Text } = getCurrentTexts()
   const { addCash } = LOBBY_TXT
-  const answers: Record<number, { text: string; button?: { text: string; onPress: () => void } }> = {
+  const notices: Record<number, { text: string; button?: { text: string; onPress: () => void } }> = {
     102: {
       text: `You don't have sufficient balance to join the tables. Please ${addCash} and enjoy the play!`,
       button: { text: addCash, onPress: addCashPressed },
     },
     105: { text: message, button: { text: button_Text.ok, onPress: onConfirmed } },
   }
-  const { text, button } = answers[toNumber(errorCode)] ?? { text: message }
+  const { text, button } = notices[toNumber(errorCode)] ?? { text: message }
   return (
     <PopupSheet title="Topup">
       {topupLoad ? (

@@ -7,12 +7,12 @@ type AddCashProps = { lobbyId: number; title: string; onOkButtonPressed: () => v
 /** Tells the player that their balance is too low for a seat at this table. */
 export function AddCash({ lobbyId, title, onOkButtonPressed }: AddCashProps) {
   const isPractice = lobbyId === StaticKey.LOBBY_PRACTICE_ID
-  const whatToDo = isPractice ? 'Add Chips' : 'add cash'
+  const actionText = isPractice ? 'Add Chips' : 'add cash'
   return (
     <TableWarningPopup
       headingText={title}
-      errorText={`You don't have sufficient balance to join the tables.\n Please ${whatToDo} and enjoy the play!`}
-      buttonName={isPractice ? whatToDo : getCurrentTexts().popup_content.add_cash}
+      errorText={`You don't have sufficient balance to join the tables.\n Please ${actionText} and enjoy the play!`}
+      buttonName={isPractice ? actionText : getCurrentTexts().popup_content.add_cash}
       onOkButtonPressed={onOkButtonPressed}
     />
   )

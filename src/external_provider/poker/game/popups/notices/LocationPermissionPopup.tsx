@@ -11,11 +11,11 @@ import { callLocationPermission } from './callLocationPermission'
 
 /** Asks for access to the location, which this table requires. Afterwards the player has to tap the seat again. */
 export function LocationPermissionPopup({ closePopup }: { closePopup: () => void }) {
-  const [isAsking, setAsking] = useState(false)
-  const ask = async () => {
-    setAsking(true)
+  const [isRequesting, setRequesting] = useState(false)
+  const requestLocation = async () => {
+    setRequesting(true)
     if (await callLocationPermission()) closePopup()
-    else setAsking(false)
+    else setRequesting(false)
   }
   return (
     <View style={getLayoutStyle(ActionPopupStyles, 'tint')}>
@@ -37,7 +37,7 @@ export function LocationPermissionPopup({ closePopup }: { closePopup: () => void
         <View style={getLayoutStyle(ActionPopupStyles, 'body')}>
           <PopupText isBold>Location Permission Required</PopupText>
           <PopupText colour="secondary">Kindly enable location to join the game</PopupText>
-          <PopupButton text="Open Settings" width={0.45} onPress={ask} isWaiting={isAsking} />
+          <PopupButton text="Open Settings" width={0.45} onPress={requestLocation} isWaiting={isRequesting} />
         </View>
       </View>
     </View>

@@ -22,19 +22,22 @@ const SLIDE_MS = 400
 
 /** A short message that slides in and disappears automatically. A new message replaces it immediately. */
 export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) {
-  const [shown] = useState(() => new Animated.Value(0))
-  const roomBelow = useWaitingTableSpace()
-  const gone = useEffectEvent(closePopup)
+  const [progress] = useState(() => new Animated.Value(0))
+  const bottom = useWaitingTableSpace()
+  const onClosed = useEffectEvent(closePopup)
   useEffect(() => {
-    animateTo(shown, 1, SLIDE_MS).start()
-    const timer = setTimeout(() => animateTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && gone()), delay)
+    animateTo(progress, 1, SLIDE_MS).start()
+    const timer = setTimeout(
+      () => animateTo(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed()),
+      delay,
+    )
     return () => {
       clearTimeout(timer)
-      shown.stopAnimation()
+      progress.stopAnimation()
     }
-  }, [shown, delay, message])
+  }, [progress, delay, message])
 
-  const translateY = shown.interpolate({
+  const translateY = progress.interpolate({
     inputRange: [0, 1],
     outputRange: StaticKey.IS_DESKTOP_BROWSER ? [100, 0] : [-100, 4],
   })
@@ -44,8 +47,8 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
       style={[
         styles.box,
         getTooltipPosition(),
-        !!roomBelow && { bottom: roomBelow },
-        { minHeight: ResponsiveHeight(0.13, 0.06, 0.067760342), opacity: shown, transform: [{ translateY }] },
+        !!bottom && { bottom },
+        { minHeight: ResponsiveHeight(0.13, 0.06, 0.067760342), opacity: progress, transform: [{ translateY }] },
       ]}
     >
       <PopupText numberOfLines={2} size={{ p: 9.310342993, l: 14.55171109 }}>

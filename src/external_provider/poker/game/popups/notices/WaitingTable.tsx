@@ -16,9 +16,9 @@ export function WaitingTable() {
   const table = useViewState(waitingTable)
   // Always render the container, because screen readers only announce changes inside an existing element.
   return (
-    <View aria-live="polite" style={styles.place}>
+    <View aria-live="polite" style={styles.container}>
       {table && (
-        <Pressable role="button" onPress={() => goToWaitingTable(table)} style={styles.way}>
+        <Pressable role="button" onPress={() => goToWaitingTable(table)} style={styles.button}>
           <PopupText isBold numberOfLines={1} size={{ p: 9.310342993, l: 14.55171109 }}>
             {formatWaitingText(table)}
           </PopupText>
@@ -29,8 +29,8 @@ export function WaitingTable() {
 }
 
 const styles = StyleSheet.create({
-  place: { ...DESKTOP_MESSAGE_POSITION, height: '6.8%', pointerEvents: 'box-none' },
-  way: {
+  container: { ...DESKTOP_MESSAGE_POSITION, height: '6.8%', pointerEvents: 'box-none' },
+  button: {
     height: '100%',
     justifyContent: 'center',
     paddingHorizontal: 12,

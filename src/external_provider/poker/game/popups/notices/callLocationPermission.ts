@@ -9,20 +9,20 @@ const openPhoneSettings = platformName === 'web' ? undefined : appControl.openAp
 const { GEO_PERMISSSION_DENIED, GEO_PERMISSSION_BLOCKED } = GEO_LOCATION_STATUS
 
 /**
- * Requests the player's location and returns whether the popup can close. After a denial the system doesn't ask again,
- * so a second denial opens the system settings.
+ * Requests the player's location and returns whether the popup can close. A second denial opens the system settings,
+ * because the system may no longer ask the player.
  */
 export async function callLocationPermission(
   locate: () => Promise<GeoResult> = callGeolocation,
   openSettings = openPhoneSettings,
 ) {
-  const place = StaticKey.GEO_COORDINATES
-  const wasDenied = place.isPermissionDenied
+  const storedLocation = StaticKey.GEO_COORDINATES
+  const wasDenied = storedLocation.isPermissionDenied
   const { code, cordinates } = await locate()
-  const isRefused = code === GEO_PERMISSSION_DENIED || code === GEO_PERMISSSION_BLOCKED
-  if (cordinates || isRefused) place.isPermissionDenied = isRefused
+  const isDenied = code === GEO_PERMISSSION_DENIED || code === GEO_PERMISSSION_BLOCKED
+  if (cordinates || isDenied) storedLocation.isPermissionDenied = isDenied
   // Don't open the settings if no location was found: that result can arrive long after the popup was closed.
-  if (!isRefused || !wasDenied || !openSettings) return !!cordinates
+  if (!isDenied || !wasDenied || !openSettings) return !!cordinates
   openSettings()
   return true
 }

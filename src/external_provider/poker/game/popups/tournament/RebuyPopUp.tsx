@@ -31,9 +31,9 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
 
   const choose = async (chosen: number) => {
     setAnswer(chosen)
-    const isTaken = await rebuyRequest(chosen)
-    if (!isTaken) setAnswer(undefined)
-    return isTaken
+    const isAccepted = await rebuyRequest(chosen)
+    if (!isAccepted) setAnswer(undefined)
+    return isAccepted
   }
   const choices = [
     { text: 'Rebuy', choice: 0, isOffered: data.rebuyButton },

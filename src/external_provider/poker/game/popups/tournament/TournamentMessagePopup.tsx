@@ -34,12 +34,12 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
   const { message, showPopup, autoClosePopup, autoPopupCloseDelay } = props
   const { messageId = 0, blinds } = message
   const [scale] = useState(() => new Animated.Value(0))
-  const gone = useEffectEvent(props.onPressshowCloseButton)
+  const onClosed = useEffectEvent(props.onPressshowCloseButton)
   useEffect(() => {
-    const leave = () => animateTo(scale, 0, SCALE_MS).start(({ finished }) => finished && gone())
+    const close = () => animateTo(scale, 0, SCALE_MS).start(({ finished }) => finished && onClosed())
     if (showPopup) animateTo(scale, 1, SCALE_MS).start()
-    else leave()
-    const timer = showPopup && autoClosePopup ? setTimeout(leave, autoPopupCloseDelay || DEFAULT_DELAY_MS) : undefined
+    else close()
+    const timer = showPopup && autoClosePopup ? setTimeout(close, autoPopupCloseDelay || DEFAULT_DELAY_MS) : undefined
     return () => clearTimeout(timer)
   }, [scale, showPopup, autoClosePopup, autoPopupCloseDelay, message])
   useEffect(() => () => scale.stopAnimation(), [scale])

@@ -22,7 +22,7 @@ const countdown: ViewStyle = { ...card, justifyContent: 'space-evenly' }
 /** Styles of tournament messages. Banners also appear during a hand, so they don't cover the community cards. */
 export const TournamentMessageStyles = createResponsiveSheet(() => ({
   p_area: area,
-  // In landscape there is more space to the right of the board than to the left.
+  // The area of the board, which isn't in the centre of the screen: the column on its right is wider than on its left.
   l_area: {
     ...area,
     ...getLandscapeFrame(),

@@ -4,7 +4,7 @@ import TourneyAnimation from '#poker/customer_build_config/animations/TourneyAni
 import { StaticKey } from '#poker/core/StaticKey'
 import { CustomLottie } from '#shared/views/CustomLottie'
 
-/** The animation for the winner of a tournament. It plays before the result popup opens. */
+/** The animation for the winner of a tournament, played before the result is shown. */
 export const WinningPopup = ({ onEnd }: { onEnd: () => void }) => (
   <View style={StaticKey.IS_DESKTOP_BROWSER ? styles.box : styles.layer}>
     <CustomLottie

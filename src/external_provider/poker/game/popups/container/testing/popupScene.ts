@@ -9,10 +9,10 @@ import { PopupController } from '../PopupController'
 import { findPopup, type PopupKind } from '../popupState'
 import type { PopupMessages } from '../popupReactions'
 
-/** Creates a table with its popups. Requests are recorded instead of sent, and succeed unless `refuse` is called. */
+/** Creates a table with its popups. Requests are recorded, not sent, and succeed unless `refuseRequests` is called. */
 export function createPopupScene({ active = true, seated = false } = {}) {
   const { table, board } = createTestTable(createTestBoard(seated ? { 0: OWN_PLAYER } : { 3: { userId: 5 } }))
-  const { requests: asked, reply } = recordRequests(table, [
+  const { requests, reply } = recordRequests(table, [
     'foldRequest',
     'joinTableRequest',
     'sendExitTableRequest',
@@ -23,7 +23,10 @@ export function createPopupScene({ active = true, seated = false } = {}) {
   ])
   const state = new ViewState<ConnectionState>({ kind: 'live' })
   Object.assign(table, {
-    connection: { state, releaseReservedSeat: (seat: number) => asked.push(['releaseReservedSeat', seat]) },
+    connection: {
+      state,
+      releaseReservedSeat: (tableIndex: number) => requests.push(['releaseReservedSeat', tableIndex]),
+    },
   })
   const record = { boardId: '7', roomId: 7, lobbyId: 1, active } as ActiveTableModel
   const controller = new PopupController(table, record)
@@ -31,19 +34,19 @@ export function createPopupScene({ active = true, seated = false } = {}) {
   return {
     board,
     state,
-    asked,
+    requests,
     controller,
     record,
     table,
     stop,
-    open: () => controller.view.current.open.map(({ kind }) => kind),
-    shown: <Kind extends PopupKind>(kind: Kind) => findPopup(controller.view.current, kind),
-    refuse: (reason: string) => (reply.err = reason),
-    tell: <Action extends keyof PopupMessages>(action: Action, told: Partial<PopupMessages[Action]>) =>
-      table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, board, action, told),
-    ask: (kind: number, isShown?: boolean, about?: unknown) =>
-      table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, isShown, about),
-    bringToFront: (isInFront = true) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, isInFront),
+    getOpenPopups: () => controller.view.current.open.map(({ kind }) => kind),
+    getPopup: <Kind extends PopupKind>(kind: Kind) => findPopup(controller.view.current, kind),
+    refuseRequests: (reason: string) => (reply.err = reason),
+    receive: <Action extends keyof PopupMessages>(action: Action, payload: Partial<PopupMessages[Action]>) =>
+      table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, board, action, payload),
+    requestPopup: (kind: number, isShown?: boolean, data?: unknown) =>
+      table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, isShown, data),
+    setInFront: (isInFront = true) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, isInFront),
     tapSeat: () => table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, 4),
   }
 }
