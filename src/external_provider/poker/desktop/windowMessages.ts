@@ -33,35 +33,35 @@ type WindowMessagesByType = {
    * this message to the tournament window, because the player may have clicked there.
    */
   open: { type: 'open'; kind: WindowKind; record: WindowRecord }
-  /** To the lobby, in reply to `open`: the browser has blocked the window, so the lobby must offer a button for it. */
-  refused: { type: 'refused'; record: WindowRecord }
+  /** To the lobby, in response to `open`: the browser has blocked the window, so the lobby must offer a button. */
+  windowBlocked: { type: 'windowBlocked'; record: WindowRecord }
   /** A tournament has moved the player; `from` and `to` are board ids. */
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
   /**
-   * To the lobby: don't open this table automatically, for the reason in `why`. Without a reason, the player wants to
-   * return to the table, and the lobby forwards the message to the other windows.
+   * To the lobby: don't open this table automatically. Without a reason, the player wants to return to the table, and
+   * the lobby forwards the message to the other windows.
    */
-  aside: { type: 'aside'; boardId: string; why: AutoOpenBlock | undefined }
+  autoOpenBlock: { type: 'autoOpenBlock'; boardId: string; reason: AutoOpenBlock | undefined }
   /** To a tournament table's window: the player's seat is now at the table in `record`. */
-  called: { type: 'called'; record: ActiveTableModel }
+  seatMoved: { type: 'seatMoved'; record: ActiveTableModel }
   /** To a table's window that was reloaded while the player was leaving: continue leaving the table. */
-  exit: { type: 'exit'; record: ActiveTableModel }
+  resumeExit: { type: 'resumeExit'; record: ActiveTableModel }
   /** To the window that was last clicked: bring another window to the front. Browsers only allow this after a click. */
   bringForward: { type: 'bringForward'; name: string }
   /**
    * To the window that the player is using, and to the operator's page: show that the table in `record` is waiting for
    * the player in another window, or has no window yet. Without `record`, the notice is removed.
    */
-  waiting: { type: 'waiting'; record?: ActiveTableModel }
+  showWaitingTable: { type: 'showWaitingTable'; record?: ActiveTableModel }
   /** To the window in front: show this message from the lobby, because the lobby may be hidden. */
-  told: { type: 'told'; text: string }
+  showMessage: { type: 'showMessage'; text: string }
   /** To the lobby: the player is now using this window, and may be typing. */
-  visited: { type: 'visited'; isTyping: boolean }
+  windowUsed: { type: 'windowUsed'; isTyping: boolean }
   /**
    * To the lobby, which brings waiting tables to the front: this table is waiting for the player, or no longer is.
    * `isNew` is false if the table was already waiting before a reconnect.
    */
-  asking: { type: 'asking'; boardId: string; question: WaitingReason | undefined; isNew: boolean }
+  tableWaiting: { type: 'tableWaiting'; boardId: string; reason: WaitingReason | undefined; isNew: boolean }
   /** To the lobby: a window is arranging the tables, so the lobby must become the opener of all windows. */
   'focus-child': 'focus-child'
 
@@ -87,13 +87,14 @@ export type WindowStartData = WindowMessagesByType['handOver']
 
 /** A window's message handlers, by message type. */
 export type WindowMessageHandlers = {
-  [Word in keyof WindowMessagesByType]?: (message: WindowMessagesByType[Word], from: PageWindow) => void
+  [Type in keyof WindowMessagesByType]?: (message: WindowMessagesByType[Type], from: PageWindow) => void
 }
 
-function getMessageType(message: unknown) {
-  if (typeof message !== 'object' || !message) return message
-  const { type, message: word } = message as { type?: unknown; message?: unknown }
-  return type ?? word
+/** Returns the message's type. Some messages contain it in the field `message`, others are only the type itself. */
+function getMessageType(data: unknown) {
+  if (typeof data !== 'object' || !data) return data
+  const { type, message } = data as { type?: unknown; message?: unknown }
+  return type ?? message
 }
 
 /** Returns whether a window belongs to the app. Messages from all other windows are ignored. */
@@ -105,10 +106,10 @@ function isAppWindow(page: PageWindow) {
 /** Subscribes to messages from the app's other windows. Returns the function that unsubscribes. */
 export const subscribeToWindowMessages = (routes: WindowMessageHandlers) =>
   getWindowApi().onMessage((message, from) => {
-    const word = getMessageType(message)
-    if (typeof word !== 'string' || !Object.hasOwn(routes, word) || !isAppWindow(from)) return
-    const route = routes[word as keyof WindowMessagesByType] as (message: unknown, from: PageWindow) => void
-    route(message, from)
+    const type = getMessageType(message)
+    if (typeof type !== 'string' || !Object.hasOwn(routes, type) || !isAppWindow(from)) return
+    const handler = routes[type as keyof WindowMessagesByType] as (message: unknown, from: PageWindow) => void
+    handler(message, from)
   })
 
 export const sendToWindow = (page: PageWindow, message: WindowMessage) => getWindowApi().sendMessage(page, message)

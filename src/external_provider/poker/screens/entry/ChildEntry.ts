@@ -26,7 +26,7 @@ const OPENER_TIMEOUT_MS = 5000
 export type ChildView = { kind: 'waiting' | 'lost' } | { kind: 'open'; first: ScreenChange; record: WindowRecord }
 
 const requestSessionData = () => sendToOpener({ type: 'ready' })
-const reportVisit = (isTyping: boolean) => sendToLobby({ type: 'visited', isTyping })
+const reportVisit = (isTyping: boolean) => sendToLobby({ type: 'windowUsed', isTyping })
 
 /**
  * Starts a desktop window other than the lobby's. No sign-in is needed, because the window's opener passes on the

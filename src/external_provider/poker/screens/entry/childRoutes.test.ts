@@ -30,7 +30,7 @@ test('a table whose window the browser blocks is reported to the lobby', () => {
   const record = { boardId: '55T9' }
   childRoutes.open?.({ type: 'open', kind: 'game', record }, {} as PageWindow)
   for (const name of ['window', 'location']) Reflect.deleteProperty(globalThis, name)
-  expect(postMessage.mock.calls).toEqual([[{ type: 'refused', record }, 'http://play.example']])
+  expect(postMessage.mock.calls).toEqual([[{ type: 'windowBlocked', record }, 'http://play.example']])
 })
 
 test('a note about a player that is saved in one window appears in the others', async () => {

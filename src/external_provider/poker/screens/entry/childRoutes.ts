@@ -18,22 +18,22 @@ export const childRoutes: WindowMessageHandlers = {
   // A tournament's window can open table windows, which then request their data from it.
   ready: (_message, from) => OpenWindow.sendHandOver(from),
   open({ kind, record }) {
-    if (!OpenWindow.toNewWindow(kind, record)) sendToLobby({ type: 'refused', record })
+    if (!OpenWindow.toNewWindow(kind, record)) sendToLobby({ type: 'windowBlocked', record })
   },
   bringForward: ({ name }) => void bringWindowToFront(name),
-  waiting: ({ record }) => updateWaitingTableNotice(record),
-  told: ({ text }) => showMessage(text),
+  showWaitingTable: ({ record }) => updateWaitingTableNotice(record),
+  showMessage: ({ text }) => showMessage(text),
   moved: ({ record }, from) => OpenWindow.renameMovedWindow(from, record),
-  exit: ({ record }) => resumeExit(record),
+  resumeExit: ({ record }) => resumeExit(record),
   // The player is returning to a table that this window may still be leaving.
-  aside({ boardId }) {
+  autoOpenBlock({ boardId }) {
     const [record] = StaticKey.ACTIVE_TABLES_DATA
     if (!record || getTournamentOrTableKey(record.boardId) !== getTournamentOrTableKey(boardId)) return
     const connection = tableSessions.get(record.boardId)?.connection
     if (connection?.state.current.kind === 'leaving') connection.reopen(record.boardId, record.serverURL)
   },
   // If the player is only watching a table in this window, their own table opens in another window.
-  called({ record }) {
+  seatMoved({ record }) {
     replaceTableAfterMove(record)
     if (!TableOpenValidator.getInstance().checkIfTableIsOpened(record.boardId))
       sendToLobby({ type: 'open', kind: 'game', record })

@@ -29,7 +29,8 @@ let fakeServer: FakeLobbyServer
 let emittedEvents: [name: string, ...values: unknown[]][]
 
 const getEventNames = () => emittedEvents.map(([name]) => name)
-const getEmittedValues = (name: string) => emittedEvents.filter(([one]) => one === name).map(([, ...values]) => values)
+const getEmittedValues = (name: string) =>
+  emittedEvents.filter(([eventName]) => eventName === name).map(([, ...values]) => values)
 const getShownRows = () =>
   (getEmittedValues('lobbyTableListingUpdate').at(-1)?.[0] as { tableList: LobbyRow[] } | undefined)?.tableList
 
@@ -101,8 +102,8 @@ test('the profile request contains the device type', async () => {
   StaticKey.IS_DESKTOP_BROWSER = true
   await lobby.getPlayerInfoResponse()
   StaticKey.IS_DESKTOP_BROWSER = false
-  const asked = fakeServer.receivedRequests.filter(({ type }) => type === 'PlayerInfoRequest')
-  expect(asked.map(({ classObj }) => classObj.deviceType)).toEqual([2, 1])
+  const profileRequests = fakeServer.receivedRequests.filter(({ type }) => type === 'PlayerInfoRequest')
+  expect(profileRequests.map(({ classObj }) => classObj.deviceType)).toEqual([2, 1])
 })
 
 test('applies the category and tab picked in the launcher to the first list only', async () => {
@@ -182,9 +183,9 @@ test('never shows the rows of one category under another', async () => {
   const lobby = await enterLobby()
   const [cash, tournaments, practice] = StaticKey.PROFILE_INFO_DATA!.categories
   StaticKey.LOBBY_MAIN_CATEGORY = tournaments
-  const late = lobby.getLobbyTables(tournaments!)
+  const lateResponse = lobby.getLobbyTables(tournaments!)
   StaticKey.LOBBY_MAIN_CATEGORY = practice
-  await late
+  await lateResponse
   lobby.updateSubCategoryHighlightData(tournaments!.middleCategories![0]!)
   expect(getShownRows()).toEqual([])
   emittedEvents = []
@@ -216,25 +217,28 @@ test.each([
   [
     'a reconnect',
     () =>
-      new Promise<void>((back) => {
+      new Promise<void>((reconnected) => {
         // Emitted once for the disconnect, and again for the reconnect.
-        GLOBAL_EMITTER.once('showDisconnectionPopUp', () => GLOBAL_EMITTER.once('showDisconnectionPopUp', back))
+        GLOBAL_EMITTER.once('showDisconnectionPopUp', () => GLOBAL_EMITTER.once('showDisconnectionPopUp', reconnected))
         fakeServer.breakConnections()
       }),
   ],
-])('a late response after %s does not change the tab and chip that the player has selected', async (_, comeBack) => {
-  const lobby = await enterLobby()
-  const { middleCategories, subCategories } = StaticKey.LOBBY_MAIN_CATEGORY!
-  await comeBack()
-  StaticKey.LOBBY_MIDDLE_CATEGORY = middleCategories![1]
-  StaticKey.LOBBY_SUB_CATEGORY = { ...subCategories![0]!, highlight: true }
-  emittedEvents = []
-  lobby.filterLobbyTables()
-  expect(getShownRows()).toEqual([])
-  await until(() => getEmittedValues('lobbyTableListingUpdate').length > 1)
-  expect(getShownRows()).toEqual([])
-  expect([StaticKey.LOBBY_MIDDLE_CATEGORY!.id, StaticKey.LOBBY_SUB_CATEGORY]).toMatchObject([2, { highlight: true }])
-})
+])(
+  'a late response after %s does not change the tab and chip that the player has selected',
+  async (_, returnToLobby) => {
+    const lobby = await enterLobby()
+    const { middleCategories, subCategories } = StaticKey.LOBBY_MAIN_CATEGORY!
+    await returnToLobby()
+    StaticKey.LOBBY_MIDDLE_CATEGORY = middleCategories![1]
+    StaticKey.LOBBY_SUB_CATEGORY = { ...subCategories![0]!, highlight: true }
+    emittedEvents = []
+    lobby.filterLobbyTables()
+    expect(getShownRows()).toEqual([])
+    await until(() => getEmittedValues('lobbyTableListingUpdate').length > 1)
+    expect(getShownRows()).toEqual([])
+    expect([StaticKey.LOBBY_MIDDLE_CATEGORY!.id, StaticKey.LOBBY_SUB_CATEGORY]).toMatchObject([2, { highlight: true }])
+  },
+)
 
 test('a category without tabs shows all its rows and selects no chip', async () => {
   const lobby = await enterLobby()
@@ -316,23 +320,23 @@ test('a lobby reconnect clears the cards on table tiles, except for tables with 
 
 test('opens up to four tables on the game screen, and tells the player which one has to wait', async () => {
   const lobby = await enterLobby()
-  const open = (roomId: number) =>
+  const openTable = (roomId: number) =>
     lobby.changeActiveTableModelData({ roomId, boardId: `${roomId}` } as ActiveTableModel)
-  open(1)
-  open(2)
-  open(1)
+  openTable(1)
+  openTable(2)
+  openTable(1)
   expect(getEmittedValues('openNewGameTable')).toEqual([['1'], ['2'], ['1']])
   expect(getEmittedValues('changeScreenEvent')[0]).toEqual([{ screenName: 'game' }])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([true, false])
 
-  const played = [2, 3, 4, 5].map((tableId) => ({ tableId, tournamentName: `No. ${tableId}` }) as PlayedTable)
+  const playedTables = [2, 3, 4, 5].map((tableId) => ({ tableId, tournamentName: `No. ${tableId}` }) as PlayedTable)
   processValues.DEEPLINK_DATA = { tourneyId: 9 }
-  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
+  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: playedTables })
   await until(() => getEmittedValues('ShowMessage').length)
   expect(processValues.DEEPLINK_DATA).toBeUndefined()
   // The same push after a reconnect: no second message, and the player stays on the current screen.
   emittedEvents = emittedEvents.filter(([name]) => name !== 'changeScreenEvent')
-  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
+  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: playedTables })
   fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
   await until(() => getEmittedValues('playerbalanceupdate').length > 1)
   expect(getEmittedValues('changeScreenEvent')).toEqual([])
@@ -352,40 +356,40 @@ test('a player without a seat anywhere stays in the lobby', async () => {
 })
 
 describe('in the grouped view', () => {
-  const group = { boardId: '101', roomId: 101, groupId: 8, gameId: 1, coinType: 1 } as ActiveTableModel
+  const groupTable = { boardId: '101', roomId: 101, groupId: 8, gameId: 1, coinType: 1 } as ActiveTableModel
   beforeEach(() => (fakeServer.responses.PlayerInfoRequest = createPlayerInfo({ quickLobbyView: 1 })))
 
   test('the server picks the table, unless the player taps one that is already open', async () => {
     const lobby = await enterLobby()
     fakeServer.responses.CashGameGroupTableOpenRequest = { tableDetails: { id: 333, lobbyId: 1 } as never }
-    lobby.changeActiveTableModelData(group)
+    lobby.changeActiveTableModelData(groupTable)
     await until(() => getEmittedValues('openNewGameTable').length)
     expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: '333', groupId: 8, active: true }])
-    lobby.changeActiveTableModelData({ ...group, boardId: '333' })
+    lobby.changeActiveTableModelData({ ...groupTable, boardId: '333' })
     expect(fakeServer.requestTypes().filter((type) => type === 'CashGameGroupTableOpenRequest')).toHaveLength(1)
   })
 
   test('hides the loader and shows a message when the server has no table for the group', async () => {
     const lobby = await enterLobby()
     fakeServer.responses.CashGameGroupTableOpenRequest = 'refuse'
-    lobby.changeActiveTableModelData(group)
+    lobby.changeActiveTableModelData(groupTable)
     await until(() => getEmittedValues('ShowMessage').length)
     expect(getEmittedValues('loaderanimationEvent')).toEqual([[{ status: false }]])
   })
 
   test('live updates keep tournaments in their groups', async () => {
     processValues.selectedIndexInGame!.id = 1
-    const entry = (id: number) => createTournamentEntry({ id })
+    const createEntry = (id: number) => createTournamentEntry({ id })
     fakeServer.responses.TableRequest = {
       ...list,
-      tournamentGroupingDetails: { 210: { 3: [entry(1), entry(2)], 7: [entry(3)] } },
+      tournamentGroupingDetails: { 210: { 3: [createEntry(1), createEntry(2)], 7: [createEntry(3)] } },
     }
     await enterLobby()
     emittedEvents = []
     fakeServer.push({
       action: 'TournamentRoomRefreshResponse',
-      removeDetails: { 3: [entry(1)] },
-      addDetails: { 3: [entry(1), entry(2)], 99: [entry(9)] },
+      removeDetails: { 3: [createEntry(1)] },
+      addDetails: { 3: [createEntry(1), createEntry(2)], 99: [createEntry(9)] },
       roomRefreshList: { 7: [{ id: 3, tournamentPlayerCount: 80, tournamentName: null as never }] },
     })
     await until(getShownRows)
@@ -402,13 +406,13 @@ test('the lobby reconnects automatically after a lost connection, and pending re
   const lobby = await enterLobby()
   StaticKey.LOBBY_MAIN_CATEGORY = StaticKey.PROFILE_INFO_DATA!.categories[1]
   fakeServer.responses.PrivateTableRequest = 'keep silent'
-  const asked = lobby.privateTableRequest('0'.repeat(32), 5)
+  const pendingReply = lobby.privateTableRequest('0'.repeat(32), 5)
   await until(() => fakeServer.requestTypes().includes('PrivateTableRequest'))
   // The player buys in at a table in the meantime.
   fakeServer.responses.PlayerInfoRequest = createPlayerInfo({ realBalance: 100 })
   emittedEvents = []
   fakeServer.breakConnections()
-  expect(await asked).toMatchObject({ err: 'not connected' })
+  expect(await pendingReply).toMatchObject({ err: 'not connected' })
   expect(await lobby.privateTableRequest('0'.repeat(32), 5)).toMatchObject({ err: 'not connected' })
   await until(getShownRows)
   expect(getEmittedValues('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
@@ -432,12 +436,12 @@ test('the lobby keeps reconnecting without a message while a table is open', asy
   await until(getShownRows)
 
   const { setTimeout } = global
-  const halfMinutes = jest.spyOn(global, 'setTimeout')
-  halfMinutes.mockImplementation((act, ms) => setTimeout(act, ms === 30_000 ? 10 : ms))
+  const timeoutSpy = jest.spyOn(global, 'setTimeout')
+  timeoutSpy.mockImplementation((callback, ms) => setTimeout(callback, ms === 30_000 ? 10 : ms))
   emittedEvents = []
   lobby.connectionManager.emit('reconnect_failed', { why: 'away' })
   await until(getShownRows)
-  halfMinutes.mockRestore()
+  timeoutSpy.mockRestore()
 
   emittedEvents = []
   fakeServer.closeConnections()
@@ -492,11 +496,11 @@ test('closes all connections before showing why the server has signed the player
 
 test('entering and leaving the lobby fifty times leaks no connections or listeners', async () => {
   const listeners = StaticKey.GLOBAL_EMITTER.listenerCount()
-  for (let visit = 0; visit < 50; visit++) {
-    const connects = fakeServer.cookies.length
+  for (let visitIndex = 0; visitIndex < 50; visitIndex++) {
+    const previousConnections = fakeServer.cookies.length
     connectLobby().changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
     // Every other visit ends before the connection is up.
-    if (visit % 2) await until(() => fakeServer.cookies.length > connects)
+    if (visitIndex % 2) await until(() => fakeServer.cookies.length > previousConnections)
     leavePoker()
   }
   await until(() => fakeServer.connectionCount === 0)

@@ -13,7 +13,7 @@ import { readMessage } from '#poker/services/transport/readMessage'
 import type { ConnectionFailure } from '#poker/services/transport/SocketioManager'
 import { getLobbyConnectionParams, getSessionId } from './connectionParams'
 import { filterLobbySelection } from './filterSelection'
-import * as opening from './tableOpening'
+import * as tableOpening from './tableOpening'
 import * as player from './player'
 import { handleLobbyPush } from './pushes'
 import * as selection from './selection'
@@ -37,12 +37,12 @@ export class DataService implements LobbySession {
    * Returns the lobby service, and connects if there is none. Only for the wait screen; use `getLobbyClient` elsewhere.
    */
   static getInstance(key: string) {
-    const known = lobbyClients.get(key)
-    if (known) return known
-    const made = new DataService()
-    lobbyClients.set(key, made)
-    made.createSocketConnection()
-    return made
+    const existing = lobbyClients.get(key)
+    if (existing) return existing
+    const lobby = new DataService()
+    lobbyClients.set(key, lobby)
+    lobby.createSocketConnection()
+    return lobby
   }
 
   connectionManager: ConnectionManagerService
@@ -50,7 +50,7 @@ export class DataService implements LobbySession {
   loadedCategory?: LobbyCategory
   /** The loaded rows that match the selected tab, chip and filters. */
   shownRows: LobbyRow[] = []
-  /** Whether the category picked in the launcher was applied. This happens only once, with the first profile. */
+  /** Whether the first profile has selected the launcher's category. Later profiles don't select it again. */
   isLauncherCategoryApplied = false
 
   constructor() {
@@ -59,13 +59,13 @@ export class DataService implements LobbySession {
     this.connectionManager = this.attachHandlers(new ConnectionManagerService())
   }
 
-  private onTableExit = () => opening.requestWaitingSeats(this)
+  private onTableExit = () => tableOpening.requestWaitingSeats(this)
 
   private attachHandlers = (connection: ConnectionManagerService) =>
     connection
       .on(SocketEvents.CONNECT_ACTION, () => this.onConnected())
       .on(SocketEvents.DISCONNECT, () => this.onDisconnected())
-      .on(SocketEvents.RECONNECT, opening.updateActiveTableTimerStatus)
+      .on(SocketEvents.RECONNECT, tableOpening.updateActiveTableTimerStatus)
       .on(SocketEvents.RECONNECT_FAILED, (why: ConnectionFailure) => this.onConnectionFailed(why))
       .on(SocketEvents.ERROR, ({ message }: { message: string }) => emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', message))
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => {
@@ -106,7 +106,7 @@ export class DataService implements LobbySession {
   }
 
   private onConnected() {
-    // After a reconnect, select the first tab now, because doing so later could undo the player's next selection.
+    // After a reconnect, select the first tab now. By the time the rows arrive, the player may have picked another tab.
     const main = StaticKey.LOBBY_MAIN_CATEGORY
     if (main && tableList.isSelectedCategoryLoaded(this)) this.updateCategoryHighlightData(main, true, true)
     void this.getPlayerInfoResponse()
@@ -169,7 +169,7 @@ export class DataService implements LobbySession {
     emitPokerEvent('LOBBY_FILTER_UPDATE')
   }
 
-  changeActiveTableModelData = (table: ActiveTableModel) => opening.changeActiveTableModelData(this, table)
+  changeActiveTableModelData = (table: ActiveTableModel) => tableOpening.changeActiveTableModelData(this, table)
   privateTableRequest = (password: string, roomId: number) =>
     this.sendRequest('PrivateTableRequest', { password, sessionId: getSessionId(), roomId, gameType: '1' })
 }

@@ -7,7 +7,7 @@ import type { MenuEntry, MenuTab } from '#poker/services/protocol/lobbyMessages'
 
 /** The lobby menu. Each main category has tabs ("MIDDLE") and filter chips ("SUB"). */
 
-const byPosition = (one: LobbyCategory, other: LobbyCategory) => one.position - other.position
+const byPosition = (a: LobbyCategory, b: LobbyCategory) => a.position - b.position
 
 const toLobbyCategory = (entry: MenuTab, type: LobbyCategory['type'], index: number): LobbyCategory => ({
   id: toNumber(entry.id),
@@ -28,24 +28,24 @@ export const toLobbyCategories = (menuList: MenuEntry[] | null | undefined): Lob
     .map((entry) => ({
       ...toLobbyCategory(entry, 'MAIN', toNumber(entry.position)),
       middleCategories: getNonNullValues(entry.subCategories)
-        .map((tab, n) => toLobbyCategory(tab, 'MIDDLE', n))
+        .map((tab, index) => toLobbyCategory(tab, 'MIDDLE', index))
         .sort(byPosition),
       subCategories: getNonNullValues(entry.subTabCategories)
-        .map((chip, n) => toLobbyCategory(chip, 'SUB', n))
+        .map((chip, index) => toLobbyCategory(chip, 'SUB', index))
         .sort(byPosition),
     }))
     .sort(byPosition)
 
-/** Returns a new object if the highlight changes, so that the category's button is redrawn. */
-const withHighlight = (category: LobbyCategory, highlight: boolean) =>
-  highlight || category.highlight ? { ...category, highlight } : category
+/** Returns the category without its highlight. A new object makes React render the category's button again. */
+const withoutHighlight = (category: LobbyCategory) =>
+  category.highlight ? { ...category, highlight: false } : category
 
 /** Returns the menu with this main category selected. */
 export const updateCategoryHighlightData = (main: LobbyCategory): LobbyCategory[] =>
   (StaticKey.PROFILE_INFO_DATA?.categories ?? []).map((category) =>
     category.index === main.index
       ? { ...category, highlight: true, subCategories: main.subCategories }
-      : withHighlight(category, false),
+      : withoutHighlight(category),
   )
 
 /** Selects a tab or toggles a chip. `selection` contains its state before the tap. */
@@ -55,13 +55,13 @@ export function updateSubCategoryHighlightData(selection: LobbyCategory) {
   if (!profile || !main) return
   const isTab = selection.type === 'MIDDLE'
   const key = isTab ? 'middleCategories' : 'subCategories'
-  const chosen = isTab || !selection.highlight
+  const isSelected = isTab || !selection.highlight
   const list = (main[key] ?? []).map((category) =>
-    category.index === selection.index ? { ...category, highlight: chosen } : withHighlight(category, false),
+    category.index === selection.index ? { ...category, highlight: isSelected } : withoutHighlight(category),
   )
   // Change the chips in place, because the store also references the selected chip.
   if (isTab) for (const chip of main.subCategories ?? []) chip.highlight = false
   profile.categories = profile.categories.map((category) =>
-    category.index === main.index ? { ...category, [key]: list } : withHighlight(category, false),
+    category.index === main.index ? { ...category, [key]: list } : withoutHighlight(category),
   )
 }

@@ -35,12 +35,12 @@ const isTableRecord = (record: WindowRecord): record is ActiveTableModel => 'boa
 /** How the lobby handles messages from the other windows. */
 const lobbyRoutes: WindowMessageHandlers = {
   ready: (_message, from) => OpenWindow.sendHandOver(from),
-  visited: ({ isTyping }, from) => onWindowUsed(from.name, isTyping),
-  asking({ boardId, question, isNew }, from) {
+  windowUsed: ({ isTyping }, from) => onWindowUsed(from.name, isTyping),
+  tableWaiting({ boardId, reason, isNew }, from) {
     const table = findOpenTable({ boardId })
-    if (table) Object.assign(table, { timerActive: !!question, isSeatHeld: question === 'seat' })
+    if (table) Object.assign(table, { timerActive: !!reason, isSeatHeld: reason === 'seat' })
     emitAllTileUpdates()
-    setWaitingReason(from.name, question, isNew)
+    setWaitingReason(from.name, reason, isNew)
   },
   'focus-child': () => OpenWindow.adoptAllWindows(),
 
@@ -48,7 +48,7 @@ const lobbyRoutes: WindowMessageHandlers = {
     if (isTableRecord(record)) openTableWindow(record)
     else OpenWindow.toNewWindow(kind, record)
   },
-  refused({ record }) {
+  windowBlocked({ record }) {
     if (!isTableRecord(record)) return
     offerTableWindow(record)
     scheduleNextWindow()
@@ -56,19 +56,19 @@ const lobbyRoutes: WindowMessageHandlers = {
   // The lobby may not know this window yet, because tournament windows open tables too.
   opened({ record }, from) {
     OpenWindow.registerWindow(from.name, from, record)
-    // Send a new operator page the table that is waiting for the player.
+    // The operator's pages show which table is waiting for the player, so send that to a newly opened one.
     if (!isTableRecord(record)) return scheduleNextWindow()
     addActiveTable(record)
     onTableWindowOpened(record)
     // Clear the reason, because a reloaded table window doesn't know yet whose turn it is.
     setWaitingReason(from.name)
-    if (getAutoOpenBlock(record) === 'leaving') sendToWindow(from, { type: 'exit', record })
+    if (getAutoOpenBlock(record) === 'leaving') sendToWindow(from, { type: 'resumeExit', record })
     // The player may be in a hand there, which the new table tile doesn't show yet.
     requestHeldSeats()
   },
-  aside(message, from) {
-    const { boardId, why } = message
-    if (why) return setAutoOpenBlock(boardId, why)
+  autoOpenBlock(message, from) {
+    const { boardId, reason } = message
+    if (reason) return setAutoOpenBlock(boardId, reason)
     cancelExit(boardId)
     // Don't notify the sender, because the player may be leaving the table there again by now.
     sendToOtherWindows(message, from)
@@ -107,8 +107,8 @@ const lobbyRoutes: WindowMessageHandlers = {
 
 /** Returns the tournament's lobby row. If it isn't listed, returns a record created from its open table. */
 function findTournamentRecord(tournamentId: number): TournamentRecord | undefined {
-  const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((one) => one.tournamentId === tournamentId)
-  const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.tournamentId === tournamentId)
+  const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((lobbyRow) => lobbyRow.tournamentId === tournamentId)
+  const table = StaticKey.ACTIVE_TABLES_DATA.find((openTable) => openTable.tournamentId === tournamentId)
   return row ?? (table && { ...table, tournamentId, roomId: tournamentId })
 }
 
@@ -119,7 +119,7 @@ function findTournamentRecord(tournamentId: number): TournamentRecord | undefine
 export function manageChildWindows() {
   if (!isDesktopLayer()) return () => {}
   const closeOthers = () => OpenWindow.closeAllChild()
-  const endLobby = registerLobbyWindow({
+  const removeLobbyListeners = registerLobbyWindow({
     closeOthers,
     checkWindows: handleClosedWindows,
     onVisit(isTyping) {
@@ -130,13 +130,13 @@ export function manageChildWindows() {
       if (getGameScreenCount()) event.preventDefault()
     },
   })
-  const endMessages = subscribeToWindowMessages(lobbyRoutes)
+  const unsubscribe = subscribeToWindowMessages(lobbyRoutes)
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, scheduleNextWindow)
   return () => {
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, scheduleNextWindow)
     closeOthers()
-    endMessages()
-    endLobby()
+    unsubscribe()
+    removeLobbyListeners()
   }
 }
 
@@ -150,9 +150,9 @@ function handleClosedWindows() {
   for (const record of closed) {
     removeActiveTable(record.boardId)
     setWaitingReason(OpenWindow.tableWindowName(record))
-    const why = getAutoOpenBlock(record)
-    if (why === 'leaving') resumeExit(record)
-    else if (!why) setAutoOpenBlock(record.boardId, 'closed')
+    const block = getAutoOpenBlock(record)
+    if (block === 'leaving') resumeExit(record)
+    else if (!block) setAutoOpenBlock(record.boardId, 'closed')
   }
   // Closing a window doesn't give up the player's seat, so request the held seats.
   if (closed.length) requestHeldSeats()

@@ -11,18 +11,22 @@ export const getSessionId = () => StaticKey.sockConClientParams.sessionId ?? ''
 function createCookie() {
   const authToken = getSessionId()
   const gameParams = typeof StaticKey.sockConGameParams === 'string' ? StaticKey.sockConGameParams : ''
-  const user: LobbyCookie = { authToken, additionalParams: { gameParams, authToken } }
-  return `UserInfo=${JSON.stringify(user)}`
+  const cookie: LobbyCookie = { authToken, additionalParams: { gameParams, authToken } }
+  return `UserInfo=${JSON.stringify(cookie)}`
 }
 
 /** Returns the lobby's connection parameters. The launcher's server takes precedence over the build settings. */
 export function getLobbyConnectionParams(): ConnectionParams | undefined {
-  const own = environment.socketConfig
-  const config = StaticKey.GAME_SERVER_CONFIG ?? {}
-  const host = config.mainLobbyServer || config.server || own.mainLobbyServer
-  const url = toGameServerUrl(config.ws || own.ws, `${host}:${config.port || own.port}`)
+  const buildConfig = environment.socketConfig
+  const launcherConfig = StaticKey.GAME_SERVER_CONFIG ?? {}
+  const host = launcherConfig.mainLobbyServer || launcherConfig.server || buildConfig.mainLobbyServer
+  const url = toGameServerUrl(launcherConfig.ws || buildConfig.ws, `${host}:${launcherConfig.port || buildConfig.port}`)
   if (!url) return undefined
   // The build's options take precedence, because they determine how long the client keeps reconnecting.
-  const params = { ...pickPermittedOptions(config.params), ...own.params, query: { cookie: createCookie() } }
-  return { nameSpace: own.nameSpaceMainLobby, url, params }
+  const params = {
+    ...pickPermittedOptions(launcherConfig.params),
+    ...buildConfig.params,
+    query: { cookie: createCookie() },
+  }
+  return { nameSpace: buildConfig.nameSpaceMainLobby, url, params }
 }

@@ -7,7 +7,7 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { leavePoker } from './leavePoker'
 
-/** Leaves the current screen: opens the player's menu, or leaves poker if the operator has its own menu. */
+/** Handles the lobby's menu button: opens the lobby's menu, or leaves poker if the operator's own app has the menu. */
 export function onBackBtnPressed() {
   if (ConfigModel.configModelType === ConfigTypes.providerToMenu)
     return emitPokerEvent('OPEN_LOBBY_MENU', 'lobbyProfilePopup')
@@ -16,14 +16,17 @@ export function onBackBtnPressed() {
   else ExternalBroadcaster.communicateToOperator('exitPoker', 'exitPoker')
 }
 
-/** Goes back and refreshes the lobby when a deep link targets this screen. Returns a function that unsubscribes. */
+/**
+ * Does the same as the lobby's menu button when a deep link names this screen. The launcher of this build never names
+ * one. Returns a function that unsubscribes.
+ */
 export function subscribeToDeepLinks(ownScreen: string) {
   const { bridgeBus } = processValues
-  const follow = (screenName?: string) => {
+  const onDeepLink = (screenName?: string) => {
     if (screenName !== ownScreen) return
     onBackBtnPressed()
     bridgeBus?.emit(PokerEventNames.REFRESH_MAINLOBBY)
   }
-  bridgeBus?.on(PokerEventNames.HANDLE_DEEPLINK, follow)
-  return () => void bridgeBus?.off(PokerEventNames.HANDLE_DEEPLINK, follow)
+  bridgeBus?.on(PokerEventNames.HANDLE_DEEPLINK, onDeepLink)
+  return () => void bridgeBus?.off(PokerEventNames.HANDLE_DEEPLINK, onDeepLink)
 }

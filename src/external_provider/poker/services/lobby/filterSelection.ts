@@ -14,13 +14,13 @@ export const getActiveFilterModel = () =>
 
 /** Opens a filter group, or toggles an item of the open group. `tapped` contains the state before the tap. */
 export function filterLobbySelection(tapped: FilterGroup | FilterItem) {
-  const model = getActiveFilterModel()
+  const groups = getActiveFilterModel()
   if (tapped.filterType === 'MAIN') {
-    for (const group of model) group.selected = group.title === tapped.title
+    for (const group of groups) group.selected = group.title === tapped.title
     return
   }
-  const open = model.find(({ selected }) => selected)
-  if (open) open.subFilters = toggleFilterItem(open.subFilters, tapped)
+  const openGroup = groups.find(({ selected }) => selected)
+  if (openGroup) openGroup.subFilters = toggleFilterItem(openGroup.subFilters, tapped)
 }
 
 function toggleFilterItem(items: FilterItem[], tapped: FilterItem): FilterItem[] {

@@ -10,7 +10,7 @@ const toFilterGroups = (groups: (typeof LOBBY_FILTER)['cashPracticeGames']): Fil
 
 /** Opens a filter group and taps its items. Returns the ids of the items that are selected afterwards. */
 function selectFilterItems(groups: FilterGroup[], title: string, ...ids: string[]) {
-  const group = groups.find((one) => one.title === title)!
+  const group = groups.find((candidate) => candidate.title === title)!
   filterLobbySelection(group)
   for (const id of ids) filterLobbySelection(group.subFilters.find((item) => item.id === id)!)
   return group.subFilters.filter(({ selected }) => selected).map(({ id }) => id)
@@ -35,7 +35,7 @@ describe('cash tables', () => {
       { currentPlayerCount: 3, smallBlind: 2 },
       { currentPlayerCount: 5, smallBlind: 1 },
     ]
-    fillLobbyList(...tables.map((more, n) => createTableEntry({ ...more, id: n + 1 })))
+    fillLobbyList(...tables.map((overrides, index) => createTableEntry({ ...overrides, id: index + 1 })))
     expect(getShownRowIds()).toEqual([3, 2, 1])
   })
 
@@ -50,7 +50,7 @@ describe('cash tables', () => {
 
   test('are filtered by both the tab and the selected chip', () => {
     const rows = [{ gameId: 1, straddle: 1 }, { gameId: 2, straddle: 1 }, { gameId: 2 }] as const
-    fillLobbyList(...rows.map((more, n) => createTableEntry({ ...more, id: n + 1 })))
+    fillLobbyList(...rows.map((overrides, index) => createTableEntry({ ...overrides, id: index + 1 })))
     const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
     StaticKey.LOBBY_MIDDLE_CATEGORY = cash!.middleCategories![2]
     expect(getShownRowIds()).toEqual([2, 3])
@@ -65,8 +65,8 @@ describe('cash tables', () => {
     ['straddle', [2, 5, 12, 15], { straddle: 1 }],
     ['anonymous', [3, 6, 16], { anonymousTable: 1 }],
     ['turbo', [7, 14], { isTurbo: 1 }],
-  ])('the chip "%s" shows only matching tables, for each of its ids', (_, chips, kind) => {
-    fillLobbyList(createTableEntry({ id: 1 }), createTableEntry({ id: 2, ...kind }))
+  ])('the chip "%s" shows only matching tables, for each of its ids', (_, chips, feature) => {
+    fillLobbyList(createTableEntry({ id: 1 }), createTableEntry({ id: 2, ...feature }))
     expect(chips.map((id) => getRowIdsWithChip(id))).toEqual(chips.map(() => [2]))
   })
 
@@ -104,7 +104,7 @@ describe('tournaments', () => {
       { tournamentPlayerCount: 5 },
       { topOfLobbyDisplay: 1, tournamentPlayerCount: 0 },
     ]
-    fillLobbyList(...rows.map((more, n) => createTournamentEntry({ ...more, id: n + 1 })))
+    fillLobbyList(...rows.map((overrides, index) => createTournamentEntry({ ...overrides, id: index + 1 })))
     expect(getShownRowIds()).toEqual([5, 4, 3, 2, 1])
   })
 
@@ -112,8 +112,8 @@ describe('tournaments', () => {
     ['my tourney', [8], { registrationStatus: 1, tournamentStatus: 8 }],
     ['featured', [9, 13], { topOfLobbyDisplay: 1 }],
     ['late registration', [10], { tournamentStatus: 8 }],
-  ])('the chip "%s" shows only matching tournaments', (_, chips, kind) => {
-    fillLobbyList(createTournamentEntry({ id: 1 }), createTournamentEntry({ id: 2, ...kind }))
+  ])('the chip "%s" shows only matching tournaments', (_, chips, feature) => {
+    fillLobbyList(createTournamentEntry({ id: 1 }), createTournamentEntry({ id: 2, ...feature }))
     expect(chips.map((id) => getRowIdsWithChip(id))).toEqual(chips.map(() => [2]))
   })
 
@@ -123,7 +123,7 @@ describe('tournaments', () => {
       { buyIn: 200, isRebuy: 1 },
       { buyIn: 2000, isRebuy: 1, dealMaking: 1 },
     ]
-    fillLobbyList(...rows.map((more, n) => createTournamentEntry({ ...more, id: n + 1 })))
+    fillLobbyList(...rows.map((overrides, index) => createTournamentEntry({ ...overrides, id: index + 1 })))
     selectFilterItems(filter, 'Buy-In', '1', '2')
     expect(new Set(getShownRowIds())).toEqual(new Set([1, 2]))
     selectFilterItems(filter, 'Features', '2', '4')
@@ -132,7 +132,7 @@ describe('tournaments', () => {
 
   test('appear in a separate tab if the player has registered', () => {
     const rows = [{ registrationStatus: 1 }, { registrationStatus: 0 }]
-    fillLobbyList(...rows.map((more, n) => createTournamentEntry({ ...more, id: n + 1 })))
+    fillLobbyList(...rows.map((overrides, index) => createTournamentEntry({ ...overrides, id: index + 1 })))
     StaticKey.LOBBY_MIDDLE_CATEGORY = StaticKey.LOBBY_MAIN_CATEGORY!.middleCategories![2]
     expect(getShownRowIds()).toEqual([1])
   })

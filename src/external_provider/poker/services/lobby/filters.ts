@@ -49,8 +49,8 @@ export const updateTablesOnSubFilterSelection = () => lobbyTableSorting(filterLo
 function filterLobbyTables() {
   const rows = StaticKey.LOBBY_TABLE_MODAL_DATA
   // In the grouped view, apply the popup's filters before the tab's filter.
-  const onTab = isGroupedView() ? rows : rows.filter(createTabFilter())
-  return filterSelectedSubFilter(applyPopupFilters(onTab))
+  const tabRows = isGroupedView() ? rows : rows.filter(createTabFilter())
+  return filterSelectedSubFilter(applyPopupFilters(tabRows))
 }
 
 /** Returns the selected tab's filter. `gameId` contains a table's poker variant or a tournament's type. */
@@ -63,17 +63,17 @@ function createTabFilter(): RowFilter {
 }
 
 function applyPopupFilters(rows: LobbyRow[]) {
-  const model = getActiveFilterModel()
-  const chosen = model
+  const filterGroups = getActiveFilterModel()
+  const selectedItems = filterGroups
     .flatMap(({ subFilters }) => subFilters.filter(({ selected, id }) => selected && id !== '0'))
-    .sort((one, other) => one.parentId - other.parentId)
-  let left: LobbyRow[] = []
-  for (const parentId of new Set(chosen.map((item) => item.parentId))) {
-    const items = chosen.filter((item) => item.parentId === parentId)
+    .sort((a, b) => a.parentId - b.parentId)
+  let matchingRows: LobbyRow[] = []
+  for (const parentId of new Set(selectedItems.map((item) => item.parentId))) {
+    const items = selectedItems.filter((item) => item.parentId === parentId)
     // If a filter group matches no rows, apply the next group to all rows again.
-    left = filterByItems(items, left.length ? left : rows)
+    matchingRows = filterByItems(items, matchingRows.length ? matchingRows : rows)
   }
-  return left.length || chosen.length ? left : rows
+  return matchingRows.length || selectedItems.length ? matchingRows : rows
 }
 
 /** Returns the rows that match any of the filter items. For tournament features, all items must match. */
@@ -91,7 +91,7 @@ const hasFeature = ({ tourGameFeatures }: LobbyRow, id: string) =>
 /** Filters by the selected tab and the selected chip. */
 function filterSelectedSubFilter(rows: LobbyRow[]) {
   const chip = StaticKey.LOBBY_SUB_CATEGORY
-  const test = chip?.highlight ? CHIP_FILTERS[chip.id] : undefined
-  const onTab = rows.filter(createTabFilter())
-  return test ? onTab.filter(test) : onTab
+  const matchesChip = chip?.highlight ? CHIP_FILTERS[chip.id] : undefined
+  const tabRows = rows.filter(createTabFilter())
+  return matchesChip ? tabRows.filter(matchesChip) : tabRows
 }

@@ -5,30 +5,37 @@ import { getOwnUserId } from '#poker/services/table/ownUser'
 /** Whether the server lists groups of similar tables instead of single tables. */
 export const isGroupedView = () => !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView
 
-type Seats = { currentPlayerCount?: number; maxPlayers?: number; waitingListUsers?: number[] | null }
+type SeatCounts = { currentPlayerCount?: number; maxPlayers?: number; waitingListUsers?: number[] | null }
 
 /** Whether a list contains the signed-in player's id. Ids may be numbers or text. */
 export const includesOwnUserId = (userIds: number[] | null | undefined) => {
-  const own = getOwnUserId()
-  return own !== 0 && (userIds ?? []).some((userId) => Number(userId) === own)
+  const ownUserId = getOwnUserId()
+  return ownUserId !== 0 && (userIds ?? []).some((userId) => Number(userId) === ownUserId)
 }
 
 /** Returns what tapping a table does: return to the player's seat, join the table or join the waiting list. */
-export function updateCashGameStatus({ currentPlayerCount, maxPlayers, waitingListUsers }: Seats, isSeated: boolean) {
+export function updateCashGameStatus(
+  { currentPlayerCount, maxPlayers, waitingListUsers }: SeatCounts,
+  isSeated: boolean,
+) {
   const { PLAYING, JOINWL, JOIN } = StaticKey.CASH_GAME_STATUS
   if (isSeated) return PLAYING
   return currentPlayerCount === maxPlayers || includesOwnUserId(waitingListUsers) ? JOINWL : JOIN
 }
 
 /** Returns the status for a tournament's badge, which depends on whether the player is registered. */
-export function updateTournamentStatus(registration: number | undefined, status: number | undefined) {
-  if (registration !== 1) return status
-  if (status === TournamentStatusCode.REGISTERING) return TournamentStatusCode.REGISTERED
-  return status === TournamentStatusCode.LATE_REGISTRATION ? TournamentStatusCode.STARTED : status
+export function updateTournamentStatus(registrationStatus: number | undefined, tournamentStatus: number | undefined) {
+  if (registrationStatus !== 1) return tournamentStatus
+  if (tournamentStatus === TournamentStatusCode.REGISTERING) return TournamentStatusCode.REGISTERED
+  return tournamentStatus === TournamentStatusCode.LATE_REGISTRATION ? TournamentStatusCode.STARTED : tournamentStatus
 }
 
 /** Returns the tournament status that the status filter compares. */
-export function updateTournamentFilterType(status: number | undefined, registration: number | undefined) {
-  if (registration === 1 && status === TournamentStatusCode.REGISTERING) return TournamentStatusCode.REGISTERED
-  return status === TournamentStatusCode.ANNOUNCED ? -1 : status
+export function updateTournamentFilterType(
+  tournamentStatus: number | undefined,
+  registrationStatus: number | undefined,
+) {
+  if (registrationStatus === 1 && tournamentStatus === TournamentStatusCode.REGISTERING)
+    return TournamentStatusCode.REGISTERED
+  return tournamentStatus === TournamentStatusCode.ANNOUNCED ? -1 : tournamentStatus
 }

@@ -7,8 +7,8 @@ import { createBoardId, splitBoardId } from '#poker/services/table/boardId'
 import { type DataService, lobbyClients } from './DataService'
 import { openTableData, openTournamentDetailsLobby } from './openTableData'
 
-const createRow = (more: Partial<LobbyRow> = {}) =>
-  ({ lobbyId: 1, gameId: 1, roomId: 123, tournamentId: 0, serverURL: 'play.example', ...more }) as LobbyRow
+const createRow = (overrides: Partial<LobbyRow> = {}) =>
+  ({ lobbyId: 1, gameId: 1, roomId: 123, tournamentId: 0, serverURL: 'play.example', ...overrides }) as LobbyRow
 
 let emittedEvents: [name: string, value?: unknown][]
 let opened: ActiveTableModel[]
@@ -95,7 +95,10 @@ test('emits events only when the list of open tables changes', () => {
 test.each([
   [1, 12, 34, '34', { tournamentId: '', roomId: '34' }],
   [2, 12, 34, '12T34', { tournamentId: '12', roomId: '34' }],
-])('lobby %d, tournament %d and room %d have the board id %s', (lobbyId, tournamentId, roomId, boardId, parts) => {
-  expect(createBoardId(lobbyId, tournamentId, roomId)).toBe(boardId)
-  expect(splitBoardId(boardId)).toEqual(parts)
-})
+])(
+  'lobby %d, tournament %d and room %d have the board id %s',
+  (lobbyId, tournamentId, roomId, boardId, expectedParts) => {
+    expect(createBoardId(lobbyId, tournamentId, roomId)).toBe(boardId)
+    expect(splitBoardId(boardId)).toEqual(expectedParts)
+  },
+)

@@ -8,7 +8,7 @@ import { showTableLoader, emitPokerEvent, showTableLimitMessage } from '#poker/s
 import { getLobbyClient } from './DataService'
 import { checkTableLimit, PRIVATE_LOBBY_ID } from './tableOpening'
 
-/** Where the player tapped a row: the lobby with its highlighted category, a tournament page, or unknown (`[]`). */
+/** Where the player tapped a row: a lobby category, by its id, or a tournament page. `[]` if there was no tap. */
 export type TapOrigin = { highlightId?: number } | string | []
 
 /** A lobby row, or the table that the server has picked from a group. */
@@ -62,6 +62,6 @@ function openWithinTableLimit(table: ActiveTableModel, result = checkTableLimit(
 
 /** Opens a tournament if it is listed. The id must be a number, because text never matches. */
 export async function openTournamentDetailsLobby(tournamentId: number, origin?: TapOrigin) {
-  const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((one) => Number(one.tournamentId) === tournamentId)
+  const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((lobbyRow) => Number(lobbyRow.tournamentId) === tournamentId)
   if (row) await openTableData(row, origin)
 }

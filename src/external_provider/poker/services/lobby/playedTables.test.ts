@@ -25,8 +25,8 @@ import { toGroupTableRecord, toStartedTableRecord } from './tableRecords'
 const getOpenTableIds = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
 /** Waits for the lobby's next list, and then for the pushes that follow it immediately. */
 const waitForNextList = async () => {
-  await new Promise((listed) => StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', listed))
-  await new Promise((soon) => setTimeout(soon, 100))
+  await new Promise((onList) => StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', onList))
+  await new Promise((resolve) => setTimeout(resolve, 100))
 }
 
 let opened: Awaited<ReturnType<typeof openTestTournament>>
@@ -51,9 +51,9 @@ async function openLobby(seed: Partial<TournamentSeed>, options: ServerOptions =
 }
 
 async function dropConnection({ connectionManager }: DataService | GameDataService) {
-  const lost = new Promise((gone) => connectionManager.once('disconnect', gone))
+  const disconnected = new Promise((resolve) => connectionManager.once('disconnect', resolve))
   connectionManager.socketIOService.socket!.io.engine.close()
-  await lost
+  await disconnected
 }
 
 /** Connects the active table, as the table screen does. */
@@ -76,38 +76,41 @@ test.each([
     'with the next list',
   ],
   ['signs in again', leavePoker, 'after a reconnect'],
-])('a tournament that the player has left opens no table until the player %s', async (_how, comeBack, when) => {
-  const { tournament, ada, lobby } = await openLobby({ seats: 3 })
-  const blink = async (meanwhile?: () => Promise<unknown>) => {
-    await dropConnection(lobby)
-    await meanwhile?.()
-    lobby.connectionManager.retry()
-    await waitForNextList()
-  }
-  await blink(async () => {
-    await ada.register()
-    await ada.lobby.next('TournamentTableStartResponse')
-  })
-  const entrant = tournament.findEntrant(1)!
-  const own = () => `${tournament.id}T${entrant.table!.roomId}`
-  const table = own()
-  expect(getOpenTableIds()).toEqual([table])
-  await blink()
-  expect(getOpenTableIds()).toEqual([table])
+])(
+  'a tournament that the player has left opens no table until the player %s',
+  async (_how, returnToTournament, when) => {
+    const { tournament, ada, lobby } = await openLobby({ seats: 3 })
+    const disconnectBriefly = async (whileDisconnected?: () => Promise<unknown>) => {
+      await dropConnection(lobby)
+      await whileDisconnected?.()
+      lobby.connectionManager.retry()
+      await waitForNextList()
+    }
+    await disconnectBriefly(async () => {
+      await ada.register()
+      await ada.lobby.next('TournamentTableStartResponse')
+    })
+    const entrant = tournament.findEntrant(1)!
+    const getOwnTableId = () => `${tournament.id}T${entrant.table!.roomId}`
+    const firstTableId = getOwnTableId()
+    expect(getOpenTableIds()).toEqual([firstTableId])
+    await disconnectBriefly()
+    expect(getOpenTableIds()).toEqual([firstTableId])
 
-  await (await connectActiveTable()).sendExitTableRequest(0, table)
-  // The server moves the player's seat in the meantime.
-  entrant.table = tournament.tables.find((one) => one !== entrant.table)!
-  await blink()
-  expect(getOpenTableIds()).toEqual([])
+    await (await connectActiveTable()).sendExitTableRequest(0, firstTableId)
+    // The server moves the player's seat in the meantime.
+    entrant.table = tournament.tables.find((candidate) => candidate !== entrant.table)!
+    await disconnectBriefly()
+    expect(getOpenTableIds()).toEqual([])
 
-  await comeBack(tournament)
-  if (!lobbyClients.size) DataService.getInstance('/ws/mainLobby')
-  else if (when === 'with the next list') lobby.pauseStartSocketListerner(false)
-  else await dropConnection(lobby).then(() => lobby.connectionManager.retry())
-  await until(() => getOpenTableIds().length > 0)
-  expect(getOpenTableIds()).toEqual([own()])
-})
+    await returnToTournament(tournament)
+    if (!lobbyClients.size) DataService.getInstance('/ws/mainLobby')
+    else if (when === 'with the next list') lobby.pauseStartSocketListerner(false)
+    else await dropConnection(lobby).then(() => lobby.connectionManager.retry())
+    await until(() => getOpenTableIds().length > 0)
+    expect(getOpenTableIds()).toEqual([getOwnTableId()])
+  },
+)
 
 test.each(['lobby', 'table'] as const)(
   'a player who was moved while disconnected has only one open table when the %s reconnects first',
@@ -115,74 +118,77 @@ test.each(['lobby', 'table'] as const)(
     const { tournament, ada, lobby } = await openLobby({ seats: 3 })
     await ada.register()
     await until(() => getOpenTableIds().length > 0)
-    const before = await connectActiveTable()
-    await Promise.all([dropConnection(lobby), dropConnection(before)])
+    const oldTable = await connectActiveTable()
+    await Promise.all([dropConnection(lobby), dropConnection(oldTable)])
 
     const entrant = tournament.findEntrant(1)!
-    const other = tournament.tables.find((one) => one !== entrant.table)!
+    const newTable = tournament.tables.find((candidate) => candidate !== entrant.table)!
     entrant.movedFrom.set(entrant.table!, false)
-    entrant.table = other
-    const table = `${tournament.id}T${other.roomId}`
-    const lines = {
+    entrant.table = newTable
+    const newTableId = `${tournament.id}T${newTable.roomId}`
+    const reconnect = {
       async lobby() {
         lobby.connectionManager.retry()
         await waitForNextList()
-        expect(getOpenTableIds()).toEqual([table])
+        expect(getOpenTableIds()).toEqual([newTableId])
         await connectActiveTable()
       },
       async table() {
-        before.connectionManager.retry()
-        await until(() => !tableSessions.has(before.boardId))
+        oldTable.connectionManager.retry()
+        await until(() => !tableSessions.has(oldTable.boardId))
       },
     }
-    await lines[first]()
-    await lines[first === 'lobby' ? 'table' : 'lobby']()
-    expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: table, active: true }])
-    expect([...tableSessions.keys()]).toEqual([table])
+    await reconnect[first]()
+    await reconnect[first === 'lobby' ? 'table' : 'lobby']()
+    expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: newTableId, active: true }])
+    expect([...tableSessions.keys()]).toEqual([newTableId])
   },
 )
 
 test.each([
   ['on a phone', tournamentStartResponse],
   ['on desktop', (_lobby: DataService, start: TournamentStart) => replaceTableAfterMove(toStartedTableRecord(start))],
-])('%s, entering a tournament again at another table closes the previous result', async (where, call) => {
+])('%s, entering a tournament again at another table closes the previous result', async (where, openNewTable) => {
   const { tournament, ada, lobby } = await openLobby({ seats: 3 })
   await ada.register()
   await until(() => getOpenTableIds().length > 0)
-  const before = await connectActiveTable()
+  const oldTable = await connectActiveTable()
   const entrant = tournament.findEntrant(1)!
-  const other = tournament.tables.find((one) => one !== entrant.table)!
+  const newTable = tournament.tables.find((candidate) => candidate !== entrant.table)!
   removeFromTournament(tournament, entrant)
-  await until(() => !!before.result)
+  await until(() => !!oldTable.result)
   await sendRegistration(createUnresponsiveTournament(tournament.id), 1)
   StaticKey.IS_DESKTOP_BROWSER = where === 'on desktop'
-  call(lobby, createTableStartMessage(tournament, other))
+  openNewTable(lobby, createTableStartMessage(tournament, newTable))
   StaticKey.IS_DESKTOP_BROWSER = false
-  expect(getOpenTableIds()).toEqual([`${tournament.id}T${other.roomId}`])
+  expect(getOpenTableIds()).toEqual([`${tournament.id}T${newTable.roomId}`])
 })
 
 test.each<[string, boolean]>([
   ['stays closed', false],
   ['opens again if the player has entered the tournament again', true],
-])('after the player has closed a tournament result while disconnected, its table %s', async (_what, isBack) => {
-  const { tournament, ada, lobby } = await openLobby({ seats: 3 })
-  await ada.register()
-  await until(() => getOpenTableIds().length > 0)
-  const table = await connectActiveTable()
-  const entrant = tournament.findEntrant(1)!
-  const { table: own } = entrant
-  removeFromTournament(tournament, entrant)
-  await until(() => !!table.result)
-  await Promise.all([dropConnection(lobby), dropConnection(table)])
-  if (isBack) {
-    await sendRegistration(createUnresponsiveTournament(tournament.id), 1)
-    Object.assign(entrant, { table: own, resultAt: null })
-  }
-  await table.sendExitTableRequest(0, table.boardId)
-  lobby.connectionManager.retry()
-  await waitForNextList()
-  expect(getOpenTableIds()).toEqual(isBack ? [table.boardId] : [])
-})
+])(
+  'after the player has closed a tournament result while disconnected, its table %s',
+  async (_what, hasEnteredAgain) => {
+    const { tournament, ada, lobby } = await openLobby({ seats: 3 })
+    await ada.register()
+    await until(() => getOpenTableIds().length > 0)
+    const table = await connectActiveTable()
+    const entrant = tournament.findEntrant(1)!
+    const { table: ownTable } = entrant
+    removeFromTournament(tournament, entrant)
+    await until(() => !!table.result)
+    await Promise.all([dropConnection(lobby), dropConnection(table)])
+    if (hasEnteredAgain) {
+      await sendRegistration(createUnresponsiveTournament(tournament.id), 1)
+      Object.assign(entrant, { table: ownTable, resultAt: null })
+    }
+    await table.sendExitTableRequest(0, table.boardId)
+    lobby.connectionManager.retry()
+    await waitForNextList()
+    expect(getOpenTableIds()).toEqual(hasEnteredAgain ? [table.boardId] : [])
+  },
+)
 
 test('after a restart, opens the table with a seat in front, and results behind it up to the table limit', async () => {
   const cup: TournamentSeed = {
@@ -215,36 +221,38 @@ test('after a restart, opens the table with a seat in front, and results behind 
 test.each([
   ['comes to the front if the tournament page is open', SCREEN_NAMES.TOURNAMENTDETAILS, true],
   ['stays behind while the player is at another table', SCREEN_NAMES.GAME, false],
-])('when the player registers late, the table that they were watching %s', async (_where, screen, isTaken) => {
+])('when the player registers late, the table that they were watching %s', async (_where, screen, isInFront) => {
   const { tournament, ada } = await openLobby({ seats: 3, lateUntil: 9, begins: { in: 999, every: 999 }, room: 9 })
   registerBot(tournament)
   startTournament(tournament)
   addActiveTable(toStartedTableRecord(createTableStartMessage(tournament, tournament.tables[0]!)))
   addActiveTable(toGroupTableRecord({ id: 11 } as GroupTableDetails))
   StaticKey.CURRENT_SCREEN_NAME = screen
-  const goTo = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', goTo)
+  const onScreenChange = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', onScreenChange)
   await ada.register()
   await ada.lobby.next('TournamentTableStartResponse')
-  await new Promise((soon) => setTimeout(soon, 100))
-  StaticKey.GLOBAL_EMITTER.off('changeScreenEvent', goTo)
-  expect(goTo.mock.calls).toEqual(isTaken ? [[{ screenName: SCREEN_NAMES.GAME }]] : [])
-  expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([isTaken, !isTaken])
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  StaticKey.GLOBAL_EMITTER.off('changeScreenEvent', onScreenChange)
+  expect(onScreenChange.mock.calls).toEqual(isInFront ? [[{ screenName: SCREEN_NAMES.GAME }]] : [])
+  expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([isInFront, !isInFront])
 })
 
 test('a tournament that starts while the table limit is reached opens when a table is closed', async () => {
   const { ada } = await openLobby({ seats: 3 })
   for (const id of [11, 12, 13, 14]) addActiveTable(toGroupTableRecord({ id } as GroupTableDetails))
-  const told = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on('ShowMessage', told)
+  const onMessage = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('ShowMessage', onMessage)
   await ada.register()
-  await until(() => told.mock.calls.length > 0)
+  await until(() => onMessage.mock.calls.length > 0)
   expect(getOpenTableIds()).toEqual(['11', '12', '13', '14'])
-  expect(told.mock.calls[0][0].message).toMatch(/^Maximum Tables Reached[^]*"Lantern Cup" will open when you leave/)
+  expect(onMessage.mock.calls[0][0].message).toMatch(
+    /^Maximum Tables Reached[^]*"Lantern Cup" will open when you leave/,
+  )
   closeTable('12')
   await until(() => getOpenTableIds().length === 4)
   expect(getOpenTableIds()).toEqual(['11', '13', '14', expect.stringMatching(/T/)])
-  expect(told).toHaveBeenCalledTimes(1)
+  expect(onMessage).toHaveBeenCalledTimes(1)
 })
 
 test('a fifth tournament opens when the player leaves one of four, even while the server holds that seat', async () => {
@@ -264,103 +272,103 @@ test('a fifth tournament opens when the player leaves one of four, even while th
     registerBot(tournament)
     startTournament(tournament)
   }
-  const boards = (which: Tournament[]) => which.map(({ id }) => expect.stringMatching(`${id}T`))
+  const matchTablesOf = (tournaments: Tournament[]) => tournaments.map(({ id }) => expect.stringMatching(`${id}T`))
   await until(() => getOpenTableIds().length === 4)
-  expect(getOpenTableIds()).toEqual(boards(cups.slice(0, 4)))
+  expect(getOpenTableIds()).toEqual(matchTablesOf(cups.slice(0, 4)))
 
   const second = StaticKey.ACTIVE_TABLES_DATA[1]!
   StaticKey.ACTIVE_TABLES_DATA.forEach((table) => (table.active = table === second))
   await (await connectActiveTable()).sendExitTableRequest(0, second.boardId)
   closeTable(second.boardId)
   await until(() => getOpenTableIds().length === 4)
-  expect(getOpenTableIds()).toEqual(boards([cups[0]!, ...cups.slice(2)]))
+  expect(getOpenTableIds()).toEqual(matchTablesOf([cups[0]!, ...cups.slice(2)]))
 })
 
 describe('two tournaments that start while the table limit is reached', () => {
-  const told: string[] = []
-  const hear = ({ message }: { message: string }) => void told.push(message)
+  const messages: string[] = []
+  const recordMessage = ({ message }: { message: string }) => void messages.push(message)
   let cups: Tournament[]
-  let leave: (roomId: number) => void
+  let leaveTable: (roomId: number) => void
 
   beforeEach(async () => {
-    const cup = (name: string): TournamentSeed => {
+    const createSeed = (name: string): TournamentSeed => {
       return { name, kind: 1, seats: 3, room: 3, begins: { in: 999, every: 999 }, levelMinutes: 60, chips: 1_000_000 }
     }
     const tables = [11, 12, 13, 14].map((roomId) => ({ ...TEST_TABLE, roomId }))
-    const { server, ada } = await openLobby({}, { tables, tournaments: [cup('Fox'), cup('Owl')] })
+    const { server, ada } = await openLobby({}, { tables, tournaments: [createSeed('Fox'), createSeed('Owl')] })
     for (const table of server.tables.getTables()) table.seats[0] = createPlayer(0, ada.account, 0)
-    leave = (roomId) => {
+    leaveTable = (roomId) => {
       server.tables.find(roomId)!.seats[0] = undefined
       closeTable(`${roomId}`)
     }
-    await restart()
+    await restartApp()
     cups = [...server.lobby.tournaments.sharedContext.getTournaments()]
-    told.length = 0
-    StaticKey.GLOBAL_EMITTER.on('ShowMessage', hear)
+    messages.length = 0
+    StaticKey.GLOBAL_EMITTER.on('ShowMessage', recordMessage)
     for (const tournament of cups) {
       enterTournament(tournament, ada.account)
       registerBot(tournament)
       startTournament(tournament)
     }
-    await until(() => told.length === 2)
+    await until(() => messages.length === 2)
   })
-  afterEach(() => StaticKey.GLOBAL_EMITTER.off('ShowMessage', hear))
+  afterEach(() => StaticKey.GLOBAL_EMITTER.off('ShowMessage', recordMessage))
 
-  const restart = async () => {
+  const restartApp = async () => {
     leavePoker()
     DataService.getInstance('/ws/mainLobby')
     await until(() => getOpenTableIds().length === 4)
   }
-  const cupsOpen = () => cups.map(({ id }) => getOpenTableIds().some((boardId) => boardId.startsWith(`${id}T`)))
+  const getOpenCups = () => cups.map(({ id }) => getOpenTableIds().some((boardId) => boardId.startsWith(`${id}T`)))
 
   test('open one by one, with a message about the one that still has to wait', async () => {
-    leave(12)
-    await until(() => told.length === 3)
-    expect(cupsOpen()).toEqual([true, false])
-    expect(told[2]).toMatch(/"Owl" will open when you leave another table/)
-    leave(11)
-    await until(() => cupsOpen()[1]!)
-    expect(told).toHaveLength(3)
+    leaveTable(12)
+    await until(() => messages.length === 3)
+    expect(getOpenCups()).toEqual([true, false])
+    expect(messages[2]).toMatch(/"Owl" will open when you leave another table/)
+    leaveTable(11)
+    await until(() => getOpenCups()[1]!)
+    expect(messages).toHaveLength(3)
   })
 
   test('open together when the player leaves two tables at once', async () => {
-    leave(12)
-    leave(11)
+    leaveTable(12)
+    leaveTable(11)
     await until(() => getOpenTableIds().length === 4)
-    expect(cupsOpen()).toEqual([true, true])
+    expect(getOpenCups()).toEqual([true, true])
   })
 
   test('open after the reconnect when the lobby was disconnected', async () => {
     const lobby = DataService.getInstance('/ws/mainLobby')
     await dropConnection(lobby)
-    leave(12)
-    leave(11)
+    leaveTable(12)
+    leaveTable(11)
     lobby.connectionManager.retry()
     await until(() => getOpenTableIds().length === 4)
-    expect(cupsOpen()).toEqual([true, true])
+    expect(getOpenCups()).toEqual([true, true])
   })
 
   test('are both named in the message when the second one starts', () => {
-    expect(told[1]).toMatch(/"Fox" and "Owl" will open when you leave other tables/)
+    expect(messages[1]).toMatch(/"Fox" and "Owl" will open when you leave other tables/)
   })
 
   test('are named in a new message after a restart of the app', async () => {
-    await restart()
-    await until(() => told.length === 3)
-    expect(told[2]).toMatch(/"Fox" and "Owl" will open when you leave other tables/)
-    leave(12)
-    await until(() => cupsOpen()[0]!)
+    await restartApp()
+    await until(() => messages.length === 3)
+    expect(messages[2]).toMatch(/"Fox" and "Owl" will open when you leave other tables/)
+    leaveTable(12)
+    await until(() => getOpenCups()[0]!)
   })
 
   test('leave the free slot to the one where the player has not been eliminated', async () => {
     removeFromTournament(cups[0]!, cups[0]!.findEntrant(1)!)
-    await new Promise((soon) => setTimeout(soon, 100))
-    leave(12)
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    leaveTable(12)
     await until(() => getOpenTableIds().length === 4)
-    expect(cupsOpen()).toEqual([false, true])
+    expect(getOpenCups()).toEqual([false, true])
     // The other one opens too, to show the player's result.
-    leave(11)
+    leaveTable(11)
     await until(() => getOpenTableIds().length === 4)
-    expect(cupsOpen()).toEqual([true, true])
+    expect(getOpenCups()).toEqual([true, true])
   })
 })

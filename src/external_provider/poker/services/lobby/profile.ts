@@ -41,11 +41,12 @@ export function createLobbyProfileModelData(answer: PlayerInfo): ProfileInfo | u
   }
   StaticKey.PROFILE_INFO_DATA = profile
 
-  const { LOBBY_MAIN_CATEGORY: before, LOBBY_MIDDLE_CATEGORY: tab } = StaticKey
-  const main = categories.find(({ id }) => id === before?.id) ?? active
+  const { LOBBY_MAIN_CATEGORY: previousMain, LOBBY_MIDDLE_CATEGORY: previousTab } = StaticKey
+  const main = categories.find(({ id }) => id === previousMain?.id) ?? active
   const tabs = main.middleCategories ?? []
   StaticKey.LOBBY_MAIN_CATEGORY = main
-  StaticKey.LOBBY_MIDDLE_CATEGORY = tabs.find(({ id }) => id === tab?.id) ?? tabs.find(({ highlight }) => highlight)
+  StaticKey.LOBBY_MIDDLE_CATEGORY =
+    tabs.find(({ id }) => id === previousTab?.id) ?? tabs.find(({ highlight }) => highlight)
   profile.categories = updateCategoryHighlightData(main)
   StaticKey.SHOW_PRELODER_SHIMMER = true
   return profile

@@ -5,7 +5,7 @@ import { sendToOtherWindows } from '#poker/desktop/windowMessages'
 import type { LobbyPush, LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
 import { emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
 import { emitPokerEvent } from '#poker/services/uiEvents'
-import * as opening from './tableOpening'
+import * as tableOpening from './tableOpening'
 import { broadcastBalance } from './player'
 import { onTournamentRoomRefresh, updateRoomRefreshData, updateTournamentStatusData } from './roomRefresh'
 import type { LobbySession } from './session'
@@ -15,7 +15,7 @@ type PushRoutes = {
   [Action in LobbyPushAction]?: (lobby: LobbySession, push: Extract<LobbyPush, { action: Action }>) => void
 }
 
-/** Server pushes that are handled even while the player is at a table. */
+/** Server pushes that are handled even while a table or a tournament page covers the lobby. */
 const ALWAYS_HANDLED_ACTIONS: LobbyPushAction[] = [
   'TournamentTableStartResponse',
   'LogoutResponse',
@@ -32,10 +32,10 @@ const pushRoutes: PushRoutes = {
   TournamentRoomRefreshResponse: onTournamentRoomRefresh,
   UserTournamentStatusResponse: (_lobby, push) => updateTournamentStatusData(push),
 
-  CashGamePlayedTablesResponse: (_lobby, push) => opening.cashGamePlayedTableResponse(push),
-  TournamentGamePlayedTablesResponse: opening.openTournamentTable,
-  TournamentTableStartResponse: opening.tournamentStartResponse,
-  CashGameGroupTableOpenResponse: (_lobby, push) => opening.openGroupTable(push),
+  CashGamePlayedTablesResponse: (_lobby, push) => tableOpening.cashGamePlayedTableResponse(push),
+  TournamentGamePlayedTablesResponse: tableOpening.openTournamentTable,
+  TournamentTableStartResponse: tableOpening.tournamentStartResponse,
+  CashGameGroupTableOpenResponse: (_lobby, push) => tableOpening.openGroupTable(push),
   PlayerTableCardsResponse(_lobby, push) {
     playerTableCardsResponse(push)
     emitAllTileUpdates()

@@ -45,8 +45,8 @@ export function onTournamentRoomRefresh(lobby: LobbySession, push: TournamentRef
     if (updateStoredGroups(push)) showTournaments()
     return
   }
-  const counts = push.roomRefreshList as TournamentRowUpdate[] | undefined
-  if (counts?.length) showTournaments(refresh.updateTournamentCurrentPlayerCount(counts))
+  const updates = push.roomRefreshList as TournamentRowUpdate[] | undefined
+  if (updates?.length) showTournaments(refresh.updateTournamentCurrentPlayerCount(updates))
   if (!isEmpty(push.addDetails)) {
     refresh.addLobbyTableModalConfig(push.addDetails as RefreshDetails<ServerEntry>, '2')
     showTournaments()
@@ -67,11 +67,13 @@ const getStoredTournamentGroups = () =>
 function updateStoredGroups({ roomRefreshList, addDetails, removeDetails }: TournamentRefresh) {
   const groups = getStoredTournamentGroups()
   if (!groups) return false
-  for (const [group, listed] of pickStoredGroupEntries(groups, removeDetails))
-    groups[group] = getNonNullValues(groups[group]).filter(({ id }) => !listed.some((gone) => gone.id === id))
-  for (const [group, listed] of pickStoredGroupEntries(groups, addDetails)) {
-    const there = getNonNullValues(groups[group])
-    groups[group] = [...there, ...listed.filter(({ id }) => !there.some((entry) => entry.id === id))]
+  for (const [group, removedEntries] of pickStoredGroupEntries(groups, removeDetails))
+    groups[group] = getNonNullValues(groups[group]).filter(
+      ({ id }) => !removedEntries.some((removedEntry) => removedEntry.id === id),
+    )
+  for (const [group, addedEntries] of pickStoredGroupEntries(groups, addDetails)) {
+    const existing = getNonNullValues(groups[group])
+    groups[group] = [...existing, ...addedEntries.filter(({ id }) => !existing.some((entry) => entry.id === id))]
   }
   mergeIntoGroups(groups, roomRefreshList)
   StaticKey.LOBBY_TABLE_MODAL_DATA = aggregateFun(groups).map(createLobbyTable)
@@ -82,13 +84,13 @@ function updateStoredGroups({ roomRefreshList, addDetails, removeDetails }: Tour
 const pickStoredGroupEntries = (groups: TournamentGroups, part: object | undefined) =>
   getNonNullEntries(part as TournamentGroups | undefined)
     .filter(([group]) => Object.hasOwn(groups, group))
-    .map(([group, listed]) => [group, getNonNullValues(listed).map(pickPrimitiveFields)] as const)
+    .map(([group, entries]) => [group, getNonNullValues(entries).map(pickPrimitiveFields)] as const)
 
 function mergeIntoGroups(groups: TournamentGroups, part: object | undefined) {
-  for (const [group, listed] of pickStoredGroupEntries(groups, part))
+  for (const [group, updates] of pickStoredGroupEntries(groups, part))
     groups[group] = getNonNullValues(groups[group]).map((entry) => ({
       ...entry,
-      ...listed.find(({ id }) => id === entry.id),
+      ...updates.find(({ id }) => id === entry.id),
     }))
 }
 

@@ -6,15 +6,16 @@ import { enterLobby, fillLobbyList, createTableEntry, createTournamentEntry } fr
 
 const { JOIN, JOINWL, PLAYING } = StaticKey.CASH_GAME_STATUS
 const getRowIds = () => StaticKey.LOBBY_TABLE_MODAL_DATA.map(({ roomId }) => roomId)
-const createTableRefresh = (more: Partial<TableRefresh>) => ({ action: 'RoomRefreshResponse', ...more }) as TableRefresh
-const createTableUpdate = (names: string[], more: Partial<TableRowUpdate> = {}) =>
+const createTableRefresh = (overrides: Partial<TableRefresh>) =>
+  ({ action: 'RoomRefreshResponse', ...overrides }) as TableRefresh
+const createTableUpdate = (names: string[], overrides: Partial<TableRowUpdate> = {}) =>
   ({
     id: 101,
     maxPlayers: 6,
     currentPlayerCount: names.length,
     waitingListUsers: [],
     playerRefresh: Object.fromEntries(names.map((name) => [name, 100])),
-    ...more,
+    ...overrides,
   }) as TableRowUpdate
 
 beforeEach(() => void enterLobby())
@@ -55,12 +56,12 @@ test('a tournament update changes the badge, the filter status and the cells of 
 
 test('updates the prize of a tournament, and keeps it if the server does not send it', () => {
   const [row] = fillLobbyList(createTournamentEntry({ tournamentWinAmount: 300, noOfPlacesPaid: 2 }))
-  const tell = (more: Partial<TournamentRowUpdate>) => {
-    refresh.updateTournamentCurrentPlayerCount([{ id: 201, tournamentPlayerCount: 9, tournamentStatus: 1, ...more }])
+  const applyUpdate = (change: Partial<TournamentRowUpdate>) => {
+    refresh.updateTournamentCurrentPlayerCount([{ id: 201, tournamentPlayerCount: 9, tournamentStatus: 1, ...change }])
     return [row!.tournamentWinAmount, row!.lobbyTableConfig[1]!.value, row!.tournamentWinnerCount]
   }
-  expect(tell({})).toEqual([300, 300, 2])
-  expect(tell({ tournamentWinAmount: 350, noOfPlacesPaid: 3 })).toEqual([350, 350, 3])
+  expect(applyUpdate({})).toEqual([300, 300, 2])
+  expect(applyUpdate({ tournamentWinAmount: 350, noOfPlacesPaid: 3 })).toEqual([350, 350, 3])
 })
 
 test('a registration in another window updates the row of a tournament, but not that of a table', () => {
@@ -75,13 +76,13 @@ test('a registration in another window updates the row of a tournament, but not 
 })
 
 test('live updates find their row even if its id is sent as text', () => {
-  const text = '101' as unknown as number
-  const [row] = fillLobbyList(createTableEntry())
-  refresh.updateCurrentPlayerCount([createTableUpdate(['Bo', 'Cy', 'Di'], { id: text })])
-  expect(row!.currentPlayerCount).toBe(3)
-  refresh.addLobbyTableModalConfig({ 1: { 1: [createTableEntry({ id: text })] } }, '1')
+  const idAsText = '101' as unknown as number
+  const [tableRow] = fillLobbyList(createTableEntry())
+  refresh.updateCurrentPlayerCount([createTableUpdate(['Bo', 'Cy', 'Di'], { id: idAsText })])
+  expect(tableRow!.currentPlayerCount).toBe(3)
+  refresh.addLobbyTableModalConfig({ 1: { 1: [createTableEntry({ id: idAsText })] } }, '1')
   expect(getRowIds()).toEqual([101])
-  refresh.removeLobbyTableModalConfig({ 1: { 1: [text] } }, '1')
+  refresh.removeLobbyTableModalConfig({ 1: { 1: [idAsText] } }, '1')
   expect(getRowIds()).toEqual([])
 })
 

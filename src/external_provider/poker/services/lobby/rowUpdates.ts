@@ -24,24 +24,24 @@ type DetailsKey = '1' | '2'
 const findRowByRoomId = (roomId: number) => StaticKey.LOBBY_TABLE_MODAL_DATA.find((row) => row.roomId === roomId)
 
 /** Updates player counts. Returns true if a table has become empty or occupied, because filters check that. */
-export function updateCurrentPlayerCount(counts: TableRowUpdate[]) {
+export function updateCurrentPlayerCount(updates: TableRowUpdate[]) {
   let mustFilterAgain = false
-  for (const count of getNonNullValues(counts)) {
-    const row = findRowByRoomId(toNumber(count.id))
+  for (const update of getNonNullValues(updates)) {
+    const row = findRowByRoomId(toNumber(update.id))
     if (!row) continue
     const { emptyTable } = row
-    updateSeatCounts(row, count)
+    updateSeatCounts(row, update)
     mustFilterAgain ||= row.emptyTable !== emptyTable
   }
   return mustFilterAgain
 }
 
-function updateSeatCounts(row: LobbyRow, count: TableRowUpdate) {
-  const { playerRefresh } = count
-  const { currentPlayerCount = 0, maxPlayers = 0, waitingListUsers = [] } = parseServerEntry(count)
-  const name = StaticKey.PROFILE_INFO_DATA?.username
-  // The server lists seated players by name, but anonymous tables have no names.
-  const isSeated = !row.anonymousTable && !!name && !!playerRefresh && Object.hasOwn(playerRefresh, name)
+function updateSeatCounts(row: LobbyRow, update: TableRowUpdate) {
+  const { playerRefresh } = update
+  const { currentPlayerCount = 0, maxPlayers = 0, waitingListUsers = [] } = parseServerEntry(update)
+  const ownName = StaticKey.PROFILE_INFO_DATA?.username
+  // Updates list the seated players by name. For an anonymous table they list none, so the player counts as not seated.
+  const isSeated = !row.anonymousTable && !!ownName && !!playerRefresh && Object.hasOwn(playerRefresh, ownName)
   row.currentPlayerCount = currentPlayerCount
   row.cashGameStatus = updateCashGameStatus({ currentPlayerCount, maxPlayers, waitingListUsers }, isSeated)
   row.emptyTable = currentPlayerCount === 0 ? '0' : '1'
@@ -50,9 +50,9 @@ function updateSeatCounts(row: LobbyRow, count: TableRowUpdate) {
   const players = row.lobbyTableConfig[2]
   if (players) players.value = `${currentPlayerCount}/${maxPlayers}`
 
-  const own = getOwnUserId()
-  const others = getSeatedUserIds(row).filter((userId) => Number(userId) !== own)
-  const playersList = isSeated ? [...others, own] : others
+  const ownUserId = getOwnUserId()
+  const others = getSeatedUserIds(row).filter((userId) => Number(userId) !== ownUserId)
+  const playersList = isSeated ? [...others, ownUserId] : others
   storeRowChange(row, { currentPlayerCount, waitingListUsers, playersList })
 }
 
@@ -60,13 +60,13 @@ function updateSeatCounts(row: LobbyRow, count: TableRowUpdate) {
  * Updates tournaments. Returns true if a status has changed, because filters check that. Ignores missing fields and a
  * start time of 0.
  */
-export function updateTournamentCurrentPlayerCount(counts: TournamentRowUpdate[]) {
+export function updateTournamentCurrentPlayerCount(updates: TournamentRowUpdate[]) {
   let hasStatusChanged = false
-  for (const { tournamentStartTime, ...count } of getNonNullValues(counts).map(parseServerEntry)) {
-    const row = findRowByRoomId(toNumber(count.id))
+  for (const { tournamentStartTime, ...update } of getNonNullValues(updates).map(parseServerEntry)) {
+    const row = findRowByRoomId(toNumber(update.id))
     if (!row) continue
     const { tournamentStatus, registrationStatus } = row
-    rebuildRow(row, tournamentStartTime ? { ...count, tournamentStartTime } : count)
+    rebuildRow(row, tournamentStartTime ? { ...update, tournamentStartTime } : update)
     hasStatusChanged ||= row.tournamentStatus !== tournamentStatus || row.registrationStatus !== registrationStatus
   }
   return hasStatusChanged
@@ -98,13 +98,13 @@ export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, k
 }
 
 export function removeLobbyTableModalConfig(details: RefreshDetails<number>, key: DetailsKey) {
-  const gone = new Set(getNonNullValues(getNonNullValues(details[key]).flat()).map((id) => toNumber(id)))
-  StaticKey.LOBBY_TABLE_MODAL_DATA = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ roomId }) => !gone.has(roomId))
+  const removedIds = new Set(getNonNullValues(getNonNullValues(details[key]).flat()).map((id) => toNumber(id)))
+  StaticKey.LOBBY_TABLE_MODAL_DATA = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ roomId }) => !removedIds.has(roomId))
 }
 
-const getChangedGroups = (push: TableRefresh, names: readonly GroupChangeField[]) =>
-  names
-    .flatMap((name) => getNonNullValues(getNonNullValues(push[name]).flat()).map(parseServerEntry))
+const getChangedGroups = (push: TableRefresh, fields: readonly GroupChangeField[]) =>
+  fields
+    .flatMap((field) => getNonNullValues(getNonNullValues(push[field]).flat()).map(parseServerEntry))
     .filter(({ groupId }) => groupId !== undefined)
 
 export const hasGroupChanges = (push: TableRefresh) =>
@@ -112,15 +112,15 @@ export const hasGroupChanges = (push: TableRefresh) =>
 
 /** Updates groups of similar tables. Removes first, because one message may remove a group and add it again. */
 export function addGroupingLobbyTableModalConfig(push: TableRefresh) {
-  const gone = new Set(getChangedGroups(push, GROUP_CHANGE_FIELDS.removed).map(({ groupId }) => groupId))
-  const rows = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ groupId }) => !gone.has(groupId))
-  const groupOf = (entry: ServerEntry) => rows.find(({ groupId }) => groupId === entry.groupId)
-  const add = (entry: ServerEntry) => isInShownLobby(entry) && rows.push(createLobbyTable(entry))
+  const removedGroupIds = new Set(getChangedGroups(push, GROUP_CHANGE_FIELDS.removed).map(({ groupId }) => groupId))
+  const rows = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ groupId }) => !removedGroupIds.has(groupId))
+  const findGroupRow = (entry: ServerEntry) => rows.find(({ groupId }) => groupId === entry.groupId)
+  const addRow = (entry: ServerEntry) => isInShownLobby(entry) && rows.push(createLobbyTable(entry))
   for (const entry of getChangedGroups(push, GROUP_CHANGE_FIELDS.refreshed)) {
-    const row = groupOf(entry)
+    const row = findGroupRow(entry)
     if (row) rebuildRow(row, entry)
-    else add(entry)
+    else addRow(entry)
   }
-  for (const entry of getChangedGroups(push, GROUP_CHANGE_FIELDS.added)) if (!groupOf(entry)) add(entry)
+  for (const entry of getChangedGroups(push, GROUP_CHANGE_FIELDS.added)) if (!findGroupRow(entry)) addRow(entry)
   StaticKey.LOBBY_TABLE_MODAL_DATA = rows
 }

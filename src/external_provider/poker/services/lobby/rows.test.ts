@@ -11,8 +11,8 @@ test.each<[object, number]>([
   [{ currentPlayerCount: 6 }, JOINWL],
   [{ waitingListUsers: [42] }, JOINWL],
   [{ currentPlayerCount: 6, playersList: ['42'] }, PLAYING],
-])('a table with %p has the join status %d', (more, state) =>
-  expect(createLobbyTable(createTableEntry(more)).cashGameStatus).toBe(state),
+])('a table with %p has the join status %d', (overrides, state) =>
+  expect(createLobbyTable(createTableEntry(overrides)).cashGameStatus).toBe(state),
 )
 
 test.each([
@@ -22,9 +22,9 @@ test.each([
   [501, '3'],
   [2500, '3'],
   [2501, '4'],
-])('a minimum buy-in of %d is in filter range %s at cash, practice and private tables', (minBuyIn, band) => {
-  const bands = [1, 4, 7].map((lobbyId) => createLobbyTable(createTableEntry({ minBuyIn, lobbyId })).dataBuyIn)
-  expect(new Set(bands)).toEqual(new Set([band]))
+])('a minimum buy-in of %d is in filter range %s at cash, practice and private tables', (minBuyIn, range) => {
+  const ranges = [1, 4, 7].map((lobbyId) => createLobbyTable(createTableEntry({ minBuyIn, lobbyId })).dataBuyIn)
+  expect(new Set(ranges)).toEqual(new Set([range]))
 })
 
 test.each([
@@ -32,8 +32,8 @@ test.each([
   [250, '2'],
   [251, '3'],
   [1001, '4'],
-])('a tournament that costs %d is in filter range %s', (buyIn, band) =>
-  expect(createLobbyTable(createTournamentEntry({ buyIn, entryFee: 0 })).dataBuyIn).toBe(band),
+])('a tournament that costs %d is in filter range %s', (buyIn, range) =>
+  expect(createLobbyTable(createTournamentEntry({ buyIn, entryFee: 0 })).dataBuyIn).toBe(range),
 )
 
 const getCellValues = (entry: ServerEntry) => createLobbyTable(entry).lobbyTableConfig.map(({ value }) => value)
@@ -44,7 +44,9 @@ test.each<[object, unknown[]]>([
   [{ filterType: 7, noOfPlacesPaid: 3 }, ['Ticket', '5K', 3, '4/90']],
   [{ filterType: 5, timerTournament: 1, noOfPlacesPaid: 3 }, ['Ticket', 'Ticket', 'TBD', '4/90']],
   [{ multiDay: 1, tournamentStatus: 5, noOfPlacesPaid: 0 }, [110, '5K', 'TBD', '4/90']],
-])('a tournament with %p shows %p', (more, cells) => expect(getCellValues(createTournamentEntry(more))).toEqual(cells))
+])('a tournament with %p shows %p', (overrides, cells) =>
+  expect(getCellValues(createTournamentEntry(overrides))).toEqual(cells),
+)
 
 test('a table shows blinds, buy-in and players; a group counts all its players', () => {
   expect(getCellValues(createTableEntry({ smallBlind: 0.5, bigBlind: 1 }))).toEqual(['0.5/1', '100/400', '2 playing'])

@@ -26,8 +26,8 @@ const getBuyInRange = (amount: number, [low, middle, high]: [number, number, num
 }
 
 /** Creates the lobby row of a table or tournament. */
-export function createLobbyTable(sent: ServerEntry): LobbyRow {
-  const entry = parseServerEntry(sent)
+export function createLobbyTable(receivedEntry: ServerEntry): LobbyRow {
+  const entry = parseServerEntry(receivedEntry)
   const { lobbyId = 0, tournamentStatus, registrationStatus, maxPlayers, buyIn, entryFee } = entry
   // Some servers send the player count of a group of tables in a separate field.
   const currentPlayerCount = entry.currentPlayerCount || entry.playersCount || 0
@@ -98,14 +98,14 @@ export function createLobbyTable(sent: ServerEntry): LobbyRow {
   return row
 }
 
-/** Stores a change for the next time the row is rebuilt. Returns the row's complete data. */
+/** Stores a change for the next time the row is rebuilt. Returns the row's complete server data. */
 export function storeRowChange(row: LobbyRow, change: ServerEntry) {
   const entry = { ...entryByRow.get(row), ...change }
   entryByRow.set(row, entry)
   return entry
 }
 
-/** Returns the ids of the players at a row's table, as last listed by the server. */
+/** Returns the ids of the players at a row's table. Live updates only add or remove the signed-in player's id. */
 export const getSeatedUserIds = (row: LobbyRow) => entryByRow.get(row)?.playersList ?? []
 
 /** Rebuilds a row after a change. Updates the object in place, because the list refers to it. */
@@ -116,8 +116,8 @@ export const rebuildRow = (row: LobbyRow, change: ServerEntry) => {
 
 /** Creates the rows of a main category, and stores them in place of the previous category's rows. */
 export function createLobbyTablesModelData(list: TableList, { dataKey }: LobbyCategory): LobbyRow[] {
-  const listed = getNonNullValues(formatTableDatas(list, dataKey)?.[dataKey])
-  StaticKey.LOBBY_TABLE_MODAL_DATA = listed.map(createLobbyTable)
+  const entries = getNonNullValues(formatTableDatas(list, dataKey)?.[dataKey])
+  StaticKey.LOBBY_TABLE_MODAL_DATA = entries.map(createLobbyTable)
   return StaticKey.LOBBY_TABLE_MODAL_DATA
 }
 
@@ -136,22 +136,26 @@ function formatTableDatas(list: TableList, dataKey: number): Record<string, Serv
 const SAME_GROUP_HEADER = 9
 
 /** Returns the entries of all tournament groups in display order. Only the first of each group gets its header. */
-export function aggregateFun(sent: TournamentGroups | null | undefined): ServerEntry[] {
-  const groups = sent ?? {}
+export function aggregateFun(receivedGroups: TournamentGroups | null | undefined): ServerEntry[] {
+  const groups = receivedGroups ?? {}
   const order = StaticKey.GROUPING_ORDER
-  const place = (groupId: number) => (order.includes(groupId) ? order.indexOf(groupId) : order.length)
+  const getPosition = (groupId: number) => (order.includes(groupId) ? order.indexOf(groupId) : order.length)
   return Object.keys(groups)
     .map(Number)
-    .sort((one, other) => place(one) - place(other) || one - other)
+    .sort((a, b) => getPosition(a) - getPosition(b) || a - b)
     .flatMap((groupId) => {
       const group = groups[groupId]
       if (!Array.isArray(group)) return []
       return getNonNullValues(group)
         .sort(
-          (one, other) =>
-            toNumber(other.topOfLobbyDisplay) - toNumber(one.topOfLobbyDisplay) ||
-            toNumber(one.tournamentStartTime) - toNumber(other.tournamentStartTime),
+          (a, b) =>
+            toNumber(b.topOfLobbyDisplay) - toNumber(a.topOfLobbyDisplay) ||
+            toNumber(a.tournamentStartTime) - toNumber(b.tournamentStartTime),
         )
-        .map((entry, n) => ({ ...entry, sortingId: groupId, headerText: n === 0 ? groupId : SAME_GROUP_HEADER }))
+        .map((entry, index) => ({
+          ...entry,
+          sortingId: groupId,
+          headerText: index === 0 ? groupId : SAME_GROUP_HEADER,
+        }))
     })
 }

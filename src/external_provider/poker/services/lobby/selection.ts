@@ -8,32 +8,32 @@ import { isSelectedCategoryLoaded, showMatchingRows } from './tableList'
 
 /** Selects categories, tabs and chips. */
 
-/** Selects a main category and its first tab, and deselects all chips. */
+/** Selects a main category and its initial tab, and deselects all chips. */
 export function selectMainCategory(lobby: LobbySession, main: LobbyCategory, shouldNotify: boolean, isReload: boolean) {
   const profile = StaticKey.PROFILE_INFO_DATA
   if (!profile) return
   profile.categories = updateCategoryHighlightData(main)
-  const shown = profile.categories.find(({ highlight }) => highlight)
-  const chips = shown?.subCategories ?? []
+  const selected = profile.categories.find(({ highlight }) => highlight)
+  const chips = selected?.subCategories ?? []
   for (const chip of chips) chip.highlight = false
   StaticKey.LOBBY_SUB_CATEGORY = chips[0]
 
-  const before = StaticKey.LOBBY_MIDDLE_CATEGORY?.id
-  const tab = pickInitialTab(shown?.middleCategories ?? [])
+  const previousTabId = StaticKey.LOBBY_MIDDLE_CATEGORY?.id
+  const tab = pickInitialTab(selected?.middleCategories ?? [])
   StaticKey.LOBBY_MIDDLE_CATEGORY = tab
   if (tab) updateSubCategoryHighlightData(tab)
 
   if (hasLauncherCategory()) notifyAppLoaded()
   if (shouldNotify) emitPokerEvent('LOBBY_CATEGORY_UPDATE', profile.categories)
-  showMatchingRows(lobby, isReload && before === tab?.id)
+  showMatchingRows(lobby, isReload && previousTabId === tab?.id)
 }
 
 /** Returns the tab picked in the launcher, but only the first time. After that, returns the first tab. */
 function pickInitialTab(tabs: LobbyCategory[]) {
-  const hint = processValues.selectedIndexInGame
-  const hinted = hint?.midCategoryId && tabs.find(({ id }) => id === hint.midCategoryId)
-  if (hint) hint.midCategoryId = null
-  return hinted || tabs.find(({ position }) => position === 1) || tabs[0]
+  const launcherCategory = processValues.selectedIndexInGame
+  const launcherTab = launcherCategory?.midCategoryId && tabs.find(({ id }) => id === launcherCategory.midCategoryId)
+  if (launcherCategory) launcherCategory.midCategoryId = null
+  return launcherTab || tabs.find(({ position }) => position === 1) || tabs[0]
 }
 
 export function selectTabOrChip(lobby: LobbySession, category: LobbyCategory) {
@@ -44,10 +44,10 @@ export function selectTabOrChip(lobby: LobbySession, category: LobbyCategory) {
 /** Selects the main category picked in the launcher, if its index exists in the menu. */
 function selectLauncherCategory() {
   const profile = StaticKey.PROFILE_INFO_DATA
-  const wanted = hasLauncherCategory() && profile?.categories[processValues.selectedIndexInGame?.id ?? -1]
-  if (!profile || !wanted) return
-  StaticKey.LOBBY_MAIN_CATEGORY = wanted
-  profile.categories = updateCategoryHighlightData(wanted)
+  const category = hasLauncherCategory() && profile?.categories[processValues.selectedIndexInGame?.id ?? -1]
+  if (!profile || !category) return
+  StaticKey.LOBBY_MAIN_CATEGORY = category
+  profile.categories = updateCategoryHighlightData(category)
 }
 
 /** Selects the launcher's category, but only once, because a reconnect must not undo the player's choice. */

@@ -3,7 +3,7 @@ import type { Reply } from '#poker/services/protocol/envelope'
 import type { LobbyResponses, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
 
 export type LobbyReply<Type extends LobbyRequestType> = Reply & {
-  /** Missing if the request failed. */
+  /** Missing if the request failed or the response is empty. */
   answer?: Exclude<LobbyResponses[Type], ''>
 }
 
@@ -13,7 +13,7 @@ export interface LobbySession {
   loadedCategory?: LobbyCategory
   /** The loaded rows that match the selected tab, chip and filters. */
   shownRows: LobbyRow[]
-  /** Whether the category picked in the launcher was applied. This happens only once, with the first profile. */
+  /** Whether the first profile has selected the launcher's category. Later profiles don't select it again. */
   isLauncherCategoryApplied: boolean
   sendRequest<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<LobbyReply<Type>>
   stopLiveUpdates(lobbyId: number | undefined): void

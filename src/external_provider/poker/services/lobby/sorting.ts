@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { isGroupedView } from './joinState'
 
-type Compare = (one: LobbyRow, other: LobbyRow) => number
+type Compare = (a: LobbyRow, b: LobbyRow) => number
 
 /** Tournament statuses in display order. Unlisted ones come first. */
 const STATUS_ORDER: number[] = [
@@ -18,15 +18,14 @@ const STATUS_ORDER: number[] = [
 ]
 const getStatusRank = ({ tourStatus }: LobbyRow) => STATUS_ORDER.indexOf(tourStatus ?? TournamentStatusCode.ANNOUNCED)
 
-const byPlayers: Compare = (one, other) => (other.currentPlayerCount ?? 0) - (one.currentPlayerCount ?? 0)
-const byPlayersAndStakes: Compare = (one, other) =>
-  byPlayers(one, other) || other.smallBlind - one.smallBlind || other.minBuyIn - one.minBuyIn
-const byStatus: Compare = (one, other) =>
-  getStatusRank(one) - getStatusRank(other) ||
-  (other.topOfLobbyDisplay ?? 0) - (one.topOfLobbyDisplay ?? 0) ||
-  other.tournamentPlayerCount - one.tournamentPlayerCount ||
-  (other.buyIn ?? 0) - (one.buyIn ?? 0) ||
-  (other.tournamentWinAmount ?? 0) - (one.tournamentWinAmount ?? 0)
+const byPlayers: Compare = (a, b) => (b.currentPlayerCount ?? 0) - (a.currentPlayerCount ?? 0)
+const byPlayersAndStakes: Compare = (a, b) => byPlayers(a, b) || b.smallBlind - a.smallBlind || b.minBuyIn - a.minBuyIn
+const byStatus: Compare = (a, b) =>
+  getStatusRank(a) - getStatusRank(b) ||
+  (b.topOfLobbyDisplay ?? 0) - (a.topOfLobbyDisplay ?? 0) ||
+  b.tournamentPlayerCount - a.tournamentPlayerCount ||
+  (b.buyIn ?? 0) - (a.buyIn ?? 0) ||
+  (b.tournamentWinAmount ?? 0) - (a.tournamentWinAmount ?? 0)
 
 /** Sorts cash tables by players and stakes, and tournaments by status. Grouped lists of both are already in order. */
 export function lobbyTableSorting(rows: LobbyRow[]) {

@@ -53,7 +53,10 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
   if (StaticKey.CALL_USER_PLAYED_REQUEST) void sendUserPlayedTableRequest(lobby)
 }
 
-/** Returns to the category whose rows are still loaded. If there is none, reports that the lobby can't open. */
+/**
+ * Handles a failed request for the rows of `main`. Returns to the previous category if its rows are still loaded.
+ * Otherwise offers to try again.
+ */
 function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const { loadedCategory } = lobby
   const retry = () => getLobbyTables(lobby, main)

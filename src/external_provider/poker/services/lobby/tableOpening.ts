@@ -136,27 +136,27 @@ type TableOpener = (table: ActiveTableModel) => void
  * Opens the tables where the server holds a seat for the player. Skips tables that are open or that the player left.
  */
 function openTablesWithHeldSeats(tables: ActiveTableModel[], open: TableOpener, onAlreadyOpen?: TableOpener) {
-  const waiting: ActiveTableModel[] = []
+  const waitingTables: ActiveTableModel[] = []
   let hasChanged = false
   for (const table of tables) {
-    const why = getAutoOpenBlock(table)
+    const block = getAutoOpenBlock(table)
     // Skip tables that the player has left. The server may not have processed the exit yet, and a tournament keeps the
     // seat of a player who leaves, and may even move it to another table.
-    if (why === 'leaving' || why === 'left') continue
+    if (block === 'leaving' || block === 'left') continue
     replaceTableAfterMove(table)
     closeTablesWithOldResults(table)
     const result = checkTableLimit(table)
     if (result === TableOpenResult.ALREADY_OPEN) onAlreadyOpen?.(table)
     if (result === TableOpenResult.ALREADY_OPEN || reuseTournamentWindow(table)) continue
     const mustWait = result === TableOpenResult.LIMIT_REACHED
-    if (mustWait !== (why === 'no room')) {
+    if (mustWait !== (block === 'no room')) {
       setAutoOpenBlock(table.boardId, mustWait ? 'no room' : undefined)
       hasChanged = true
     }
-    if (mustWait) waiting.push(table)
+    if (mustWait) waitingTables.push(table)
     else open(table)
   }
-  if (hasChanged && waiting.length) showWaitingSeatsMessage(waiting)
+  if (hasChanged && waitingTables.length) showWaitingSeatsMessage(waitingTables)
 }
 
 /** Tells the player which tables can't open yet because of the table limit. */
@@ -176,14 +176,14 @@ export function requestWaitingSeats(lobby: LobbySession) {
 
 /** Opens the cash tables where the player still has a seat, the last one in front. */
 export function cashGamePlayedTableResponse({ tableDetails }: PlayedCashTables) {
-  const before = StaticKey.ACTIVE_TABLES_DATA.length
+  const previousCount = StaticKey.ACTIVE_TABLES_DATA.length
   const isDesktop = StaticKey.IS_DESKTOP_BROWSER
   openTablesWithHeldSeats(
     getNonNullValues(tableDetails).map(toPlayedCashTableRecord),
     isDesktop ? reopenOrOfferTable : bringTableToFront,
   )
   // With canned responses, the player stays in the lobby.
-  if (isDesktop || StaticKey.ACTIVE_TABLES_DATA.length === before || environment.useMockConnection) return
+  if (isDesktop || StaticKey.ACTIVE_TABLES_DATA.length === previousCount || environment.useMockConnection) return
   // The player's tables take precedence over a deep link.
   processValues.DEEPLINK_DATA = undefined
   showTableLoader(getTableOpeningText())
@@ -193,12 +193,14 @@ export function cashGamePlayedTableResponse({ tableDetails }: PlayedCashTables) 
 /** Replaces the tournament's old table if the player was moved while disconnected, so that only the new one is open. */
 export function replaceTableAfterMove({ boardId, roomId, tournamentId }: ActiveTableModel) {
   // On desktop, also reuse a window that only shows an old result, because the browser may block a new one.
-  const old = getOtherTournamentTables(boardId).find(
+  const oldTable = getOtherTournamentTables(boardId).find(
     (table) => table.connection.ownSeat !== null || (StaticKey.IS_DESKTOP_BROWSER && table.result),
   )
-  if (!old) return
-  const shift = { tournamentId, tableId: splitBoardId(old.boardId).roomId, newTableId: roomId }
-  old.responseAccumulator({ data: { classObj: { action: 'TournamentTableWindowRefreshResponse', ...shift } } })
+  if (!oldTable) return
+  const tableChange = { tournamentId, tableId: splitBoardId(oldTable.boardId).roomId, newTableId: roomId }
+  oldTable.responseAccumulator({
+    data: { classObj: { action: 'TournamentTableWindowRefreshResponse', ...tableChange } },
+  })
 }
 
 /** Closes tables with an old result, because the player has entered the tournament again. */
@@ -215,16 +217,16 @@ function closeTablesWithOldResults({ boardId }: ActiveTableModel) {
  * player had a seat there. Returns whether there is such a window.
  */
 function reuseTournamentWindow(table: ActiveTableModel) {
-  const old = StaticKey.ACTIVE_TABLES_DATA.find(
+  const oldRecord = StaticKey.ACTIVE_TABLES_DATA.find(
     ({ boardId }) => getTournamentOrTableKey(boardId) === getTournamentOrTableKey(table.boardId),
   )
-  if (!old || !StaticKey.IS_DESKTOP_BROWSER) return false
-  const page = findOpenWindow(OpenWindow.tableWindowName(old))
-  if (page) sendToWindow(page, { type: 'called', record: table })
+  if (!oldRecord || !StaticKey.IS_DESKTOP_BROWSER) return false
+  const page = findOpenWindow(OpenWindow.tableWindowName(oldRecord))
+  if (page) sendToWindow(page, { type: 'seatMoved', record: table })
   else {
     // The window is closed. Update the old record, so that buttons that would open the old table open the new one.
-    removeActiveTable(old.boardId)
-    Object.assign(old, table)
+    removeActiveTable(oldRecord.boardId)
+    Object.assign(oldRecord, table)
   }
   return !!page
 }

@@ -18,12 +18,12 @@ test("formats times in the device's time zone", () => {
 })
 
 test("uses the device's calendar for day and month", () => {
-  const write = jest.spyOn(Date.prototype, 'toLocaleDateString')
-  write.mockImplementation(function (this: Date, _locale, parts) {
+  const formatDate = jest.spyOn(Date.prototype, 'toLocaleDateString')
+  formatDate.mockImplementation(function (this: Date, _locale, parts) {
     return new Intl.DateTimeFormat('fa-IR', parts).format(this)
   })
   expect(convertStampDate(new Date(2026, 2, 5, 21, 7).getTime())).toBe('۱۴ اسفند, 09:07 PM')
-  write.mockRestore()
+  formatDate.mockRestore()
 })
 
 const HOUR = 3_600_000
@@ -45,7 +45,7 @@ test.each<[object, object]>([
     { tournamentStatus: 5, filterType: 3 },
     { noOfPlacesPaid: 12, tourWinAmount: '$ 5K' },
   ],
-])('a ticket for %p shows %p', (more, row) => {
-  const entry = createTournamentEntry({ registrationStatus: 1, noOfPlacesPaid: 12, ...more })
-  expect(createTournamentTicketTable(entry)).toMatchObject(row)
+])('a ticket for %p shows %p', (overrides, expected) => {
+  const entry = createTournamentEntry({ registrationStatus: 1, noOfPlacesPaid: 12, ...overrides })
+  expect(createTournamentTicketTable(entry)).toMatchObject(expected)
 })

@@ -21,13 +21,13 @@ export type TicketTableRow = ReturnType<typeof createTournamentTicketTable>
 export const createTicketTablesModelData = (tickets: TicketEntry[] | null | undefined) =>
   getNonNullValues(tickets).map(createTournamentTicketTable)
 
-export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
-  const entry: Partial<TicketEntry> = parseServerEntry(sent)
+export function createTournamentTicketTable(receivedEntry: Partial<TicketEntry>) {
+  const entry: Partial<TicketEntry> = parseServerEntry(receivedEntry)
   const { lobbyId, tournamentStatus, registrationStatus, lateRegistrationEndTime, tournamentWinAmount } = entry
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const tourStatus = updateTourTicketStatus(registrationStatus, tournamentStatus)
-  const lateEnd = toNumber(lateRegistrationEndTime)
-  const regEnd = lateEnd > 0 ? lateEnd : toNumber(entry.regEndTime)
+  const lateRegistrationEnd = toNumber(lateRegistrationEndTime)
+  const registrationEnd = lateRegistrationEnd > 0 ? lateRegistrationEnd : toNumber(entry.regEndTime)
   const now = Date.now()
   const hasBegun = tourStatus === TournamentStatusCode.REGISTERED || tourStatus === TournamentStatusCode.STARTED
   return {
@@ -52,16 +52,16 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
     entryFee: entry.entryFee,
     tournamentStatus,
     tournamentStartTime: entry.tournamentStartTime,
-    tournamentRegEndTime: regEnd > 0 ? convertStampDate(regEnd) : '',
+    tournamentRegEndTime: registrationEnd > 0 ? convertStampDate(registrationEnd) : '',
     midFilterType: 0,
     tournamentId: entry.id ?? 0,
     registrationStatus,
     tourStatus,
     isCompletedTourney: COMPLETED_STATES.includes(toNumber(tourStatus, -1)),
-    isCancelled: hasBegun && lateEnd > now,
+    isCancelled: hasBegun && lateRegistrationEnd > now,
     isCompleted:
       (tournamentStatus === TournamentStatusCode.FINISHED || tourStatus === TournamentStatusCode.STARTED) &&
-      lateEnd < now,
+      lateRegistrationEnd < now,
     isSng: entry.sitAndGo === 1,
     tourFilterType: entry.filterType,
     tournamentFilterStatus: tourStatus,
@@ -71,16 +71,21 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
 }
 
 /** Returns the tournament status to show on a ticket. */
-function updateTourTicketStatus(registration: NumberLike | undefined, status: NumberLike | undefined) {
-  const isRegistered = Number(registration) === 1
-  if (isRegistered && Number(status) === TournamentStatusCode.REGISTERING) return TournamentStatusCode.REGISTERED
-  if (isRegistered && Number(status) === TournamentStatusCode.LATE_REGISTRATION) return TournamentStatusCode.STARTED
-  return Number(registration) === 0 && Number(status) === TournamentStatusCode.STARTED
+function updateTourTicketStatus(registrationStatus: NumberLike | undefined, tournamentStatus: NumberLike | undefined) {
+  const isRegistered = Number(registrationStatus) === 1
+  if (isRegistered && Number(tournamentStatus) === TournamentStatusCode.REGISTERING)
+    return TournamentStatusCode.REGISTERED
+  if (isRegistered && Number(tournamentStatus) === TournamentStatusCode.LATE_REGISTRATION)
+    return TournamentStatusCode.STARTED
+  return Number(registrationStatus) === 0 && Number(tournamentStatus) === TournamentStatusCode.STARTED
     ? TournamentStatusCode.FINISHED
-    : status
+    : tournamentStatus
 }
 
-/** Shortens an amount to thousands (K), lakhs (L) or crores (C). The rest of the lobby uses thousands and millions. */
+/**
+ * Shortens an amount to thousands (K), lakhs (L, 100,000) or crores (C, 10 million). The rest of the lobby uses
+ * thousands and millions.
+ */
 export function convertToKLC(amount: number): NumberLike {
   const whole = Math.floor(amount)
   const [divide, symbol] = whole >= 1e7 ? [1e7, 'C'] : whole >= 1e5 ? [1e5, 'L'] : [1e3, 'K']

@@ -11,22 +11,22 @@ import {
   showInLobbyAndActiveWindow,
 } from './windowFocus'
 
-/** Opens three tables in separate windows, and records the order in which windows come forward. */
+/** Opens three tables in separate windows. `takeFocusedWindows` returns those that came forward since its last call. */
 function openThreeTables() {
-  const shown: string[] = []
-  const asked: unknown[] = []
-  /** The waiting table that each window shows. */
-  const named: Record<string, string | undefined> = {}
+  const focusedWindows: string[] = []
+  const sentMessages: unknown[] = []
+  /** The waiting table that each window shows, by window name. */
+  const shownTables: Record<string, string | undefined> = {}
   const page = (name: string) => ({
     name,
     closed: false,
     focus() {
-      shown.push(name)
+      focusedWindows.push(name)
       onWindowUsed(name)
     },
     postMessage(message: { type: string; record?: ActiveTableModel }) {
-      if (message.type === 'waiting') named[name] = message.record?.boardId
-      else asked.push({ by: name, ...message })
+      if (message.type === 'showWaitingTable') shownTables[name] = message.record?.boardId
+      else sentMessages.push({ by: name, ...message })
     },
   })
   const gameWindows = { heron: page('heron'), osprey: page('osprey'), egret: page('egret') }
@@ -36,9 +36,9 @@ function openThreeTables() {
     (boardId) => ({ boardId }) as ActiveTableModel,
   )
   return {
-    shown: () => shown.splice(0).filter((name, place, all) => name !== all[place - 1]),
-    asked,
-    named,
+    takeFocusedWindows: () => focusedWindows.splice(0).filter((name, place, all) => name !== all[place - 1]),
+    sentMessages,
+    shownTables,
     gameWindows,
   }
 }
@@ -74,161 +74,164 @@ function switchToWindow(name: string) {
 }
 
 test('after the player has acted, the window that has waited longest comes forward', () => {
-  const { shown, gameWindows } = openThreeTables()
+  const { takeFocusedWindows, gameWindows } = openThreeTables()
   startTurns('heron', 'osprey', 'egret')
-  expect(shown()).toEqual(['heron'])
+  expect(takeFocusedWindows()).toEqual(['heron'])
   endTurn('heron')
   startTurns('heron')
-  expect(shown()).toEqual(['osprey'])
+  expect(takeFocusedWindows()).toEqual(['osprey'])
   endTurn('osprey')
-  expect(shown()).toEqual(['egret'])
+  expect(takeFocusedWindows()).toEqual(['egret'])
   gameWindows.egret.closed = true
   endTurn('egret')
-  expect(shown()).toEqual(['heron'])
+  expect(takeFocusedWindows()).toEqual(['heron'])
   endTurn('heron')
   startTurns('heron')
-  expect(shown()).toEqual(['heron'])
+  expect(takeFocusedWindows()).toEqual(['heron'])
 })
 
 test('asks the last clicked window to bring the next one forward, because browsers require a click', () => {
-  const { asked } = openThreeTables()
+  const { sentMessages } = openThreeTables()
   startTurns('heron', 'osprey')
-  asked.length = 0
+  sentMessages.length = 0
   endTurn('heron')
-  expect(asked).toEqual([{ by: 'heron', type: 'bringForward', name: 'osprey' }])
+  expect(sentMessages).toEqual([{ by: 'heron', type: 'bringForward', name: 'osprey' }])
 })
 
 /** Opens the tables in a browser that never brings windows forward. */
 function openBackgroundTables() {
-  const { named, gameWindows } = openThreeTables()
+  const { shownTables, gameWindows } = openThreeTables()
   for (const page of Object.values(gameWindows)) page.focus = () => {}
-  return named
+  return shownTables
 }
 
 test('the active window shows a table that waits in the background, even during a turn that started later', () => {
-  const named = openBackgroundTables()
+  const shownTables = openBackgroundTables()
   switchToWindow('egret')
   startTurns('heron', 'osprey')
-  expect(named).toEqual({ egret: 'heron' })
+  expect(shownTables).toEqual({ egret: 'heron' })
   startTurns('egret')
-  expect(named).toEqual({ egret: 'heron' })
+  expect(shownTables).toEqual({ egret: 'heron' })
   endTurn('heron')
-  expect(named).toEqual({ egret: 'osprey' })
+  expect(shownTables).toEqual({ egret: 'osprey' })
   // This one comes forward when the player has acted.
   startTurns('heron')
   endTurn('osprey')
-  expect(named).toEqual({ egret: undefined })
+  expect(shownTables).toEqual({ egret: undefined })
   endTurn('egret')
-  expect(named).toEqual({ egret: 'heron' })
+  expect(shownTables).toEqual({ egret: 'heron' })
   onWindowUsed('heron')
-  expect(named).toEqual({ egret: undefined })
+  expect(shownTables).toEqual({ egret: undefined })
 })
 
 test('if the player switches windows during a turn, the new window shows the waiting table', () => {
-  const named = openBackgroundTables()
+  const shownTables = openBackgroundTables()
   switchToWindow('heron')
   startTurns('heron')
   switchToWindow('osprey')
-  expect(named).toEqual({ heron: undefined, osprey: 'heron' })
+  expect(shownTables).toEqual({ heron: undefined, osprey: 'heron' })
 })
 
 test('an operator page shows the waiting table, even the one that the player has just left', () => {
-  const { named, gameWindows } = openThreeTables()
+  const { shownTables, gameWindows } = openThreeTables()
   Object.assign(gameWindows, { external: gameWindows.egret })
   switchToWindow('heron')
   startTurns('heron')
-  expect(named).toEqual({ heron: undefined, egret: 'heron' })
+  expect(shownTables).toEqual({ heron: undefined, egret: 'heron' })
   endTurn('heron')
-  expect(named).toEqual({ heron: undefined, egret: undefined })
+  expect(shownTables).toEqual({ heron: undefined, egret: undefined })
 })
 
 test('a lobby message also appears in the active window', () => {
-  const { asked } = openThreeTables()
+  const { sentMessages } = openThreeTables()
   switchToWindow('egret')
   showInLobbyAndActiveWindow('Your seat waits for a place.')
-  expect(asked).toEqual([{ by: 'egret', type: 'told', text: 'Your seat waits for a place.' }])
+  expect(sentMessages).toEqual([{ by: 'egret', type: 'showMessage', text: 'Your seat waits for a place.' }])
 })
 
 test('a window still shows the waiting table after a tournament has moved the player', () => {
-  const named = openBackgroundTables()
+  const shownTables = openBackgroundTables()
   switchToWindow('egret')
   onWindowRenamed('egret', 'osprey')
   startTurns('heron')
-  expect(named).toEqual({ osprey: 'heron' })
+  expect(shownTables).toEqual({ osprey: 'heron' })
 })
 
 test('the active window shows a table without a window until it has one, even if other tables are waiting', () => {
-  const named = openBackgroundTables()
+  const shownTables = openBackgroundTables()
   switchToWindow('egret')
   startTurns('heron')
   offerTableWindow({ boardId: 'cup' } as ActiveTableModel)
   scheduleNextWindow()
   startTurns('egret')
-  expect(named).toEqual({ egret: 'cup' })
+  expect(shownTables).toEqual({ egret: 'cup' })
   clearActiveTables()
   scheduleNextWindow()
   waitOutPause()
-  expect(named).toEqual({ egret: undefined })
+  expect(shownTables).toEqual({ egret: undefined })
 })
 
 test.each([
-  { line: 'the table in use', turns: ['heron'], blinks: 'heron', acts: 'heron', next: [] },
+  { table: 'the active table', turns: ['heron'], disconnected: 'heron', answered: 'heron', comesForward: [] },
   {
-    line: 'a waiting table',
+    table: 'a table in the background',
     turns: ['heron', 'osprey', 'egret'],
-    blinks: 'osprey',
-    acts: 'heron',
-    next: ['osprey'],
+    disconnected: 'osprey',
+    answered: 'heron',
+    comesForward: ['osprey'],
   },
   {
-    line: 'the table in use while another waits',
+    table: 'the active table while another table waits',
     turns: ['heron', 'osprey'],
-    blinks: 'heron',
-    acts: 'heron',
-    next: ['osprey'],
+    disconnected: 'heron',
+    answered: 'heron',
+    comesForward: ['osprey'],
   },
-])('a short disconnect keeps the order of waiting tables: $line', ({ turns, blinks, acts, next }) => {
-  const { shown } = openThreeTables()
-  startTurns(...turns)
-  shown()
-  setWaitingReason(blinks)
-  setWaitingReason(blinks, 'turn')
-  waitOutPause()
-  expect(shown()).toEqual([])
-  endTurn(acts)
-  expect(shown()).toEqual(next)
-})
+])(
+  'a short disconnect of $table keeps the order of waiting tables',
+  ({ turns, disconnected, answered, comesForward }) => {
+    const { takeFocusedWindows } = openThreeTables()
+    startTurns(...turns)
+    takeFocusedWindows()
+    setWaitingReason(disconnected)
+    setWaitingReason(disconnected, 'turn')
+    waitOutPause()
+    expect(takeFocusedWindows()).toEqual([])
+    endTurn(answered)
+    expect(takeFocusedWindows()).toEqual(comesForward)
+  },
+)
 
 test('during a longer disconnect of the active table, the next waiting table comes forward', () => {
-  const { shown } = openThreeTables()
+  const { takeFocusedWindows } = openThreeTables()
   startTurns('heron', 'osprey')
   endTurn('heron')
   setWaitingReason('heron', 'turn')
-  expect(shown()).toEqual(['heron', 'osprey'])
+  expect(takeFocusedWindows()).toEqual(['heron', 'osprey'])
   endTurn('osprey')
-  expect(shown()).toEqual(['heron'])
+  expect(takeFocusedWindows()).toEqual(['heron'])
 })
 
 test('only the active window keeps others in the background, and a window that the player has left stays there', () => {
-  const { shown } = openThreeTables()
+  const { takeFocusedWindows } = openThreeTables()
   startTurns('heron', 'osprey')
   switchToWindow('lobby')
-  expect(shown()).toEqual(['heron', 'osprey'])
+  expect(takeFocusedWindows()).toEqual(['heron', 'osprey'])
   waitOutPause()
   switchToWindow('lobby')
   switchToWindow('tournament_details')
-  expect(shown()).toEqual([])
+  expect(takeFocusedWindows()).toEqual([])
   startTurns('egret')
-  expect(shown()).toEqual(['heron'])
+  expect(takeFocusedWindows()).toEqual(['heron'])
   switchToWindow('egret')
   endTurn('heron')
-  expect(shown()).toEqual([])
+  expect(takeFocusedWindows()).toEqual([])
   endTurn('egret')
-  expect(shown()).toEqual(['osprey'])
+  expect(takeFocusedWindows()).toEqual(['osprey'])
 })
 
 test('a table with a turn covers one with a held seat after a pause, until the turn ends', () => {
-  const { shown } = openThreeTables()
+  const { takeFocusedWindows } = openThreeTables()
   holdSeat('heron')
   waitOutPause()
   holdSeat('egret')
@@ -236,53 +239,56 @@ test('a table with a turn covers one with a held seat after a pause, until the t
   jest.advanceTimersByTime(1500)
   onWindowUsed('heron')
   jest.advanceTimersByTime(2900)
-  expect(shown()).toEqual(['heron'])
+  expect(takeFocusedWindows()).toEqual(['heron'])
   jest.advanceTimersByTime(100)
-  expect(shown()).toEqual(['osprey'])
+  expect(takeFocusedWindows()).toEqual(['osprey'])
   endTurn('osprey')
-  expect(shown()).toEqual(['heron'])
+  expect(takeFocusedWindows()).toEqual(['heron'])
   startTurns('osprey')
   // The player has bought in.
   endTurn('heron')
-  expect(shown()).toEqual(['osprey'])
+  expect(takeFocusedWindows()).toEqual(['osprey'])
   endTurn('osprey')
-  expect(shown()).toEqual(['egret'])
+  expect(takeFocusedWindows()).toEqual(['egret'])
 })
 
 test('a table that the browser has kept in the background comes forward after the next click', () => {
-  const { shown, gameWindows } = openThreeTables()
+  const { takeFocusedWindows, gameWindows } = openThreeTables()
   jest.spyOn(gameWindows.heron, 'focus').mockImplementationOnce(() => {})
   startTurns('heron')
   switchToWindow('lobby')
-  expect(shown()).toEqual(['heron'])
+  expect(takeFocusedWindows()).toEqual(['heron'])
 })
 
 test.each([
-  { question: 'turn', comes: ['heron'] },
-  { question: 'seat', comes: [] },
-] as const)('leaving a table with a $question as it comes forward brings it back: $comes', ({ question, comes }) => {
-  const { shown } = openThreeTables()
-  setWaitingReason('heron', question, true)
-  jest.advanceTimersByTime(100)
-  expect(shown()).toEqual(['heron'])
-  onWindowUsed('lobby')
-  jest.advanceTimersByTime(5000)
-  expect(shown()).toEqual(comes)
-})
+  ['with a turn', 'comes forward again', 'turn', ['heron']],
+  ['with a held seat', 'stays in the background', 'seat', []],
+] as const)(
+  'if the player leaves a table %s just as it comes forward, it %s',
+  (_case, _result, reason, comesForward) => {
+    const { takeFocusedWindows } = openThreeTables()
+    setWaitingReason('heron', reason, true)
+    jest.advanceTimersByTime(100)
+    expect(takeFocusedWindows()).toEqual(['heron'])
+    onWindowUsed('lobby')
+    jest.advanceTimersByTime(5000)
+    expect(takeFocusedWindows()).toEqual(comesForward)
+  },
+)
 
 test('the table does not cover settings that the player opens during a turn', () => {
-  const { shown, gameWindows } = openThreeTables()
+  const { takeFocusedWindows, gameWindows } = openThreeTables()
   Object.assign(gameWindows, { settings_lobby: gameWindows.egret })
   startTurns('heron')
-  shown()
+  takeFocusedWindows()
   onWindowUsed('heron')
   switchToWindow('settings_lobby')
   switchToWindow('settings_lobby')
-  expect(shown()).toEqual([])
+  expect(takeFocusedWindows()).toEqual([])
 })
 
 test('no window comes forward until the player has stopped typing', () => {
-  const { shown, asked } = openThreeTables()
+  const { takeFocusedWindows, sentMessages } = openThreeTables()
   startTurns('heron')
   endTurn('heron')
   const type = () => {
@@ -292,9 +298,12 @@ test('no window comes forward until the player has stopped typing', () => {
   type()
   startTurns('osprey')
   for (let key = 0; key < 5; key++) type()
-  expect(shown()).toEqual(['heron'])
-  asked.length = 0
+  expect(takeFocusedWindows()).toEqual(['heron'])
+  sentMessages.length = 0
   // Browsers may run the lobby's timers only once a minute by now.
   jest.advanceTimersByTime(2000)
-  expect([shown(), asked]).toEqual([['osprey'], [{ by: 'heron', type: 'bringForward', name: 'osprey' }]])
+  expect([takeFocusedWindows(), sentMessages]).toEqual([
+    ['osprey'],
+    [{ by: 'heron', type: 'bringForward', name: 'osprey' }],
+  ])
 })

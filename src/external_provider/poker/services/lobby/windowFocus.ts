@@ -7,12 +7,9 @@ import { showMessage } from '#poker/services/uiEvents'
 
 /** Why each table window needs the player: a turn or a held seat. Keyed by window name, longest wait first. */
 const waitingReasons = new Map<string, WaitingReason | undefined>()
-/** The window that the player is using. Only a turn or a held seat there keeps other windows from coming forward. */
+/** The window that the player is using. During a turn there, no other window comes forward. */
 let activeWindow = ''
-/**
- * Windows that the player has left. They stay in the background until a table's turn or seat changes. Windows that had
- * only just come forward aren't included.
- */
+/** Windows that the player has left. They stay in the background until the turn or held seat of any table changes. */
 const windowsLeftByPlayer = new Set<string>()
 
 /**
@@ -25,7 +22,10 @@ let pauseTimer: ReturnType<typeof setTimeout> | undefined
 
 const getWaitingReason = (name: string) => findOpenWindow(name) && waitingReasons.get(name)
 
-/** Brings the next waiting table forward after a short pause. Call this after each change to the player's tables. */
+/**
+ * Brings the next waiting window forward, as soon as any pause after a click or key press is over. Call this after each
+ * change to the player's tables.
+ */
 export const scheduleNextWindow = () => void (pauseTimer ??= setTimeout(bringNextWindowForward))
 
 /**
@@ -46,11 +46,12 @@ export function setWaitingReason(name: string, reason?: WaitingReason, isNew = f
 /** Records the window that the player is using. Call this when it gets the focus, and on each click and key press. */
 export function onWindowUsed(name: string, isTyping = false) {
   if (name !== activeWindow) {
-    // Don't cover settings or tournament pages: the player opened them on purpose, and they show the waiting table.
+    // If a window with a turn has only just come forward, the player's click was meant for the window below. Bring it
+    // back after the pause, but not over settings or tournament pages, which show the waiting table themselves.
     const isPage = findOpenWindow(name) && !isTableWindow(name)
     if (!pauseTimer || isPage || getWaitingReason(activeWindow) === 'seat') windowsLeftByPlayer.add(activeWindow)
-    const before = findOpenWindow(activeWindow)
-    if (before) sendToWindow(before, { type: 'waiting' })
+    const previousWindow = findOpenWindow(activeWindow)
+    if (previousWindow) sendToWindow(previousWindow, { type: 'showWaitingTable' })
   }
   activeWindow = name
   clearTimeout(pauseTimer)
@@ -63,13 +64,13 @@ export function onWindowUsed(name: string, isTyping = false) {
 /** Shows a message in the lobby and in the window that the player is using. */
 export function showInLobbyAndActiveWindow(text: string) {
   showMessage(text)
-  const page = findOpenWindow(activeWindow)
-  if (page) sendToWindow(page, { type: 'told', text })
+  const activePage = findOpenWindow(activeWindow)
+  if (activePage) sendToWindow(activePage, { type: 'showMessage', text })
 }
 
 /** Updates the name of the active window after a tournament has moved the player to another table. */
-export function onWindowRenamed(before: string, name: string) {
-  if (activeWindow === before) activeWindow = name
+export function onWindowRenamed(oldName: string, newName: string) {
+  if (activeWindow === oldName) activeWindow = newName
 }
 
 /**
@@ -83,25 +84,28 @@ function findLongestWaitingWindow(names: string[], currentWindow = activeWindow)
 
 function bringNextWindowForward() {
   pauseTimer = undefined
-  const clicked = findOpenWindow(activeWindow)
+  const lastClickedWindow = findOpenWindow(activeWindow)
   const names = [...waitingReasons.keys()]
   // Notify the operator's page too, because it doesn't report when the player uses it.
-  for (const at of [activeWindow, 'external']) {
-    const page = findOpenWindow(at)
+  for (const windowName of [activeWindow, 'external']) {
+    const page = findOpenWindow(windowName)
     if (page)
-      sendToWindow(page, { type: 'waiting', record: findFirstBlockedTable() ?? findTableInBackground(at, names) })
+      sendToWindow(page, {
+        type: 'showWaitingTable',
+        record: findFirstBlockedTable() ?? findTableInBackground(windowName, names),
+      })
   }
   const next = findLongestWaitingWindow(names.filter((name) => !windowsLeftByPlayer.has(name)))
   if (!next || getWaitingReason(activeWindow) === 'turn') return
   OpenWindow.foucsBrowser(next)
   // Also ask the last clicked window, because browsers only let a clicked page bring another window forward.
-  if (clicked) sendToWindow(clicked, { type: 'bringForward', name: next })
+  if (lastClickedWindow) sendToWindow(lastClickedWindow, { type: 'bringForward', name: next })
 }
 
 /** Returns the longest waiting table, or undefined if it is the table in the given window. */
 function findTableInBackground(windowName: string, names: string[]) {
-  const first = findLongestWaitingWindow(names, windowName)
-  return first === windowName
+  const longestWaiting = findLongestWaitingWindow(names, windowName)
+  return longestWaiting === windowName
     ? undefined
-    : StaticKey.ACTIVE_TABLES_DATA.find((one) => OpenWindow.tableWindowName(one) === first)
+    : StaticKey.ACTIVE_TABLES_DATA.find((table) => OpenWindow.tableWindowName(table) === longestWaiting)
 }

@@ -36,7 +36,7 @@ export const menuList: MenuEntry[] = [
   { ...createMenuTab(4, 4, 3), title: 'Practice games', subCategories: [], subTabCategories: [createMenuTab(4, 0, 1)] },
 ]
 
-export const createPlayerInfo = (more: Partial<PlayerInfo> = {}): PlayerInfo => ({
+export const createPlayerInfo = (overrides: Partial<PlayerInfo> = {}): PlayerInfo => ({
   errorMessage: null,
   errorCode: 0,
   userId: 42,
@@ -51,21 +51,21 @@ export const createPlayerInfo = (more: Partial<PlayerInfo> = {}): PlayerInfo => 
   tournamentGroupingId: 0,
   themeEngineObject: createDefaultThemeEngineObject(),
   menuList,
-  ...more,
+  ...overrides,
 })
 
 /** Resets the lobby's state, then stores a player's profile, as after signing in. */
-export function enterLobby(more?: Partial<PlayerInfo>) {
+export function enterLobby(overrides?: Partial<PlayerInfo>) {
   StaticKey.LOBBY_MAIN_CATEGORY = undefined
   StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
   StaticKey.LOBBY_SUB_CATEGORY = undefined
   StaticKey.LOBBY_TABLE_MODAL_DATA = []
   StaticKey.CASH_PRACTICE_FILTER_DATA = []
   StaticKey.TOURNAMENT_FILTER_DATA = []
-  return createLobbyProfileModelData(createPlayerInfo(more))!
+  return createLobbyProfileModelData(createPlayerInfo(overrides))!
 }
 
-export const createTableEntry = (more: Partial<TableEntry> = {}): TableEntry => ({
+export const createTableEntry = (overrides: Partial<TableEntry> = {}): TableEntry => ({
   id: 101,
   lobbyId: 1,
   gameId: 1,
@@ -87,10 +87,10 @@ export const createTableEntry = (more: Partial<TableEntry> = {}): TableEntry => 
   straddle: 0,
   runItTwiceTable: 0,
   isTurbo: 0,
-  ...more,
+  ...overrides,
 })
 
-export const createTournamentEntry = (more: Partial<TournamentEntry> = {}) =>
+export const createTournamentEntry = (overrides: Partial<TournamentEntry> = {}) =>
   ({
     id: 201,
     lobbyId: 2,
@@ -104,7 +104,7 @@ export const createTournamentEntry = (more: Partial<TournamentEntry> = {}) =>
     tournamentPlayerCount: 4,
     tournamentMaxPlayers: 90,
     tournamentWinAmount: 5000,
-    ...more,
+    ...overrides,
   }) as TournamentEntry
 
 /** Fills the lobby's list with these tables or tournaments. */

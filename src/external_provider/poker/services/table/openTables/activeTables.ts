@@ -52,7 +52,7 @@ export const hasAutoOpenBlock = (blockReason: AutoOpenBlock) => [...autoOpenBloc
 export function setAutoOpenBlock(boardId: string, reason?: AutoOpenBlock) {
   if (reason) autoOpenBlocks.set(getTournamentOrTableKey(boardId), reason)
   else autoOpenBlocks.delete(getTournamentOrTableKey(boardId))
-  sendToLobby({ type: 'aside', boardId, why: reason })
+  sendToLobby({ type: 'autoOpenBlock', boardId, reason })
 }
 
 /**

@@ -47,11 +47,11 @@ test("the table's tile shows the turn and the last known pot, and the desktop lo
   expect(handleMessage('InitResponse', 8)).toMatchObject({ timerActive: true, currentPlayerTimer: 8 })
   Reflect.deleteProperty(globalThis, 'window')
 
-  const message = { type: 'asking', boardId: '7' }
+  const message = { type: 'tableWaiting', boardId: '7' }
   expect(told).toEqual([
-    { ...message, question: 'turn', isNew: true },
-    { ...message, question: undefined, isNew: false },
-    { ...message, question: 'turn', isNew: false },
+    { ...message, reason: 'turn', isNew: true },
+    { ...message, reason: undefined, isNew: false },
+    { ...message, reason: 'turn', isNew: false },
   ])
   expect(tables()[1]).toEqual(createTableRecord('12T7'))
 })

@@ -50,7 +50,7 @@ export function updateTileCountdown(table: TableSession, isNew = false) {
   const question = !isAsking ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
   record.isSeatHeld = question === 'seat'
   if (record.timerActive !== isAsking) {
-    sendToLobby({ type: 'asking', boardId, question, isNew: isAsking && isNew })
+    sendToLobby({ type: 'tableWaiting', boardId, reason: question, isNew: isAsking && isNew })
     record.timerActive = isAsking
     updateWaitingTable()
   }
