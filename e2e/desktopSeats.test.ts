@@ -64,7 +64,7 @@ function movePlayerToOtherTable() {
   const entrant = cup!.entrants.find(({ bot }) => !bot)!
   const other = cup!.tables.find((one) => one !== entrant.table)!
   entrant.table = other
-  cup!.context.call(entrant.account, createTableStartMessage(cup!, other))
+  cup!.context.sendTableStart(entrant.account, createTableStartMessage(cup!, other))
   return `${cup!.id}T${other.roomId}`
 }
 

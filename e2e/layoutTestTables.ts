@@ -49,7 +49,7 @@ export function createLayoutTestTables(handsPerTable: number): LobbyTableOptions
     maxBuyIn: 1000,
     pace: 0.1,
     turnSeconds: 90,
-    chance: createSeededRandom(roomId),
+    random: createSeededRandom(roomId),
     hands: Array.from({ length: handsPerTable }, () => hand),
     ...more,
   })
@@ -76,7 +76,7 @@ function dealHand(table: CashTable) {
   if (table.play) {
     table.play = null
     table.broadcast({ action: 'ResetResponse' })
-    for (const player of table.players) player.stack = table.limits.min
+    for (const player of table.players) player.stack = table.buyInLimits.min
     prepareNextHand(table)
   }
   table.lastBigBlindSeat = -1

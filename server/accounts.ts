@@ -49,8 +49,8 @@ const createDefaultPreferences = (): Preferences => ({
  */
 export type HandCounts = Record<
   | 'hands'
-  | 'putIn'
-  | 'raisedFirst'
+  | 'putMoneyIn'
+  | 'raisedPreflop'
   | 'threeBetChances'
   | 'threeBets'
   | 'facedThreeBets'
@@ -69,10 +69,10 @@ export type HandCounts = Record<
   number
 >
 
-export const emptyHandCounts = (): HandCounts => ({
+export const createEmptyHandCounts = (): HandCounts => ({
   hands: 0,
-  putIn: 0,
-  raisedFirst: 0,
+  putMoneyIn: 0,
+  raisedPreflop: 0,
   threeBetChances: 0,
   threeBets: 0,
   facedThreeBets: 0,
@@ -92,7 +92,7 @@ export const emptyHandCounts = (): HandCounts => ({
 
 /** A player's tournament record. Winnings are in currency units, not cents. */
 export type Career = Record<'tournamentsPlayed' | 'tournamentsWon' | 'tournamentsCashed' | 'totalWinnings', number>
-export const emptyCareer = (): Career => ({
+export const createEmptyCareer = (): Career => ({
   tournamentsPlayed: 0,
   tournamentsWon: 0,
   tournamentsCashed: 0,
@@ -111,13 +111,13 @@ export class Account {
   preferences = createDefaultPreferences()
   /** The player's notes, by player name. Has no prototype, because a player can be called "constructor". */
   readonly notes: NotesByName = Object.create(null) as NotesByName
-  readonly counts = emptyHandCounts()
-  readonly career = emptyCareer()
+  readonly counts = createEmptyHandCounts()
+  readonly career = createEmptyCareer()
   private readonly cents: Record<BalanceType, number>
 
   constructor(
     details: AccountDetails,
-    private readonly onBalance: (account: Account) => void = () => {},
+    private readonly onBalanceChange: (account: Account) => void = () => {},
   ) {
     this.userId = details.userId
     this.userName = details.userName
@@ -134,16 +134,16 @@ export class Account {
   }
 
   /** Returns a balance in whole cents, the unit used at the tables. */
-  getBalance = (purse: BalanceType) => this.cents[purse]
+  getBalance = (balanceType: BalanceType) => this.cents[balanceType]
 
   /** Adds cents to a balance, or subtracts them if negative. Throws if the result would be negative or a fraction. */
-  changeBalance(purse: BalanceType, cents: number) {
-    if (!Number.isSafeInteger(cents) || this.cents[purse] + cents < 0) {
+  changeBalance(balanceType: BalanceType, cents: number) {
+    if (!Number.isSafeInteger(cents) || this.cents[balanceType] + cents < 0) {
       throw new Error(`${cents} cents cannot be moved to or from the balance of ${this.userId}`)
     }
     if (cents === 0) return
-    this.cents[purse] += cents
-    this.onBalance(this)
+    this.cents[balanceType] += cents
+    this.onBalanceChange(this)
   }
 }
 
@@ -163,8 +163,8 @@ export class Accounts extends EventEmitter<{ balance: [Account]; signOut: [strin
 
   /** Creates a session. A returning player keeps their balances and preferences. */
   signIn(sessionId: string, details: AccountDetails): Account {
-    const known = this.byId.get(details.userId)
-    const account = known ?? new Account(details, (changed) => this.emit('balance', changed))
+    const existing = this.byId.get(details.userId)
+    const account = existing ?? new Account(details, (changed) => this.emit('balance', changed))
     this.byId.set(account.userId, account)
     this.sessions.set(sessionId, account)
     return account

@@ -37,7 +37,7 @@ export type ServerOptions = {
   /** Password of the private tables. */
   privatePassword?: string
   /** Random source for cards, bots and seat changes. Tests set a seeded one to make games repeatable. */
-  chance?: RandomInt
+  random?: RandomInt
 }
 
 /**
@@ -60,13 +60,13 @@ export async function startServer({
   port = 0,
   host = '127.0.0.1',
   webRoot,
-  tables: offered = createDefaultTables(),
+  tables: tableOptions = createDefaultTables(),
   pace = 1,
   changesPerSecond = 1,
   tournaments,
   tournamentSecond = 1000,
   privatePassword = 'hearth',
-  chance,
+  random,
 }: ServerOptions = {}) {
   const accounts = new Accounts()
   const httpHandlers: HttpHandler[] = []
@@ -90,17 +90,17 @@ export async function startServer({
   io.engine.on('connection', limitMessagesBeforeSignIn)
   // Socket.IO always opens the default namespace. It isn't used here, so it refuses all connections.
   io.use((_socket, next) => next(new Error('No such table')))
-  await new Promise<void>((listening, refused) => {
-    http.once('error', refused)
-    http.listen(port, host, listening)
+  await new Promise<void>((resolve, reject) => {
+    http.once('error', reject)
+    http.listen(port, host, resolve)
   })
-  const own = http.address() as AddressInfo
-  const url = `http://localhost:${own.port}`
-  const agent = new AgentService(accounts, { ws: 'ws', host: 'localhost', port: own.port })
+  const address = http.address() as AddressInfo
+  const url = `http://localhost:${address.port}`
+  const agent = new AgentService(accounts, { ws: 'ws', host: 'localhost', port: address.port })
   httpHandlers.push(createAgentHandler(agent, url), createPlatformHandler(agent))
 
   const tables = new Tables()
-  const serverURL = `localhost:${own.port}`
+  const serverURL = `localhost:${address.port}`
   const lobby = new Lobby({
     accounts,
     tables,
@@ -110,9 +110,9 @@ export async function startServer({
     pace,
     tournaments,
     tournamentSecond,
-    chance,
+    random,
   })
-  for (const table of offered) lobby.openTable({ pace, chance, ...table })
+  for (const table of tableOptions) lobby.openTable({ pace, random, ...table })
   httpHandlers.push(createPagesHandler(agent, lobby))
   attachTableNamespaces(io, tables, accounts, lobby.canEnterTable)
   attachTournamentNamespaces(io, lobby.tournaments, accounts)
@@ -123,7 +123,7 @@ export async function startServer({
     accounts,
     tables,
     lobby,
-    port: own.port,
+    port: address.port,
     url,
     async close() {
       lobby.close()

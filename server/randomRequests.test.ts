@@ -35,7 +35,7 @@ const CUP: TournamentSeed = {
   name: 'Lantern Cup',
   kind: 1,
   seats: 4,
-  room: 9,
+  maxEntries: 9,
   price: [10, 1],
   bounty: [5, 0.5],
   begins: { in: 1, every: 1 },
@@ -64,10 +64,10 @@ afterEach(async () => {
 })
 
 test('random requests cause no errors, and no money or chips are lost or created', async () => {
-  const chance = createSeededRandom(5)
-  const pick = <Item>(list: readonly Item[]) => list[chance(list.length)]!
+  const random = createSeededRandom(5)
+  const pick = <Item>(list: readonly Item[]) => list[random(list.length)]!
   const faults = jest.spyOn(console, 'error').mockImplementation(() => {})
-  server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, chance })
+  server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, random })
   const { accounts, tables, lobby } = server
   const { sharedContext } = lobby.tournaments
   const money = () => {
@@ -91,7 +91,7 @@ test('random requests cause no errors, and no money or chips are lost or created
     const doors = ['1', `1:${cup.id}TD`, table ? `1:${cup.id}T${table.roomId}` : '01']
     const socket = openTestSocket(server.port, pick(doors), `authToken=s${userId}`)
     sockets.push(socket)
-    const classObj = { ...SENSE, tableIndex: chance(6) }
+    const classObj = { ...SENSE, tableIndex: random(6) }
     for (const type of ['InitRequest', 'ReservedRequest', 'JoinTableRequest'])
       socket.emit('request', { type, classObj })
     // If an action isn't allowed, the server sends the turn again, and the player tries another one.
@@ -100,16 +100,16 @@ test('random requests cause no errors, and no money or chips are lost or created
       socket.emit('request', { type: pick(MOVES), classObj: { betAmount: 500 } })
     })
   }
-  const fields = () => Object.fromEntries(FIELDS.filter(() => chance(2)).map((name) => [name, pick(VALUES)]))
+  const fields = () => Object.fromEntries(FIELDS.filter(() => random(2)).map((name) => [name, pick(VALUES)]))
   for (let round = 0; round < 800; round++) {
-    if (round % 10 === 0) visit(1 + chance(4))
-    if (sockets.length > 20) sockets.splice(4 + chance(16), 1)[0]!.disconnect()
+    if (round % 10 === 0) visit(1 + random(4))
+    if (sockets.length > 20) sockets.splice(4 + random(16), 1)[0]!.disconnect()
     for (let sent = 0; sent < 10; sent++) {
-      const classObj = { ...fields(), ...(chance(2) && { ...SENSE, tableIndex: chance(6) }) }
-      pick(sockets).emit('request', chance(50) ? { type: pick(REQUESTS), classObj } : pick(VALUES))
+      const classObj = { ...fields(), ...(random(2) && { ...SENSE, tableIndex: random(6) }) }
+      pick(sockets).emit('request', random(50) ? { type: pick(REQUESTS), classObj } : pick(VALUES))
     }
     if (round % 2 === 0) lobby.advanceTournaments()
-    await new Promise((soon) => setTimeout(soon, 1))
+    await new Promise((resolve) => setTimeout(resolve, 1))
     for (const { isRunning, entries, rebuys, addOns, chips, tables: open } of sharedContext.getTournaments()) {
       const found = open.reduce((sum, table) => sum + table.chips, 0) / 100
       if (isRunning) expect(found).toBe((entries + rebuys + addOns) * chips)
@@ -128,7 +128,7 @@ test('a client that never reads the responses is disconnected, and does not slow
   server.accounts.signIn('deaf', { userId: 1, userName: 'Deaf', realBalance: 100, practiceBalance: 0 })
   const socket = openTestSocket(server.port, '1', 'authToken=deaf')
   sockets.push(socket)
-  await new Promise<void>((connected) => socket.on('connect', connected))
+  await new Promise<void>((resolve) => socket.on('connect', resolve))
   const message = 'x'.repeat(500)
   for (let note = 0; note < 100; note++)
     socket.emit('request', {
@@ -149,11 +149,11 @@ test('a client that never reads the responses is disconnected, and does not slow
     const start = Date.now()
     await fetch(`${server.url}/health`)
     answeredIn.push(Date.now() - start)
-    await new Promise((later) => setTimeout(later, 100))
+    await new Promise((resolve) => setTimeout(resolve, 100))
   }
   expect(isGone()).toBe(true)
   // The median, because a slow machine can delay single responses.
-  expect(answeredIn.sort((one, other) => one - other)[answeredIn.length >> 1]).toBeLessThan(1000)
+  expect(answeredIn.sort((a, b) => a - b)[answeredIn.length >> 1]).toBeLessThan(1000)
   expect(process.memoryUsage().rss - before).toBeLessThan(200_000_000)
 })
 
@@ -162,15 +162,15 @@ test('the default namespace refuses connections, and an oversized message discon
   const { socket } = await enterLobby(server, 1)
   const stranger = io(server.url, { transports: ['websocket'], reconnection: false })
   sockets.push(stranger, socket)
-  await new Promise((refused) => stranger.on('connect_error', refused))
+  await new Promise((resolve) => stranger.on('connect_error', resolve))
   socket.emit('anything', 'x'.repeat(100_000))
-  await new Promise((ended) => socket.on('disconnect', ended))
+  await new Promise((resolve) => socket.on('disconnect', resolve))
 })
 
 test('a client that sends a second message before it is signed in is disconnected', async () => {
   server = await startServer({ tables: [TABLE], changesPerSecond: 0 })
   const line = new Manager(server.url, { transports: ['websocket'], reconnection: false })
-  const whyClosed = new Promise((closed) => line.once('close', closed))
+  const whyClosed = new Promise((resolve) => line.once('close', resolve))
   for (const door of ['/ws/1', '/ws/2', '/ws/mainLobby']) sockets.push(line.socket(door).connect())
   expect(await whyClosed).toBe('transport close')
 })

@@ -47,12 +47,12 @@ test('the browser can cache avatars forever, so that they are also shown offline
 
 /** Returns the status of a path exactly as written, because `fetch` would normalise attempts to leave the folder. */
 const statusOf = (path: string) =>
-  new Promise<number | undefined>((answer, fail) => {
+  new Promise<number | undefined>((resolve, reject) => {
     request({ port: server.port, path }, (response) => {
       response.resume()
-      answer(response.statusCode)
+      resolve(response.statusCode)
     })
-      .on('error', fail)
+      .on('error', reject)
       .end()
   })
 

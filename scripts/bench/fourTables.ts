@@ -50,7 +50,7 @@ export async function withFourTables(
     bots,
     pace,
     roomId: place + 1,
-    chance: createSeededRandom(place),
+    random: createSeededRandom(place),
   }))
   const server = await startServer({ webRoot, tables, changesPerSecond: 0 })
   try {

@@ -52,7 +52,7 @@ const createTableOptions = (seed: number) =>
     pace: 0,
     turnSeconds: 1,
     timeBankSeconds: 0,
-    chance: createSeededRandom(seed + place),
+    random: createSeededRandom(seed + place),
   }))
 
 /**

@@ -23,7 +23,7 @@ export type HandPlayer = {
   cards: readonly Card[]
   folded: boolean
   /** The highest bet at the table when the player last acted in this round; null if they haven't acted yet. */
-  answered: number | null
+  answeredBet: number | null
 }
 
 export type Hand = {
@@ -74,7 +74,7 @@ export const STRADDLER_INDEX = 2
  * player with `posts` posts a big blind without being the big blind.
  */
 export function startHand(
-  seats: readonly { seat: number; stack: number; cards: readonly Card[]; posts?: boolean }[],
+  seats: readonly { seat: number; stack: number; cards: readonly Card[]; postsBigBlind?: boolean }[],
   stakes: Stakes,
   hasStraddle = false,
 ): Hand {
@@ -85,42 +85,42 @@ export function startHand(
     bet: 0,
     total: 0,
     folded: false,
-    answered: null,
+    answeredBet: null,
   }))
   for (const player of players) payAnte(player, stakes.ante ?? 0)
   // With two players the button posts the small blind.
-  const small = players.length === 2 ? 1 : 0
-  const big = players.length === 2 ? 0 : 1
-  payBet(players[small]!, stakes.smallBlind)
-  payBet(players[big]!, stakes.bigBlind)
-  for (const [place, { posts }] of seats.entries()) if (posts) payBet(players[place]!, stakes.bigBlind)
+  const smallIndex = players.length === 2 ? 1 : 0
+  const bigIndex = players.length === 2 ? 0 : 1
+  payBet(players[smallIndex]!, stakes.smallBlind)
+  payBet(players[bigIndex]!, stakes.bigBlind)
+  for (const [index, { postsBigBlind }] of seats.entries()) if (postsBigBlind) payBet(players[index]!, stakes.bigBlind)
   const straddler = hasStraddle ? players[STRADDLER_INDEX] : undefined
   if (straddler) payBet(straddler, stakes.bigBlind * 2)
-  const opening = straddler ? straddler.bet : stakes.bigBlind
+  const openingBet = straddler ? straddler.bet : stakes.bigBlind
   return {
     stakes,
     players,
-    smallBlindSeat: players[small]!.seat,
-    bigBlindSeat: players[big]!.seat,
+    smallBlindSeat: players[smallIndex]!.seat,
+    bigBlindSeat: players[bigIndex]!.seat,
     round: 0,
-    highestBet: opening,
-    raiseStep: opening,
-    lastActorIndex: straddler ? STRADDLER_INDEX : big,
+    highestBet: openingBet,
+    raiseStep: openingBet,
+    lastActorIndex: straddler ? STRADDLER_INDEX : bigIndex,
   }
 }
 
 /** Returns the largest bet that at least one remaining opponent can match. */
-const maxMatchableBet = (hand: Hand, player: HandPlayer) =>
+const getMaxMatchableBet = (hand: Hand, player: HandPlayer) =>
   Math.max(0, ...getRemainingPlayers(hand).map((other) => (other === player ? 0 : other.bet + other.stack)))
 
-const amountToCall = (hand: Hand, player: HandPlayer) =>
-  Math.min(player.stack, Math.max(0, Math.min(hand.highestBet, maxMatchableBet(hand, player)) - player.bet))
+const getAmountToCall = (hand: Hand, player: HandPlayer) =>
+  Math.min(player.stack, Math.max(0, Math.min(hand.highestBet, getMaxMatchableBet(hand, player)) - player.bet))
 
 export function hasToAct(hand: Hand, player: HandPlayer) {
   if (player.folded || player.stack === 0) return false
-  if (amountToCall(hand, player) > 0) return true
+  if (getAmountToCall(hand, player) > 0) return true
   return (
-    player.answered !== hand.highestBet &&
+    player.answeredBet !== hand.highestBet &&
     getRemainingPlayers(hand).some((other) => other !== player && other.stack > 0)
   )
 }
@@ -137,15 +137,15 @@ export function findNextToAct(hand: Hand): HandPlayer | undefined {
  * Returns whether a player may raise. After acting, a player may only raise again after a full raise, or after all-ins
  * that add up to one.
  */
-const isRaiseAllowed = ({ highestBet, raiseStep }: Hand, { answered }: HandPlayer) =>
-  answered === null || highestBet - answered >= raiseStep
+const isRaiseAllowed = ({ highestBet, raiseStep }: Hand, { answeredBet }: HandPlayer) =>
+  answeredBet === null || highestBet - answeredBet >= raiseStep
 
 export function getBettingOptions(hand: Hand, player: HandPlayer): BettingOptions {
-  const callAmount = amountToCall(hand, player)
+  const callAmount = getAmountToCall(hand, player)
   const potLimit = hand.highestBet + getPotSize(hand) + Math.max(0, hand.highestBet - player.bet)
   const maxRaiseTo = Math.min(
     player.bet + player.stack,
-    maxMatchableBet(hand, player),
+    getMaxMatchableBet(hand, player),
     hand.stakes.potLimit ? potLimit : Infinity,
   )
   const canRaise = isRaiseAllowed(hand, player) && maxRaiseTo > hand.highestBet
@@ -164,7 +164,7 @@ export function performAction(hand: Hand, player: HandPlayer, action: BettingAct
   if (action.kind === 'fold') player.folded = true
   if (action.kind === 'call') payBet(player, callAmount)
   if (action.kind === 'raise') raiseTo(hand, player, action.to)
-  player.answered = hand.highestBet
+  player.answeredBet = hand.highestBet
   hand.lastActorIndex = hand.players.indexOf(player)
 
   if (action.kind === 'fold') return 'Fold'
@@ -186,5 +186,5 @@ export function startNextRound(hand: Hand) {
   hand.highestBet = 0
   hand.raiseStep = hand.stakes.bigBlind
   hand.lastActorIndex = hand.players.length - 1
-  for (const player of hand.players) Object.assign(player, { bet: 0, answered: null })
+  for (const player of hand.players) Object.assign(player, { bet: 0, answeredBet: null })
 }

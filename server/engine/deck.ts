@@ -27,13 +27,13 @@ export type Deal = {
 }
 
 /** Shuffles the cards and returns the first `count`, by default all of them. */
-export function drawRandomCards(cards: readonly Card[], chance: RandomInt, count = cards.length): Card[] {
+export function drawRandomCards(cards: readonly Card[], random: RandomInt, count = cards.length): Card[] {
   const deck = [...cards]
-  for (let place = 0; place < count; place++) {
-    const other = place + chance(deck.length - place)
-    const card = deck[place]!
-    deck[place] = deck[other]!
-    deck[other] = card
+  for (let index = 0; index < count; index++) {
+    const otherIndex = index + random(deck.length - index)
+    const card = deck[index]!
+    deck[index] = deck[otherIndex]!
+    deck[otherIndex] = card
   }
   return deck.slice(0, count)
 }
@@ -41,13 +41,17 @@ export function drawRandomCards(cards: readonly Card[], chance: RandomInt, count
 export function dealCards(
   seats: readonly number[],
   holeCount: number,
-  chance: RandomInt,
+  random: RandomInt,
   fixed: FixedCards = {},
 ): Deal {
-  const laid = [...Object.values(fixed.holeCards ?? {}).flat(), ...(fixed.board ?? []), ...(fixed.secondBoard ?? [])]
+  const fixedCards = [
+    ...Object.values(fixed.holeCards ?? {}).flat(),
+    ...(fixed.board ?? []),
+    ...(fixed.secondBoard ?? []),
+  ]
   const deck = drawRandomCards(
-    FULL_DECK.filter((card) => !laid.includes(card)),
-    chance,
+    FULL_DECK.filter((card) => !fixedCards.includes(card)),
+    random,
   )
   const fill = (cards: readonly Card[] = [], count: number) => [...cards, ...deck.splice(0, count - cards.length)]
   return {

@@ -8,7 +8,7 @@ test('each hand rank has the correct number of five-card hands', () => {
     for (let b = a + 1; b < 52; b++)
       for (let c = b + 1; c < 52; c++)
         for (let d = c + 1; d < 52; d++) for (let e = d + 1; e < 52; e++) counts[scoreFiveCards(a, b, c, d, e) >> 26]!++
-  expect(Object.fromEntries(HAND_NAMES.map((name, place) => [name, counts[place]]))).toEqual({
+  expect(Object.fromEntries(HAND_NAMES.map((name, index) => [name, counts[index]]))).toEqual({
     'Royal Flush': 4,
     'Straight flush': 36,
     'Four of a kind': 624,

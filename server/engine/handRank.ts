@@ -47,19 +47,21 @@ export function scoreFiveCards(a: Card, b: Card, c: Card, d: Card, e: Card): num
 export const getHandName = (handScore: number): HandName => HAND_NAMES[handScore >> (2 * RANK_BITS)] ?? 'High card'
 
 /** Returns all ways to choose `count` of the given indexes. */
-function getCombinations(places: readonly number[], count: number): number[][] {
+function getCombinations(indexes: readonly number[], count: number): number[][] {
   if (count === 0) return [[]]
-  return places.flatMap((place, at) => getCombinations(places.slice(at + 1), count - 1).map((rest) => [place, ...rest]))
+  return indexes.flatMap((place, at) =>
+    getCombinations(indexes.slice(at + 1), count - 1).map((rest) => [place, ...rest]),
+  )
 }
 
 const cachedCombinations: number[][][] = []
 
 /** Returns all legal combinations of five cards, as indexes into the hole cards followed by the board. */
 function getLegalCombinations(hole: number, board: number): number[][] {
-  const places = Array.from({ length: hole + board }, (_, place) => place)
-  if (hole === 2) return getCombinations(places, 5)
-  const boards = getCombinations(places.slice(hole), 3)
-  return getCombinations(places.slice(0, hole), 2).flatMap((pair) => boards.map((three) => [...pair, ...three]))
+  const indexes = Array.from({ length: hole + board }, (_, index) => index)
+  if (hole === 2) return getCombinations(indexes, 5)
+  const boards = getCombinations(indexes.slice(hole), 3)
+  return getCombinations(indexes.slice(0, hole), 2).flatMap((pair) => boards.map((three) => [...pair, ...three]))
 }
 
 /**

@@ -4,7 +4,7 @@ import { splitIntoPots } from './pots'
 import { payOutPots } from './showdown'
 
 /** Parses the chips that each seat has put in, such as "500 300f 300". "f" means folded. */
-const stakesOf = (line: string) =>
+const parseContributions = (line: string) =>
   line.split(' ').map((text, seat) => ({ seat, amount: parseInt(text, 10), folded: text.endsWith('f') }))
 
 test.each([
@@ -19,7 +19,7 @@ test.each([
   ['the only player left has not bet yet', '100f 200f 0', ['300 for 2']],
   ['no bets yet', '0 0', []],
 ])('splits the bets into pots: %s', (_, line, pots) => {
-  const shown = splitIntoPots(stakesOf(line)).map(
+  const shown = splitIntoPots(parseContributions(line)).map(
     ({ amount, seats, uncalled }) => `${amount} ${uncalled ? 'back to' : 'for'} ${seats.join()}`,
   )
   expect(shown).toEqual(pots)

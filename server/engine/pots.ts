@@ -10,20 +10,29 @@ export type Pot = {
 }
 
 /** Returns the main pot, then the side pots, and last the uncalled part of a bet. */
-export function splitIntoPots(stakes: readonly PotContribution[]): Pot[] {
-  const [first, second] = stakes.toSorted((a, b) => b.amount - a.amount)
+export function splitIntoPots(contributions: readonly PotContribution[]): Pot[] {
+  const [first, second] = contributions.toSorted((a, b) => b.amount - a.amount)
   if (!first) return []
   const uncalled = first.folded ? 0 : first.amount - (second?.amount ?? 0)
-  const called = stakes.map((stake) => (stake === first ? { ...stake, amount: stake.amount - uncalled } : stake))
+  const called = contributions.map((contribution) =>
+    contribution === first ? { ...contribution, amount: contribution.amount - uncalled } : contribution,
+  )
 
-  const rest = called.filter((stake) => !stake.folded)
-  const levels = [...new Set(rest.map((stake) => stake.amount))].toSorted((a, b) => a - b)
-  const levelPots = levels.map((level, place) => {
-    const below = levels[place - 1] ?? 0
+  const remaining = called.filter((contribution) => !contribution.folded)
+  const levels = [...new Set(remaining.map((contribution) => contribution.amount))].toSorted((a, b) => a - b)
+  const levelPots = levels.map((level, index) => {
+    const below = levels[index - 1] ?? 0
     // Chips that a folded player put in beyond the others belong to the last pot.
-    const top = place === levels.length - 1 ? Infinity : level
-    const amount = called.reduce((sum, stake) => sum + Math.max(0, Math.min(stake.amount, top) - below), 0)
-    return { amount, seats: rest.filter((stake) => stake.amount >= level).map((stake) => stake.seat), uncalled: false }
+    const top = index === levels.length - 1 ? Infinity : level
+    const amount = called.reduce(
+      (sum, contribution) => sum + Math.max(0, Math.min(contribution.amount, top) - below),
+      0,
+    )
+    return {
+      amount,
+      seats: remaining.filter((contribution) => contribution.amount >= level).map((contribution) => contribution.seat),
+      uncalled: false,
+    }
   })
   const pots = levelPots.filter(({ amount }) => amount > 0)
   return uncalled > 0 ? [...pots, { amount: uncalled, seats: [first.seat], uncalled: true }] : pots

@@ -34,9 +34,11 @@ export const getAllPots = (hand: Hand) =>
 export function payOutPots(hand: Hand, boards: readonly (readonly Card[])[]): Showdown {
   const pots = getAllPots(hand)
   for (const pot of pots) if (pot.uncalled) getPlayerAtSeat(hand, pot.seats[0]!).stack += pot.amount
-  const runs: Pot[][] = boards.length === 2 ? splitBetweenBoards(pots) : [pots]
+  const potsByBoard: Pot[][] = boards.length === 2 ? splitBetweenBoards(pots) : [pots]
   const shares: Share[] = []
-  const results = runs.map((run, place) => payOutBoard(hand, run, boards[place]!, place === 1, shares))
+  const results = potsByBoard.map((boardPots, index) =>
+    payOutBoard(hand, boardPots, boards[index]!, index === 1, shares),
+  )
   subtractBetsFromProfit(hand, pots, results)
   return { shares, boards: results }
 }
@@ -53,32 +55,32 @@ function payOutBoard(
     contested ? getRemainingPlayers(hand).map(({ seat, cards }) => [seat, findBestHand(cards, board)]) : [],
   )
   const result: BoardResult = { profit: new Map(hand.players.map(({ seat }) => [seat, 0])), winningCards: [] }
-  const winning = new Set<Card>()
-  pots.forEach((pot, place) => {
+  const winningCards = new Set<Card>()
+  pots.forEach((pot, index) => {
     if (pot.uncalled || pot.amount === 0) return
-    const top = Math.max(...pot.seats.map((seat) => hands.get(seat)?.score ?? 0))
-    const winners = pot.seats.filter((seat) => (hands.get(seat)?.score ?? 0) === top)
-    const part = roundDownToChips(pot.amount / winners.length, hand.stakes)
+    const bestScore = Math.max(...pot.seats.map((seat) => hands.get(seat)?.score ?? 0))
+    const winners = pot.seats.filter((seat) => (hands.get(seat)?.score ?? 0) === bestScore)
+    const share = roundDownToChips(pot.amount / winners.length, hand.stakes)
     // The winners are sorted from the left of the button. The first winners get the odd chips, one each.
-    let odd = pot.amount - part * winners.length
+    let remainder = pot.amount - share * winners.length
     winners.forEach((seat) => {
       const player = getPlayerAtSeat(hand, seat)
-      const amount = part + Math.min(odd, hand.stakes.chip ?? 1)
-      odd -= amount - part
+      const amount = share + Math.min(remainder, hand.stakes.chip ?? 1)
+      remainder -= amount - share
       player.stack += amount
       result.profit.set(seat, result.profit.get(seat)! + amount)
-      for (const card of hands.get(seat)?.cards ?? []) winning.add(card)
+      for (const card of hands.get(seat)?.cards ?? []) winningCards.add(card)
       shares.push({
         amount,
-        pot: place,
+        pot: index,
         seat,
         stack: player.stack,
-        hand: contested ? getHandName(top) : '',
+        hand: contested ? getHandName(bestScore) : '',
         secondBoard,
       })
     })
   })
-  result.winningCards = [...winning]
+  result.winningCards = [...winningCards]
   return result
 }
 
@@ -86,11 +88,11 @@ function payOutBoard(
 function subtractBetsFromProfit(hand: Hand, pots: readonly Pot[], boards: readonly BoardResult[]) {
   for (const { seat, total } of hand.players) {
     const returned = pots.find((pot) => pot.uncalled && pot.seats[0] === seat)?.amount ?? 0
-    let left = total - returned
-    boards.forEach(({ profit }, place) => {
-      const charge = Math.ceil(left / (boards.length - place))
+    let remaining = total - returned
+    boards.forEach(({ profit }, index) => {
+      const charge = Math.ceil(remaining / (boards.length - index))
       profit.set(seat, profit.get(seat)! - charge)
-      left -= charge
+      remaining -= charge
     })
   }
 }

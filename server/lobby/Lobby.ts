@@ -36,7 +36,7 @@ export type LobbyOptions = {
   tournaments?: readonly TournamentSeed[]
   /** Real milliseconds per second of tournament time. */
   tournamentSecond: number
-  chance?: RandomInt
+  random?: RandomInt
 }
 
 type BuildUpdate = (client: LobbyClient) => LobbyPush | undefined
@@ -64,28 +64,28 @@ export class Lobby {
   readonly tournaments: Tournaments
   readonly playerInfoService: PlayerInfoService
   readonly groups: TableGroups
-  private readonly chance: RandomInt
+  private readonly random: RandomInt
   private readonly admitted = new Set<string>()
   private readonly changed = new Set<CashTable>()
   private scheduledUpdate: ReturnType<typeof setImmediate> | null = null
   private timers: ReturnType<typeof setInterval>[] = []
 
   constructor(readonly options: LobbyOptions) {
-    this.chance = options.chance ?? secureRandomInt
+    this.random = options.random ?? secureRandomInt
     this.tournaments = new Tournaments({
       serverURL: options.serverURL,
-      chance: this.chance,
-      cards: options.chance,
+      random: this.random,
+      cardRandom: options.random,
       pace: options.pace,
       second: options.tournamentSecond,
       seeds: options.tournaments,
-      call: ({ userId }, start) => this.sendToPlayer(userId, start),
-      news: this.sendHandUpdates,
+      sendTableStart: ({ userId }, start) => this.sendToPlayer(userId, start),
+      onTableActivity: this.sendHandUpdates,
     })
     this.playerInfoService = new PlayerInfoService(options.accounts)
     this.groups = new TableGroups(options.tables.getTables, options.serverURL)
     options.tables.on('change', this.scheduleTableUpdate)
-    options.tables.on('news', this.sendHandUpdates)
+    options.tables.on('activity', this.sendHandUpdates)
     options.accounts.on('balance', this.sendBalance)
   }
 
@@ -223,7 +223,7 @@ export class Lobby {
     if (changesPerSecond <= 0) return
     this.tournaments.setRunning(true)
     this.timers = [
-      setInterval(() => addOrRemoveBot(tables.getTables(), this.isWatched, this.chance), 1000 / changesPerSecond),
+      setInterval(() => addOrRemoveBot(tables.getTables(), this.isWatched, this.random), 1000 / changesPerSecond),
       setInterval(this.advanceTournaments, tournamentSecond),
     ]
   }
@@ -241,7 +241,7 @@ export class Lobby {
     this.tournaments.close()
     if (this.scheduledUpdate) clearImmediate(this.scheduledUpdate)
     this.options.tables.off('change', this.scheduleTableUpdate)
-    this.options.tables.off('news', this.sendHandUpdates)
+    this.options.tables.off('activity', this.sendHandUpdates)
     this.options.accounts.off('balance', this.sendBalance)
   }
 }

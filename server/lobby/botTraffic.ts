@@ -18,20 +18,20 @@ function needsOpponents({ players, seats, viewers }: CashTable) {
  * Makes a bot join or leave a table in a lobby category that a client has open. Players with too few opponents get a
  * bot first. Otherwise, bots neither join nor leave a table that a player has open.
  */
-export function addOrRemoveBot(all: readonly CashTable[], isWatched: (table: CashTable) => boolean, chance: RandomInt) {
-  const lonely = all.find(needsOpponents)
-  if (lonely) {
-    addBotToTable(lonely, chance)
-    return scheduleDeal(lonely)
+export function addOrRemoveBot(all: readonly CashTable[], isWatched: (table: CashTable) => boolean, random: RandomInt) {
+  const tableWithLonelyPlayer = all.find(needsOpponents)
+  if (tableWithLonelyPlayer) {
+    addBotToTable(tableWithLonelyPlayer, random)
+    return scheduleDeal(tableWithLonelyPlayer)
   }
   const tables = all.filter(isWatched)
-  const table = tables.length ? tables[chance(tables.length)] : undefined
+  const table = tables.length ? tables[random(tables.length)] : undefined
   if (!table || table.viewers.size > 0 || table.play) return
   const count = table.players.length
-  const { least, most } = getPlayerRange(table)
-  if (count < most && (count <= least || chance(2) === 0)) return addBotToTable(table, chance)
+  const { min, max } = getPlayerRange(table)
+  if (count < max && (count <= min || random(2) === 0)) return addBotToTable(table, random)
   const player = table.players.filter(({ bot }) => bot).at(-1)
-  if (player && count > least) standUp(table, player)
+  if (player && count > min) standUp(table, player)
 }
 
 /**
@@ -39,12 +39,12 @@ export function addOrRemoveBot(all: readonly CashTable[], isWatched: (table: Cas
  * always has both.
  */
 function getPlayerRange({ options: { bots = 0, maxPlayers } }: CashTable) {
-  if (bots === 0 || bots >= maxPlayers) return { least: bots, most: bots }
-  return { least: Math.max(1, bots - MAX_DEVIATION), most: Math.min(maxPlayers - 1, bots + MAX_DEVIATION) }
+  if (bots === 0 || bots >= maxPlayers) return { min: bots, max: bots }
+  return { min: Math.max(1, bots - MAX_DEVIATION), max: Math.min(maxPlayers - 1, bots + MAX_DEVIATION) }
 }
 
-function addBotToTable(table: CashTable, chance: RandomInt) {
+function addBotToTable(table: CashTable, random: RandomInt) {
   const free = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
-  const seat = free[chance(free.length)]
+  const seat = free[random(free.length)]
   if (seat !== undefined) seatBot(table, seat)
 }

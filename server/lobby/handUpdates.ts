@@ -9,9 +9,9 @@ function getHandState(table: CashTable, userId: number) {
   const player = table.findPlayer(userId)
   // The countdown for the player's buy-in is running.
   if (player?.reservation) return { playerCards: '', timerRun: true }
-  const place = findHandPlayer(table.play, player)
-  if (!place || place.folded) return NO_HAND
-  return { playerCards: toCardCodes(place.cards), timerRun: table.play?.turn?.player === place }
+  const handPlayer = findHandPlayer(table.play, player)
+  if (!handPlayer || handPlayer.folded) return NO_HAND
+  return { playerCards: toCardCodes(handPlayer.cards), timerRun: table.play?.turn?.player === handPlayer }
 }
 
 /** Sends a player in the lobby their cards at a table, and whether it's their turn there, if that has changed. */

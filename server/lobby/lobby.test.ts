@@ -26,7 +26,8 @@ afterEach(async () => {
   await server.close()
 })
 
-const ended = (socket: Socket) => new Promise((end) => (socket.connected ? socket.on('disconnect', end) : end(true)))
+const ended = (socket: Socket) =>
+  new Promise((resolve) => (socket.connected ? socket.on('disconnect', resolve) : resolve(true)))
 const refreshes = ({ heard }: LobbyTestPlayer) => heard.filter(({ action }) => /RoomRefresh/.test(action))
 const ORCHARD = 111
 const FRIDAY_NIGHT = 701
@@ -35,7 +36,7 @@ test('a client without a session cannot connect to the lobby', async () => {
   await open()
   const stranger = connectToLobby(server, 'made up')
   sockets.push(stranger)
-  expect(await new Promise((refused) => stranger.on('connect_error', refused))).toMatchObject({
+  expect(await new Promise((resolve) => stranger.on('connect_error', resolve))).toMatchObject({
     message: 'Session expired',
   })
 })
@@ -96,11 +97,11 @@ test('in the grouped view, similar tables share a row, and the server picks a ta
     TEST_TABLE,
     { ...TEST_TABLE, roomId: 8 },
     { ...TEST_TABLE, roomId: 9, bigBlind: 4 },
-  ].map((table, place) => ({
+  ].map((table, index) => ({
     ...table,
     maxPlayers: 3,
-    bots: [3, 2, 1][place],
-    runItTwice: place !== 1,
+    bots: [3, 2, 1][index],
+    runItTwice: index !== 1,
     lobbyId: 1 as const,
   }))
   await open({ tables: [kestrel!, twin!, other!] })
@@ -184,8 +185,8 @@ test('an older session that reconnects does not end the newer one', async () => 
     await until(() => server.lobby.clients.size === 0)
   }
   const comeBack = () =>
-    new Promise((told) => {
-      socket.once('connect', () => told('in')).once('connect_error', ({ message }) => told(message))
+    new Promise((resolve) => {
+      socket.once('connect', () => resolve('in')).once('connect_error', ({ message }) => resolve(message))
       socket.connect()
     })
   await cutOff()
@@ -218,7 +219,7 @@ test('refused connections to tables leave no namespaces behind', async () => {
   for (const name of [ORCHARD, `0${ORCHARD}`, `00${ORCHARD}`]) {
     const stranger = io(`http://127.0.0.1:${server.port}/ws/${name}`, { transports: ['websocket'], multiplex: false })
     sockets.push(stranger)
-    await new Promise((refused) => stranger.on('connect_error', refused))
+    await new Promise((resolve) => stranger.on('connect_error', resolve))
   }
   expect(doors()).toBe(before)
 })
@@ -349,7 +350,7 @@ test('closing the server leaves no timers or connections behind', async () => {
     await Promise.all(ends)
   }
   const inUse = () => process.getActiveResourcesInfo().length
-  const soon = () => new Promise((passed) => setTimeout(passed, 100))
+  const soon = () => new Promise((resolve) => setTimeout(resolve, 100))
   await visit()
   await soon()
   const before = inUse()

@@ -8,13 +8,13 @@ export type LobbyId = (typeof LobbyCategory)[keyof typeof LobbyCategory]
 type Tab = [title: string, filterType: number, id: number]
 /** Creates tabs or filter chips. The client identifies them by id only, so ids must be unique within a row. */
 const createTabs = (list: Tab[]): MenuTab[] =>
-  list.map(([title, filterType, id], place) => ({
+  list.map(([title, filterType, id], index) => ({
     id,
     filterType,
     title,
     imageUrl: '',
-    position: place + 1,
-    active: place === 0,
+    position: index + 1,
+    active: index === 0,
   }))
 /** Returns a tab for all tables and one tab for each variant. */
 const createVariantTabs = (firstId: number): Tab[] => [

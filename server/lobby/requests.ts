@@ -116,7 +116,7 @@ const getPlayedCashTables = ({ options: { tables, serverURL } }: Lobby, userId: 
     .getTables()
     .filter((table) => table.findPlayer(userId)?.hasLeft === false)
     // The client shows the last table in front, so tables with only a reserved seat come first.
-    .toSorted((one, other) => Number(hasOnlyReservedSeat(other, userId)) - Number(hasOnlyReservedSeat(one, userId)))
+    .toSorted((a, b) => Number(hasOnlyReservedSeat(b, userId)) - Number(hasOnlyReservedSeat(a, userId)))
     .map((table): PlayedTable => ({
       ...getTableFields(table, serverURL),
       ritGame: table.options.runItTwice ? 1 : 0,

@@ -75,7 +75,7 @@ export class TableGroups {
    * second table. If there is no such table, returns the fullest one.
    */
   pickTable(groupId: number, { userId }: Account): GroupTableDetails | undefined {
-    const tables = this.getGroupTables(groupId).sort((one, other) => other.players.length - one.players.length)
+    const tables = this.getGroupTables(groupId).sort((a, b) => b.players.length - a.players.length)
     const isFree = (table: CashTable) => table.players.length < table.seats.length && !table.findPlayer(userId)
     const table = tables.find(isFree) ?? tables[0]
     if (!table) return undefined

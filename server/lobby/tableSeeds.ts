@@ -16,11 +16,11 @@ const TURBO = { turbo: true, turnSeconds: 10, timeBankSeconds: 15 }
 type TableSeed = [name: string, gameId: GameId, stakes: string, seats: string, more?: Partial<LobbyTableOptions>]
 
 const createTables = (lobbyId: LobbyTableOptions['lobbyId'], firstRoom: number, rows: TableSeed[]) =>
-  rows.map(([name, gameId, stakes, seats, more], place): LobbyTableOptions => {
+  rows.map(([name, gameId, stakes, seats, more], index): LobbyTableOptions => {
     const [smallBlind = 0, bigBlind = 0, minBuyIn = 0, maxBuyIn = 0] = stakes.split(/[/ -]/).map(Number)
     const [bots = 0, maxPlayers = 0] = seats.split('/').map(Number)
     return {
-      roomId: firstRoom + place,
+      roomId: firstRoom + index,
       name,
       lobbyId,
       gameId,

@@ -27,33 +27,33 @@ export async function enterLobby(
     heard.push(classObj)
     for (const look of looks) look()
   })
-  await new Promise<void>((connected, refused) => {
-    socket.on('connect', connected)
-    socket.on('connect_error', refused)
+  await new Promise<void>((resolve, reject) => {
+    socket.on('connect', resolve)
+    socket.on('connect_error', reject)
   })
   return {
     account,
     socket,
     heard,
     ask: <Type extends LobbyRequestType>(type: Type, classObj: Partial<LobbyRequests[Type]> = {}) =>
-      new Promise<LobbyResponses[Type]>((answered, refused) =>
+      new Promise<LobbyResponses[Type]>((resolve, reject) =>
         socket.emit(
           'request',
           { type, classObj },
           (err: string | null, data: '' | { classObj: LobbyResponses[Type] }) => {
-            if (err) refused(new Error(err))
-            else answered(data ? data.classObj : ('' as LobbyResponses[Type]))
+            if (err) reject(new Error(err))
+            else resolve(data ? data.classObj : ('' as LobbyResponses[Type]))
           },
         ),
       ),
     /** Returns the first matching message, and waits for it if necessary. */
     next: <Action extends LobbyPushAction>(action: Action, fits: (push: Push<Action>) => boolean = () => true) =>
-      new Promise<Push<Action>>((found) => {
+      new Promise<Push<Action>>((resolve) => {
         const look = () => {
           const push = heard.find((one): one is Push<Action> => one.action === action && fits(one as Push<Action>))
           if (!push) return
           looks.delete(look)
-          found(push)
+          resolve(push)
         }
         looks.add(look)
         look()
@@ -71,6 +71,6 @@ export function connectToLobby({ port }: RunningServer, authToken: string) {
 export async function connectToTable({ port }: RunningServer, userId: number, roomId: number) {
   const socket = openTestSocket(port, `${roomId}`, `authToken=s${userId}`)
   const guest = new TestPlayer(userId, socket)
-  await new Promise((connected) => socket.on('connect', () => connected(true)))
+  await new Promise((resolve) => socket.on('connect', () => resolve(true)))
   return guest
 }

@@ -17,7 +17,7 @@ export type Viewer = {
   /** Sends a message to the player, with the room id added. */
   send: (message: TableMessage) => void
   /** Calls `act` when the client answers a ping sent after this call, and so has received all earlier messages. */
-  afterNextPong: (act: () => void) => void
+  afterNextPong: (callback: () => void) => void
   /**
    * Time of the ping that the client hadn't answered yet when its last request arrived, in milliseconds since 1970. The
    * player sent this request before receiving anything that was sent after the ping.
@@ -30,30 +30,30 @@ export type Viewer = {
  * Starts a timer and returns a function that cancels it. Without a delay it fires at once: the minimum of `setTimeout`,
  * 1 ms, would slow down games without pauses.
  */
-function startTimer(ms: number, act: () => void): Cancel {
+function startTimer(ms: number, callback: () => void): Cancel {
   if (ms > 0) {
-    const timer = setTimeout(act, ms)
+    const timer = setTimeout(callback, ms)
     return () => clearTimeout(timer)
   }
-  const immediate = setImmediate(act)
+  const immediate = setImmediate(callback)
   return () => clearImmediate(immediate)
 }
 
 /**
  * The state of a live table: its seats, its running hand and its viewers. The logic is in the other modules of this
  * folder. Emits "change" when the seats or the waiting list have changed, so that the lobby can update the table's row.
- * Emits "news" when anything happens at the table, so that the lobby can update the hands of its clients.
+ * Emits "activity" when anything happens at the table, so that the lobby can update the hands of its clients.
  */
-export class CashTable extends EventEmitter<{ change: []; news: [] }> {
+export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   readonly roomId: number
   readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
   /** The stakes of the next hand. In a tournament, they rise with each level. */
   stakes: Stakes
-  readonly limits: { min: number; max: number }
+  readonly buyInLimits: { min: number; max: number }
   readonly balanceType: BalanceType
   readonly tournament: TournamentRules | null
   /** Random source for the cards. */
-  readonly chance: RandomInt
+  readonly cardRandom: RandomInt
   /** Random source for the bots. */
   readonly botRandom: RandomInt
   readonly turnSeconds: number
@@ -73,12 +73,12 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
    */
   readonly formerPlayers = new Map<
     number,
-    Pick<Player, 'seat' | 'stack' | 'hasMissedDeal' | 'askedAt'> & { until: number; hand: number }
+    Pick<Player, 'seat' | 'stack' | 'hasMissedDeal' | 'promptedAt'> & { until: number; hand: number }
   >()
   /** Accounts of all bots, including those that have left. */
   readonly botAccounts: Account[] = []
   readonly chat: ChatRecord[] = []
-  readonly muted = new Map<number, number>()
+  readonly mutedUntil = new Map<number, number>()
   readonly history: PlayedHand[] = []
 
   play: Play | null = null
@@ -92,7 +92,7 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   /** The waiting list as last sent to the viewers. */
   lastSentWaitingList = ''
   private isClosed = false
-  private readonly pending = new Set<Cancel>()
+  private readonly timers = new Set<Cancel>()
 
   constructor(readonly options: TableOptions) {
     super()
@@ -105,11 +105,11 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
       bigBlind: toCents(bigBlind),
       potLimit: this.variant.potLimit,
     }
-    this.limits = { min: toCents(minBuyIn), max: toCents(maxBuyIn) }
+    this.buyInLimits = { min: toCents(minBuyIn), max: toCents(maxBuyIn) }
     this.balanceType = options.lobbyId === 4 ? 'practiceBalance' : 'realBalance'
     this.tournament = options.tournament ?? null
-    this.chance = options.chance ?? secureRandomInt
-    this.botRandom = options.chance ?? fastRandomInt
+    this.cardRandom = options.random ?? secureRandomInt
+    this.botRandom = options.random ?? fastRandomInt
     this.turnSeconds = options.turnSeconds ?? 20
     this.timeBankSeconds = options.timeBankSeconds ?? 30
     this.reservationSeconds = options.reservationSeconds ?? 60
@@ -132,36 +132,36 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
     return stacks + (this.play && !this.play.isSettled ? getPotSize(this.play.hand) : 0)
   }
 
-  broadcast(message: TableMessage, except?: number) {
-    for (const viewer of this.viewers.values()) if (viewer.account.userId !== except) viewer.send(message)
-    this.emit('news')
+  broadcast(message: TableMessage, exceptUserId?: number) {
+    for (const viewer of this.viewers.values()) if (viewer.account.userId !== exceptUserId) viewer.send(message)
+    this.emit('activity')
   }
   sendTo = (userId: number, message: TableMessage) => this.viewers.get(userId)?.send(message)
-  sendToEach(build: (account: Account) => TableMessage) {
-    for (const viewer of this.viewers.values()) viewer.send(build(viewer.account))
-    this.emit('news')
+  sendToEach(createMessage: (account: Account) => TableMessage) {
+    for (const viewer of this.viewers.values()) viewer.send(createMessage(viewer.account))
+    this.emit('activity')
   }
 
   /** Calls `act` after a delay, unless the returned function is called or the table closes first. */
-  runAfter(ms: number, act: () => void): Cancel {
+  runAfter(ms: number, callback: () => void): Cancel {
     if (this.isClosed) return () => {}
-    const stop = startTimer(ms, () => {
-      this.pending.delete(cancel)
-      act()
+    const cancelTimer = startTimer(ms, () => {
+      this.timers.delete(cancel)
+      callback()
     })
     const cancel = () => {
-      this.pending.delete(cancel)
-      stop()
+      this.timers.delete(cancel)
+      cancelTimer()
     }
-    this.pending.add(cancel)
+    this.timers.add(cancel)
     return cancel
   }
   /** Like `runAfter`, with the delay scaled by the table's pace. */
-  runAfterPause = (ms: number, act: () => void) => this.runAfter(ms * (this.options.pace ?? 1), act)
+  runAfterPause = (ms: number, callback: () => void) => this.runAfter(ms * (this.options.pace ?? 1), callback)
 
   close() {
     this.isClosed = true
-    for (const cancel of this.pending) cancel()
+    for (const cancel of this.timers) cancel()
     this.removeAllListeners()
     const viewers = [...this.viewers.values()]
     // Cleared first, so that viewers aren't notified about the others leaving.

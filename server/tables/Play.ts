@@ -10,8 +10,8 @@ export type Turn = {
   /** Whether the player is using their time bank. */
   isExtraTime: boolean
   /** The player's pre-action, if there is one. The server performs it without waiting for the player. */
-  chosen: BettingAction | null
-  stop: Cancel
+  preAction: BettingAction | null
+  cancelTimer: Cancel
 }
 
 /** An action, as recorded for the hand history and the statistics. */
@@ -35,9 +35,9 @@ export type Play = {
   readonly hand: Hand
   readonly deal: Deal
   /** The players who were dealt in, by seat, without those who have left their seat since. */
-  readonly dealt: Map<number, Player>
+  readonly dealtPlayers: Map<number, Player>
   /** All players who were dealt in, with their stacks at the start of the hand. */
-  readonly line: readonly { seat: number; player: Player; opening: number }[]
+  readonly initialPlayers: readonly { seat: number; player: Player; openingStack: number }[]
   readonly lastActions: Map<number, ActionName>
   readonly log: LoggedAction[]
   /** Predefined actions of the bots, by seat. */
@@ -62,14 +62,14 @@ export const getSecondBoard = ({ deal, sharedCards }: Play): Card[] | null =>
 
 /** Returns the player's state in the running hand, or undefined if they weren't dealt in or the hand is over. */
 export function findHandPlayer(play: Play | null, player: Player | undefined): HandPlayer | undefined {
-  if (!play || play.isSettled || !player || play.dealt.get(player.seat) !== player) return undefined
+  if (!play || play.isSettled || !player || play.dealtPlayers.get(player.seat) !== player) return undefined
   return getPlayerAtSeat(play.hand, player.seat)
 }
 
 /** Copies the stacks in the hand to the seated players. */
-export function copyStacksToSeats({ dealt, hand }: Play) {
+export function copyStacksToSeats({ dealtPlayers, hand }: Play) {
   for (const { seat, stack } of hand.players) {
-    const player = dealt.get(seat)
+    const player = dealtPlayers.get(seat)
     if (player) player.stack = stack
   }
 }

@@ -22,7 +22,7 @@ export type PlayedHand = {
     profit: number
     /** Names of the hands that the player won with, one for each pot. */
     hands: string[]
-    opening: number
-    closing: number
+    openingStack: number
+    closingStack: number
   }[]
 }

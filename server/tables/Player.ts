@@ -36,9 +36,9 @@ export type Player = {
   /** Whether the player straddles whenever they can. */
   straddles: boolean
   /** The player's pre-action: the key of its checkbox, and the amount to call that the player saw. */
-  chosen: { key: number; amount: number } | null
+  preAction: { key: number; amount: number } | null
   /** When the player last had something new to decide (a deal, a street or a turn), in milliseconds since 1970. */
-  askedAt: number
+  promptedAt: number
   /** Positions (from 1) of the hole cards that the player wants to show. */
   shownCards: number[]
   session: SessionCounts
@@ -47,9 +47,9 @@ export type Player = {
 /** A player's results at this table since they sat down. Amounts are in cents. */
 type SessionCounts = {
   boughtIn: number
-  bet: number
-  played: number
-  won: number
+  totalBet: number
+  handsPlayed: number
+  handsWon: number
   flopsSeen: number
   profit: number
 }
@@ -81,10 +81,10 @@ export const createPlayer = (
   waitsForBigBlind: false,
   postsBigBlind: false,
   straddles: false,
-  chosen: null,
-  askedAt: 0,
+  preAction: null,
+  promptedAt: 0,
   shownCards: [],
-  session: { boughtIn: 0, bet: 0, played: 0, won: 0, flopsSeen: 0, profit: 0 },
+  session: { boughtIn: 0, totalBet: 0, handsPlayed: 0, handsWon: 0, flopsSeen: 0, profit: 0 },
 })
 
 /** Adds bought chips to the stack, and to the total buy-in of the session. */

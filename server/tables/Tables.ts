@@ -5,7 +5,7 @@ import type { TableOptions } from './options'
 import { broadcastWaitingList } from './waitingList'
 
 /** All live cash tables. Forwards their events, with the table as the argument. */
-export class Tables extends EventEmitter<{ change: [CashTable]; news: [CashTable] }> {
+export class Tables extends EventEmitter<{ change: [CashTable]; activity: [CashTable] }> {
   private readonly byRoom = new Map<number, CashTable>()
 
   createTable(options: TableOptions): CashTable {
@@ -14,7 +14,7 @@ export class Tables extends EventEmitter<{ change: [CashTable]; news: [CashTable
     seatInitialBots(table)
     broadcastWaitingList(table)
     table.on('change', () => this.emit('change', table))
-    table.on('news', () => this.emit('news', table))
+    table.on('activity', () => this.emit('activity', table))
     this.byRoom.set(options.roomId, table)
     return table
   }

@@ -29,15 +29,15 @@ export function getActionButtons(hand: Hand, player: HandPlayer): ShowList {
 /** Returns the total bet for a preset: "3x" is 3 big blinds, "50%" is a call plus half of the pot after the call. */
 function presetToBet(hand: Hand, player: HandPlayer, label: string) {
   if (label.endsWith('x')) return Math.round(Number.parseFloat(label) * hand.stakes.bigBlind)
-  const toCall = Math.max(0, hand.highestBet - player.bet)
-  return hand.highestBet + Math.round((Number.parseFloat(label) / 100) * (getPotSize(hand) + toCall))
+  const amountToCall = Math.max(0, hand.highestBet - player.bet)
+  return hand.highestBet + Math.round((Number.parseFloat(label) / 100) * (getPotSize(hand) + amountToCall))
 }
 
 /** Returns the player's bet presets with their amounts in this turn. "max" is always added at the end. */
 export function getBetPresets(hand: Hand, player: HandPlayer, { customBet }: Preferences): CustomBetMessage {
   const { canRaise, minRaiseTo, maxRaiseTo } = getBettingOptions(hand, player)
-  const chosen = Object.values((hand.round === 0 ? customBet.preFlop : customBet.postFlop) ?? {}).map(String)
-  const bets: PresetBet[] = chosen
+  const presets = Object.values((hand.round === 0 ? customBet.preFlop : customBet.postFlop) ?? {}).map(String)
+  const bets: PresetBet[] = presets
     .filter((label) => Number.parseFloat(label) > 0)
     .map((label) => {
       const to = roundDownToChips(presetToBet(hand, player, label), hand.stakes)
@@ -79,32 +79,33 @@ export function getPreActionCheckboxes(hand: Hand, player: HandPlayer): Advanced
 }
 
 /** Discards the player's pre-action and stores the time, because the player has something new to decide. */
-export const resetPreAction = (player: Player) => void Object.assign(player, { chosen: null, askedAt: Date.now() })
+export const resetPreAction = (player: Player) =>
+  void Object.assign(player, { preAction: null, promptedAt: Date.now() })
 
 export function setPreAction(player: Player, key: unknown, amount: unknown) {
   const isKey = typeof key === 'number' && SELECTION_CODES[key] !== undefined
-  player.chosen = isKey ? { key, amount: typeof amount === 'number' ? toCents(amount) : 0 } : null
+  player.preAction = isKey ? { key, amount: typeof amount === 'number' ? toCents(amount) : 0 } : null
 }
 
 /** Discards the pre-actions "Check" and "Call" if the amount to call has changed since they were chosen. */
-function discardStalePreAction(hand: Hand, place: HandPlayer, player: Player) {
-  const { callAmount } = getBettingOptions(hand, place)
-  const { chosen } = player
-  if (chosen?.key === PRE_ACTION.CHECK && callAmount > 0) player.chosen = null
-  if (chosen?.key === PRE_ACTION.CALL && callAmount !== chosen.amount) player.chosen = null
+function discardStalePreAction(hand: Hand, handPlayer: HandPlayer, player: Player) {
+  const { callAmount } = getBettingOptions(hand, handPlayer)
+  const { preAction } = player
+  if (preAction?.key === PRE_ACTION.CHECK && callAmount > 0) player.preAction = null
+  if (preAction?.key === PRE_ACTION.CALL && callAmount !== preAction.amount) player.preAction = null
 }
 
-export function getPreActionSelection(hand: Hand, place: HandPlayer, player: Player): number {
-  discardStalePreAction(hand, place, player)
-  return player.chosen ? (SELECTION_CODES[player.chosen.key] ?? 0) : 0
+export function getPreActionSelection(hand: Hand, handPlayer: HandPlayer, player: Player): number {
+  discardStalePreAction(hand, handPlayer, player)
+  return player.preAction ? (SELECTION_CODES[player.preAction.key] ?? 0) : 0
 }
 
 /** Returns the player's pre-action, or null if there is none or it no longer applies. */
-export function getPreAction(hand: Hand, place: HandPlayer, player: Player): BettingAction | null {
-  discardStalePreAction(hand, place, player)
-  if (!player.chosen) return null
-  const isFree = getBettingOptions(hand, place).callAmount === 0
-  switch (player.chosen.key) {
+export function getPreAction(hand: Hand, handPlayer: HandPlayer, player: Player): BettingAction | null {
+  discardStalePreAction(hand, handPlayer, player)
+  if (!player.preAction) return null
+  const isFree = getBettingOptions(hand, handPlayer).callAmount === 0
+  switch (player.preAction.key) {
     case PRE_ACTION.FOLD:
       return { kind: 'fold' }
     case PRE_ACTION.CHECK_OR_FOLD:

@@ -15,12 +15,12 @@ export function seatInitialBots(table: CashTable) {
   const { maxPlayers, bots = 0 } = table.options
   const count = Math.min(bots, maxPlayers)
   // Spreads the bots around the table, so that a player has neighbours on both sides.
-  for (let place = 0; place < count; place++) seatBot(table, Math.floor((place * maxPlayers) / count))
+  for (let index = 0; index < count; index++) seatBot(table, Math.floor((index * maxPlayers) / count))
 }
 
 /** Seats a bot, with a random buy-in. */
 export function seatBot(table: CashTable, seat: number) {
-  const { min, max } = table.limits
+  const { min, max } = table.buyInLimits
   const account = table.botAccounts.find(({ userId }) => !table.findPlayer(userId)) ?? createBot(table)
   const player = createPlayer(seat, account, table.timeBankSeconds, createBotCharacter(table.botRandom))
   player.straddles = !!table.options.straddle && player.bot!.daring > MIN_DARING_TO_STRADDLE
@@ -37,11 +37,11 @@ export function seatBot(table: CashTable, seat: number) {
 
 function createBot(table: CashTable) {
   const { roomId, botAccounts } = table
-  const place = botAccounts.length
+  const index = botAccounts.length
   const account = new Account({
-    userId: 1_000_000 + roomId * 10 + place,
-    userName: getBotName(roomId, place),
-    avatarNumber: ((roomId + place) % 8) + 1,
+    userId: 1_000_000 + roomId * 10 + index,
+    userName: getBotName(roomId, index),
+    avatarNumber: ((roomId + index) % 8) + 1,
     realBalance: BOT_BALANCE,
     practiceBalance: BOT_BALANCE,
   })

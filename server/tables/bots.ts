@@ -18,37 +18,37 @@ const BOT_NAMES =
     ' ',
   )
 /** Returns a bot's name. Bots at neighbouring tables have different names, if there are at most seven at each. */
-export const getBotName = (roomId: number, place: number) => BOT_NAMES[(roomId * 7 + place) % BOT_NAMES.length]!
+export const getBotName = (roomId: number, botIndex: number) => BOT_NAMES[(roomId * 7 + botIndex) % BOT_NAMES.length]!
 
 /** Fast random source for the decisions of bots. It isn't secure, so don't deal cards with it. */
 export const fastRandomInt: RandomInt = (limit) => Math.floor(Math.random() * limit)
 
-const getRandomFraction = (chance: RandomInt) => chance(1000) / 1000
-export const createBotCharacter = (chance: RandomInt): BotCharacter => ({
-  daring: getRandomFraction(chance),
-  loose: getRandomFraction(chance),
+const getRandomFraction = (random: RandomInt) => random(1000) / 1000
+export const createBotCharacter = (random: RandomInt): BotCharacter => ({
+  daring: getRandomFraction(random),
+  loose: getRandomFraction(random),
 })
 
 const SIMULATION_RUNS = 40
 
 /** Estimates the equity of a hand against one random hand, by simulating the rest of the deal a few times. */
-function estimateEquity(hole: readonly Card[], board: readonly Card[], chance: RandomInt): number {
-  const rest = FULL_DECK.filter((card) => !hole.includes(card) && !board.includes(card))
-  const open = 5 - board.length
+function estimateEquity(hole: readonly Card[], board: readonly Card[], random: RandomInt): number {
+  const remainingCards = FULL_DECK.filter((card) => !hole.includes(card) && !board.includes(card))
+  const missingCount = 5 - board.length
   let won = 0
   for (let run = 0; run < SIMULATION_RUNS; run++) {
-    const cards = drawRandomCards(rest, chance, open + hole.length)
-    const whole = [...board, ...cards.splice(0, open)]
-    const mine = findBestHand(hole, whole).score
-    const theirs = findBestHand(cards, whole).score
-    won += mine > theirs ? 1 : mine === theirs ? 0.5 : 0
+    const cards = drawRandomCards(remainingCards, random, missingCount + hole.length)
+    const fullBoard = [...board, ...cards.splice(0, missingCount)]
+    const ownScore = findBestHand(hole, fullBoard).score
+    const opponentScore = findBestHand(cards, fullBoard).score
+    won += ownScore > opponentScore ? 1 : ownScore === opponentScore ? 0.5 : 0
   }
   return won / SIMULATION_RUNS
 }
 
 /** Rates a starting hand. In Omaha, all pairs of hole cards count, and the best three count more. */
 function rateStartingHand(hole: readonly Card[]): number {
-  const pairs = hole.flatMap((card, place) => hole.slice(place + 1).map((other) => rateTwoCards(card, other)))
+  const pairs = hole.flatMap((card, index) => hole.slice(index + 1).map((other) => rateTwoCards(card, other)))
   const [first = 0, second = first, third = first] = pairs.toSorted((a, b) => b - a)
   return (first + second + third) / 3 + pairs.reduce((sum, value) => sum + value, 0) / pairs.length
 }
@@ -58,11 +58,11 @@ const sampledRatings = new Map<number, number[]>()
 
 /** Estimates the share of starting hands that are better: 0.1 for a hand among the best 10 %. */
 function estimateBetterHandShare(hole: readonly Card[]): number {
-  const random = () => rateStartingHand(drawRandomCards(FULL_DECK, fastRandomInt, hole.length))
-  const known = sampledRatings.get(hole.length) ?? Array.from({ length: SAMPLE_COUNT }, random)
-  sampledRatings.set(hole.length, known)
-  const worth = rateStartingHand(hole)
-  return known.filter((other) => other > worth).length / SAMPLE_COUNT
+  const rateRandomHand = () => rateStartingHand(drawRandomCards(FULL_DECK, fastRandomInt, hole.length))
+  const ratings = sampledRatings.get(hole.length) ?? Array.from({ length: SAMPLE_COUNT }, rateRandomHand)
+  sampledRatings.set(hole.length, ratings)
+  const rating = rateStartingHand(hole)
+  return ratings.filter((other) => other > rating).length / SAMPLE_COUNT
 }
 
 function rateTwoCards(card: Card, other: Card) {
@@ -84,27 +84,27 @@ export function decideBotAction(
   player: HandPlayer,
   board: readonly Card[],
   bot: BotCharacter,
-  chance: RandomInt,
+  random: RandomInt,
 ) {
   return hand.round === 0
-    ? decidePreflopAction(hand, player, bot, chance)
-    : decidePostflopAction(hand, player, board, bot, chance)
+    ? decidePreflopAction(hand, player, bot, random)
+    : decidePostflopAction(hand, player, board, bot, random)
 }
 
-function decidePreflopAction(hand: Hand, player: HandPlayer, bot: BotCharacter, chance: RandomInt): BettingAction {
+function decidePreflopAction(hand: Hand, player: HandPlayer, bot: BotCharacter, random: RandomInt): BettingAction {
   const { callAmount } = getBettingOptions(hand, player)
   const { bigBlind } = hand.stakes
-  const better = estimateBetterHandShare(player.cards) + (getRandomFraction(chance) - 0.5) * 0.06
+  const betterShare = estimateBetterHandShare(player.cards) + (getRandomFraction(random) - 0.5) * 0.06
   // The higher the price, the fewer hands are worth playing.
   const price = callAmount / bigBlind
-  const plays = (0.34 + bot.loose * 0.16) / (1 + Math.max(0, price - 1) * 0.22)
-  const raises = (0.1 + bot.daring * 0.08) / (1 + Math.max(0, hand.highestBet / bigBlind - 1) * 0.35)
-  if (better < raises) {
-    const limpers = getRemainingPlayers(hand).filter(({ answered }) => answered === hand.highestBet).length
+  const playShare = (0.34 + bot.loose * 0.16) / (1 + Math.max(0, price - 1) * 0.22)
+  const raiseShare = (0.1 + bot.daring * 0.08) / (1 + Math.max(0, hand.highestBet / bigBlind - 1) * 0.35)
+  if (betterShare < raiseShare) {
+    const limpers = getRemainingPlayers(hand).filter(({ answeredBet }) => answeredBet === hand.highestBet).length
     return createRaise(hand, player, hand.highestBet * (2.4 + bot.daring * 0.6) + limpers * bigBlind * 0.5)
   }
   if (callAmount === 0) return { kind: 'check' }
-  return better < plays ? { kind: 'call' } : { kind: 'fold' }
+  return betterShare < playShare ? { kind: 'call' } : { kind: 'fold' }
 }
 
 function decidePostflopAction(
@@ -112,18 +112,18 @@ function decidePostflopAction(
   player: HandPlayer,
   board: readonly Card[],
   bot: BotCharacter,
-  chance: RandomInt,
+  random: RandomInt,
 ): BettingAction {
   const { callAmount } = getBettingOptions(hand, player)
   const pot = getPotSize(hand)
-  const others = getRemainingPlayers(hand).length - 1
-  const strength = estimateEquity(player.cards, board, chance) ** (1 + (others - 1) * 0.35)
+  const opponents = getRemainingPlayers(hand).length - 1
+  const strength = estimateEquity(player.cards, board, random) ** (1 + (opponents - 1) * 0.35)
 
   if (callAmount === 0) {
-    const bluffs = others <= 2 && getRandomFraction(chance) < 0.08 + bot.daring * 0.14
-    const bets = strength > 0.66 && getRandomFraction(chance) < 0.6 + bot.daring * 0.3
-    return bets || bluffs
-      ? createRaise(hand, player, pot * (0.35 + getRandomFraction(chance) * 0.4))
+    const bluffs = opponents <= 2 && getRandomFraction(random) < 0.08 + bot.daring * 0.14
+    const betsForValue = strength > 0.66 && getRandomFraction(random) < 0.6 + bot.daring * 0.3
+    return betsForValue || bluffs
+      ? createRaise(hand, player, pot * (0.35 + getRandomFraction(random) * 0.4))
       : { kind: 'check' }
   }
   // Opponents who bet usually have a good hand, so a fair chance against a random hand isn't enough.
@@ -131,10 +131,10 @@ function decidePostflopAction(
   const share = callAmount / (callAmount + player.stack)
   const fair = player.cards.length > 2 ? 0.38 : 0.41
   const needed = fair + price * 0.55 + hand.round * 0.03 + share * 0.18 - bot.loose * 0.08
-  if (strength > 0.88 && getRandomFraction(chance) < 0.4 + bot.daring * 0.3) {
-    return createRaise(hand, player, hand.highestBet * (2.2 + getRandomFraction(chance)))
+  if (strength > 0.88 && getRandomFraction(random) < 0.4 + bot.daring * 0.3) {
+    return createRaise(hand, player, hand.highestBet * (2.2 + getRandomFraction(random)))
   }
-  return strength + (getRandomFraction(chance) - 0.5) * 0.08 >= needed ? { kind: 'call' } : { kind: 'fold' }
+  return strength + (getRandomFraction(random) - 0.5) * 0.08 >= needed ? { kind: 'call' } : { kind: 'fold' }
 }
 
 /**

@@ -12,7 +12,7 @@ export function buyInAtReservedSeat(
   account: Account,
   amount: number,
   autoBuyIn: boolean,
-  askedFor: number,
+  requestedSeat: number,
 ) {
   const player = table.findPlayer(account.userId)
   if (player && !player.reservation) return undefined
@@ -21,7 +21,7 @@ export function buyInAtReservedSeat(
     errorCode: 1,
     errorMessage,
     userId: account.userId,
-    tableIndex: player?.seat ?? askedFor,
+    tableIndex: player?.seat ?? requestedSeat,
   })
   if (!player) return refuse('Your seat reservation has expired. Please take a seat again.')
   const cents = toCents(amount)
@@ -39,17 +39,17 @@ export function buyInAtReservedSeat(
   addBoughtChips(player, cents)
   broadcastJoin(table, player)
   broadcastSeatChange(table)
-  const answer: JoinTableResponse = {
+  const response: JoinTableResponse = {
     action: 'JoinTableResponse',
     errorCode: 0,
     errorMessage: '',
     ...createJoinFields(table, player, account.userId),
   }
-  return answer
+  return response
 }
 
-const createJoinFields = (table: CashTable, player: Player, receiver: number) => ({
-  ...createSeatRecord(table, player, receiver),
+const createJoinFields = (table: CashTable, player: Player, receiverId: number) => ({
+  ...createSeatRecord(table, player, receiverId),
   availableExtraTime: player.timeBank,
   ...getPostBigBlindFields(player),
 })

@@ -20,7 +20,7 @@ import {
   createDealMessage,
   createFlipMessage,
   createRoundMessage,
-  secondsLeft,
+  getSecondsLeft,
   createTimerMessage,
   createWinnerMessage,
 } from './handMessages'
@@ -79,45 +79,45 @@ function continueHand(table: CashTable, play: Play) {
   startNextRound(hand)
   play.lastActions.clear()
   // A pre-action only applies to the betting round in which it was chosen.
-  for (const player of play.dealt.values()) resetPreAction(player)
+  for (const player of play.dealtPlayers.values()) resetPreAction(player)
   table.broadcast(createRoundMessage(play))
   const isSecondBoardOut = hand.round === 3 && play.sharedCards !== null
   continueAfterPause(table, play, isSecondBoardOut ? PAUSE.SECOND_BOARD_TO_WINNER : PAUSE.ROUND)
 }
 
 function startTurn(table: CashTable, play: Play, seat: number) {
-  const player = play.dealt.get(seat)!
-  const place = findHandPlayer(play, player)!
+  const player = play.dealtPlayers.get(seat)!
+  const handPlayer = findHandPlayer(play, player)!
   const turn: Turn = {
-    player: place,
+    player: handPlayer,
     startedAt: Date.now(),
     seconds: table.turnSeconds,
     isExtraTime: false,
-    chosen: null,
-    stop: () => {},
+    preAction: null,
+    cancelTimer: () => {},
   }
   play.turn = turn
   const isAway = player.isSitOut || player.hasLeft
-  const chosen = isAway ? getCheckOrFold(play, place) : getPreAction(play.hand, place, player)
+  const automaticAction = isAway ? getCheckOrFold(play, handPlayer) : getPreAction(play.hand, handPlayer, player)
   resetPreAction(player)
-  if (chosen) {
-    if (!isAway) turn.chosen = chosen
-    turn.stop = table.runAfterPause(
-      PAUSE.CHOSEN_AHEAD,
-      () => void performPlayerAction(table, player, turn.chosen ?? chosen),
+  if (automaticAction) {
+    if (!isAway) turn.preAction = automaticAction
+    turn.cancelTimer = table.runAfterPause(
+      PAUSE.PRE_ACTION,
+      () => void performPlayerAction(table, player, turn.preAction ?? automaticAction),
     )
     return
   }
   broadcastTurn(table, play, turn)
   if (player.bot) {
-    const thinking = PAUSE.BOT_SHORTEST + table.botRandom(PAUSE.BOT_LONGEST - PAUSE.BOT_SHORTEST)
-    turn.stop = table.runAfterPause(
-      thinking,
+    const thinkingMs = PAUSE.BOT_SHORTEST + table.botRandom(PAUSE.BOT_LONGEST - PAUSE.BOT_SHORTEST)
+    turn.cancelTimer = table.runAfterPause(
+      thinkingMs,
       () => void performPlayerAction(table, player, chooseBotAction(table, play, player)),
     )
     return
   }
-  turn.stop = table.runAfter(turn.seconds * 1000, () => handleTurnTimeout(table, play, player))
+  turn.cancelTimer = table.runAfter(turn.seconds * 1000, () => handleTurnTimeout(table, play, player))
 }
 
 /**
@@ -126,13 +126,13 @@ function startTurn(table: CashTable, play: Play, seat: number) {
  */
 export function changePreActionDuringTurn(table: CashTable, player: Player, key: unknown, amount: unknown) {
   const { play } = table
-  if (!play?.turn?.chosen) return
+  if (!play?.turn?.preAction) return
   const { turn } = play
   setPreAction(player, key, amount)
-  turn.chosen = getPreAction(play.hand, turn.player, player)
+  turn.preAction = getPreAction(play.hand, turn.player, player)
   resetPreAction(player)
-  if (turn.chosen) return
-  turn.stop()
+  if (turn.preAction) return
+  turn.cancelTimer()
   startTurn(table, play, player.seat)
 }
 
@@ -140,14 +140,14 @@ const broadcastTurn = (table: CashTable, play: Play, turn: Turn) =>
   table.sendToEach((account) => createTimerMessage({ table, play }, turn, account))
 
 function chooseBotAction(table: CashTable, play: Play, player: Player): BettingAction {
-  const place = findHandPlayer(play, player)!
+  const handPlayer = findHandPlayer(play, player)!
   const script = play.script[player.seat]
-  if (script) return parseScriptedAction(play.hand, place, script.shift())
-  return decideBotAction(play.hand, place, getBoard(play), player.bot!, table.botRandom)
+  if (script) return parseScriptedAction(play.hand, handPlayer, script.shift())
+  return decideBotAction(play.hand, handPlayer, getBoard(play), player.bot!, table.botRandom)
 }
 
-const getCheckOrFold = ({ hand }: Play, place: HandPlayer): BettingAction => ({
-  kind: getBettingOptions(hand, place).callAmount === 0 ? 'check' : 'fold',
+const getCheckOrFold = ({ hand }: Play, handPlayer: HandPlayer): BettingAction => ({
+  kind: getBettingOptions(hand, handPlayer).callAmount === 0 ? 'check' : 'fold',
 })
 
 /** Handles the end of the player's time: starts the time bank once if they are connected, then checks or folds. */
@@ -156,7 +156,7 @@ function handleTurnTimeout(table: CashTable, play: Play, player: Player) {
   if (!turn) return
   if (!turn.isExtraTime && player.timeBank > 0 && player.isConnected) {
     Object.assign(turn, { isExtraTime: true, seconds: player.timeBank, startedAt: Date.now() })
-    turn.stop = table.runAfter(turn.seconds * 1000, () => handleTurnTimeout(table, play, player))
+    turn.cancelTimer = table.runAfter(turn.seconds * 1000, () => handleTurnTimeout(table, play, player))
     return broadcastTurn(table, play, turn)
   }
   applyAction(table, play, player, getCheckOrFold(play, turn.player))
@@ -174,31 +174,31 @@ export function performPlayerAction(table: CashTable, player: Player, action: Be
 
 function applyAction(table: CashTable, play: Play, player: Player, action: BettingAction): boolean {
   const { hand, turn } = play
-  const place = turn!.player
-  const before = place.total
-  const performed = performAction(hand, place, action)
-  if (!performed) return false
+  const handPlayer = turn!.player
+  const totalBefore = handPlayer.total
+  const actionName = performAction(hand, handPlayer, action)
+  if (!actionName) return false
 
-  turn!.stop()
+  turn!.cancelTimer()
   play.turn = null
-  if (turn!.isExtraTime) player.timeBank = secondsLeft(turn!)
+  if (turn!.isExtraTime) player.timeBank = getSecondsLeft(turn!)
   copyStacksToSeats(play)
-  play.lastActions.set(place.seat, performed)
-  const raised = action.kind === 'raise'
+  play.lastActions.set(handPlayer.seat, actionName)
+  const isRaise = action.kind === 'raise'
   play.log.push({
     round: hand.round,
-    seat: place.seat,
+    seat: handPlayer.seat,
     userId: player.account.userId,
-    action: performed === 'Bet' ? 'RAISE' : (performed.toUpperCase() as LoggedAction['action']),
-    isRaise: raised,
-    amount: place.total - before,
+    action: actionName === 'Bet' ? 'RAISE' : (actionName.toUpperCase() as LoggedAction['action']),
+    isRaise,
+    amount: handPlayer.total - totalBefore,
   })
-  table.broadcast(createActionMessage({ table, play }, place.seat, performed, raised))
+  table.broadcast(createActionMessage({ table, play }, handPlayer.seat, actionName, isRaise))
   const isRoundOver = findNextToAct(hand) === undefined
   if (isRoundOver && getRemainingPlayers(hand).length > 1) continueAfterPause(table, play, PAUSE.LAST_BET_TO_ROUND)
   else continueHand(table, play)
   // The player wanted to leave the seat and only stayed for this hand.
-  if (place.folded && player.standsUpNext) standUp(table, player)
+  if (handPlayer.folded && player.standsUpNext) standUp(table, player)
   return true
 }
 
@@ -208,13 +208,13 @@ function applyAction(table: CashTable, play: Play, player: Player, action: Betti
  */
 export function raiseBy(table: CashTable, player: Player, cents: number): boolean {
   const { play } = table
-  const place = findHandPlayer(play, player)
-  if (!play || !place || cents <= 0) return false
-  const { callAmount, canRaise, maxRaiseTo } = getBettingOptions(play.hand, place)
+  const handPlayer = findHandPlayer(play, player)
+  if (!play || !handPlayer || cents <= 0) return false
+  const { callAmount, canRaise, maxRaiseTo } = getBettingOptions(play.hand, handPlayer)
   if (callAmount > 0 && (cents === callAmount || (!canRaise && cents > callAmount))) {
     return performPlayerAction(table, player, { kind: 'call' })
   }
-  const to = roundDownToChips(place.bet + cents, play.hand.stakes)
+  const to = roundDownToChips(handPlayer.bet + cents, play.hand.stakes)
   return performPlayerAction(table, player, { kind: 'raise', to: Math.min(maxRaiseTo, to) })
 }
 
@@ -227,15 +227,16 @@ export function resendTurn(table: CashTable, { account }: Player) {
 /** Checks or folds for a player who leaves during their turn, so that the others don't have to wait. */
 export function passTurn(table: CashTable, player: Player) {
   const { play } = table
-  const place = findHandPlayer(play, player)
-  if (place && place === play?.turn?.player) applyAction(table, play, player, getCheckOrFold(play, place))
+  const handPlayer = findHandPlayer(play, player)
+  if (handPlayer && handPlayer === play?.turn?.player)
+    applyAction(table, play, player, getCheckOrFold(play, handPlayer))
 }
 
 /** Cancels the running hand and returns all bets to the players. */
 export function cancelHand(table: CashTable) {
   const { play } = table
   if (!play) return
-  play.turn?.stop()
+  play.turn?.cancelTimer()
   play.cancelNextStep?.()
   for (const player of table.players) player.stack += findHandPlayer(play, player)?.total ?? 0
   table.play = null
@@ -245,17 +246,20 @@ export function cancelHand(table: CashTable) {
 /** Pays the pots, shows the hands and, after a pause, clears the table. */
 function settleHand(table: CashTable, play: Play) {
   const { hand } = play
-  const second = getSecondBoard(play)
+  const secondBoard = getSecondBoard(play)
   const isContested = getRemainingPlayers(hand).length > 1
-  const result = payOutPots(hand, isContested && second ? [getBoard(play), second] : [getBoard(play)])
+  const result = payOutPots(hand, isContested && secondBoard ? [getBoard(play), secondBoard] : [getBoard(play)])
   if (!isContested) play.sharedCards = null
   copyStacksToSeats(play)
   const winners = new Set(result.shares.map(({ seat }) => seat))
-  const mucks = (seat: number) => !play.isFlipped && play.dealt.get(seat)!.account.preferences.autoMuck === 1
-  const showing = isContested ? getRemainingPlayers(hand).filter(({ seat }) => winners.has(seat) || !mucks(seat)) : []
-  const shown = new Set(showing.map(({ seat }) => seat))
-  table.sendToEach(({ userId }) => createWinnerMessage({ table, play }, result, shown, userId))
-  recordHand(table, play, result, shown)
+  const hidesCards = (seat: number) =>
+    !play.isFlipped && play.dealtPlayers.get(seat)!.account.preferences.autoMuck === 1
+  const playersWhoShow = isContested
+    ? getRemainingPlayers(hand).filter(({ seat }) => winners.has(seat) || !hidesCards(seat))
+    : []
+  const shownSeats = new Set(playersWhoShow.map(({ seat }) => seat))
+  table.sendToEach(({ userId }) => createWinnerMessage({ table, play }, result, shownSeats, userId))
+  recordHand(table, play, result, shownSeats)
   play.isSettled = true
   table.tournament?.onHandSettled(play, result)
   play.cancelNextStep = table.runAfterPause(isContested ? PAUSE.WINNER_TO_RESET : PAUSE.FOLDED_TO_RESET, () => {

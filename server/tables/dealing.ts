@@ -17,18 +17,18 @@ export const getPlayersReadyToDeal = ({ players, tournament }: CashTable) =>
  * row.
  */
 function getDealingOrder(table: CashTable): Player[] {
-  const inOrder = getPlayersReadyToDeal(table)
+  const players = getPlayersReadyToDeal(table)
   const { nextButtonSeat } = table
   // With two players the button posts the small blind, otherwise the player to the left of the button.
-  const from = nextButtonSeat === undefined ? table.lastBigBlindSeat : nextButtonSeat + (inOrder.length > 2 ? 1 : 0)
-  const next = inOrder.findIndex(({ seat }) => seat >= from)
+  const fromSeat = nextButtonSeat === undefined ? table.lastBigBlindSeat : nextButtonSeat + (players.length > 2 ? 1 : 0)
+  const nextIndex = players.findIndex(({ seat }) => seat >= fromSeat)
   // At a new table the first player has the button.
-  const first = from < 0 ? Math.min(1, inOrder.length - 2) : Math.max(0, next)
-  const [small, big, ...others] = [...inOrder.slice(first), ...inOrder.slice(0, first)] as [Player, Player]
+  const firstIndex = fromSeat < 0 ? Math.min(1, players.length - 2) : Math.max(0, nextIndex)
+  const [small, big, ...others] = [...players.slice(firstIndex), ...players.slice(0, firstIndex)] as [Player, Player]
   // Players who wait for the big blind are dealt in when they pay it, or if there aren't enough others.
-  const isIn = ({ waitsForBigBlind }: Player) => !waitsForBigBlind
-  const rest = inOrder.filter(isIn).length < 2 ? others : others.filter(isIn)
-  return rest.length ? [small, big, ...rest] : [big, small]
+  const isPlaying = ({ waitsForBigBlind }: Player) => !waitsForBigBlind
+  const playingOthers = players.filter(isPlaying).length < 2 ? others : others.filter(isPlaying)
+  return playingOthers.length ? [small, big, ...playingOthers] : [big, small]
 }
 
 function parseFixedCards({ holeCards = {}, board = '', secondBoard = '' }: FixedHand): FixedCards {
@@ -39,14 +39,21 @@ function parseFixedCards({ holeCards = {}, board = '', secondBoard = '' }: Fixed
 /** Starts a hand: deals the cards and collects the blinds. */
 export function dealHand(table: CashTable): Play {
   const players = getDealingOrder(table)
-  const laidOut = table.options.hands?.[table.handsPlayed] ?? {}
+  const fixedHand = table.options.hands?.[table.handsPlayed] ?? {}
   const seats = players.map(({ seat }) => seat)
-  const cards = dealCards(seats, table.variant.holeCards, table.chance, parseFixedCards(laidOut))
+  const deal = dealCards(seats, table.variant.holeCards, table.cardRandom, parseFixedCards(fixedHand))
   const isStraddled = hasStraddle(table, players)
   // A player who pays a blind or a straddle anyway doesn't have to post another blind.
-  const posts = players.map(({ postsBigBlind }, place) => postsBigBlind && place > (isStraddled ? STRADDLER_INDEX : 1))
+  const postsBlind = players.map(
+    ({ postsBigBlind }, index) => postsBigBlind && index > (isStraddled ? STRADDLER_INDEX : 1),
+  )
   const hand = startHand(
-    players.map(({ seat, stack }, place) => ({ seat, stack, cards: cards.holeCards[place]!, posts: posts[place] })),
+    players.map(({ seat, stack }, index) => ({
+      seat,
+      stack,
+      cards: deal.holeCards[index]!,
+      postsBigBlind: postsBlind[index],
+    })),
     table.stakes,
     isStraddled,
   )
@@ -57,12 +64,12 @@ export function dealHand(table: CashTable): Play {
     dealtAt: Date.now(),
     button: seats.at(-1)!,
     hand,
-    deal: cards,
-    dealt: new Map(players.map((player) => [player.seat, player])),
-    line: players.map((player) => ({ seat: player.seat, player, opening: player.stack })),
+    deal,
+    dealtPlayers: new Map(players.map((player) => [player.seat, player])),
+    initialPlayers: players.map((player) => ({ seat: player.seat, player, openingStack: player.stack })),
     lastActions: new Map(),
     log: [],
-    script: Object.fromEntries(Object.entries(laidOut.actions ?? {}).map(([seat, actions]) => [seat, [...actions]])),
+    script: Object.fromEntries(Object.entries(fixedHand.actions ?? {}).map(([seat, actions]) => [seat, [...actions]])),
     turn: null,
     cancelNextStep: null,
     isFlipped: false,
@@ -80,7 +87,7 @@ export function dealHand(table: CashTable): Play {
   logBlind(play, hand.smallBlindSeat, 'SB')
   logBlind(play, hand.bigBlindSeat, 'BB')
   if (isStraddled) logBlind(play, seats[STRADDLER_INDEX]!, 'STRADDLE')
-  for (const [place, seat] of seats.entries()) if (posts[place]) logBlind(play, seat, 'BB')
+  for (const [index, seat] of seats.entries()) if (postsBlind[index]) logBlind(play, seat, 'BB')
   copyStacksToSeats(play)
   return play
 }
@@ -91,7 +98,7 @@ function hasStraddle({ options, stakes }: CashTable, players: readonly Player[])
 }
 
 function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
-  const { userId } = play.dealt.get(seat)!.account
+  const { userId } = play.dealtPlayers.get(seat)!.account
   const amount = getPlayerAtSeat(play.hand, seat).bet
   play.log.push({ round: 0, seat, userId, action, isRaise: false, amount })
 }

@@ -20,14 +20,14 @@ test.each([
   opened.deal()
   await ada.next('TimeRemainResponse', ({ userId }) => userId === 1)
   const line = [...opened.lines().values()][0]!.conn
-  await new Promise((answered) => line.once('heartbeat', answered))
+  await new Promise((resolve) => line.once('heartbeat', resolve))
   line.request.socket.pause()
   const answer = ada.ask(type, fields)
-  await new Promise<void>((pinged) => {
-    line.on('packetCreate', ({ type: packet }: { type: string }) => packet === 'ping' && pinged())
+  await new Promise<void>((resolve) => {
+    line.on('packetCreate', ({ type: packet }: { type: string }) => packet === 'ping' && resolve())
   })
   // Ada's turn ends and the next hand begins, both after the ping.
-  await new Promise((passed) => setTimeout(passed, 2))
+  await new Promise((resolve) => setTimeout(resolve, 2))
   performPlayerAction(table, table.findPlayer(1)!, { kind: 'fold' })
   await ben.next('TimeRemainResponse', ({ userId, playGroupId }) => userId === 2 && playGroupId === 7000002)
   const isAction = err !== null
@@ -47,13 +47,13 @@ test('a message only counts as received when the client has answered a later pin
   opened = await openTestTable({ bots: 0 }, 20)
   await opened.guest(1)
   const { conn } = [...opened.lines().values()][0]!
-  await new Promise<void>((pinged) => {
-    conn.on('packetCreate', ({ type }: { type: string }) => type === 'ping' && pinged())
+  await new Promise<void>((resolve) => {
+    conn.on('packetCreate', ({ type }: { type: string }) => type === 'ping' && resolve())
   })
   const onReceived = jest.fn()
   opened.table.viewers.get(1)!.afterNextPong(onReceived)
   for (const calls of [0, 1]) {
-    await new Promise((answered) => conn.once('heartbeat', answered))
+    await new Promise((resolve) => conn.once('heartbeat', resolve))
     expect(onReceived).toHaveBeenCalledTimes(calls)
   }
 })

@@ -224,7 +224,7 @@ test('a pre-action is accepted without effect when all opponents are all-in', as
     handleTableRequest(table, table.findPlayer(userId)!.account, type, fields).err
   expect([say(1, 'CallRequest'), say(2, 'FoldRequest'), table.play!.turn]).toEqual([null, null, null])
   expect(say(3, 'AdvancedCheckUpdateAction', { checkKey: 1 })).toBeNull()
-  expect(table.findPlayer(3)!.chosen).toBeNull()
+  expect(table.findPlayer(3)!.preAction).toBeNull()
 })
 
 test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {
@@ -236,7 +236,7 @@ test('a request to show a card is accepted even if it was sent before the next s
   const player = table.findPlayer(1)!
   // The player has received neither the last ping nor the street that was sent after it.
   table.viewers.get(1)!.unansweredPingAt = table.play!.dealtAt
-  player.askedAt = table.play!.dealtAt + 1
+  player.promptedAt = table.play!.dealtAt + 1
   handleTableRequest(table, player.account, 'ShowCardRequest', { showCardNo1: 1 })
   expect(player.shownCards).toEqual([1])
 })

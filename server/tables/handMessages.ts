@@ -25,7 +25,7 @@ import { createSeatDetails } from './seatRecord'
 export type HandContext = { table: CashTable; play: Play }
 
 const toPotOrder = (pots: readonly Pot[]): PotOrder =>
-  Object.fromEntries(pots.map((pot, place) => [place, centsToMoney(pot.amount)]))
+  Object.fromEntries(pots.map((pot, index) => [index, centsToMoney(pot.amount)]))
 
 /** Returns the collected pots, main pot first. If the hand is run twice, each board gets half of each pot. */
 export function getPotOrders({ hand, sharedCards }: Play): { potBetOrder: PotOrder; potBetOrderRit: PotOrder } {
@@ -42,7 +42,7 @@ export function createDealMessage(
 ): StartGameResponse | SpectatorResponse {
   const { userId } = account
   const player = table.findPlayer(userId)
-  const own = findHandPlayer(play, player)
+  const ownHand = findHandPlayer(play, player)
   const deal = {
     playGroupId: play.id,
     gameType: table.options.lobbyId,
@@ -55,7 +55,7 @@ export function createDealMessage(
     bigBlind: centsToMoney(play.hand.stakes.bigBlind),
     ante: centsToMoney(play.hand.stakes.ante ?? 0),
     totalPotAmount: centsToMoney(getPotSize(play.hand)),
-    playerCards: own ? toCardCodes(own.cards) : '',
+    playerCards: ownHand ? toCardCodes(ownHand.cards) : '',
     ...table.tournament?.getDealFields(account),
   }
   if (!player || player.reservation) return { action: 'SpectatorResponse', ...deal }
@@ -66,18 +66,19 @@ export function createDealMessage(
     showCardDetails: {},
     ...getPostBigBlindFields(player),
     sitOut: player.isSitOut,
-    playing: own !== undefined,
+    playing: ownHand !== undefined,
     playerInGame: true,
   }
 }
 
 /** Returns the name of the receiver's current hand, or null if they have no cards. */
 export function getHandStrength({ table, play }: HandContext, userId: number): string | null {
-  const own = findHandPlayer(play, table.findPlayer(userId))
-  return own && !own.folded ? getCurrentHandName(own.cards, getBoard(play)) : null
+  const ownHand = findHandPlayer(play, table.findPlayer(userId))
+  return ownHand && !ownHand.folded ? getCurrentHandName(ownHand.cards, getBoard(play)) : null
 }
 
-export const secondsLeft = (turn: Turn) => Math.max(0, Math.ceil(turn.seconds - (Date.now() - turn.startedAt) / 1000))
+export const getSecondsLeft = (turn: Turn) =>
+  Math.max(0, Math.ceil(turn.seconds - (Date.now() - turn.startedAt) / 1000))
 
 /** Returns the fields for the current turn, with the actions or pre-actions that the receiver can choose. */
 export function createTimerFields(
@@ -86,25 +87,25 @@ export function createTimerFields(
   { userId, preferences }: Account,
 ): TimerFields {
   const { hand } = play
-  const acting = play.dealt.get(turn.player.seat)!
+  const acting = play.dealtPlayers.get(turn.player.seat)!
   const receiver = table.findPlayer(userId)
-  const own = findHandPlayer(play, receiver)
+  const ownHand = findHandPlayer(play, receiver)
   // Players who sit out in a tournament have cards too, but no pre-actions, because their turns are always passed.
-  const isWaiting = own !== undefined && own !== turn.player && !receiver!.isSitOut
+  const isWaiting = ownHand !== undefined && ownHand !== turn.player && !receiver!.isSitOut
   return {
     timerInitiator: 1,
     tableIndex: acting.seat,
     userId: acting.account.userId,
     loggedInUserId: userId,
-    playing: own !== undefined,
-    playerInGame: own !== undefined,
-    timeCounter: secondsLeft(turn),
+    playing: ownHand !== undefined,
+    playerInGame: ownHand !== undefined,
+    timeCounter: getSecondsLeft(turn),
     totalTimerValue: turn.seconds,
     turnRound: hand.round,
     callAmount: centsToMoney(getBettingOptions(hand, turn.player).callAmount),
     showList: getActionButtons(hand, turn.player),
-    advancedCheckbox: isWaiting ? getPreActionCheckboxes(hand, own) : null,
-    advancedSelection: isWaiting ? getPreActionSelection(hand, own, receiver!) : 0,
+    advancedCheckbox: isWaiting ? getPreActionCheckboxes(hand, ownHand) : null,
+    advancedSelection: isWaiting ? getPreActionSelection(hand, ownHand, receiver!) : 0,
     handStrength: getHandStrength({ table, play }, userId),
     customBet: getBetPresets(hand, turn.player, preferences),
     extraTime: turn.isExtraTime,
@@ -113,10 +114,10 @@ export function createTimerFields(
   }
 }
 
-export const createTimerMessage = (running: HandContext, turn: Turn, account: Account): TimeRemainResponse => ({
+export const createTimerMessage = (context: HandContext, turn: Turn, account: Account): TimeRemainResponse => ({
   action: 'TimeRemainResponse',
-  playGroupId: running.play.id,
-  ...createTimerFields(running, turn, account),
+  playGroupId: context.play.id,
+  ...createTimerFields(context, turn, account),
 })
 
 const ACTION_NAMES = {
@@ -128,18 +129,18 @@ const ACTION_NAMES = {
 } as const
 
 /** Returns the message for a player's action. An all-in is named as a raise or a call, depending on its effect. */
-export function createActionMessage({ play }: HandContext, seat: number, action: ActionName, raised: boolean) {
-  const player = play.dealt.get(seat)!
-  const place = findHandPlayer(play, player)!
+export function createActionMessage({ play }: HandContext, seat: number, action: ActionName, isRaise: boolean) {
+  const player = play.dealtPlayers.get(seat)!
+  const handPlayer = findHandPlayer(play, player)!
   const message: UserButtonActionResponse = {
     action: 'UserButtonActionResponse',
     playGroupId: play.id,
     tableIndex: seat,
     userId: player.account.userId,
     actionPerformed: action,
-    actionName: action === 'AllIn' ? (raised ? 'raisedaction' : 'callaction') : ACTION_NAMES[action],
-    betAmount: centsToMoney(place.bet),
-    tempBetBalance: centsToMoney(place.stack),
+    actionName: action === 'AllIn' ? (isRaise ? 'raisedaction' : 'callaction') : ACTION_NAMES[action],
+    betAmount: centsToMoney(handPlayer.bet),
+    tempBetBalance: centsToMoney(handPlayer.stack),
     potAmount: centsToMoney(getPotSize(play.hand)),
     availableExtraTime: player.timeBank,
   }
@@ -171,22 +172,24 @@ export const createFlipMessage = (play: Play): FlipCardResponse => ({
   action: 'FlipCardResponse',
   playGroupId: play.id,
   flipPlayerCards: Object.fromEntries(
-    getRemainingPlayers(play.hand).map(({ seat, cards }, place) => [
-      place,
-      { userId: play.dealt.get(seat)!.account.userId, playersCards: toCardCodes(cards) },
+    getRemainingPlayers(play.hand).map(({ seat, cards }, index) => [
+      index,
+      { userId: play.dealtPlayers.get(seat)!.account.userId, playersCards: toCardCodes(cards) },
     ]),
   ),
 })
 
 /** Returns the hands of players who chose to show single cards. Their other cards stay hidden from opponents. */
-function getShownCardDetails({ dealt, hand }: Play, shown: ReadonlySet<number>, receiver: number) {
-  const showing = [...dealt.values()].filter(({ seat, shownCards }) => shownCards.length > 0 && !shown.has(seat))
+function getShownCardDetails({ dealtPlayers, hand }: Play, shownSeats: ReadonlySet<number>, receiverId: number) {
+  const showing = [...dealtPlayers.values()].filter(
+    ({ seat, shownCards }) => shownCards.length > 0 && !shownSeats.has(seat),
+  )
   return Object.fromEntries(
     showing.map(({ seat, account, shownCards }) => {
       const { cards } = getPlayerAtSeat(hand, seat)
-      const isOpen = (place: number) => account.userId === receiver || shownCards.includes(place + 1)
-      const codes = cards.map((card, place) => (isOpen(place) ? toCardCodes([card]) : HIDDEN_CARD))
-      const marks = cards.map((_, place) => (shownCards.includes(place + 1) ? 1 : 0))
+      const isVisible = (index: number) => account.userId === receiverId || shownCards.includes(index + 1)
+      const codes = cards.map((card, index) => (isVisible(index) ? toCardCodes([card]) : HIDDEN_CARD))
+      const marks = cards.map((_, index) => (shownCards.includes(index + 1) ? 1 : 0))
       return [account.userId, `${codes.join(',')}~${marks.join(',')}`]
     }),
   )
@@ -196,24 +199,24 @@ function getShownCardDetails({ dealt, hand }: Play, shown: ReadonlySet<number>, 
 export function createWinnerMessage(
   { table, play }: HandContext,
   result: Showdown,
-  shown: ReadonlySet<number>,
-  receiver: number,
+  shownSeats: ReadonlySet<number>,
+  receiverId: number,
 ): WinnerResponse {
   const { shares, boards } = result
-  const { hand, dealt } = play
+  const { hand, dealtPlayers } = play
   const [first, second] = boards
   const isContested = getRemainingPlayers(hand).length > 1
-  const winner = dealt.get(shares[0]!.seat)!
-  const profitOf = (board: typeof first) =>
+  const winner = dealtPlayers.get(shares[0]!.seat)!
+  const getProfitByPlayer = (board: typeof first) =>
     Object.fromEntries(
-      [...board!.profit].filter(([seat]) => dealt.has(seat)).map(([seat, net]) => [seat, centsToMoney(net)]),
+      [...board!.profit].filter(([seat]) => dealtPlayers.has(seat)).map(([seat, cents]) => [seat, centsToMoney(cents)]),
     )
-  const winningCards = (board: typeof first) => {
+  const splitWinningCards = (board: typeof first) => {
     const cards = new Set(board!.winningCards)
     const inHands = getRemainingPlayers(hand).flatMap((player) => player.cards.filter((card) => cards.delete(card)))
     return { onBoard: toCardCodes([...cards]), inHands: toCardCodes(inHands) }
   }
-  const won = winningCards(first)
+  const firstWinningCards = splitWinningCards(first)
   const message: WinnerResponse = {
     action: 'WinnerResponse',
     roomId: table.roomId,
@@ -224,31 +227,31 @@ export function createWinnerMessage(
     potAmount: centsToMoney(getPotSize(hand)),
     runItTwice: second !== undefined,
     ...createBoardFields(play),
-    dealerWinCards: isContested ? won.onBoard : toCardCodes(getBoard(play)),
-    userWinCards: isContested ? won.inHands : '',
+    dealerWinCards: isContested ? firstWinningCards.onBoard : toCardCodes(getBoard(play)),
+    userWinCards: isContested ? firstWinningCards.inHands : '',
     otherDetails: Object.fromEntries(
-      [...dealt.values()].map(({ seat, account, stack }, place) => {
+      [...dealtPlayers.values()].map(({ seat, account, stack }, index) => {
         const { cards } = getPlayerAtSeat(hand, seat)
-        const playersCards = shown.has(seat) ? toCardCodes(cards) : createHiddenCardCodes(cards.length)
-        return [place, { userId: account.userId, playersCards, tempBetBalance: centsToMoney(stack) }]
+        const playersCards = shownSeats.has(seat) ? toCardCodes(cards) : createHiddenCardCodes(cards.length)
+        return [index, { userId: account.userId, playersCards, tempBetBalance: centsToMoney(stack) }]
       }),
     ),
-    showCardDetails: getShownCardDetails(play, shown, receiver),
+    showCardDetails: getShownCardDetails(play, shownSeats, receiverId),
     handWinResults: shares
       .map(({ amount, pot, seat, stack, hand: name, secondBoard }) => {
-        const { userId } = dealt.get(seat)!.account
+        const { userId } = dealtPlayers.get(seat)!.account
         return [centsToMoney(amount), pot, seat, userId, centsToMoney(stack), name, secondBoard ? 1 : 0].join(',')
       })
       .join('|'),
-    gameProfit: profitOf(first),
+    gameProfit: getProfitByPlayer(first),
     bountyWinnersDetails: table.tournament?.getBounties(play, result),
   }
   if (!second) return message
-  const wonSecond = winningCards(second)
+  const secondWinningCards = splitWinningCards(second)
   return {
     ...message,
-    dealerWinCardsRit: wonSecond.onBoard,
-    userWinCardsRit: wonSecond.inHands,
-    gameProfitRit: profitOf(second),
+    dealerWinCardsRit: secondWinningCards.onBoard,
+    userWinCardsRit: secondWinningCards.inHands,
+    gameProfitRit: getProfitByPlayer(second),
   }
 }

@@ -17,42 +17,47 @@ const ROUNDS = ['PREFLOP', 'FLOP', 'TURN', 'RIVER']
 /** Returns the names of the positions, starting left of the button and ending with the button. */
 function getPositionNames(count: number): string[] {
   if (count === 2) return ['BB', 'BTN']
-  const middle = Array.from({ length: count - 3 }, (_, place) => {
-    if (place === 0) return 'UTG'
-    return place === count - 4 ? 'CO' : 'MP'
+  const middle = Array.from({ length: count - 3 }, (_, index) => {
+    if (index === 0) return 'UTG'
+    return index === count - 4 ? 'CO' : 'MP'
   })
   return ['SB', 'BB', ...middle, 'BTN']
 }
 
 /** Adds a finished hand to the hand history and to the statistics of its players. */
-export function recordHand(table: CashTable, play: Play, { shares, boards }: Showdown, shown: ReadonlySet<number>) {
-  const { hand, line } = play
-  const names = getPositionNames(line.length)
+export function recordHand(
+  table: CashTable,
+  play: Play,
+  { shares, boards }: Showdown,
+  shownSeats: ReadonlySet<number>,
+) {
+  const { hand, initialPlayers } = play
+  const positionNames = getPositionNames(initialPlayers.length)
   const isContested = getRemainingPlayers(hand).length > 1
-  const players = line.map(({ seat, player, opening }, place) => {
-    const won = shares.filter((share) => share.seat === seat)
+  const players = initialPlayers.map(({ seat, player, openingStack }, index) => {
+    const ownShares = shares.filter((share) => share.seat === seat)
     const profit = boards.reduce((sum, board) => sum + board.profit.get(seat)!, 0)
     const { cards, folded, total } = getPlayerAtSeat(hand, seat)
     const { session, account } = player
-    session.played += 1
-    session.won += won.length > 0 ? 1 : 0
-    session.bet += total
+    session.handsPlayed += 1
+    session.handsWon += ownShares.length > 0 ? 1 : 0
+    session.totalBet += total
     session.profit += profit
     session.flopsSeen += hand.round > 0 && !hasFoldedPreflop(play, account.userId) ? 1 : 0
     return {
       account,
-      isIn: !folded,
-      won: won.length > 0,
+      hasStayedIn: !folded,
+      hasWon: ownShares.length > 0,
       userId: account.userId,
       userName: account.userName,
       shownName: getVisibleIdentity(table, player, ANY_OPPONENT).userName,
-      position: names[place]!,
+      position: positionNames[index]!,
       cards,
-      isShown: shown.has(seat),
+      isShown: shownSeats.has(seat),
       profit,
-      hands: won.map((share) => share.hand.toUpperCase().replaceAll(' ', '_')),
-      opening,
-      closing: opening + profit,
+      hands: ownShares.map((share) => share.hand.toUpperCase().replaceAll(' ', '_')),
+      openingStack,
+      closingStack: openingStack + profit,
     }
   })
   addHandToStatistics(play.log, players, hand.round, isContested)
@@ -64,19 +69,19 @@ export function recordHand(table: CashTable, play: Play, { shares, boards }: Sho
     board: getBoard(play),
     secondBoard: getSecondBoard(play),
     log: play.log,
-    players: players.map(({ account: _account, isIn: _isIn, won: _won, ...player }) => player),
+    players: players.map(({ account: _account, hasStayedIn: _stayed, hasWon: _won, ...player }) => player),
   })
   if (table.history.length > HANDS_KEPT) table.history.shift()
 }
 
-const hasFoldedPreflop = ({ log }: Play, user: number) =>
-  log.some(({ round, userId, action }) => round === 0 && userId === user && action === 'FOLD')
+const hasFoldedPreflop = ({ log }: Play, targetId: number) =>
+  log.some(({ round, userId, action }) => round === 0 && userId === targetId && action === 'FOLD')
 
 /** Returns a finished hand as one of its players sees it. */
-function createHandRecord(hand: PlayedHand, reader: number): HandRecord {
-  const own = hand.players.find(({ userId }) => userId === reader)!
-  const of = (userId: number) => hand.players.find((player) => player.userId === userId)!
-  const nameOf = (player: PlayedHand['players'][number]) => (player === own ? player.userName : player.shownName)
+function createHandRecord(hand: PlayedHand, readerId: number): HandRecord {
+  const reader = hand.players.find(({ userId }) => userId === readerId)!
+  const findPlayer = (userId: number) => hand.players.find((player) => player.userId === userId)!
+  const getName = (player: PlayedHand['players'][number]) => (player === reader ? player.userName : player.shownName)
   const rounds = ROUNDS.map((name, round) => [name, hand.log.filter((action) => action.round === round)] as const)
   return {
     handId: hand.id,
@@ -84,10 +89,10 @@ function createHandRecord(hand: PlayedHand, reader: number): HandRecord {
     communityCards: hand.board.map(toCardCode),
     communityCardsRIT: (hand.secondBoard ?? []).map(toCardCode),
     playerDetails: hand.players.map((player) => ({
-      username: nameOf(player),
+      username: getName(player),
       winnings: centsToMoney(player.profit),
       winType: [...new Set(player.hands)].join(','),
-      holeCards: player.cards.map((card) => (player === own || player.isShown ? toCardCode(card) : HIDDEN_CARD)),
+      holeCards: player.cards.map((card) => (player === reader || player.isShown ? toCardCode(card) : HIDDEN_CARD)),
       playerPosition: player.position,
     })),
     roundDetails: Object.fromEntries(
@@ -96,29 +101,29 @@ function createHandRecord(hand: PlayedHand, reader: number): HandRecord {
         .map(([name, actions]) => [
           name,
           actions.map(({ userId, action, amount }) => ({
-            POSITION: of(userId).position,
-            USERNAME: nameOf(of(userId)),
+            POSITION: findPlayer(userId).position,
+            USERNAME: getName(findPlayer(userId)),
             ACTION: action,
             AMOUNT: centsToMoney(amount),
           })),
         ]),
     ),
-    openingBalance: centsToMoney(own.opening),
-    closingBalance: centsToMoney(own.closing),
+    openingBalance: centsToMoney(reader.openingStack),
+    closingBalance: centsToMoney(reader.closingStack),
     smallBlind: centsToMoney(hand.stakes.smallBlind),
     bigBlind: centsToMoney(hand.stakes.bigBlind),
   }
 }
 
 /** Returns a page of the reader's hands, latest first. The first page is 1. */
-export function getHandHistory(played: readonly PlayedHand[], reader: number, page: number): HandHistoryResponse {
-  const own = played.filter(({ players }) => players.some(({ userId }) => userId === reader)).toReversed()
+export function getHandHistory(played: readonly PlayedHand[], readerId: number, page: number): HandHistoryResponse {
+  const ownHands = played.filter(({ players }) => players.some(({ userId }) => userId === readerId)).toReversed()
   const start = (Math.max(1, Math.trunc(page)) - 1) * HANDS_PER_PAGE
   return {
     action: 'HandHistoryResponse',
     data: {
-      hands: own.slice(start, start + HANDS_PER_PAGE).map((hand) => createHandRecord(hand, reader)),
-      totalHands: own.length,
+      hands: ownHands.slice(start, start + HANDS_PER_PAGE).map((hand) => createHandRecord(hand, readerId)),
+      totalHands: ownHands.length,
       recordsPerPage: HANDS_PER_PAGE,
     },
   }

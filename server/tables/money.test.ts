@@ -13,7 +13,7 @@ import { Tables } from './Tables'
 function startRandomPlayers(
   table: CashTable,
   accounts: Accounts,
-  chance: RandomInt,
+  random: RandomInt,
   check: (message: TableMessage) => void,
 ) {
   const guests = [1, 2, 3].map((userId) =>
@@ -22,28 +22,28 @@ function startRandomPlayers(
   for (const account of guests) {
     const ask = (type: keyof TableRequests, fields: object = {}) => handleTableRequest(table, account, type, fields)
     const sit = () => {
-      ask('ReservedRequest', { reserve: true, tableIndex: chance(table.seats.length) })
-      ask('JoinTableRequest', { tempBalance: String(40 + chance(160)), autoBuyIn: chance(2) === 0 })
+      ask('ReservedRequest', { reserve: true, tableIndex: random(table.seats.length) })
+      ask('JoinTableRequest', { tempBalance: String(40 + random(160)), autoBuyIn: random(2) === 0 })
     }
     const act = ({ showList, callAmount }: Extract<TableMessage, { action: 'TimeRemainResponse' }>) => {
       const { scrollMinVal: least, scrollMaxVal: most, roundBetAmount } = showList
-      const raiseTo = chance(4) === 0 ? most : least + chance(Math.ceil(most - least) + 1)
+      const raiseTo = random(4) === 0 ? most : least + random(Math.ceil(most - least) + 1)
       const moves = [
         () => ask('FoldRequest'),
         () => ask(callAmount > 0 ? 'CallRequest' : 'CheckRequest'),
         () => ask(callAmount > 0 ? 'CallRequest' : 'CheckRequest'),
         () => ask('RaiseRequest', { betAmount: raiseTo - roundBetAmount }),
-        () => ask('RaiseRequest', { betAmount: [-5, NaN, 'x', 1e9, 0.001][chance(5)] }),
+        () => ask('RaiseRequest', { betAmount: [-5, NaN, 'x', 1e9, 0.001][random(5)] }),
       ]
-      moves[chance(moves.length)]!()
+      moves[random(moves.length)]!()
       if (table.play?.turn?.player.seat === table.findPlayer(account.userId)?.seat) ask('FoldRequest')
     }
     const trouble = [
       () => ask('QuitTableRequest'),
       () => ask('StandRequest', { tableIndex: table.findPlayer(account.userId)?.seat }),
-      () => ask('TopupRequest', { topupAmount: chance(100) }),
-      () => ask('SitoutRequest', { sitOut: chance(2) === 0 }),
-      () => ask('AdvancedCheckUpdateAction', { checkKey: 1 + chance(6), betAmount: chance(5) }),
+      () => ask('TopupRequest', { topupAmount: random(100) }),
+      () => ask('SitoutRequest', { sitOut: random(2) === 0 }),
+      () => ask('AdvancedCheckUpdateAction', { checkKey: 1 + random(6), betAmount: random(5) }),
       () => {
         markDisconnected(table, account)
         handlePlayerReturn(table, account)
@@ -58,8 +58,8 @@ function startRandomPlayers(
           else if (table.findPlayer(account.userId)!.isSitOut) ask('SitoutRequest', { sitOut: false })
         })
       }
-      if (message.action !== 'TimeRemainResponse' && chance(40) === 0) {
-        setImmediate(() => trouble[chance(trouble.length)]!())
+      if (message.action !== 'TimeRemainResponse' && random(40) === 0) {
+        setImmediate(() => trouble[random(trouble.length)]!())
       }
     }
     table.viewers.set(account.userId, { account, send, afterNextPong: () => {}, disconnect: () => {} })
@@ -79,7 +79,7 @@ test.each([
 ] as [GameId, boolean][])(
   'no money is lost or created in random play: variant %i, hands run twice: %s',
   async (gameId, runItTwice) => {
-    const chance = createSeededRandom(gameId * 31 + Number(runItTwice))
+    const random = createSeededRandom(gameId * 31 + Number(runItTwice))
     const tables = new Tables()
     const accounts = new Accounts()
     const table = tables.createTable({
@@ -95,7 +95,7 @@ test.each([
       runItTwice,
       bots: 2,
       pace: 0,
-      chance,
+      random,
     })
     const money = () => {
       const owned = [...accounts.getAccounts(), ...table.botAccounts].map((account) =>
@@ -105,12 +105,12 @@ test.each([
     }
     const broughtIn = money() + 3 * toCents(5000)
     let hands = 0
-    await new Promise<void>((done, failed) => {
-      startRandomPlayers(table, accounts, chance, (message) => {
+    await new Promise<void>((resolve, reject) => {
+      startRandomPlayers(table, accounts, random, (message) => {
         if (message.action !== 'ResetResponse') return
         hands += 1
-        if (money() !== broughtIn) failed(new Error(`${money() - broughtIn} cents too many after hand ${hands}`))
-        if (hands >= 100) done()
+        if (money() !== broughtIn) reject(new Error(`${money() - broughtIn} cents too many after hand ${hands}`))
+        if (hands >= 100) resolve()
       })
     })
     tables.close()

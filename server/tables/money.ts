@@ -18,22 +18,22 @@ const TOP_UP_CODES = { POSSIBLE: 0, BALANCE: 102, FULL: 103 }
  * 100, or the amount missing to the minimum buy-in if that is more, but it never exceeds the maximum.
  */
 function getTopUpRange(table: CashTable, { stack, topUp }: Player) {
-  const most = table.limits.max - stack - topUp
-  return { most, least: Math.min(most, Math.max(100, table.limits.min - stack - topUp)) }
+  const max = table.buyInLimits.max - stack - topUp
+  return { max, min: Math.min(max, Math.max(100, table.buyInLimits.min - stack - topUp)) }
 }
 
 export function createTopUpOffer(table: CashTable, player: Player): TopupLoadResponse {
   const balance = player.account.getBalance(table.balanceType)
-  const { most, least } = getTopUpRange(table, player)
-  const errorCode = most <= 0 ? TOP_UP_CODES.FULL : balance < least ? TOP_UP_CODES.BALANCE : TOP_UP_CODES.POSSIBLE
+  const { max, min } = getTopUpRange(table, player)
+  const errorCode = max <= 0 ? TOP_UP_CODES.FULL : balance < min ? TOP_UP_CODES.BALANCE : TOP_UP_CODES.POSSIBLE
   return {
     action: 'TopupLoadResponse',
     topupLoad: errorCode === TOP_UP_CODES.POSSIBLE,
     errorCode,
     message: errorCode === TOP_UP_CODES.FULL ? 'Your stack is already at the table maximum.' : '',
     balance: centsToMoney(balance),
-    minimumBuyIn: centsToMoney(Math.max(0, least)),
-    maximumBuyIn: centsToMoney(Math.max(0, most)),
+    minimumBuyIn: centsToMoney(Math.max(0, min)),
+    maximumBuyIn: centsToMoney(Math.max(0, max)),
     tableId: table.roomId,
   }
 }
@@ -41,20 +41,20 @@ export function createTopUpOffer(table: CashTable, player: Player): TopupLoadRes
 /** Buys more chips. During a hand, they are only added to the stack afterwards, so that they can't be bet yet. */
 export function buyTopUp(table: CashTable, player: Player, amount: number) {
   const { account } = player
-  const answer = (message: string) =>
+  const sendResult = (message: string) =>
     table.sendTo(account.userId, { action: 'TopupResponse', userId: account.userId, message })
   const cents = toCents(amount)
-  const { most } = getTopUpRange(table, player)
-  if (!Number.isSafeInteger(cents) || cents <= 0 || cents > most || cents > account.getBalance(table.balanceType)) {
-    return answer("You can't add this amount. Please try another one.")
+  const { max } = getTopUpRange(table, player)
+  if (!Number.isSafeInteger(cents) || cents <= 0 || cents > max || cents > account.getBalance(table.balanceType)) {
+    return sendResult("You can't add this amount. Please try another one.")
   }
   account.changeBalance(table.balanceType, -cents)
   if (!findHandPlayer(table.play, player)) {
     addBoughtChips(player, cents)
     broadcastStack(table, player)
-    return answer(`${centsToMoney(cents)} has been added to your stack.`)
+    return sendResult(`${centsToMoney(cents)} has been added to your stack.`)
   }
   player.topUp += cents
   player.session.boughtIn += cents
-  answer(`${centsToMoney(cents)} will be added to your stack after this hand.`)
+  sendResult(`${centsToMoney(cents)} will be added to your stack after this hand.`)
 }

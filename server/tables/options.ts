@@ -55,7 +55,7 @@ export type TableOptions = {
   /** Predefined hands, played in order; all later hands are random. */
   hands?: FixedHand[]
   /** Random source for cards and bots. Tests pass their own to make hands repeatable. */
-  chance?: RandomInt
+  random?: RandomInt
 }
 
 /** The dealer's pauses in milliseconds. */
@@ -69,7 +69,7 @@ export const PAUSE = {
   /** Shorter, because no cards are shown when all others have folded. */
   FOLDED_TO_RESET: 4500,
   RESET_TO_DEAL: 1000,
-  CHOSEN_AHEAD: 300,
+  PRE_ACTION: 300,
   BOT_SHORTEST: 800,
   BOT_LONGEST: 2000,
 } as const

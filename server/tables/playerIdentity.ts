@@ -8,10 +8,10 @@ const ANONYMOUS_AVATARS = 8
 export function getVisibleIdentity(
   { options }: { options: TableOptions },
   { account, seat }: Pick<Player, 'account' | 'seat'>,
-  receiver: number,
+  receiverId: number,
 ) {
   const { userId, userName, avatarNumber } = account
-  if (!options.anonymous || userId === receiver) return { userName, avatarNumber }
+  if (!options.anonymous || userId === receiverId) return { userName, avatarNumber }
   return { userName: `Player ${seat + 1}`, avatarNumber: (seat % ANONYMOUS_AVATARS) + 1 }
 }
 

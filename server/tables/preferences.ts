@@ -4,8 +4,8 @@ import type { Account, Preferences } from '../accounts'
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 const PRESET = /^(\d{1,3}(\.\d{1,2})?[x%]?|max)$/i
 
-const parseBetPresets = (value: unknown, kept: CustomBetChoice['preFlop']) => {
-  if (!isRecord(value)) return kept
+const parseBetPresets = (value: unknown, current: CustomBetChoice['preFlop']) => {
+  if (!isRecord(value)) return current
   const presets = Object.entries(value).filter(([key, preset]) => /^[1-9]$/.test(key) && PRESET.test(String(preset)))
   return Object.fromEntries(presets.map(([key, preset]) => [key, String(preset)]))
 }
@@ -13,15 +13,15 @@ const parseBetPresets = (value: unknown, kept: CustomBetChoice['preFlop']) => {
 /** Applies the changes sent by a client. Invalid fields keep their old value, but invalid bet presets are removed. */
 export function updatePreferences(account: Account, changes: unknown) {
   if (!isRecord(changes)) return
-  const old = account.preferences
-  const { customBet: bets, ...flags } = changes
-  const numbers = Object.keys(old).filter((key) => Number.isFinite(flags[key]))
-  const next: Preferences = { ...old, ...Object.fromEntries(numbers.map((key) => [key, flags[key]])) }
-  if (isRecord(bets)) {
+  const current = account.preferences
+  const { customBet, ...flags } = changes
+  const numbers = Object.keys(current).filter((key) => Number.isFinite(flags[key]))
+  const next: Preferences = { ...current, ...Object.fromEntries(numbers.map((key) => [key, flags[key]])) }
+  if (isRecord(customBet)) {
     next.customBet = {
-      blind: bets.blind === 0 ? 0 : 1,
-      preFlop: parseBetPresets(bets.preFlop, old.customBet.preFlop),
-      postFlop: parseBetPresets(bets.postFlop, old.customBet.postFlop),
+      blind: customBet.blind === 0 ? 0 : 1,
+      preFlop: parseBetPresets(customBet.preFlop, current.customBet.preFlop),
+      postFlop: parseBetPresets(customBet.postFlop, current.customBet.postFlop),
     }
   }
   account.preferences = next

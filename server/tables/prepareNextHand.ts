@@ -29,11 +29,11 @@ export function prepareNextHand(table: CashTable) {
 function handleEmptyStack(table: CashTable, player: Player) {
   const { account } = player
   const affordable = Math.min(player.buyIn, account.getBalance(table.balanceType))
-  if ((player.bot || player.autoBuyIn) && affordable >= table.limits.min) {
+  if ((player.bot || player.autoBuyIn) && affordable >= table.buyInLimits.min) {
     account.changeBalance(table.balanceType, -affordable)
     return addBoughtChips(player, affordable)
   }
-  const canBuy = account.getBalance(table.balanceType) >= table.limits.min
+  const canBuy = account.getBalance(table.balanceType) >= table.buyInLimits.min
   vacateSeat(table, player, canBuy ? 1 : 2)
   if (!canBuy || !player.isConnected) return offerFreeSeats(table)
   createReservation(table, account, player.seat)

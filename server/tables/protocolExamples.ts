@@ -102,7 +102,7 @@ export async function recordTableExamples(): Promise<{ requests: Example[]; mess
     runItTwice: true,
     straddle: true,
     pace: 0.01,
-    chance: createSeededRandom(1),
+    random: createSeededRandom(1),
     hands: [
       {
         holeCards: { 0: 'club_13,diamond_13', 1: 'spade_14,heart_14' },

@@ -22,14 +22,14 @@ import { updateWaitingList, setSittingOut, standUp } from './seating'
 import { createGameStatistics, createEmptyPlayerStats, createPlayerStats } from './statistics'
 import { getChatHistory, handleModeratorAction, sendChatMessage, broadcastEmoji, saveNote, throwObject } from './talk'
 
-export type Answer = TableMessage | TopupLoadResponse | LoadChatResponse
+export type TableResponse = TableMessage | TopupLoadResponse | LoadChatResponse
 
 type Routes = {
   [Type in keyof TableRequests]?: (
     table: CashTable,
     account: Account,
     fields: UntrustedFields<TableRequests[Type]>,
-  ) => Answer | undefined | void
+  ) => TableResponse | undefined | void
 }
 
 /** Thrown to refuse a request. The message is returned as the error of the acknowledgement. */
@@ -43,7 +43,7 @@ function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
 }
 
 /** Returns whether a delayed request was sent before the player received the current turn, street or deal. */
-const isLate = ({ viewers }: CashTable, { account, askedAt }: Player, since = askedAt) =>
+const isLate = ({ viewers }: CashTable, { account, promptedAt }: Player, since = promptedAt) =>
   (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < since
 
 /** Returns the player if they still have this seat, because a repeated request must not free their new seat. */
@@ -53,21 +53,21 @@ function findPlayerOnSeat(table: CashTable, { userId }: Account, seat: number) {
 }
 
 /** Performs an action in the running hand. If the action is refused during the player's turn, sends the turn again. */
-function performHandAction(table: CashTable, account: Account, act: (player: Player) => boolean) {
+function performHandAction(table: CashTable, account: Account, performAction: (player: Player) => boolean) {
   const player = requireSeatedPlayer(table, account)
-  if (!isLate(table, player) && act(player)) return
-  const place = findHandPlayer(table.play, player)
-  if (place && table.play?.turn?.player === place) resendTurn(table, player)
+  if (!isLate(table, player) && performAction(player)) return
+  const handPlayer = findHandPlayer(table.play, player)
+  if (handPlayer && table.play?.turn?.player === handPlayer) resendTurn(table, player)
   throw new Refusal("You can't do that right now.")
 }
-const createActionHandler = (kind: BettingAction) => (table: CashTable, account: Account) =>
-  performHandAction(table, account, (player) => performPlayerAction(table, player, kind))
+const createActionHandler = (action: BettingAction) => (table: CashTable, account: Account) =>
+  performHandAction(table, account, (player) => performPlayerAction(table, player, action))
 
 const routes: Routes = {
   InitRequest: (table, account) => createTableSnapshot(table, account),
-  ReservedRequest(table, account, { tableIndex, reserve: isWanted, latitude }) {
+  ReservedRequest(table, account, { tableIndex, reserve: isReserving, latitude }) {
     const seat = toNumber(tableIndex, -1)
-    if (isWanted === true) return reserveSeat(table, account, seat, toNumber(latitude, NaN))
+    if (isReserving === true) return reserveSeat(table, account, seat, toNumber(latitude, NaN))
     const player = findPlayerOnSeat(table, account, seat)
     if (player?.reservation) standUp(table, player)
   },
@@ -75,10 +75,10 @@ const routes: Routes = {
     buyInAtReservedSeat(table, account, toNumber(tempBalance, NaN), autoBuyIn === true, toNumber(tableIndex, -1)),
   SitoutRequest(table, account, { sitOut: isOut }) {
     const player = requireSeatedPlayer(table, account)
-    const place = findHandPlayer(table.play, player)
+    const handPlayer = findHandPlayer(table.play, player)
     setSittingOut(table, player, isOut === true)
     // Lets a player who is back in a tournament hand choose a pre-action, unless their turn is already being passed.
-    if (isOut !== true && place && table.play?.turn?.player !== place) resendTurn(table, player)
+    if (isOut !== true && handPlayer && table.play?.turn?.player !== handPlayer) resendTurn(table, player)
   },
   StandRequest(table, account, { tableIndex }) {
     const player = findPlayerOnSeat(table, account, toNumber(tableIndex, -1))
@@ -104,13 +104,13 @@ const routes: Routes = {
   AdvancedCheckUpdateAction(table, account, { checkKey, betAmount }) {
     const player = requireSeatedPlayer(table, account)
     const { play } = table
-    const place = findHandPlayer(play, player)
-    if (!play || !place) return
-    if (play.turn?.player === place) return changePreActionDuringTurn(table, player, checkKey, toNumber(betAmount))
+    const handPlayer = findHandPlayer(play, player)
+    if (!play || !handPlayer) return
+    if (play.turn?.player === handPlayer) return changePreActionDuringTurn(table, player, checkKey, toNumber(betAmount))
     // The checkboxes stay visible until the next message, although the player has nothing left to decide.
     if (isEveryoneAllIn(play.hand)) return
     // The player has acted since sending this request, so the pre-action would apply to the next street.
-    if (!play.turn || !hasToAct(play.hand, place)) throw new Refusal("You can't do that right now.")
+    if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal("You can't do that right now.")
     if (!isLate(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
@@ -126,8 +126,8 @@ const routes: Routes = {
     if (!table.options.anonymous) sendChatMessage(table, account, message)
   },
   LoadChatRequest: (table, account) => getChatHistory(table, account),
-  ChatManageRequest(table, account, act) {
-    if (!handleModeratorAction(table, account, act)) throw new Refusal("You can't moderate this player.")
+  ChatManageRequest(table, account, action) {
+    if (!handleModeratorAction(table, account, action)) throw new Refusal("You can't moderate this player.")
   },
   PlayerNotesRequest: (table, account, { userName, color, message }) =>
     saveNote(table, account, userName, color, message),
@@ -135,28 +135,28 @@ const routes: Routes = {
   ThrowObjectRequest: (table, account, { toSeatIndex, objectId }) => throwObject(table, account, toSeatIndex, objectId),
   ShowCardRequest(table, account, fields) {
     const player = requireSeatedPlayer(table, account)
-    const place = findHandPlayer(table.play, player)
+    const handPlayer = findHandPlayer(table.play, player)
     // Only compares with the time of the deal, because the hole cards are the same on every street.
-    if (!place || isLate(table, player, table.play!.dealtAt)) return
-    const flag = (card: 1 | 2 | 3 | 4 | 5 | 6) =>
-      card <= place.cards.length && fields[`showCardNo${card}`] === 1 ? 1 : 0
+    if (!handPlayer || isLate(table, player, table.play!.dealtAt)) return
+    const toFlag = (card: 1 | 2 | 3 | 4 | 5 | 6) =>
+      card <= handPlayer.cards.length && fields[`showCardNo${card}`] === 1 ? 1 : 0
     const flags = {
-      showCardNo1: flag(1),
-      showCardNo2: flag(2),
-      showCardNo3: flag(3),
-      showCardNo4: flag(4),
-      showCardNo5: flag(5),
-      showCardNo6: flag(6),
+      showCardNo1: toFlag(1),
+      showCardNo2: toFlag(2),
+      showCardNo3: toFlag(3),
+      showCardNo4: toFlag(4),
+      showCardNo5: toFlag(5),
+      showCardNo6: toFlag(6),
     }
     player.shownCards = Object.values(flags).flatMap((isShown, card) => (isShown ? [card + 1] : []))
     return { action: 'ShowCardResponse', userId: account.userId, ...flags }
   },
 
   PlayerStatsRequest(table, account, { userId }) {
-    const asked = toNumber(userId, account.userId)
-    const player = table.findPlayer(asked)
-    if (asked === account.userId) return createPlayerStats(account)
-    return player && (table.options.anonymous ? createEmptyPlayerStats(asked) : createPlayerStats(player.account))
+    const requestedId = toNumber(userId, account.userId)
+    const player = table.findPlayer(requestedId)
+    if (requestedId === account.userId) return createPlayerStats(account)
+    return player && (table.options.anonymous ? createEmptyPlayerStats(requestedId) : createPlayerStats(player.account))
   },
   GameStatisticsRequest: (table, { userId }) => createGameStatistics(table, userId),
   UsersProfitLossRequest: (table, { userId }) => ({

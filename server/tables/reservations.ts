@@ -8,14 +8,14 @@ import { createSeatRecord } from './seatRecord'
 import { broadcastSeatChange, setOnWaitingList } from './waitingList'
 
 /** Codes that tell the client why a seat was refused. */
-const REFUSAL_CODES = { BALANCE: 101, TAKEN: 102, OTHER: 104, PLACE: 109 }
+const REFUSAL_CODES = { BALANCE: 101, TAKEN: 102, OTHER: 104, LOCATION: 109 }
 
 /** Reserves a free seat that a player has tapped, to give them time to buy in. */
 export function reserveSeat(table: CashTable, account: Account, seat: number, latitude: number) {
-  const own = table.findPlayer(account.userId)
-  if (own && !own.reservation) return
+  const current = table.findPlayer(account.userId)
+  if (current && !current.reservation) return
   // Sent again, because the player may have missed the first message.
-  if (own?.seat === seat) return broadcastReservation(table, own)
+  if (current?.seat === seat) return broadcastReservation(table, current)
   const refuse = (header: number, message = '') =>
     table.sendTo(account.userId, {
       action: 'UserSeatActionResponse',
@@ -29,12 +29,12 @@ export function reserveSeat(table: CashTable, account: Account, seat: number, la
     return refuse(REFUSAL_CODES.OTHER, "This seat isn't available. Please choose another one.")
   if (table.seats[seat]) return refuse(REFUSAL_CODES.TAKEN)
   if (table.options.requiresLocation && (Number.isNaN(latitude) || isRestrictedLatitude(latitude)))
-    return refuse(REFUSAL_CODES.PLACE, PokerTexts.en.ALERT.geo_restriction)
-  if (account.getBalance(table.balanceType) < table.limits.min) return refuse(REFUSAL_CODES.BALANCE)
-  if (own) {
+    return refuse(REFUSAL_CODES.LOCATION, PokerTexts.en.ALERT.geo_restriction)
+  if (account.getBalance(table.balanceType) < table.buyInLimits.min) return refuse(REFUSAL_CODES.BALANCE)
+  if (current) {
     // Assigned first, so that waiting players are offered the old seat and not the new one.
-    table.seats[seat] = own
-    releaseReservation(table, own)
+    table.seats[seat] = current
+    releaseReservation(table, current)
   }
   createReservation(table, account, seat)
 }
@@ -44,10 +44,10 @@ const MINUTE = 60_000
 export function rememberFormerPlayer({ options, formerPlayers, handsPlayed: hand }: CashTable, player: Player) {
   const { account, seat, stack, topUp, hasMissedDeal } = player
   const until = Date.now() + (options.antiBankingMinutes ?? 0) * MINUTE
-  const before = formerPlayers.get(account.userId)
+  const previous = formerPlayers.get(account.userId)
   // A player who leaves their seat twice between two hands has still played the last hand.
-  const askedAt = player.askedAt || (before?.hand === hand ? before.askedAt : 0)
-  formerPlayers.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, askedAt, until, hand })
+  const promptedAt = player.promptedAt || (previous?.hand === hand ? previous.promptedAt : 0)
+  formerPlayers.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, promptedAt, until, hand })
 }
 
 /**
@@ -55,17 +55,17 @@ export function rememberFormerPlayer({ options, formerPlayers, handsPlayed: hand
  * round, except if they missed nothing and take the same seat, had lost all their chips, or had never been dealt in.
  */
 export function mayHaveAvoidedBlinds({ formerPlayers, handsPlayed, seats }: CashTable, { account, seat }: Player) {
-  const left = formerPlayers.get(account.userId)
-  if (!left?.stack || handsPlayed - left.hand > seats.length) return false
-  return left.hasMissedDeal || (left.askedAt > 0 && (left.seat !== seat || left.hand < handsPlayed))
+  const former = formerPlayers.get(account.userId)
+  if (!former?.stack || handsPlayed - former.hand > seats.length) return false
+  return former.hasMissedDeal || (former.promptedAt > 0 && (former.seat !== seat || former.hand < handsPlayed))
 }
 
 /**
  * Returns the minimum and maximum buy-in for a player, in cents. `isBound` means that a player who returns soon must
  * buy in for the stack they left with, if it is above the table's minimum and they can afford it.
  */
-export function getBuyInRange({ limits, balanceType, formerPlayers }: CashTable, account: Account) {
-  const { min, max } = limits
+export function getBuyInRange({ buyInLimits, balanceType, formerPlayers }: CashTable, account: Account) {
+  const { min, max } = buyInLimits
   const balance = account.getBalance(balanceType)
   const { stack, until } = formerPlayers.get(account.userId) ?? { stack: 0, until: 0 }
   const isBound = until > Date.now() && stack > min && stack <= balance
@@ -75,9 +75,9 @@ export function getBuyInRange({ limits, balanceType, formerPlayers }: CashTable,
 export function createReservation(table: CashTable, account: Account, seat: number) {
   setOnWaitingList(table, account, false)
   const player = createPlayer(seat, account, table.timeBankSeconds)
-  const held = table.reservationSeconds * 1000
-  player.reservation = table.runAfter(held, () => releaseReservation(table, player))
-  player.reservedUntil = Date.now() + held
+  const reservationMs = table.reservationSeconds * 1000
+  player.reservation = table.runAfter(reservationMs, () => releaseReservation(table, player))
+  player.reservedUntil = Date.now() + reservationMs
   table.seats[seat] = player
   broadcastReservation(table, player)
   broadcastSeatChange(table)
@@ -87,18 +87,18 @@ export function broadcastReservation(table: CashTable, player: Player) {
   const { account, seat } = player
   const reservedTimer = Math.ceil((player.reservedUntil - Date.now()) / 1000)
   const { min, max, isBound } = getBuyInRange(table, account)
-  const reserved = (receiver: number): UserSeatActionResponse => ({
+  const createMessage = (receiverId: number): UserSeatActionResponse => ({
     action: 'UserSeatActionResponse',
     actionPerformed: 'reservedaction',
     header: 0,
     message: '',
-    ...createSeatRecord(table, player, receiver),
+    ...createSeatRecord(table, player, receiverId),
     reservedTimer,
   })
   table.sendToEach(({ userId }) => {
-    if (userId !== account.userId) return reserved(userId)
+    if (userId !== account.userId) return createMessage(userId)
     return {
-      ...reserved(userId),
+      ...createMessage(userId),
       balance: centsToMoney(account.getBalance(table.balanceType)),
       minBuyIn: centsToMoney(min),
       maxBuyIn: centsToMoney(max),
@@ -138,7 +138,7 @@ export function offerFreeSeats(table: CashTable) {
   for (const account of table.waitingList.slice()) {
     const seat = table.seats.findIndex((player) => !player)
     if (seat < 0) return
-    if (account.getBalance(table.balanceType) < table.limits.min || !table.viewers.has(account.userId)) continue
+    if (account.getBalance(table.balanceType) < table.buyInLimits.min || !table.viewers.has(account.userId)) continue
     table.sendTo(account.userId, { action: 'ReservedAutoResponse', userId: account.userId, tableIndex: seat })
     createReservation(table, account, seat)
   }

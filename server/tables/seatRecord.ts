@@ -17,29 +17,29 @@ const LAST_ACTION: Record<ActionName, string> = {
 }
 
 /** Returns a player's hole cards as the receiver sees them: face down, unless they are their own or shown to all. */
-function getVisibleCards({ play }: CashTable, player: Player, receiver: number): string {
-  const place = findHandPlayer(play, player)
-  if (!place) return ''
-  const isOpen = player.account.userId === receiver || (play!.isFlipped && !place.folded)
-  return isOpen ? toCardCodes(place.cards) : createHiddenCardCodes(place.cards.length)
+function getVisibleCards({ play }: CashTable, player: Player, receiverId: number): string {
+  const handPlayer = findHandPlayer(play, player)
+  if (!handPlayer) return ''
+  const isOpen = player.account.userId === receiverId || (play!.isFlipped && !handPlayer.folded)
+  return isOpen ? toCardCodes(handPlayer.cards) : createHiddenCardCodes(handPlayer.cards.length)
 }
 
 /** Returns an occupied seat as the receiver sees it. */
-export function createSeatRecord(table: CashTable, player: Player, receiver: number): SeatRecord {
+export function createSeatRecord(table: CashTable, player: Player, receiverId: number): SeatRecord {
   const { play } = table
-  const place = findHandPlayer(play, player)
+  const handPlayer = findHandPlayer(play, player)
   return {
     tableIndex: player.seat,
     userId: player.account.userId,
-    ...getVisibleIdentity(table, player, receiver),
+    ...getVisibleIdentity(table, player, receiverId),
     tempBetBalance: centsToMoney(player.stack),
-    betAmount: centsToMoney(place?.bet ?? 0),
-    playersCards: getVisibleCards(table, player, receiver),
-    d: place !== undefined && play!.button === player.seat,
+    betAmount: centsToMoney(handPlayer?.bet ?? 0),
+    playersCards: getVisibleCards(table, player, receiverId),
+    d: handPlayer !== undefined && play!.button === player.seat,
     // The blinds are only marked before the flop.
-    sb: place !== undefined && play!.hand.round === 0 && play!.hand.smallBlindSeat === player.seat,
-    bb: place !== undefined && play!.hand.round === 0 && play!.hand.bigBlindSeat === player.seat,
-    userFold: place?.folded ?? false,
+    sb: handPlayer !== undefined && play!.hand.round === 0 && play!.hand.smallBlindSeat === player.seat,
+    bb: handPlayer !== undefined && play!.hand.round === 0 && play!.hand.bigBlindSeat === player.seat,
+    userFold: handPlayer?.folded ?? false,
     isSitOut: player.isSitOut,
     isReserved: player.reservation !== null,
     status: getSeatStatus(player),
@@ -47,12 +47,12 @@ export function createSeatRecord(table: CashTable, player: Player, receiver: num
 }
 
 /** Returns the records of the given players, numbered from 0. */
-export const createSeatDetails = (table: CashTable, players: readonly Player[], receiver: number): SeatDetails =>
-  Object.fromEntries(players.map((player, place) => [place, createSeatRecord(table, player, receiver)]))
+export const createSeatDetails = (table: CashTable, players: readonly Player[], receiverId: number): SeatDetails =>
+  Object.fromEntries(players.map((player, index) => [index, createSeatRecord(table, player, receiverId)]))
 
 /** Returns the player's last action on this street. A fold is kept for the whole hand. */
 export function getLastAction({ play }: CashTable, player: Player) {
-  const place = findHandPlayer(play, player)
-  const action = place?.folded ? 'Fold' : place && play!.lastActions.get(player.seat)
+  const handPlayer = findHandPlayer(play, player)
+  const action = handPlayer?.folded ? 'Fold' : handPlayer && play!.lastActions.get(player.seat)
   return action ? LAST_ACTION[action] : ''
 }

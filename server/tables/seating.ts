@@ -57,30 +57,36 @@ export function resetMissedTurns(table: CashTable, player: Player) {
 /**
  * Frees a player's seat and returns the chips to the balance. During a hand, waits until they fold or the hand is over.
  */
-export function standUp(table: CashTable, player: Player, except?: number) {
+export function standUp(table: CashTable, player: Player, exceptUserId?: number) {
   if (player.reservation) return releaseReservation(table, player)
-  const place = findHandPlayer(table.play, player)
-  if (place && !place.folded) return void (player.standsUpNext = true)
-  if (place) table.play!.dealt.delete(player.seat)
-  vacateSeat(table, player, 0, except)
+  const handPlayer = findHandPlayer(table.play, player)
+  if (handPlayer && !handPlayer.folded) return void (player.standsUpNext = true)
+  if (handPlayer) table.play!.dealtPlayers.delete(player.seat)
+  vacateSeat(table, player, 0, exceptUserId)
 }
 
 /** Frees the seat at once, and returns the chips to the balance. */
-export function vacateSeat(table: CashTable, player: Player, eligible = 0, except?: number) {
+export function vacateSeat(table: CashTable, player: Player, eligibility = 0, exceptUserId?: number) {
   const { account, seat } = player
   rememberFormerPlayer(table, player)
   account.changeBalance(table.balanceType, player.stack + player.topUp)
   Object.assign(player, { stack: 0, topUp: 0 })
   table.seats[seat] = undefined
-  broadcastFreeSeat(table, player, eligible, except)
-  if (eligible !== 1) offerFreeSeats(table)
+  broadcastFreeSeat(table, player, eligibility, exceptUserId)
+  if (eligibility !== 1) offerFreeSeats(table)
   broadcastSeatChange(table)
 }
 
 /** Announces a free seat. `eligible` 1 offers its last player a new buy-in; 2 means that their balance is too low. */
-export function broadcastFreeSeat(table: CashTable, { account, seat }: Player, eligible = 0, except?: number) {
-  const stood = { userId: account.userId, tableIndex: seat, status: 0, playerInGame: false, eligibileToPlay: eligible }
-  table.broadcast({ action: 'UserStandActionResponse', ...stood }, except)
+export function broadcastFreeSeat(table: CashTable, { account, seat }: Player, eligibility = 0, exceptUserId?: number) {
+  const message = {
+    userId: account.userId,
+    tableIndex: seat,
+    status: 0,
+    playerInGame: false,
+    eligibileToPlay: eligibility,
+  }
+  table.broadcast({ action: 'UserStandActionResponse', ...message }, exceptUserId)
 }
 
 /**
@@ -95,13 +101,13 @@ export function removeFromTable(table: CashTable, account: Account) {
   standUp(table, player, account.userId)
 }
 
-export function startReconnectTimeout(table: CashTable, account: Account, ms: number, giveUp: () => void) {
+export function startReconnectTimeout(table: CashTable, account: Account, ms: number, onTimeout: () => void) {
   cancelReconnectTimeout(table, account)
-  const end = table.runAfter(ms, () => {
+  const cancel = table.runAfter(ms, () => {
     cancelReconnectTimeout(table, account)
-    giveUp()
+    onTimeout()
   })
-  table.reconnectTimeouts.set(account.userId, end)
+  table.reconnectTimeouts.set(account.userId, cancel)
 }
 
 function cancelReconnectTimeout({ reconnectTimeouts }: CashTable, { userId }: Account) {
@@ -144,8 +150,8 @@ function broadcastConnectionStatus(table: CashTable, player: Player, isConnected
   table.broadcast({ action: 'StateChangeResponse', ...change }, userId)
 }
 
-export function updateWaitingList(table: CashTable, account: Account, add: boolean) {
-  setOnWaitingList(table, account, add)
-  if (add) offerFreeSeats(table)
+export function updateWaitingList(table: CashTable, account: Account, isJoining: boolean) {
+  setOnWaitingList(table, account, isJoining)
+  if (isJoining) offerFreeSeats(table)
   broadcastSeatChange(table)
 }

@@ -209,7 +209,7 @@ test.each([
   ['takes the same seat again before the next deal owes no blind', { seat: 0, hands: 0 }, 0],
   ['takes another seat before the next deal owes a blind', { seat: 4, hands: 0 }, 1],
   ['takes the same seat again a hand later owes a blind', { seat: 0, hands: 1 }, 1],
-  ['changes seats before the first hand owes no blind', { seat: 4, hands: 0, askedAt: 0 }, 0],
+  ['changes seats before the first hand owes no blind', { seat: 4, hands: 0, promptedAt: 0 }, 0],
   ['had sat out before leaving owes a blind', { seat: 0, hands: 0, hasMissedDeal: true }, 1],
   ['comes back after a whole round owes no blind', { seat: 4, hands: 7 }, 0],
   ['had lost all chips owes no blind', { seat: 0, hands: 1, stack: 0 }, 0],
@@ -218,7 +218,7 @@ test.each([
   const { table } = opened
   const [guest] = await opened.three()
   expect(guest.all('JoinTableResponse')[0]).toMatchObject({ autoPostBB: 0 })
-  Object.assign(table.findPlayer(1)!, { askedAt: 1, ...before })
+  Object.assign(table.findPlayer(1)!, { promptedAt: 1, ...before })
   await guest.ask('StandRequest', { tableIndex: 0 })
   table.handsPlayed += hands
   expect(await guest.sit(seat, 100)).toMatchObject({ answer: { autoPostBB } })
@@ -287,7 +287,7 @@ test('after a ping timeout, a failed reconnect does not end the grace period', a
 test('the newest connection of a player replaces the older one', async () => {
   opened = await openTestTable()
   const older = await opened.guest(5)
-  const gone = new Promise((disconnected) => older.socket.on('disconnect', disconnected))
+  const gone = new Promise((resolve) => older.socket.on('disconnect', resolve))
   await older.sit(1, 100)
   const newer = await opened.guest(5)
   expect(await gone).toBe('io server disconnect')
@@ -423,7 +423,7 @@ test('a table only admits clients with a valid session, and disconnects them whe
   opened = await openTestTable()
   await expect(opened.connect('stranger')).rejects.toThrow('Session expired')
   const guest = await opened.guest(5)
-  const gone = new Promise((disconnected) => guest.socket.on('disconnect', disconnected))
+  const gone = new Promise((resolve) => guest.socket.on('disconnect', resolve))
   opened.accounts.signOut('s5')
   await gone
 })

@@ -18,11 +18,11 @@ export function createTableSnapshot(table: CashTable, account: Account): InitRes
   const { smallBlind, bigBlind, ante = 0 } = table.play?.hand.stakes ?? table.stakes
   const { userId, preferences, avatarNumber, notes } = account
   const play = table.play && !table.play.isSettled ? table.play : null
-  const running = play && { table, play }
+  const context = play && { table, play }
   const player = table.findPlayer(userId)
-  const own = findHandPlayer(play, player)
+  const ownHand = findHandPlayer(play, player)
   const { customBet, ...theme } = preferences
-  const waiting = getWaitingListState(table, account)
+  const waitingListState = getWaitingListState(table, account)
   return {
     action: 'InitResponse',
     roomId: table.roomId,
@@ -58,8 +58,8 @@ export function createTableSnapshot(table: CashTable, account: Account): InitRes
 
     spectators: {
       details: Object.fromEntries(
-        players.map((other, place) => [
-          place,
+        players.map((other, index) => [
+          index,
           { ...createSeatRecord(table, other, userId), lastAction: getLastAction(table, other) },
         ]),
       ),
@@ -71,13 +71,13 @@ export function createTableSnapshot(table: CashTable, account: Account): InitRes
     // There are no separate pots until the first bets are collected, even if there are antes.
     ...(play && play.hand.round > 0 ? getPotOrders(play) : NO_POTS),
 
-    playerCards: own ? toCardCodes(own.cards) : '',
-    playing: own !== undefined,
+    playerCards: ownHand ? toCardCodes(ownHand.cards) : '',
+    playing: ownHand !== undefined,
     playerInGame: !!player && !player.reservation,
     sitOut: !!player && (player.isSitOut || player.sitsOutNext),
     // Omitted when players are all in, because there are no more turns to update it while the board is dealt.
-    handStrength: running && !play.isFlipped ? getHandStrength(running, userId) : null,
-    showCardDetails: Object.fromEntries((own ? player!.shownCards : []).map((card) => [`card${card}`, 1])),
+    handStrength: context && !play.isFlipped ? getHandStrength(context, userId) : null,
+    showCardDetails: Object.fromEntries((ownHand ? player!.shownCards : []).map((card) => [`card${card}`, 1])),
     availableExtraTime: player?.timeBank ?? table.timeBankSeconds,
     ...(player ? getPostBigBlindFields(player) : { autoPostBB: 0, autoPostBBButtonClicked: false }),
     balance: centsToMoney(account.getBalance(table.balanceType)),
@@ -86,16 +86,16 @@ export function createTableSnapshot(table: CashTable, account: Account): InitRes
     buyInChange: 0,
     antiBankingTime: options.antiBankingMinutes ?? 0,
     reservedTimer: table.reservationSeconds,
-    waitingList: waiting.button,
-    joinWaitList: waiting.canJoin,
-    waitingListUserId: waiting.waitingListUserId,
+    waitingList: waitingListState.isButtonShown,
+    joinWaitList: waitingListState.canJoin,
+    waitingListUserId: waitingListState.waitingListUserId,
     autoMuck: preferences.autoMuck,
     players: notes,
 
     themeEngineObject: { ...theme, avatarNumber },
     customBet,
     customBetOptions: BET_OPTIONS,
-    ...(running && play?.turn ? { timerResponse: createTimerFields(running, play.turn, account) } : {}),
+    ...(context && play?.turn ? { timerResponse: createTimerFields(context, play.turn, account) } : {}),
     ...table.tournament?.getSnapshotFields(account),
   }
 }

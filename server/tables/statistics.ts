@@ -1,11 +1,11 @@
 import type { GameStatisticsResponse, PlayerStatsResponse } from '#poker/services/protocol/account'
-import { centsToMoney, emptyCareer, emptyHandCounts, type Account, type HandCounts } from '../accounts'
+import { centsToMoney, createEmptyCareer, createEmptyHandCounts, type Account, type HandCounts } from '../accounts'
 import type { CashTable } from './CashTable'
 import { getVisibleIdentity } from './playerIdentity'
 import type { LoggedAction } from './Play'
 
 /** A player of the hand being counted. */
-type CountedPlayer = { account: Account; position: string; isIn: boolean; won: boolean }
+type CountedPlayer = { account: Account; position: string; hasStayedIn: boolean; hasWon: boolean }
 
 const BLIND_ACTIONS = new Set<LoggedAction['action']>(['SB', 'BB', 'STRADDLE'])
 const STEAL_POSITIONS = new Set(['CO', 'BTN', 'SB'])
@@ -14,62 +14,62 @@ const STEAL_POSITIONS = new Set(['CO', 'BTN', 'SB'])
 export function addHandToStatistics(
   log: readonly LoggedAction[],
   players: readonly CountedPlayer[],
-  rounds: number,
+  lastRound: number,
   isContested: boolean,
 ) {
-  const of = new Map(players.map((player) => [player.account.userId, player]))
-  const add = (userId: number, name: keyof HandCounts, when = true) => {
-    if (when) of.get(userId)!.account.counts[name] += 1
+  const playersById = new Map(players.map((player) => [player.account.userId, player]))
+  const count = (userId: number, name: keyof HandCounts, condition = true) => {
+    if (condition) playersById.get(userId)!.account.counts[name] += 1
   }
-  const before = log.filter(({ round, action }) => round === 0 && !BLIND_ACTIONS.has(action))
-  for (const { account, isIn, won } of players) {
-    const own = before.filter(({ userId }) => userId === account.userId)
-    const foldedEarly = own.some(({ action }) => action === 'FOLD')
-    add(account.userId, 'hands')
-    add(
+  const preflopActions = log.filter(({ round, action }) => round === 0 && !BLIND_ACTIONS.has(action))
+  for (const { account, hasStayedIn, hasWon } of players) {
+    const ownActions = preflopActions.filter(({ userId }) => userId === account.userId)
+    const hasFolded = ownActions.some(({ action }) => action === 'FOLD')
+    count(account.userId, 'hands')
+    count(
       account.userId,
-      'putIn',
-      own.some(({ amount }) => amount > 0),
+      'putMoneyIn',
+      ownActions.some(({ amount }) => amount > 0),
     )
-    add(
+    count(
       account.userId,
-      'raisedFirst',
-      own.some(({ isRaise }) => isRaise),
+      'raisedPreflop',
+      ownActions.some(({ isRaise }) => isRaise),
     )
-    add(account.userId, 'flopsSeen', rounds > 0 && !foldedEarly)
-    add(account.userId, 'showdowns', isContested && isIn)
-    add(account.userId, 'showdownsWon', isContested && isIn && won)
+    count(account.userId, 'flopsSeen', lastRound > 0 && !hasFolded)
+    count(account.userId, 'showdowns', isContested && hasStayedIn)
+    count(account.userId, 'showdownsWon', isContested && hasStayedIn && hasWon)
   }
-  const raisers = countPreflopActions(before, of, add)
+  const raisers = countPreflopActions(preflopActions, playersById, count)
   countFlopActions(
     log.filter(({ round }) => round === 1),
     raisers.at(-1),
-    add,
+    count,
   )
 }
 
-type AddCount = (userId: number, name: keyof HandCounts, when?: boolean) => void
+type AddCount = (userId: number, name: keyof HandCounts, condition?: boolean) => void
 
 /** Counts the actions before the flop, and returns the raisers in order. */
 function countPreflopActions(
   actions: readonly LoggedAction[],
   players: ReadonlyMap<number, CountedPlayer>,
-  add: AddCount,
+  count: AddCount,
 ): number[] {
   const raisers: number[] = []
   let isOpen = true
   for (const { userId, action, isRaise, amount } of actions) {
     if (isOpen && STEAL_POSITIONS.has(players.get(userId)!.position)) {
-      add(userId, 'stealChances')
-      add(userId, 'steals', isRaise)
+      count(userId, 'stealChances')
+      count(userId, 'steals', isRaise)
     }
     if (raisers.length === 1) {
-      add(userId, 'threeBetChances')
-      add(userId, 'threeBets', isRaise)
+      count(userId, 'threeBetChances')
+      count(userId, 'threeBets', isRaise)
     }
     if (raisers.length === 2 && raisers[0] === userId) {
-      add(userId, 'facedThreeBets')
-      add(userId, 'foldedToThreeBet', action === 'FOLD')
+      count(userId, 'facedThreeBets')
+      count(userId, 'foldedToThreeBet', action === 'FOLD')
     }
     if (isRaise) raisers.push(userId)
     if (amount > 0) isOpen = false
@@ -77,21 +77,21 @@ function countPreflopActions(
   return raisers
 }
 
-function countFlopActions(actions: readonly LoggedAction[], lastRaiser: number | undefined, add: AddCount) {
+function countFlopActions(actions: readonly LoggedAction[], lastRaiser: number | undefined, count: AddCount) {
   const bettors: number[] = []
   const checked = new Set<number>()
   for (const { userId, action, isRaise } of actions) {
     if (bettors.length === 0 && userId === lastRaiser) {
-      add(userId, 'continuationChances')
-      add(userId, 'continuations', isRaise)
+      count(userId, 'continuationChances')
+      count(userId, 'continuations', isRaise)
     }
     if (bettors.length === 1 && bettors[0] === lastRaiser) {
-      add(userId, 'facedContinuations')
-      add(userId, 'foldedToContinuation', action === 'FOLD')
+      count(userId, 'facedContinuations')
+      count(userId, 'foldedToContinuation', action === 'FOLD')
     }
     if (bettors.length > 0 && checked.delete(userId)) {
-      add(userId, 'checkRaiseChances')
-      add(userId, 'checkRaises', isRaise)
+      count(userId, 'checkRaiseChances')
+      count(userId, 'checkRaises', isRaise)
     }
     if (isRaise) bettors.push(userId)
     if (action === 'CHECK') checked.add(userId)
@@ -102,7 +102,7 @@ const toPercent = (part: number, whole: number) => (whole === 0 ? 0 : Math.round
 
 /** Returns empty statistics, which players at an anonymous table get for their opponents. */
 export const createEmptyPlayerStats = (userId: number) =>
-  createPlayerStats({ userId, counts: emptyHandCounts(), career: emptyCareer() })
+  createPlayerStats({ userId, counts: createEmptyHandCounts(), career: createEmptyCareer() })
 
 export const createPlayerStats = ({
   userId,
@@ -112,8 +112,8 @@ export const createPlayerStats = ({
   action: 'PlayerStatsResponse',
   userId,
   playerStats: {
-    vpip: toPercent(counts.putIn, counts.hands),
-    pfr: toPercent(counts.raisedFirst, counts.hands),
+    vpip: toPercent(counts.putMoneyIn, counts.hands),
+    pfr: toPercent(counts.raisedPreflop, counts.hands),
     threeBet: toPercent(counts.threeBets, counts.threeBetChances),
     foldTo3Bet: toPercent(counts.foldedToThreeBet, counts.facedThreeBets),
     cBet: toPercent(counts.continuations, counts.continuationChances),
@@ -129,16 +129,16 @@ export const createPlayerStats = ({
 
 /** Returns the receiver's results at this table, and the profit of all seated players. */
 export function createGameStatistics(table: CashTable, userId: number): GameStatisticsResponse {
-  const own = table.findPlayer(userId)?.session
+  const session = table.findPlayer(userId)?.session
   return {
     action: 'GameStatisticsResponse',
     tableId: table.roomId,
-    totalBuyIn: centsToMoney(own?.boughtIn ?? 0),
-    totalBet: centsToMoney(own?.bet ?? 0),
-    playedHands: own?.played ?? 0,
-    wonHands: own?.won ?? 0,
-    flopSeen: own?.flopsSeen ?? 0,
-    profit: centsToMoney(own?.profit ?? 0),
+    totalBuyIn: centsToMoney(session?.boughtIn ?? 0),
+    totalBet: centsToMoney(session?.totalBet ?? 0),
+    playedHands: session?.handsPlayed ?? 0,
+    wonHands: session?.handsWon ?? 0,
+    flopSeen: session?.flopsSeen ?? 0,
+    profit: centsToMoney(session?.profit ?? 0),
     usersProfitLossList: table.players
       .filter(({ reservation }) => !reservation)
       .map((player) => ({

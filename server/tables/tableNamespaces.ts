@@ -21,10 +21,10 @@ export function attachTableNamespaces(
   accounts: Accounts,
   canEnterTable: (account: Account, table: CashTable) => boolean = () => true,
 ) {
-  const tableOf = (name: string) => tables.find(Number(/^\/ws\/(\d+)$/.exec(name)?.[1] ?? -1))
-  const doors = io.of((name, _auth, next) => next(null, tableOf(name) !== undefined))
-  requireSession(doors, accounts, getSessionId, (socket, account) => {
-    const table = tableOf(socket.nsp.name)
+  const findTable = (name: string) => tables.find(Number(/^\/ws\/(\d+)$/.exec(name)?.[1] ?? -1))
+  const tableNamespaces = io.of((name, _auth, next) => next(null, findTable(name) !== undefined))
+  requireSession(tableNamespaces, accounts, getSessionId, (socket, account) => {
+    const table = findTable(socket.nsp.name)
     if (!table || !canEnterTable(account, table)) return void socket.disconnect(true)
     handleTableConnection(table, account, socket)
   })
@@ -35,14 +35,14 @@ export function handleTableConnection(
   table: CashTable,
   account: Account,
   socket: Socket,
-  ask: HandleRequest = handleTableRequest,
+  handleRequest: HandleRequest = handleTableRequest,
 ) {
   const { roomId } = table
   const viewer: Viewer = {
     account,
     send: (message) => void socket.emit('response', { classObj: { roomId, ...message } }),
-    afterNextPong: (act) => {
-      const waitForPong = () => void socket.conn.once('heartbeat', act)
+    afterNextPong: (callback) => {
+      const waitForPong = () => void socket.conn.once('heartbeat', callback)
       // The answer to a ping that was sent earlier says nothing about the latest messages.
       if (isAwaitingPong()) socket.conn.once('heartbeat', waitForPong)
       else waitForPong()
@@ -50,12 +50,12 @@ export function handleTableConnection(
     disconnect: () => socket.disconnect(true),
   }
   const isAwaitingPong = trackPings(socket, viewer)
-  const answer = (type: string, fields: object) => {
+  const respond = (type: string, fields: object) => {
     if (type === 'InitRequest') subscribeViewer(table, viewer)
-    const { err, data } = ask(table, account, type, fields)
+    const { err, data } = handleRequest(table, account, type, fields)
     return { err, data: data && { roomId, ...data } }
   }
-  handleSocketRequests(socket, answer, table.options.pace)
+  handleSocketRequests(socket, respond, table.options.pace)
   socket.on('disconnect', (reason) => {
     const current = table.viewers.get(account.userId)
     // The player has a newer connection, or still has time to reconnect.
@@ -84,9 +84,9 @@ function trackPings({ conn }: Socket, viewer: Viewer) {
 
 /** Subscribes a client to the table's messages, and closes an older connection of the same player. */
 function subscribeViewer(table: CashTable, viewer: Viewer) {
-  const older = table.viewers.get(viewer.account.userId)
-  if (older === viewer) return
+  const previous = table.viewers.get(viewer.account.userId)
+  if (previous === viewer) return
   table.viewers.set(viewer.account.userId, viewer)
-  older?.disconnect()
+  previous?.disconnect()
   handlePlayerReturn(table, viewer.account)
 }

@@ -15,20 +15,20 @@ const MAX_CHAT_MESSAGES = 100
 const MAX_MUTE_SECONDS = 86_400
 const MODERATOR_BUTTON = { WARN: 1, DELETE: 2 }
 
-const toTrimmedText = (value: unknown, longest = MAX_TEXT_LENGTH) =>
-  typeof value === 'string' ? value.trim().slice(0, longest) : ''
+const toTrimmedText = (value: unknown, maxLength = MAX_TEXT_LENGTH) =>
+  typeof value === 'string' ? value.trim().slice(0, maxLength) : ''
 
 /** Adds a chat message with a new id, and removes the oldest message if there are too many. */
-function addChatMessage(table: CashTable, line: Omit<ChatRecord, 'roomId' | 'messageId' | 'createdDate'>) {
+function addChatMessage(table: CashTable, chatMessage: Omit<ChatRecord, 'roomId' | 'messageId' | 'createdDate'>) {
   const { roomId, chat } = table
   const messageId = (Number(chat.at(-1)?.messageId) || 0) + 1
-  const kept: ChatRecord = { roomId, ...line, messageId, createdDate: new Date().toISOString() }
-  chat.push(kept)
+  const record: ChatRecord = { roomId, ...chatMessage, messageId, createdDate: new Date().toISOString() }
+  chat.push(record)
   if (chat.length > MAX_CHAT_MESSAGES) chat.shift()
-  return kept
+  return record
 }
 
-const isMuted = (table: CashTable, userId: number) => (table.muted.get(userId) ?? 0) > Date.now()
+const isMuted = (table: CashTable, userId: number) => (table.mutedUntil.get(userId) ?? 0) > Date.now()
 const getModerationFields = (table: CashTable, userId: number) => ({
   userId,
   isDelete: false,
@@ -41,7 +41,7 @@ export function sendChatMessage(table: CashTable, account: Account, text: unknow
   const message = toTrimmedText(text)
   if (message === '' || isMuted(table, userId)) return
   const seat = table.findPlayer(userId)?.seat ?? -1
-  const line = addChatMessage(table, {
+  const chatMessage = addChatMessage(table, {
     userName,
     userId,
     avatarNumber,
@@ -49,7 +49,7 @@ export function sendChatMessage(table: CashTable, account: Account, text: unknow
     chatBubble: seat >= 0,
     tableIndex: seat,
   })
-  table.broadcast({ action: 'ChatMessageResponse', ...line })
+  table.broadcast({ action: 'ChatMessageResponse', ...chatMessage })
 }
 
 export const getChatHistory = (table: CashTable, { userId }: Account): LoadChatResponse => ({
@@ -70,17 +70,17 @@ export type ModeratorAction = {
  * Warns or mutes a player, or deletes a message. Returns false if `account` isn't a moderator, or for a warning to a
  * player who hasn't written in the chat.
  */
-export function handleModeratorAction(table: CashTable, account: Account, act: ModeratorAction): boolean {
+export function handleModeratorAction(table: CashTable, account: Account, action: ModeratorAction): boolean {
   if (!account.isModerator) return false
-  const target = toNumber(act.userId, -1)
-  if (act.buttonType === MODERATOR_BUTTON.DELETE) {
-    const place = table.chat.findIndex(({ messageId }) => messageId === toNumber(act.messageId, -1))
-    if (place >= 0) table.chat.splice(place, 1)
+  const target = toNumber(action.userId, -1)
+  if (action.buttonType === MODERATOR_BUTTON.DELETE) {
+    const index = table.chat.findIndex(({ messageId }) => messageId === toNumber(action.messageId, -1))
+    if (index >= 0) table.chat.splice(index, 1)
     table.broadcast({ action: 'DeleteResponse', chatHistory: table.chat, ...getModerationFields(table, target) })
     return true
   }
-  if (act.buttonType !== MODERATOR_BUTTON.WARN) {
-    mutePlayer(table, target, Math.min(MAX_MUTE_SECONDS, toNumber(act.MuteTime)) * 1000)
+  if (action.buttonType !== MODERATOR_BUTTON.WARN) {
+    mutePlayer(table, target, Math.min(MAX_MUTE_SECONDS, toNumber(action.MuteTime)) * 1000)
     return true
   }
   if (!table.chat.some(({ userId }) => userId === target)) return false
@@ -88,7 +88,7 @@ export function handleModeratorAction(table: CashTable, account: Account, act: M
   const { message: reason, ...warning } = addChatMessage(table, {
     userId: target,
     userName: '',
-    message: toTrimmedText(act.reason),
+    message: toTrimmedText(action.reason),
   })
   table.broadcast({ action: 'WarnResponse', ...warning, reason, ...getModerationFields(table, target), isWarn: true })
   return true
@@ -96,15 +96,15 @@ export function handleModeratorAction(table: CashTable, account: Account, act: M
 
 /** Mutes a player for a while. Notifies the player now, and when they can write again. */
 function mutePlayer(table: CashTable, target: number, ms: number) {
-  const tell = () => table.sendTo(target, { action: 'MuteResponse', ...getModerationFields(table, target) })
+  const notifyPlayer = () => table.sendTo(target, { action: 'MuteResponse', ...getModerationFields(table, target) })
   const until = Date.now() + ms
-  table.muted.set(target, until)
-  tell()
+  table.mutedUntil.set(target, until)
+  notifyPlayer()
   table.runAfter(ms, () => {
     // The player may have been muted again in the meantime.
-    if (table.muted.get(target) !== until) return
-    table.muted.delete(target)
-    tell()
+    if (table.mutedUntil.get(target) !== until) return
+    table.mutedUntil.delete(target)
+    notifyPlayer()
   })
 }
 
@@ -130,13 +130,13 @@ export function throwObject(
 ): ThrowObjectResponse | undefined {
   const player = table.findPlayer(userId)
   const target = table.players.find(({ seat }) => seat === toNumber(toSeat, -1))
-  const thrown = toNumber(objectId, NaN)
-  if (!player || player.reservation || !target || target === player || !Number.isInteger(thrown)) return undefined
+  const objectNumber = toNumber(objectId, NaN)
+  if (!player || player.reservation || !target || target === player || !Number.isInteger(objectNumber)) return undefined
   const message: ThrowObjectResponse = {
     action: 'ThrowObjectResponse',
     fromSeatIndex: player.seat,
     toSeatIndex: target.seat,
-    objectId: thrown,
+    objectId: objectNumber,
   }
   table.broadcast(message, userId)
   return message
@@ -151,6 +151,6 @@ export function saveNote(table: CashTable, account: Account, userName: unknown, 
   const { notes } = account
   if (name === '' || (!(name in notes) && Object.keys(notes).length >= MAX_NOTES)) return
   notes[name] = { name, color: toTrimmedText(color, 20), message: toTrimmedText(message) }
-  const answer: PlayerNotesResponse = { action: 'PlayerNotesResponse', players: notes }
-  table.sendTo(account.userId, answer)
+  const response: PlayerNotesResponse = { action: 'PlayerNotesResponse', players: notes }
+  table.sendTo(account.userId, response)
 }

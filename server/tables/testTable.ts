@@ -43,12 +43,12 @@ export class TestPlayer {
 
   /** Sends a request. The response is also recorded as a received message. */
   ask = <Type extends keyof TableRequests>(type: Type, fields: Partial<TableRequests[Type]> = {}) =>
-    new Promise<{ err: unknown; answer: TableMessage | undefined }>((answered) =>
+    new Promise<{ err: unknown; answer: TableMessage | undefined }>((resolve) =>
       this.socket.emit('request', { type, classObj: fields }, (err: unknown, data: '' | { classObj: TableMessage }) => {
         const answer = data ? data.classObj : undefined
         this.asked.push({ type, fields, answer })
         if (answer) this.recordMessage(answer)
-        answered({ err, answer })
+        resolve({ err, answer })
       }),
     )
 
@@ -67,12 +67,12 @@ export class TestPlayer {
       })
     return (
       find() ??
-      new Promise((found) => {
+      new Promise((resolve) => {
         const look = () => {
           const message = find()
           if (!message) return
           this.waiting.delete(look)
-          found(message)
+          resolve(message)
         }
         this.waiting.add(look)
       })
@@ -93,7 +93,7 @@ export async function openTestTable(options: Partial<TableOptions> = {}, pingInt
   const accounts = new Accounts()
   const tables = new Tables()
   attachTableNamespaces(server, tables, accounts)
-  await new Promise<void>((listening) => http.listen(0, '127.0.0.1', listening))
+  await new Promise<void>((resolve) => http.listen(0, '127.0.0.1', resolve))
   const table: CashTable = tables.createTable({
     ...TEST_TABLE,
     ...options,
@@ -102,9 +102,9 @@ export async function openTestTable(options: Partial<TableOptions> = {}, pingInt
   const connect = async (session: string) => {
     const socket = openTestSocket((http.address() as AddressInfo).port, `${table.roomId}`, `authToken=${session}`)
     sockets.push(socket)
-    await new Promise<void>((connected, refused) => {
-      socket.on('connect', connected)
-      socket.on('connect_error', refused)
+    await new Promise<void>((resolve, reject) => {
+      socket.on('connect', resolve)
+      socket.on('connect_error', reject)
     })
     return socket
   }

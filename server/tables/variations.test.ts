@@ -72,7 +72,7 @@ test.each([
   opened = await openTestTable()
   opened.hold()
   const [button, small, big] = [await opened.guest(1), await opened.guest(2), await opened.guest(3)]
-  for (const [place, { sit }] of [button, small, big].entries()) await sit(place * 2, 100)
+  for (const [index, { sit }] of [button, small, big].entries()) await sit(index * 2, 100)
   opened.deal()
   expect(await blindsOf(big, 1)).toEqual(['1', '2 small', '3 big'])
   await (await opened.guest(4)).sit(seat, 100)

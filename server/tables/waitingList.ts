@@ -7,17 +7,17 @@ export function getWaitingListState(table: CashTable, { userId }: Account) {
   const waitingListUserId = table.waitingList.map((account) => account.userId)
   const isWaiting = waitingListUserId.includes(userId)
   return {
-    button: !table.tournament && (table.isFull || isWaiting) && !table.findPlayer(userId),
+    isButtonShown: !table.tournament && (table.isFull || isWaiting) && !table.findPlayer(userId),
     canJoin: !isWaiting,
     waitingListUserId,
   }
 }
 
 const createWaitingListMessage = (table: CashTable, account: Account): WaitingListResponse => {
-  const { button, canJoin, waitingListUserId } = getWaitingListState(table, account)
+  const { isButtonShown, canJoin, waitingListUserId } = getWaitingListState(table, account)
   return {
     action: 'WaitingListResponse',
-    waitingListButton: button,
+    waitingListButton: isButtonShown,
     joinWaitListButton: canJoin,
     waitingListUserId,
   }
@@ -25,16 +25,16 @@ const createWaitingListMessage = (table: CashTable, account: Account): WaitingLi
 
 /** Notifies all viewers if the table has become full or has a free seat again, or if the waiting list has changed. */
 export function broadcastWaitingList(table: CashTable) {
-  const now = [table.isFull, ...table.waitingList.map(({ userId }) => userId)].join()
-  if (now === table.lastSentWaitingList) return
-  table.lastSentWaitingList = now
+  const state = [table.isFull, ...table.waitingList.map(({ userId }) => userId)].join()
+  if (state === table.lastSentWaitingList) return
+  table.lastSentWaitingList = state
   table.sendToEach((account) => createWaitingListMessage(table, account))
 }
 
-export function setOnWaitingList(table: CashTable, account: Account, add: boolean) {
-  const place = table.waitingList.indexOf(account)
-  if (add && place < 0 && !table.findPlayer(account.userId)) table.waitingList.push(account)
-  if (!add && place >= 0) table.waitingList.splice(place, 1)
+export function setOnWaitingList(table: CashTable, account: Account, isWaiting: boolean) {
+  const index = table.waitingList.indexOf(account)
+  if (isWaiting && index < 0 && !table.findPlayer(account.userId)) table.waitingList.push(account)
+  if (!isWaiting && index >= 0) table.waitingList.splice(index, 1)
 }
 
 /** Notifies viewers and the lobby that the seats or the waiting list have changed. */

@@ -30,7 +30,7 @@ export type Entrant = {
   rebuys: number
   addOns: number
   /** Seconds left to answer a rebuy offer; 0 if there is none. */
-  offer: number
+  rebuyOfferSeconds: number
   /** What to buy automatically: one or two rebuys at once, and the add-on. */
   auto: { rebuy: 0 | 1 | 2; addOn: boolean }
   knockouts: number
@@ -40,23 +40,23 @@ export type Entrant = {
 }
 
 /** A player who has lost all chips in a hand, and their stack before the hand. */
-export type Loser = { readonly entrant: Entrant; readonly opening: number }
+export type Loser = { readonly entrant: Entrant; readonly openingStack: number }
 
 /** A deal to share the prizes among the last players, and the players who agree to it. */
 export type Deal = {
   /** Identifies the hand and the stacks for which the shares were calculated. */
-  readonly chips: string
+  readonly fingerprint: string
   /** The players with chips, largest stack first, and the share of each in cents. */
   readonly players: readonly Entrant[]
   readonly amounts: readonly number[]
   /** All shares as one string. A client that agrees to a deal sends it back to identify the deal. */
   readonly terms: string
   /** User ids of the players who have received the shares. */
-  readonly readers: Set<number>
+  readonly receivers: Set<number>
   /** The players who agree: by user id, how often they had bet since the first raise of the hand. */
-  readonly agreed: Map<number, number>
+  readonly consents: Map<number, number>
   /** Whether the other players were notified that one of them wants a deal. */
-  isTold: boolean
+  isAnnounced: boolean
   /** The final deal, for players who still have it open once the tables are empty. */
   finalRows?: { userId: number; dealStatus: boolean }[]
 }
@@ -72,18 +72,18 @@ export type TournamentContext = {
   operatorAccount: Account
   /** The bots that play tournaments. */
   tournamentBots: readonly Account[]
-  chance: RandomInt
+  random: RandomInt
   /** Random source for the cards, set by tests to make hands repeatable. */
-  cards?: RandomInt
+  cardRandom?: RandomInt
   pace: number
   /** Real milliseconds per second of tournament time. */
   second: number
   /** Returns whether a client is in the lobby; otherwise no hands are dealt. */
-  isOpen: () => boolean
+  areClocksRunning: () => boolean
   /** Makes a player's client open their table, with a message through the main lobby. */
-  call: (account: Account, start: TournamentStart) => void
+  sendTableStart: (account: Account, start: TournamentStart) => void
   /** Called when something happens at a table, to update its players who are in the lobby. */
-  news: (table: CashTable) => void
+  onTableActivity: (table: CashTable) => void
   getTournaments: () => readonly Tournament[]
   /** Tickets by user id. Each ticket is the name of a tournament. */
   tickets: Map<number, string[]>
@@ -129,7 +129,7 @@ export class Tournament {
   readonly closedTables: CashTable[] = []
   readonly visitors = new Set<Visitor>()
   /** Whether anything shown in the tournament's lobby has changed since the last update. */
-  isNews = false
+  hasChanged = false
 
   constructor(
     readonly id: number,
@@ -185,8 +185,7 @@ export function getStack(entrant: Entrant) {
 }
 
 /** Returns the remaining players, largest stack first. */
-export const playersByStack = ({ playing }: Tournament) =>
-  playing.toSorted((one, other) => getStack(other) - getStack(one))
+export const playersByStack = ({ playing }: Tournament) => playing.toSorted((a, b) => getStack(b) - getStack(a))
 
 /** Returns the current ranking: the remaining players by stack, then the eliminated ones, last one first. */
 export const getRanking = (tournament: Tournament) => [

@@ -16,7 +16,7 @@ import { Tournament, type TournamentContext } from './Tournament'
 
 export type TournamentOptions = Pick<
   TournamentContext,
-  'serverURL' | 'chance' | 'cards' | 'pace' | 'second' | 'call' | 'news'
+  'serverURL' | 'random' | 'cardRandom' | 'pace' | 'second' | 'sendTableStart' | 'onTableActivity'
 > & { seeds?: readonly TournamentSeed[] }
 
 /** Changes in the lobby's list since they were last requested. */
@@ -46,7 +46,7 @@ export class Tournaments {
   /** Tournaments that are no longer listed, but still have clients or unread results. */
   private unlistedTournaments: Tournament[] = []
   private nextId = 2001
-  private isOpen = false
+  private areClocksRunning = false
   private readonly welcomed = new Set<number>()
   /** What was last sent to the lobby, by tournament id. */
   private lastSentEntries = new Map<number, { entry: TournamentEntry; state: string }>()
@@ -55,10 +55,10 @@ export class Tournaments {
     this.sharedContext = {
       ...options,
       operatorAccount: createAccount(2_000_000, 'The house', OPERATOR_BALANCE),
-      tournamentBots: Array.from({ length: TOURNAMENT_BOT_COUNT }, (_, place) =>
-        createAccount(2_000_001 + place, getBotName(0, place), BOT_BALANCE),
+      tournamentBots: Array.from({ length: TOURNAMENT_BOT_COUNT }, (_, index) =>
+        createAccount(2_000_001 + index, getBotName(0, index), BOT_BALANCE),
       ),
-      isOpen: () => this.isOpen,
+      areClocksRunning: () => this.areClocksRunning,
       getTournaments: () => this.list,
       tickets: new Map(),
     }
@@ -110,7 +110,7 @@ export class Tournaments {
       const { phase } = tournament
       advanceTournament(tournament)
       if (phase === TournamentStatusCode.REGISTERING && tournament.isRunning) this.announceNext(tournament)
-      if (tournament.isNews) sendDetailsToVisitors(tournament)
+      if (tournament.hasChanged) sendDetailsToVisitors(tournament)
     }
     this.removeFinished()
   }
@@ -147,9 +147,9 @@ export class Tournaments {
    * Call this when the clocks start or stop. New hands are only dealt while they run, and a pause delays the start
    * times.
    */
-  setRunning(isOpen: boolean) {
-    this.isOpen = isOpen
-    if (!isOpen) return
+  setRunning(areClocksRunning: boolean) {
+    this.areClocksRunning = areClocksRunning
+    if (!areClocksRunning) return
     for (const tournament of this.list) {
       this.setStartTime(tournament)
       if (tournament.isRunning) dealAtAllTables(tournament)
@@ -165,7 +165,7 @@ export class Tournaments {
     )
     if (!gift) return
     giveTicket(gift, account.userId, WELCOME_GIFTS.ticket)
-    if (gift.entries < gift.seed.room) addEntrant(gift, account, 'the house')
+    if (gift.entries < gift.seed.maxEntries) addEntrant(gift, account, 'the house')
   }
 
   /** Returns the tables where a player has a seat (`table`) or an unread result (`resultAt`). */

@@ -45,16 +45,16 @@ test.each([
   ['while the offer is pending', 0, 1],
   ['before the last hand, but rebuys automatically', 1, 0],
 ] as const)('the tournament does not wait for a rebuy answer from a player who has left %s', (when, rebuy, out) => {
-  const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 9, each: 1 }, room: 3 })
+  const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 9, each: 1 }, maxEntries: 3 })
   const table = ada.table!
   const leave = () => handleTournamentTableRequest(tournament, table, ada.account, 'QuitTableRequest', {})
   ada.auto.rebuy = rebuy
   if (when !== 'while the offer is pending') leave()
   getSeatedPlayer(ada)!.stack = 0
-  table.history.push({ players: [{ userId: 1, opening: 500 }] } as never)
+  table.history.push({ players: [{ userId: 1, openingStack: 500 }] } as never)
   table.tournament!.onTableCleared()
   if (when === 'while the offer is pending') leave()
-  expect([ada.offer, tournament.eliminatedEntrants.length]).toEqual([0, out])
+  expect([ada.rebuyOfferSeconds, tournament.eliminatedEntrants.length]).toEqual([0, out])
   tournaments.close()
 })
 
@@ -74,7 +74,7 @@ test('a player who sits out cannot choose pre-actions until they are back', () =
   const table = ada.table!
   const play = dealHand(table)
   const player = play.hand.players.find(({ seat }) => seat !== getSeatedPlayer(ada)!.seat)!
-  const turn = { player, startedAt: 0, seconds: 15, isExtraTime: false, chosen: null, stop() {} }
+  const turn = { player, startedAt: 0, seconds: 15, isExtraTime: false, preAction: null, cancelTimer() {} }
   const boxes = () => createTimerFields({ table, play }, turn, ada.account).advancedCheckbox
   expect(boxes()).not.toBeNull()
   getSeatedPlayer(ada)!.isSitOut = true
@@ -139,8 +139,15 @@ test('only a spectator who reconnects after the end is told again that the tourn
 test('a player who reconnects right after a deal gets the result, without being told to leave first', () => {
   const { tournaments, tournament, ada } = startTestTournament({ deals: true })
   const table = ada.table!
-  const figures = { chips: '', players: [], amounts: [], terms: '', readers: new Set<number>(), agreed: new Map() }
-  tournament.deal = { ...figures, isTold: true, finalRows: [] }
+  const figures = {
+    fingerprint: '',
+    players: [],
+    amounts: [],
+    terms: '',
+    receivers: new Set<number>(),
+    consents: new Map(),
+  }
+  tournament.deal = { ...figures, isAnnounced: true, finalRows: [] }
   finishTournament(tournament)
   const heard = watchTable(table, ada.account)
   handleTournamentTableRequest(tournament, table, ada.account, 'InitRequest', {})

@@ -11,7 +11,7 @@ const getAvailableBots = (tournament: Tournament): Account[] =>
 export function registerBot(tournament: Tournament) {
   const guests = getAvailableBots(tournament)
   if (!guests.length) return
-  const guest = guests[tournament.context.chance(guests.length)]!
+  const guest = guests[tournament.context.random(guests.length)]!
   const price = getEntryPrice(tournament)
   if (guest.getBalance('realBalance') < price) {
     tournament.context.operatorAccount.changeBalance('realBalance', -price)
@@ -27,8 +27,8 @@ export function registerExpectedBots(tournament: Tournament) {
 }
 
 function getExpectedEntries({ seed, secondsLeft, context }: Tournament) {
-  const { begins, room } = seed
-  const most = Math.max(0, Math.min(room - SEATS_LEFT_FREE.scheduled, context.tournamentBots.length))
+  const { begins, maxEntries } = seed
+  const most = Math.max(0, Math.min(maxEntries - SEATS_LEFT_FREE.scheduled, context.tournamentBots.length))
   const passed = typeof begins === 'object' && 'every' in begins ? 1 - secondsLeft / (begins.every * 60) : 1
   return Math.floor(most * passed)
 }
@@ -41,7 +41,7 @@ export function registerBotsGradually(tournament: Tournament) {
   const { seed, entries, context, entrants } = tournament
   if (seed.begins === 'full') {
     const hasPlayer = entrants.some(({ bot }) => !bot)
-    const most = seed.room - (hasPlayer ? 0 : SEATS_LEFT_FREE.full)
-    if (entries < most && context.chance(hasPlayer ? 2 : 5) === 0) registerBot(tournament)
+    const most = seed.maxEntries - (hasPlayer ? 0 : SEATS_LEFT_FREE.full)
+    if (entries < most && context.random(hasPlayer ? 2 : 5) === 0) registerBot(tournament)
   } else if (entries < getExpectedEntries(tournament)) registerBot(tournament)
 }

@@ -44,7 +44,7 @@ function advanceRegistration(tournament: Tournament) {
   const { seed } = tournament
   registerBotsGradually(tournament)
   if (seed.begins === 'full') {
-    if (tournament.entries === seed.room) startTournament(tournament)
+    if (tournament.entries === seed.maxEntries) startTournament(tournament)
     return
   }
   if (!countDownPhase(tournament)) return
@@ -55,7 +55,7 @@ function advanceRegistration(tournament: Tournament) {
 function startLevel(tournament: Tournament, level: number) {
   const wasBreak = tournament.phase === TournamentStatusCode.ON_BREAK
   const secondsLeft = tournament.levelMinutes * 60
-  Object.assign(tournament, { phase: TournamentStatusCode.STARTED, level, secondsLeft, isNews: true })
+  Object.assign(tournament, { phase: TournamentStatusCode.STARTED, level, secondsLeft, hasChanged: true })
   if (wasBreak || level - 1 === tournament.seed.rebuys?.until) updateAvailablePurchases(tournament)
   if (level > 1) broadcastBlinds(tournament)
   continueTournament(tournament)
@@ -72,9 +72,9 @@ function endLevel(tournament: Tournament) {
     return
   }
   // Waits for players with a pending rebuy offer, because they can still win a share.
-  if (isLast && playing.some(({ offer }) => offer > 0)) return
+  if (isLast && playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)) return
   if (isLast) return finishTournament(tournament)
-  Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, secondsLeft: BREAK_SECONDS, isNews: true })
+  Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, secondsLeft: BREAK_SECONDS, hasChanged: true })
   broadcastBreak(tournament, true)
   if (seed.addOn) updateAvailablePurchases(tournament)
 }

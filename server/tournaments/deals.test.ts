@@ -9,12 +9,12 @@ test.each([
   ['a single prize is shared in proportion to the chips', [300, 100], [100], [75, 25]],
   ['with three players, the chances of each place count', [50, 30, 20], [70, 30], [45.18, 32.25, 22.57]],
 ])('%s', (_rule, stacks, prizes, values) => {
-  for (const [place, value] of calculateIcmValues(stacks, prizes).entries())
-    expect(value).toBeCloseTo(values[place]!, 1)
+  for (const [index, value] of calculateIcmValues(stacks, prizes).entries())
+    expect(value).toBeCloseTo(values[index]!, 1)
 })
 
 test('bots agree to a deal until a player has bet in the running hand', async () => {
-  const opened = await openTestTournament({ deals: true, room: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const opened = await openTestTournament({ deals: true, maxEntries: 3, levelMinutes: 60 }, { pace: 0.001 })
   const { tournament, player } = opened
   const ada = await player(1)
   await ada.register()

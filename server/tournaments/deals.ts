@@ -26,13 +26,21 @@ const createChipsFingerprint = (tournament: Tournament) =>
 /** Returns the current deal. When the stacks have changed, creates a new deal, to which no player has agreed yet. */
 function getOrCreateDeal(tournament: Tournament): Deal {
   const chips = createChipsFingerprint(tournament)
-  if (tournament.deal?.chips === chips) return tournament.deal
+  if (tournament.deal?.fingerprint === chips) return tournament.deal
   const players = getPlayersWithChips(tournament)
   const open = getPrizes(tournament).slice(0, players.length)
   const sum = open.reduce((all, prize) => all + prize, 0)
   const amounts = roundToSum(sum, calculateIcmValues(players.map(getStack), open))
-  const terms = players.map(({ account }, place) => `${account.userId}:${amounts[place]}`).join()
-  return (tournament.deal = { chips, players, amounts, terms, readers: new Set(), agreed: new Map(), isTold: false })
+  const terms = players.map(({ account }, index) => `${account.userId}:${amounts[index]}`).join()
+  return (tournament.deal = {
+    fingerprint: chips,
+    players,
+    amounts,
+    terms,
+    receivers: new Set(),
+    consents: new Map(),
+    isAnnounced: false,
+  })
 }
 
 const getPrizes = (tournament: Tournament) => getPayouts(tournament).map(({ amount }) => amount)
@@ -65,18 +73,18 @@ function isBarredFromDeal(entrant: Entrant) {
  * Returns whether a player agrees to a deal. The consent ends when they raise or call a raise, because they then play
  * for the pot.
  */
-const hasAgreedToDeal = ({ players, agreed }: Deal, entrant: Entrant) =>
+const hasAgreedToDeal = ({ players, consents }: Deal, entrant: Entrant) =>
   players.includes(entrant) &&
   (entrant.bot
-    ? agreed.size > 0 && !isBarredFromDeal(entrant)
-    : agreed.get(entrant.account.userId) === countBetsSinceRaise(entrant))
+    ? consents.size > 0 && !isBarredFromDeal(entrant)
+    : consents.get(entrant.account.userId) === countBetsSinceRaise(entrant))
 
 /** Returns whether all players who still have chips agree to the deal. */
 export function isDealAccepted(tournament: Tournament) {
   const { deal } = tournament
   return (
     isDealPossible(tournament) &&
-    deal?.chips === createChipsFingerprint(tournament) &&
+    deal?.fingerprint === createChipsFingerprint(tournament) &&
     deal.players.every((entrant) => hasAgreedToDeal(deal, entrant))
   )
 }
@@ -89,8 +97,8 @@ export const canPayDeal = (tournament: Tournament) =>
  * Returns whether a consent is meant for this deal, because the client may still show the shares of an earlier hand. If
  * the client names no terms, the consent is for the shares that it received last.
  */
-const isConsentForDeal = ({ terms, readers }: Deal, userId: number, named: unknown) =>
-  named === undefined ? readers.has(userId) : named === terms
+const isConsentForDeal = ({ terms, receivers }: Deal, userId: number, named: unknown) =>
+  named === undefined ? receivers.has(userId) : named === terms
 
 export function setDealConsent(
   tournament: Tournament,
@@ -100,36 +108,36 @@ export function setDealConsent(
 ) {
   if (!isDealPossible(tournament)) return
   const deal = getOrCreateDeal(tournament)
-  const { players, agreed } = deal
+  const { players, consents } = deal
   const entrant = players.find(({ account }) => account.userId === userId)
   if (!isAgreed || !entrant || !isConsentForDeal(deal, userId, named) || players.some(isBarredFromDeal))
-    return void agreed.delete(userId)
-  agreed.set(userId, countBetsSinceRaise(entrant))
+    return void consents.delete(userId)
+  consents.set(userId, countBetsSinceRaise(entrant))
   // Sent only once per hand, however often players change their minds. The deal itself shows who agrees.
-  if (deal.isTold || isDealAccepted(tournament)) return
-  deal.isTold = true
+  if (deal.isAnnounced || isDealAccepted(tournament)) return
+  deal.isAnnounced = true
   broadcastNotice(tournament, `${userName} wants to make a deal.`, userId)
 }
 
 /** Returns the ICM value of each stack (independent chip model): the prizes, weighted by the chance of winning them. */
 export function calculateIcmValues(stacks: readonly number[], prizes: readonly number[]): number[] {
   const values = stacks.map(() => 0)
-  const draw = (left: readonly number[], place: number, chance: number) => {
+  const addPrizes = (left: readonly number[], place: number, probability: number) => {
     const prize = prizes[place]
     if (prize === undefined || left.length === 0) return
     const chips = left.reduce((sum, player) => sum + stacks[player]!, 0)
     for (const player of left) {
-      const wins = chips ? (chance * stacks[player]!) / chips : 0
-      if (wins === 0) continue
-      values[player]! += wins * prize
-      draw(
+      const winProbability = chips ? (probability * stacks[player]!) / chips : 0
+      if (winProbability === 0) continue
+      values[player]! += winProbability * prize
+      addPrizes(
         left.filter((other) => other !== player),
         place + 1,
-        wins,
+        winProbability,
       )
     }
   }
-  draw([...stacks.keys()], 0, 1)
+  addPrizes([...stacks.keys()], 0, 1)
   return values
 }
 
@@ -143,13 +151,13 @@ export function fixPrizesByDeal(tournament: Tournament) {
 
 function createDealRows(tournament: Tournament, deal: Deal) {
   const prizes = getPrizes(tournament)
-  return playersByStack(tournament).map((entrant, place) => ({
-    rank: place + 1,
+  return playersByStack(tournament).map((entrant, index) => ({
+    rank: index + 1,
     userId: entrant.account.userId,
     userName: entrant.account.userName,
     chips: Math.round(getStack(entrant) / UNITS_PER_CHIP),
-    payout: centsToMoney(prizes[place] ?? 0),
-    icm: centsToMoney(deal.amounts[place] ?? prizes[place] ?? 0),
+    payout: centsToMoney(prizes[index] ?? 0),
+    icm: centsToMoney(deal.amounts[index] ?? prizes[index] ?? 0),
     dealStatus: hasAgreedToDeal(deal, entrant),
   }))
 }
@@ -164,7 +172,7 @@ export function createDealResponse(tournament: Tournament, { userId }: Account) 
   if (!isMade && !isDealPossible(tournament)) return undefined
   const deal = isMade ? tournament.deal! : getOrCreateDeal(tournament)
   const deals = deal.finalRows ?? createDealRows(tournament, deal)
-  deal.readers.add(userId)
+  deal.receivers.add(userId)
   return {
     action: 'DealResponse',
     userId,

@@ -75,8 +75,8 @@ export function createTournamentDetails(
       isLateRegistrationOpen(tournament) || (phase === TournamentStatusCode.REGISTERING && !!seed.lateUntil),
     dealMakingEnabled: seed.deals === true,
     tournamentPlayerList: createPlayerRows(tournament),
-    tournamentPriceList: getPayouts(tournament).map(({ amount, share }, place) => ({
-      lable: `${place + 1}`,
+    tournamentPriceList: getPayouts(tournament).map(({ amount, share }, index) => ({
+      lable: `${index + 1}`,
       value: formatPrize(tournament, amount, share),
     })),
     tournamentWinnerList: phase === TournamentStatusCode.FINISHED ? createWinnerRows(tournament) : null,
@@ -94,8 +94,8 @@ const formatPrize = ({ seed }: Tournament, amount: number, share: number) =>
 function createPlayerRows(tournament: Tournament) {
   const hasStarted = tournament.phase !== TournamentStatusCode.REGISTERING
   const listed = hasStarted ? getRanking(tournament) : tournament.entrants
-  return listed.map((entrant, place) => ({
-    rank: hasStarted ? place + 1 : null,
+  return listed.map((entrant, index) => ({
+    rank: hasStarted ? index + 1 : null,
     userName: entrant.account.userName,
     walletAmount: hasStarted ? Math.round(getStack(entrant) / UNITS_PER_CHIP) : null,
     bountyCount: entrant.knockouts,
@@ -109,8 +109,8 @@ function createWinnerRows(tournament: Tournament) {
   return getRanking(tournament)
     .slice(0, countPaidPlaces(tournament))
     .filter(won)
-    .map((entrant, place) => ({
-      rank: place + 1,
+    .map((entrant, index) => ({
+      rank: index + 1,
       userName: entrant.account.userName,
       prize: centsToMoney(entrant.prize),
       prizeDetails: formatPrize(tournament, entrant.prize, (100 * entrant.prize) / pool),
@@ -156,7 +156,7 @@ function getChildTournaments({ seed, context }: Tournament, { userId }: Account)
     entryFee: centsToMoney(satellite.price.fee),
     tournamentStartTime: satellite.startsAt,
     tournamentPlayerCount: satellite.entries,
-    tournamentMaxPlayers: satellite.seed.room,
+    tournamentMaxPlayers: satellite.seed.maxEntries,
     tournamentStatus: getLobbyStatus(satellite),
     registrationStatus: toFlag(satellite.findEntrant(userId)),
     noOfWinners: countPaidPlaces(satellite),
@@ -185,7 +185,7 @@ function createFigures(tournament: Tournament): Figures {
     tournmentBountyAmount: centsToMoney(price.bounty),
     tournmentBountyEntryFee: centsToMoney(price.bountyFee),
     tournmentPrize: centsToMoney(getPrizePool(tournament)),
-    tournmentMaxEntries: seed.room,
+    tournmentMaxEntries: seed.maxEntries,
     tournmentStartTime: formatTime(tournament.startsAt),
     tournmentEndTime: tournament.endedAt ? formatTime(tournament.endedAt) : null,
     tournamentPauseTime: seed.marks?.twoDayTournament ? formatTime(tournament.startsAt + FIRST_DAY_MS) : null,

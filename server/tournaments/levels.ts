@@ -52,8 +52,8 @@ export const formatBlinds = (level: number) => {
 
 export const getBlindLevels = ({ levelMinutes }: Tournament): Record<string, StakeLevel> =>
   Object.fromEntries(
-    BLIND_LEVELS.map((_, place) => [
-      place + 1,
-      { level: place + 1, ...getBlinds(place + 1), levelPeriod: levelMinutes },
+    BLIND_LEVELS.map((_, index) => [
+      index + 1,
+      { level: index + 1, ...getBlinds(index + 1), levelPeriod: levelMinutes },
     ]),
   )

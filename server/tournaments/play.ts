@@ -29,20 +29,20 @@ export function startTournament(tournament: Tournament) {
   for (let number = 1; number <= count; number++) openTournamentTable(tournament)
   const left = [...entrants]
   while (left.length > 0) {
-    const [entrant] = left.splice(context.chance(left.length), 1)
+    const [entrant] = left.splice(context.random(left.length), 1)
     seatEntrant(tournament, tournament.tables[left.length % count]!, entrant!)
   }
   Object.assign(tournament, {
     phase: TournamentStatusCode.SEATING,
     secondsLeft: SEATING_SECONDS,
     startsAt: Date.now(),
-    isNews: true,
+    hasChanged: true,
   })
   for (const entrant of entrants) callToTable(tournament, entrant)
 }
 
 function callToTable(tournament: Tournament, { bot, table, account }: Entrant) {
-  if (!bot && table) tournament.context.call(account, createTableStartMessage(tournament, table))
+  if (!bot && table) tournament.context.sendTableStart(account, createTableStartMessage(tournament, table))
 }
 
 function openTournamentTable(tournament: Tournament): CashTable {
@@ -60,7 +60,7 @@ function openTournamentTable(tournament: Tournament): CashTable {
     pace: context.pace,
     turnSeconds: TURN_SECONDS,
     timeBankSeconds: TIME_BANK_SECONDS,
-    chance: context.cards,
+    random: context.cardRandom,
     tournament: {
       tournamentId: id,
       canDeal: () => isDealingAllowed(tournament),
@@ -72,7 +72,7 @@ function openTournamentTable(tournament: Tournament): CashTable {
     },
   })
   table.stakes = getStakes(tournament)
-  table.on('news', () => context.news(table))
+  table.on('activity', () => context.onTableActivity(table))
   tables.push(table)
   return table
 }
@@ -80,7 +80,7 @@ function openTournamentTable(tournament: Tournament): CashTable {
 const isDealingAllowed = (tournament: Tournament) =>
   tournament.phase === TournamentStatusCode.STARTED &&
   tournament.secondsLeft > 0 &&
-  tournament.context.isOpen() &&
+  tournament.context.areClocksRunning() &&
   !isDealAccepted(tournament)
 
 /** Seats a late player at the table with the fewest players, or at a new one if all are full. */
@@ -101,7 +101,7 @@ type Knockout = { hunter: Entrant; loser: Player }
 function findKnockouts(
   tournament: Tournament,
   table: CashTable,
-  { hand, line }: Play,
+  { hand, initialPlayers }: Play,
   { shares }: Showdown,
 ): Knockout[] {
   const pots = getAllPots(hand)
@@ -109,7 +109,7 @@ function findKnockouts(
     const player = table.seats[seat]
     return player && tournament.findEntrant(player.account.userId)
   }
-  return line.flatMap(({ seat, player: loser }) => {
+  return initialPlayers.flatMap(({ seat, player: loser }) => {
     if (loser.stack > 0 || loser.topUp > 0 || tournament.price.bounty === 0) return []
     const share = shares.findLast(({ pot }) => pots[pot]!.seats.includes(seat))
     const hunter = share && entrantAt(share.seat)
@@ -147,14 +147,14 @@ function handleHandEnd(tournament: Tournament, table: CashTable) {
     }
     if (player.sitsOutNext) startSittingOut(table, player)
   }
-  const losers = table.history.at(-1)!.players.flatMap(({ userId, opening }) => {
+  const losers = table.history.at(-1)!.players.flatMap(({ userId, openingStack }) => {
     const entrant = tournament.findEntrant(userId)
-    return entrant?.table === table && isOutOfChips(entrant) ? [{ entrant, opening }] : []
+    return entrant?.table === table && isOutOfChips(entrant) ? [{ entrant, openingStack }] : []
   })
   // Of players who lose all chips in the same hand, the one with the larger stack before it gets the better place.
-  tournament.losers.push(losers.toSorted((one, other) => one.opening - other.opening))
+  tournament.losers.push(losers.toSorted((a, b) => a.openingStack - b.openingStack))
   for (const { entrant } of losers) offerRebuy(tournament, entrant)
-  tournament.isNews = true
+  tournament.hasChanged = true
   continueTournament(tournament)
 }
 
@@ -170,15 +170,16 @@ function eliminatePlayersWithoutChips(tournament: Tournament) {
     // Once a prize is paid, rebuys are no longer possible, so all pending offers have to be answered first.
     const isPaid = tournament.playing.length - losers.length < countPaidPlaces(tournament)
     const asked = isPaid ? tournament.playing : losers.map(({ entrant }) => entrant)
-    if (tournament.losers.length > 0 || asked.some(({ offer }) => offer > 0)) tournament.losers.push(losers)
+    if (tournament.losers.length > 0 || asked.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0))
+      tournament.losers.push(losers)
     else eliminatePlayersTogether(tournament, losers)
   }
 }
 
 function eliminatePlayersTogether(tournament: Tournament, losers: readonly Loser[]) {
   const hadPrizes = !!tournament.prizes
-  for (const [place, { entrant, opening }] of losers.entries()) {
-    const equals = losers.slice(place).filter((other) => other.opening === opening)
+  for (const [index, { entrant, openingStack }] of losers.entries()) {
+    const equals = losers.slice(index).filter((other) => other.openingStack === openingStack)
     splitTiedPrizes(tournament, equals.length)
     removeFromTournament(tournament, entrant)
   }

@@ -16,7 +16,7 @@ export const createPayoutTable = () =>
   Object.fromEntries(
     PAYOUTS.map(({ from, to, shares }) => [
       `${from}-${to}`,
-      Object.fromEntries(shares.map((share, place) => [place + 1, share])),
+      Object.fromEntries(shares.map((share, index) => [index + 1, share])),
     ]),
   )
 
@@ -32,14 +32,14 @@ function getPayoutShares(tournament: Tournament) {
   // If the tournament ends by the clock, prizes depend on the stacks and not on the places.
   if (seed.endsAfter) return []
   const isFull = entries === 0 || willBeFull(tournament)
-  const count = isFull ? seed.room : entries
-  const players = isFull ? seed.room : entrants.length
+  const count = isFull ? seed.maxEntries : entries
+  const players = isFull ? seed.maxEntries : entrants.length
   return PAYOUTS.findLast(({ from, shares }) => from <= count && shares.length <= players)?.shares ?? PAYOUTS[0]!.shares
 }
 
 export function getPrizePool(tournament: Tournament) {
   const { seed, collected, price } = tournament
-  return Math.max(toCents(seed.guaranteed ?? 0), willBeFull(tournament) ? seed.room * price.buyIn : collected)
+  return Math.max(toCents(seed.guaranteed ?? 0), willBeFull(tournament) ? seed.maxEntries * price.buyIn : collected)
 }
 export const countPaidPlaces = (tournament: Tournament) =>
   tournament.prizes?.length ?? (tournament.seed.ticketsTo ? TICKET_COUNT : getPayoutShares(tournament).length)
@@ -56,7 +56,7 @@ export function getPayouts(tournament: Tournament): { amount: number; share: num
     pool,
     shares.map((share) => (pool * share) / 100),
   )
-  return amounts.map((amount, place) => ({ amount, share: shares[place]! }))
+  return amounts.map((amount, index) => ({ amount, share: shares[index]! }))
 }
 
 /** Fixes all prizes. Must be called before the first prize is paid. */
@@ -113,7 +113,7 @@ const ROUNDING_TOLERANCE = 1e-6
 export function roundToSum(sum: number, amounts: readonly number[]) {
   const whole = amounts.map((amount) => Math.floor(amount + ROUNDING_TOLERANCE))
   const missing = sum - whole.reduce((all, amount) => all + amount, 0)
-  return whole.map((amount, place) => (place === 0 ? amount + missing : amount))
+  return whole.map((amount, index) => (index === 0 ? amount + missing : amount))
 }
 
 export function giveTicket({ context: { tickets } }: Tournament, userId: number, name: string) {

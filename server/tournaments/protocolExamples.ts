@@ -61,7 +61,7 @@ export async function recordTournamentExamples() {
   const opened = await openTestTournament(
     {
       seats: 2,
-      room: 3,
+      maxEntries: 3,
       begins: { in: 1, every: 1 },
       chips: 200,
       bounty: [5, 0.5],
@@ -69,7 +69,7 @@ export async function recordTournamentExamples() {
       addOn: true,
       deals: true,
     },
-    { changesPerSecond: 0, chance: createSeededRandom(1) },
+    { changesPerSecond: 0, random: createSeededRandom(1) },
   )
   const { tournament, server } = opened
   try {
@@ -98,7 +98,7 @@ export async function recordTournamentExamples() {
     await acceptRebuyOffer(players)
     // The next player without chips is eliminated, and the remaining two are moved to one table.
     while (tournament.playing.length > 2) {
-      if (tournament.playing.some(({ offer }) => offer > 0)) server.lobby.advanceTournaments()
+      if (tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)) server.lobby.advanceTournaments()
       await waitBriefly()
     }
     const left = players.filter(({ account }) => tournament.findEntrant(account.userId)?.table)
@@ -122,7 +122,7 @@ export async function recordTournamentExamples() {
   }
 }
 
-const waitBriefly = () => new Promise((done) => setTimeout(done, 1))
+const waitBriefly = () => new Promise((resolve) => setTimeout(resolve, 1))
 const room = { roomId: 200101 }
 const deal = (tournamentId: number) => ({ ...room, tournamentId: `${tournamentId}`, userId: 1 })
 

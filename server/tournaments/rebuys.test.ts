@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers())
 
 /** Starts the first break, in which the add-on is sold. Each purchase costs $11. */
 function startFirstBreak() {
-  const cup = startTestTournament({ seats: 7, room: 7, rebuys: { until: 5, each: 3 }, addOn: true })
+  const cup = startTestTournament({ seats: 7, maxEntries: 7, rebuys: { until: 5, each: 3 }, addOn: true })
   const { tournament, ada } = cup
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 5, secondsLeft: 60 })
   const ask = (type: string, fields: object) =>
@@ -106,7 +106,9 @@ test.each<[string, (cup: ReturnType<typeof startFirstBreak>) => void]>([
       const { players, history, tournament } = ada.table!
       const losers = players.filter(({ bot }) => bot).slice(1)
       for (const loser of losers) loser.stack = 0
-      history.push({ players: losers.map(({ account: { userId }, seat }) => ({ userId, opening: seat })) } as never)
+      history.push({
+        players: losers.map(({ account: { userId }, seat }) => ({ userId, openingStack: seat })),
+      } as never)
       tournament!.onTableCleared()
     },
   ],

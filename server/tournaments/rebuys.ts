@@ -38,7 +38,7 @@ function addChips(tournament: Tournament, entrant: Entrant, player: Player, chip
 
 export function rebuysLeft({ seed: { rebuys }, level, prizes }: Tournament, entrant: Entrant) {
   // A pending offer can still be accepted after the last level for rebuys.
-  const isOpen = rebuys && !prizes && (level <= rebuys.until || entrant.offer > 0)
+  const isOpen = rebuys && !prizes && (level <= rebuys.until || entrant.rebuyOfferSeconds > 0)
   return isOpen ? rebuys.each - entrant.rebuys : 0
 }
 
@@ -52,7 +52,7 @@ export function buyRebuys(tournament: Tournament, entrant: Entrant, times: 1 | 2
   // Also ends the offer if the player has bought the rebuy from the menu. An add-on doesn't end the offer.
   endRebuyOffer(entrant)
   if (rebuysLeft(tournament, entrant) === 0) sendAvailablePurchases(tournament, entrant)
-  tournament.isNews = true
+  tournament.hasChanged = true
   return true
 }
 
@@ -60,14 +60,14 @@ export function buyRebuys(tournament: Tournament, entrant: Entrant, times: 1 | 2
 export function offerRebuy(tournament: Tournament, entrant: Entrant) {
   if (rebuysLeft(tournament, entrant) < 1 || !canAfford(tournament, entrant)) return
   if (entrant.bot) {
-    if (tournament.context.chance(3) > 0) buyRebuys(tournament, entrant, 1)
+    if (tournament.context.random(3) > 0) buyRebuys(tournament, entrant, 1)
     return
   }
   const { rebuy: wanted } = entrant.auto
   if (wanted && (buyRebuys(tournament, entrant, wanted) || buyRebuys(tournament, entrant, 1))) return
   // Players who have left get no offer, because the others would wait for the answer.
   if (entrant.hasLeft) return
-  entrant.offer = REBUY_OFFER_SECONDS
+  entrant.rebuyOfferSeconds = REBUY_OFFER_SECONDS
   broadcastRebuyOffer(tournament, entrant)
 }
 
@@ -77,19 +77,20 @@ const broadcastRebuyOffer = (tournament: Tournament, entrant: Entrant) =>
 /** Sends all pending rebuy offers at a table to a player who opens it. One of them may be for this player. */
 export function sendPendingRebuyOffers(tournament: Tournament, table: CashTable, { userId }: Account) {
   for (const entrant of tournament.playing)
-    if (entrant.table === table && entrant.offer > 0) table.sendTo(userId, createRebuyOfferMessage(tournament, entrant))
+    if (entrant.table === table && entrant.rebuyOfferSeconds > 0)
+      table.sendTo(userId, createRebuyOfferMessage(tournament, entrant))
 }
 
 function createRebuyOfferMessage(tournament: Tournament, entrant: Entrant): RebuyAutoButtonResponse {
   const { price, chips } = tournament
-  const { account, table, offer } = entrant
+  const { account, table, rebuyOfferSeconds } = entrant
   const isDouble = rebuysLeft(tournament, entrant) >= 2 && canAfford(tournament, entrant, 2)
   return {
     action: 'RebuyAutoButtonResponse',
     roomId: table!.roomId,
     tableIndex: getSeatedPlayer(entrant)!.seat,
     totalTimerValue: REBUY_OFFER_SECONDS,
-    timeCounter: offer,
+    timeCounter: rebuyOfferSeconds,
     timerInitiator: 0,
     rebuyBuyInAmount: centsToMoney(price.buyIn),
     rebuyEntryAmount: centsToMoney(price.fee),
@@ -109,9 +110,9 @@ function createRebuyOfferMessage(tournament: Tournament, entrant: Entrant): Rebu
 export function countDownRebuyOffers(tournament: Tournament): boolean {
   let isSomebodyOut = false
   for (const entrant of tournament.playing) {
-    if (entrant.offer === 0) continue
-    if (entrant.offer > 1) {
-      entrant.offer -= 1
+    if (entrant.rebuyOfferSeconds === 0) continue
+    if (entrant.rebuyOfferSeconds > 1) {
+      entrant.rebuyOfferSeconds -= 1
       broadcastRebuyOffer(tournament, entrant)
     } else {
       answerRebuyOffer(tournament, entrant, 0)
@@ -199,7 +200,7 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
     entrant.addOns += 1
     tournament.addOns += 1
     addChips(tournament, entrant, player, tournament.chips)
-    tournament.isNews = true
+    tournament.hasChanged = true
     sendAvailablePurchases(tournament, entrant)
   }
   table.broadcast({
@@ -228,7 +229,7 @@ export function updateAvailablePurchases(tournament: Tournament) {
   for (const entrant of tournament.playing) sendAvailablePurchases(tournament, entrant)
   if (!isAddOnOnSale(tournament)) return
   for (const entrant of tournament.playing) {
-    const wantsIt = entrant.bot ? tournament.context.chance(2) === 0 : entrant.auto.addOn
+    const wantsIt = entrant.bot ? tournament.context.random(2) === 0 : entrant.auto.addOn
     if (wantsIt) buyAddOn(tournament, entrant)
   }
 }

@@ -34,7 +34,7 @@ export function addEntrant(tournament: Tournament, account: Account, payer: Paye
   const isRegular = context.tournamentBots.includes(account)
   const entrant: Entrant = known ?? {
     account,
-    bot: isRegular ? createBotCharacter(context.chance) : null,
+    bot: isRegular ? createBotCharacter(context.random) : null,
     paid: isFree ? 0 : getEntryPrice(tournament),
     table: null,
     resultAt: null,
@@ -42,7 +42,7 @@ export function addEntrant(tournament: Tournament, account: Account, payer: Paye
     hasLeft: false,
     rebuys: 0,
     addOns: 0,
-    offer: 0,
+    rebuyOfferSeconds: 0,
     auto: { rebuy: 0, addOn: false },
     knockouts: 0,
     bountyWon: 0,
@@ -55,7 +55,7 @@ export function addEntrant(tournament: Tournament, account: Account, payer: Paye
   // Otherwise, closing a table of the previous entry would count as leaving.
   entrant.movedFrom.clear()
   tournament.entries += 1
-  tournament.isNews = true
+  tournament.hasChanged = true
   if (tournament.isRunning) seatLateEntrant(tournament, entrant)
 }
 
@@ -80,7 +80,7 @@ export function unregisterPlayer(tournament: Tournament, account: Account): stri
   const { price, context, entrants, seed } = tournament
   entrants.splice(entrants.indexOf(entrant), 1)
   tournament.entries -= 1
-  tournament.isNews = true
+  tournament.hasChanged = true
   if (seed.needsTicket) {
     giveTicket(tournament, account.userId, seed.name)
     return "You're no longer registered. Your ticket has been returned."

@@ -80,7 +80,7 @@ export function handleTournamentLobbyRequest(tournament: Tournament, account: Ac
 }
 
 export function sendDetailsToVisitors(tournament: Tournament) {
-  tournament.isNews = false
+  tournament.hasChanged = false
   for (const { account, push } of tournament.visitors) push(createTournamentDetails(tournament, account))
 }
 
@@ -148,7 +148,7 @@ const tableRoutes: TableRoutes = {
   /** Includes the hands that the player played at earlier tables. */
   HandHistoryRequest({ tables, closedTables }, _table, { userId }, { handIndex }) {
     const played = [...tables, ...closedTables].flatMap(({ history }) => history)
-    const inOrder = played.toSorted((one, other) => one.endedAt - other.endedAt)
+    const inOrder = played.toSorted((a, b) => a.endedAt - b.endedAt)
     return getHandHistory(inOrder, userId, toNumber(handIndex, 1))
   },
 
@@ -174,7 +174,7 @@ const tableRoutes: TableRoutes = {
     return { action: 'RebuyResponse', userId: entrant.account.userId, message }
   }),
   RebuyAutoButtonRequest: createSeatedPlayerHandler((tournament, entrant, { doubleRebuy, finalRebuy }) => {
-    if (!entrant.offer) return
+    if (!entrant.rebuyOfferSeconds) return
     answerRebuyOffer(tournament, entrant, doubleRebuy === true ? 2 : finalRebuy === true ? 1 : 0)
     continueTournament(tournament)
   }),

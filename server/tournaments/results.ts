@@ -26,7 +26,7 @@ export function removeFromTournament(tournament: Tournament, entrant: Entrant, h
   endRebuyOffer(entrant)
   Object.assign(entrant, { table: null, hasLeft: false })
   tournament.eliminatedEntrants.push(entrant)
-  tournament.isNews = true
+  tournament.hasChanged = true
   // Sent to everyone, because the client doesn't let players leave a table while they have a seat there.
   broadcastFreeSeat(table, player)
   if (!entrant.bot && !hadLeft) {
@@ -35,14 +35,14 @@ export function removeFromTournament(tournament: Tournament, entrant: Entrant, h
     if (hasDeal) table.runAfterPause(DEAL_SHOWN_MS, tell)
     else tell()
   }
-  table.emit('news')
+  table.emit('activity')
 }
 
 /** Sends a player their result. If the table isn't open, calls them back to it; opening it delivers the result. */
 function deliverResult(tournament: Tournament, entrant: Entrant, table: CashTable) {
   entrant.resultAt = table
   if (table.viewers.has(entrant.account.userId)) sendResult(tournament, entrant)
-  else tournament.context.call(entrant.account, createTableStartMessage(tournament, table))
+  else tournament.context.sendTableStart(entrant.account, createTableStartMessage(tournament, table))
 }
 
 function addResultToCareer({ account: { career }, prize, ticketWon }: Entrant, place: number) {
@@ -56,7 +56,7 @@ function addResultToCareer({ account: { career }, prize, ticketWon }: Entrant, p
 export function createPastResult(tournament: Tournament) {
   const left = [...tournament.entrants]
   while (left.length > 0) {
-    const [entrant] = left.splice(tournament.context.chance(left.length), 1)
+    const [entrant] = left.splice(tournament.context.random(left.length), 1)
     payPrize(tournament, entrant!, left.length + 1)
     tournament.eliminatedEntrants.push(entrant!)
   }

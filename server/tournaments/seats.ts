@@ -30,7 +30,7 @@ export const createTableStartMessage = (
 /** Seats a player on a random free seat. `before` is their state at the previous table, which they keep. */
 export function seatEntrant(tournament: Tournament, table: CashTable, entrant: Entrant, before?: Player) {
   const free = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
-  const seat = free[tournament.context.chance(free.length)]!
+  const seat = free[tournament.context.random(free.length)]!
   const player = before
     ? { ...before, seat }
     : {
@@ -49,7 +49,7 @@ export function seatEntrant(tournament: Tournament, table: CashTable, entrant: E
 
 const isIdle = (table: CashTable) => table.play === null
 export const sortTablesByPlayerCount = (tables: readonly CashTable[]) =>
-  tables.toSorted((one, other) => one.players.length - other.players.length)
+  tables.toSorted((a, b) => a.players.length - b.players.length)
 
 /** Returns the table where a player has a seat or an unread result. */
 const getEntrantTable = ({ table, resultAt }: Entrant) => table ?? resultAt
@@ -106,8 +106,8 @@ function moveEntrant(tournament: Tournament, entrant: Entrant, to: CashTable) {
   sendTableMove(tournament, entrant)
   // Players who don't have the table open, for example because they are in the lobby, are called to the new one.
   const isAway = !entrant.bot && !entrant.hasLeft && !from.viewers.has(userId)
-  if (isAway) tournament.context.call(entrant.account, createTableStartMessage(tournament, to))
-  tournament.isNews = true
+  if (isAway) tournament.context.sendTableStart(entrant.account, createTableStartMessage(tournament, to))
+  tournament.hasChanged = true
 }
 
 /**
@@ -130,7 +130,7 @@ export function balanceTables(tournament: Tournament) {
     } else if (fullest.players.length - least!.players.length >= 2) {
       if (!isIdle(fullest)) return
       const staying = playersAt(fullest)
-      moveEntrant(tournament, staying[tournament.context.chance(staying.length)]!, least!)
+      moveEntrant(tournament, staying[tournament.context.random(staying.length)]!, least!)
     } else return
   }
 }

@@ -53,13 +53,13 @@ export class TournamentTestPlayer {
     type: Type,
     classObj: Partial<TournamentLobbyRequests[Type]> = {},
   ) =>
-    new Promise<TournamentLobbyResponses[Type]>((answered) =>
+    new Promise<TournamentLobbyResponses[Type]>((resolve) =>
       this.socket.emit(
         'request',
         { type, classObj },
         (_err: unknown, { classObj: answer }: { classObj: TournamentLobbyResponses[Type] }) => {
           this.asked.push({ type, classObj, answer })
-          answered(answer)
+          resolve(answer)
         },
       ),
     )
@@ -72,7 +72,7 @@ export class TournamentTestPlayer {
   async play(style: BettingStyle | (() => BettingStyle | null)) {
     this.style = typeof style === 'string' ? () => style : style
     const { tournamentId, id } = await this.lobby.next('TournamentTableStartResponse')
-    return new Promise<Result>((found) => void this.open(tournamentId, id, found))
+    return new Promise<Result>((resolve) => void this.open(tournamentId, id, resolve))
   }
 
   async open(tournamentId: number, roomId: number, out: (result: Result) => void = () => {}) {
@@ -128,7 +128,7 @@ export async function openTestTournament(seed: Partial<TournamentSeed>, options:
         name: 'Lantern Cup',
         kind: 1,
         seats: 6,
-        room: 6,
+        maxEntries: 6,
         price: [10, 1],
         begins: 'full',
         chips: 500,

@@ -10,13 +10,21 @@ import { Tournaments } from './Tournaments'
 export function startTestTournament(seed: Partial<TournamentSeed>) {
   const tournaments = new Tournaments({
     serverURL: '',
-    chance: () => 0,
+    random: () => 0,
     pace: 1,
     second: 1000,
-    call() {},
-    news() {},
+    sendTableStart() {},
+    onTableActivity() {},
     seeds: [
-      { name: 'Lantern Cup', kind: 1, seats: 3, room: 4, begins: 'full', price: [10, 1], ...seed } as TournamentSeed,
+      {
+        name: 'Lantern Cup',
+        kind: 1,
+        seats: 3,
+        maxEntries: 4,
+        begins: 'full',
+        price: [10, 1],
+        ...seed,
+      } as TournamentSeed,
     ],
   })
   const [tournament] = tournaments.sharedContext.getTournaments()

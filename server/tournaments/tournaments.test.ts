@@ -51,7 +51,7 @@ test('a sit-and-go fills up with bots, is played to the end and pays the whole p
 test('several tables become one, players are moved with their chips, and all get different places', async () => {
   const { tournament, player, money, faults } = await open({
     seats: 3,
-    room: 9,
+    maxEntries: 9,
     begins: { in: 4, every: 4 },
     guaranteed: 500,
   })
@@ -79,8 +79,8 @@ test('several tables become one, players are moved with their chips, and all get
 
 /** Players and operator together must have as much money after a tournament as before. */
 test.each<[string, Parameters<typeof openTestTournament>[0]]>([
-  ['bounties', { bounty: [5, 0.5], room: 5, reEntry: true, lateUntil: 2 }],
-  ['rebuys and add-ons', { rebuys: { until: 5, each: 2 }, addOn: true, room: 4, chips: 400 }],
+  ['bounties', { bounty: [5, 0.5], maxEntries: 5, reEntry: true, lateUntil: 2 }],
+  ['rebuys and add-ons', { rebuys: { until: 5, each: 2 }, addOn: true, maxEntries: 4, chips: 400 }],
   ['an end by the clock', { endsAfter: 2, levelMinutes: 1, winTheButton: true }],
   ['tickets', { ticketsTo: 'Lantern Cup' }],
   ['tickets and rebuys', { ticketsTo: 'Lantern Cup', rebuys: { until: 5, each: 2 }, chips: 400 }],
@@ -121,7 +121,7 @@ test.each([
   ['gets the button when the loser buys in again', 2, [0, 2], [0, 2, 3], [2, 3, 0]],
   ['passes the button to the right after moving away', 1, [0, 1, 2, 3], [0, 2, 3], [0, 2, 3]],
 ])('in a win-the-button tournament, the winner of a hand %s', async (_rule, winner, paid, dealt, expected) => {
-  const { tournament, player } = await open({ ...DEEP, winTheButton: true, seats: 4, room: 4 }, { pace: 1 })
+  const { tournament, player } = await open({ ...DEEP, winTheButton: true, seats: 4, maxEntries: 4 }, { pace: 1 })
   for (const userId of [1, 2, 3, 4]) await (await player(userId)).register()
   const table = (await until(() => tournament.tables[0]))!
   const giveChips = (seats: number[]) => {
@@ -139,7 +139,7 @@ test.each<[string, string | undefined, number[]]>([
   ['share the prizes of their places', undefined, [26, 4.67, 4.67, 4.66]],
   ['get a ticket each', 'Lantern Cup', [0, 0, 0, 0]],
 ])('players with equal stacks who are eliminated in the same hand %s', async (_rule, ticketsTo, prizeList) => {
-  const { tournament, player, money } = await open({ ticketsTo, room: 4, begins: { in: 2, every: 99 } })
+  const { tournament, player, money } = await open({ ticketsTo, maxEntries: 4, begins: { in: 2, every: 99 } })
   const players = [await player(1), await player(2), await player(3), await player(4)]
   const before = money()
   for (const one of players) await one.register()
@@ -147,7 +147,9 @@ test.each<[string, string | undefined, number[]]>([
   const [winner, ...losers] = table!.players
   for (const loser of losers) loser.stack = 0
   winner!.stack = 200_000
-  table!.history.push({ players: players.map(({ account }) => ({ userId: account.userId, opening: 500 })) } as never)
+  table!.history.push({
+    players: players.map(({ account }) => ({ userId: account.userId, openingStack: 500 })),
+  } as never)
   table!.tournament!.onTableCleared()
 
   const won = getRanking(tournament)
@@ -163,7 +165,7 @@ test.each<[string, object, number[]]>([
   'players with equal stacks who lose them in the same hand get rebuy offers, and %s',
   async (_rule, answer, prizeList) => {
     const { tournament, player, money } = await open(
-      { rebuys: { until: 9, each: 1 }, bounty: [5, 0.5], room: 4, begins: { in: 2, every: 99 } },
+      { rebuys: { until: 9, each: 1 }, bounty: [5, 0.5], maxEntries: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
     // Player 1 has no money left for a rebuy.
@@ -173,9 +175,11 @@ test.each<[string, object, number[]]>([
     const table = await until(() => tournament.tables[0])
     for (const { account } of players.slice(0, 3)) table!.findPlayer(account.userId)!.stack = 0
     table!.findPlayer(4)!.stack = 200_000
-    table!.history.push({ players: players.map(({ account }) => ({ userId: account.userId, opening: 500 })) } as never)
+    table!.history.push({
+      players: players.map(({ account }) => ({ userId: account.userId, openingStack: 500 })),
+    } as never)
     table!.tournament!.onTableCleared()
-    expect(tournament.playing.map(({ offer }) => offer > 0)).toEqual([false, true, true, false])
+    expect(tournament.playing.map(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)).toEqual([false, true, true, false])
     for (const { account } of players.slice(1, 3))
       handleTournamentTableRequest(tournament, table!, account, 'RebuyAutoButtonRequest', answer)
 
@@ -192,7 +196,7 @@ test.each<[string, string, object, number[]]>([
   'a player who goes broke while another has a pending rebuy offer is eliminated when that player %s',
   async (_rule, request, fields, out) => {
     const { tournament, player } = await open(
-      { rebuys: { until: 4, each: 1 }, addOn: true, room: 4, begins: { in: 2, every: 99 } },
+      { rebuys: { until: 4, each: 1 }, addOn: true, maxEntries: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
     // Player 1 has no money left for a rebuy.
@@ -201,7 +205,7 @@ test.each<[string, string, object, number[]]>([
     const table = await until(() => tournament.tables[0])
     for (const userId of [2, 1]) {
       table!.findPlayer(userId)!.stack = 0
-      table!.history.push({ players: [{ userId, opening: 500 }] } as never)
+      table!.history.push({ players: [{ userId, openingStack: 500 }] } as never)
       table!.tournament!.onTableCleared()
     }
     Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 5, secondsLeft: 60 })
@@ -214,14 +218,14 @@ test.each<[string, string, object, number[]]>([
 
 test('the clock only ends a tournament after all rebuy answers, so that no player wins their own bounty', async () => {
   const { tournament, player } = await open(
-    { rebuys: { until: 1, each: 1 }, endsAfter: 1, bounty: [5, 0.5], room: 4, begins: { in: 2, every: 99 } },
+    { rebuys: { until: 1, each: 1 }, endsAfter: 1, bounty: [5, 0.5], maxEntries: 4, begins: { in: 2, every: 99 } },
     { pace: 1 },
   )
   const ada = await player(1)
   await ada.register()
   const table = await until(() => tournament.tables[0])
   table!.findPlayer(1)!.stack = 0
-  table!.history.push({ players: [{ userId: 1, opening: 500 }] } as never)
+  table!.history.push({ players: [{ userId: 1, openingStack: 500 }] } as never)
   table!.tournament!.onTableCleared()
   Object.assign(tournament, { phase: TournamentStatusCode.STARTED, secondsLeft: 0 })
   advanceTournament(tournament)
@@ -233,7 +237,7 @@ test('the clock only ends a tournament after all rebuy answers, so that no playe
 
 test('a player who eliminates another is shown the bounty together with the pot', async () => {
   // Bots leave three seats of a scheduled tournament free, so both seats are for the players.
-  const { player } = await open({ bounty: [5, 0.5], room: 2, seats: 2, begins: { in: 4, every: 4 } })
+  const { player } = await open({ bounty: [5, 0.5], maxEntries: 2, seats: 2, begins: { in: 4, every: 4 } })
   const players = [await player(1), await player(2)]
   await Promise.all(players.map((one) => one.register()))
   const results = await Promise.all(players.map((one) => one.play('bold')))
@@ -244,7 +248,7 @@ test('a player who eliminates another is shown the bounty together with the pot'
 })
 
 test('a player can unregister for a refund until the start, and cannot enter twice or without money', async () => {
-  const { tournament, player } = await open({ begins: { in: 60, every: 60 }, room: 18 })
+  const { tournament, player } = await open({ begins: { in: 60, every: 60 }, maxEntries: 18 })
   const [ada, poor] = [await player(1), await player(2, 5)]
   expect(ada.offers().at(-1)).toBe(1)
   expect(poor.offers().at(-1)).toBe(3)
@@ -259,7 +263,7 @@ test('a player can unregister for a refund until the start, and cannot enter twi
 })
 
 test('a new player who unregisters loses the free entry', async () => {
-  const { player } = await open({ name: WELCOME_GIFTS.entry, begins: { in: 60, every: 60 }, room: 18 })
+  const { player } = await open({ name: WELCOME_GIFTS.entry, begins: { in: 60, every: 60 }, maxEntries: 18 })
   const ada = await player(1)
   const tickets = async () => (await ada.lobby.ask('AllTicketRequest')).myTicketTournaments
   expect(await tickets()).toMatchObject([{ tournamentName: WELCOME_GIFTS.entry, registrationStatus: 1 }])
@@ -270,14 +274,14 @@ test('a new player who unregisters loses the free entry', async () => {
 })
 
 test('a tournament that ends by the clock has no prizes by place', async () => {
-  const { tournament, player } = await open({ endsAfter: 9, begins: { in: 60, every: 60 }, room: 18 })
+  const { tournament, player } = await open({ endsAfter: 9, begins: { in: 60, every: 60 }, maxEntries: 18 })
   const { account } = await player(1)
   const { tournamentPriceList, prizeStructureData } = createTournamentDetails(tournament, account)
   expect([tournamentPriceList, prizeStructureData]).toEqual([[], null])
 })
 
 test('a ticket is only offered while the player can enter with it', async () => {
-  const { tournament, player } = await open({ needsTicket: true, begins: { in: 60, every: 60 }, room: 18 })
+  const { tournament, player } = await open({ needsTicket: true, begins: { in: 60, every: 60 }, maxEntries: 18 })
   const { account, register, unregister } = await player(1)
   giveTicket(tournament, 1, tournament.seed.name)
   const isOffered = () => createTournamentDetails(tournament, account).ticketAvailable
@@ -288,7 +292,7 @@ test('a ticket is only offered while the player can enter with it', async () => 
   expect(isOffered()).toBe(false)
   await unregister()
   expect(isOffered()).toBe(true)
-  Object.assign(tournament.seed, { room: tournament.entries })
+  Object.assign(tournament.seed, { maxEntries: tournament.entries })
   expect(isOffered()).toBe(false)
 })
 
@@ -296,7 +300,7 @@ test('a player without chips gets a rebuy offer with a countdown, and plays on a
   const { tournament, player, faults } = await open({
     rebuys: { until: 99, each: 2 },
     begins: { in: 2, every: 2 },
-    room: 2,
+    maxEntries: 2,
     seats: 2,
     chips: 200,
   })
@@ -304,8 +308,8 @@ test('a player without chips gets a rebuy offer with a countdown, and plays on a
   await Promise.all([ada.register(), ben.register()])
   void ada.play('bold')
   void ben.play('bold')
-  await until(() => tournament.playing.some(({ offer }) => offer > 0 && offer < 19))
-  const broke = tournament.playing.find(({ offer }) => offer > 0)!
+  await until(() => tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0 && rebuyOfferSeconds < 19))
+  const broke = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
   const { table, account } = broke.account === ada.account ? ada : ben
   const offers = table!.all('RebuyAutoButtonResponse')
   expect(offers[1]!.timeCounter).toBe(offers[0]!.timeCounter - 1)
@@ -321,13 +325,13 @@ test('a player without chips gets a rebuy offer with a countdown, and plays on a
 
 test('a player who opens a table sees the pending rebuy offers there at once', async () => {
   const { tournament, player } = await open(
-    { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
+    { rebuys: { until: 9, each: 1 }, maxEntries: 3, begins: { in: 2, every: 99 } },
     { pace: 1 },
   )
   const players = [await player(1), await player(2), await player(3)]
   for (const one of players) await one.register()
   const table = await until(() => tournament.tables[0])
-  Object.assign(tournament.findEntrant(2)!, { offer: 12 })
+  Object.assign(tournament.findEntrant(2)!, { rebuyOfferSeconds: 12 })
   const told: object[] = []
   const { account } = players[2]!
   table!.viewers.set(3, { account, send: (message: object) => told.push(message), disconnect() {} } as never)
@@ -340,7 +344,7 @@ test('a player who opens a table sees the pending rebuy offers there at once', a
 
 test('all players at a table are told when a rebuy offer has been answered', async () => {
   const { tournament, player } = await open(
-    { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
+    { rebuys: { until: 9, each: 1 }, maxEntries: 3, begins: { in: 2, every: 99 } },
     { pace: 1, tournamentSecond: 20 },
   )
   const players = [await player(1), await player(2), await player(3)]
@@ -348,7 +352,7 @@ test('all players at a table are told when a rebuy offer has been answered', asy
   const table = await until(() => tournament.tables[0])
   const [ada, ben, cleo] = await Promise.all(players.map((one) => one.open(tournament.id, table!.roomId)))
   for (const userId of [1, 2]) table!.findPlayer(userId)!.stack = 0
-  table!.history.push({ players: [1, 2].map((userId) => ({ userId, opening: 500 })) } as never)
+  table!.history.push({ players: [1, 2].map((userId) => ({ userId, openingStack: 500 })) } as never)
   table!.tournament!.onTableCleared()
   await ada!.ask('RebuyAutoButtonRequest', { finalRebuy: true })
   await cleo!.next('ResetRebuyAutoButtonResponse')
@@ -362,7 +366,7 @@ test('a player who buys a rebuy from the menu is not eliminated when the pending
   const { tournament, player, faults } = await open({
     rebuys: { until: 99, each: 2 },
     begins: { in: 2, every: 2 },
-    room: 2,
+    maxEntries: 2,
     seats: 2,
     chips: 200,
     levelMinutes: 60,
@@ -371,9 +375,9 @@ test('a player who buys a rebuy from the menu is not eliminated when the pending
   await Promise.all([ada.register(), ben.register()])
   let style: 'bold' | null = 'bold'
   for (const one of [ada, ben]) void one.play(() => style)
-  await until(() => tournament.playing.some(({ offer }) => offer > 0))
+  await until(() => tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0))
   style = null
-  const broke = tournament.playing.find(({ offer }) => offer > 0)!
+  const broke = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
   const { table } = broke.account === ada.account ? ada : ben
   await table!.ask('RebuyRequest')
   await table!.next('ResetRebuyAutoButtonResponse')
@@ -492,12 +496,12 @@ test('a player who was disconnected when eliminated sees their place after recon
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
   await until(() => tournament.tables[0]!.play === null)
   removeFromTournament(tournament, tournament.findEntrant(1)!)
-  expect(await new Promise((found) => void ada.open(tournamentId, id, found))).toMatchObject({ rank: 6 })
+  expect(await new Promise((resolve) => void ada.open(tournamentId, id, resolve))).toMatchObject({ rank: 6 })
 })
 
 test('a finished tournament is kept until its players have seen their results, but for a day at most', async () => {
   const { tournament, player, server } = await open(
-    { room: 3, begins: { in: 2, every: 99 }, levelMinutes: 60 },
+    { maxEntries: 3, begins: { in: 2, every: 99 }, levelMinutes: 60 },
     // Slow enough that all players have left before the first hand.
     { pace: 99 },
   )
@@ -518,7 +522,7 @@ test('a finished tournament is kept until its players have seen their results, b
   const tablesOf = ({ account }: typeof ada) =>
     tournaments.getPlayedTables(account, 'resultAt').map(({ tableId }) => tableId)
   expect([ada, ben, cleo].map(tablesOf)).toEqual([[id], [id], []])
-  const read = () => new Promise((found) => void ada.open(tournamentId, id, found))
+  const read = () => new Promise((resolve) => void ada.open(tournamentId, id, resolve))
   expect(await read()).toMatchObject({ rank: 1, prizeAmount: 30 })
   // Sent again, because the first connection may have dropped before the result arrived. Now the client answers a ping.
   expect(await read()).toMatchObject({ rank: 1 })
@@ -533,7 +537,7 @@ test('a finished tournament is kept until its players have seen their results, b
 
 test('an eliminated player can enter again at full price during late registration', async () => {
   const { tournament, player } = await open(
-    { ...DEEP, reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, seats: 6, room: 9, bounty: [5, 0.5] },
+    { ...DEEP, reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, seats: 6, maxEntries: 9, bounty: [5, 0.5] },
     { pace: 0.001 },
   )
   const ada = await player(1)
@@ -565,12 +569,12 @@ test('an eliminated player can enter again at full price during late registratio
 })
 
 test('eliminated spectators are told that the tournament is over; the winner only gets the result', async () => {
-  const { player } = await open({ room: 3, begins: { in: 2, every: 99 } })
+  const { player } = await open({ maxEntries: 3, begins: { in: 2, every: 99 } })
   const players = [await player(1), await player(2), await player(3)]
   for (const one of players) await one.register()
   const results = await Promise.all(players.map((one) => one.play('bold')))
-  for (const [place, { rank }] of results.entries()) {
-    const { table } = players[place]!
+  for (const [index, { rank }] of results.entries()) {
+    const { table } = players[index]!
     if (rank > 1) await table!.next('TournamentMessageResponse', ({ messageId }) => messageId === 304)
     else expect(table!.all('TournamentMessageResponse').filter(({ messageId }) => messageId === 304)).toEqual([])
   }
@@ -580,7 +584,7 @@ describe('a deal at the final table', () => {
   /** Starts a tournament with three equal stacks and $50 to share. The first player to act goes all in. */
   async function openDeal(pace = 0.001) {
     const { tournament, player, money } = await open(
-      { deals: true, guaranteed: 50, begins: { in: 2, every: 99 }, room: 3, levelMinutes: 60 },
+      { deals: true, guaranteed: 50, begins: { in: 2, every: 99 }, maxEntries: 3, levelMinutes: 60 },
       { pace },
     )
     const players = [await player(1), await player(2), await player(3)]
@@ -611,13 +615,13 @@ describe('a deal at the final table', () => {
       await termsFor(one)
       await agree(one)
     }
-    for (const [place, result] of results.entries()) {
-      const { account, table } = players[place]!
+    for (const [index, result] of results.entries()) {
+      const { account, table } = players[index]!
       const { icm } = deals.find(({ userId }) => userId === account.userId)!
       const { prizeAmount } = await result
       expect([prizeAmount, account.realBalance, account.career.totalWinnings]).toEqual([icm, 989 + icm, icm])
       const told = table!.all('TournamentMessageResponse').filter(({ messageId }) => messageId !== 308)
-      const wish = players[0] === players[place] ? [] : [`${players[0]!.account.userName} wants to make a deal.`]
+      const wish = players[0] === players[index] ? [] : [`${players[0]!.account.userName} wants to make a deal.`]
       expect(told.map(({ message }) => message)).toEqual([
         ...wish,
         'Everyone has agreed to the deal. Each player gets their share.',

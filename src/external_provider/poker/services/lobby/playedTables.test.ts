@@ -195,7 +195,7 @@ test('after a restart, opens the table with a seat in front, and results behind 
     name: 'Cup',
     kind: 1,
     seats: 3,
-    room: 3,
+    maxEntries: 3,
     begins: { in: 999, every: 999 },
     levelMinutes: 60,
   }
@@ -222,7 +222,12 @@ test.each([
   ['comes to the front if the tournament page is open', SCREEN_NAMES.TOURNAMENTDETAILS, true],
   ['stays behind while the player is at another table', SCREEN_NAMES.GAME, false],
 ])('when the player registers late, the table that they were watching %s', async (_where, screen, isInFront) => {
-  const { tournament, ada } = await openLobby({ seats: 3, lateUntil: 9, begins: { in: 999, every: 999 }, room: 9 })
+  const { tournament, ada } = await openLobby({
+    seats: 3,
+    lateUntil: 9,
+    begins: { in: 999, every: 999 },
+    maxEntries: 9,
+  })
   registerBot(tournament)
   startTournament(tournament)
   addActiveTable(toStartedTableRecord(createTableStartMessage(tournament, tournament.tables[0]!)))
@@ -260,7 +265,7 @@ test('a fifth tournament opens when the player leaves one of four, even while th
     name: 'Cup',
     kind: 1,
     seats: 3,
-    room: 3,
+    maxEntries: 3,
     begins: { in: 999, every: 999 },
     levelMinutes: 60,
     chips: 1_000_000,
@@ -292,7 +297,15 @@ describe('two tournaments that start while the table limit is reached', () => {
 
   beforeEach(async () => {
     const createSeed = (name: string): TournamentSeed => {
-      return { name, kind: 1, seats: 3, room: 3, begins: { in: 999, every: 999 }, levelMinutes: 60, chips: 1_000_000 }
+      return {
+        name,
+        kind: 1,
+        seats: 3,
+        maxEntries: 3,
+        begins: { in: 999, every: 999 },
+        levelMinutes: 60,
+        chips: 1_000_000,
+      }
     }
     const tables = [11, 12, 13, 14].map((roomId) => ({ ...TEST_TABLE, roomId }))
     const { server, ada } = await openLobby({}, { tables, tournaments: [createSeed('Fox'), createSeed('Owl')] })
