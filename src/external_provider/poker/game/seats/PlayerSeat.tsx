@@ -13,11 +13,16 @@ import { getSeatBox } from './seatStyles'
 import { TakeSeat } from './take/TakeSeat'
 import { useSeatRecord } from './useSeatRecord'
 
-type PlayerSeatProps = TableViewProps & { seats: number; seatIndex: number; drawn: PlayerModel; updateType: string }
+type PlayerSeatProps = TableViewProps & {
+  seats: number
+  seatIndex: number
+  redrawnPlayer: PlayerModel
+  updateType: string
+}
 
 /** A seat at the table: either the seated player or the button to take the seat. */
-export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, updateType }: PlayerSeatProps) {
-  const player = useSeatRecord(table, seatIndex, drawn, updateType)
+export function PlayerSeat({ table, record, actions, seats, seatIndex, redrawnPlayer, updateType }: PlayerSeatProps) {
+  const player = useSeatRecord(table, seatIndex, redrawnPlayer, updateType)
   const { isLoggedInUser, isSeatTaken } = player.seatModel
   const isSeated = isSeatTaken && player.userId > 0
 
@@ -28,23 +33,23 @@ export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, up
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_PLAYER_STATISTICS, true, player)
   }, [table, actions, player])
 
-  const seat = { table, seatIndex, player, updateType, isOwn: isLoggedInUser }
+  const seatProps = { table, seatIndex, player, updateType, isOwn: isLoggedInUser }
   return (
-    <View style={[getSeatBox(seats, seatIndex, isLoggedInUser), styles.passing]}>
+    <View style={[getSeatBox(seats, seatIndex, isLoggedInUser), styles.tapThrough]}>
       {isSeated ? (
         // Use the user id as the key, because the seats rotate when the signed-in player sits down, and this seat may
         // then belong to another player.
-        <Seated key={player.userId} {...seat} seats={seats} onPress={showStatistics} />
+        <Seated key={player.userId} {...seatProps} seats={seats} onPress={showStatistics} />
       ) : (
         <TakeSeat table={table} player={player} />
       )}
       {isLoggedInUser && table.boardModel.isDealMaking && record.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && (
         <DealmakingIcon boardId={record.boardId} />
       )}
-      {isLoggedInUser && <TopUpIcon {...seat} record={record} />}
+      {isLoggedInUser && <TopUpIcon {...seatProps} record={record} />}
       {isLoggedInUser && <HandStrength table={table} />}
     </View>
   )
 }
 
-const styles = StyleSheet.create({ passing: { pointerEvents: 'box-none' } })
+const styles = StyleSheet.create({ tapThrough: { pointerEvents: 'box-none' } })

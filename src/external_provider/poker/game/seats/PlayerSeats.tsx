@@ -16,11 +16,11 @@ type PlayerSeatsProps = TableViewProps & {
 /** All seats around the table. Cards are drawn above all seats, because they can overlap the next seat. */
 export function PlayerSeats({ players, updateType, ...view }: PlayerSeatsProps) {
   const seats = players.length
-  const seat = { ...view, seats, updateType }
+  const seatProps = { ...view, seats, updateType }
   return (
     <View style={styles.ring}>
       {players.map((player, seatIndex) => (
-        <PlayerSeat key={seatIndex} {...seat} seatIndex={seatIndex} drawn={player} />
+        <PlayerSeat key={seatIndex} {...seatProps} seatIndex={seatIndex} redrawnPlayer={player} />
       ))}
       {players.map((_, seatIndex) => (
         <PlayerEmoji key={seatIndex} table={view.table} seats={seats} seatIndex={seatIndex} />

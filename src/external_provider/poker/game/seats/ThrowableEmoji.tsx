@@ -21,14 +21,17 @@ export function ThrowableEmoji({ table }: Pick<TableViewProps, 'table'>) {
   const [throws, show] = useState<ThrownEmoji[]>([])
   useEvent(table, PokerEventNames.SHOW_THROWABLE_EMOJI, (thrown) =>
     // The player's own throw arrives twice: in the response and in the broadcast.
-    show((flying) => (flying.some((one) => getThrowId(one) === getThrowId(thrown)) ? flying : [...flying, thrown])),
+    show((flying) => (flying.some((emoji) => getThrowId(emoji) === getThrowId(thrown)) ? flying : [...flying, thrown])),
   )
-  const ended = useCallback((id: string) => show((flying) => flying.filter((one) => getThrowId(one) !== id)), [])
+  const removeThrow = useCallback(
+    (id: string) => show((flying) => flying.filter((emoji) => getThrowId(emoji) !== id)),
+    [],
+  )
   if (!throws.length) return null
   return (
     <View style={styles.layer}>
       {throws.map((thrown) => (
-        <ThrownObject key={getThrowId(thrown)} {...thrown} id={getThrowId(thrown)} onEnd={ended} />
+        <ThrownObject key={getThrowId(thrown)} {...thrown} id={getThrowId(thrown)} onEnd={removeThrow} />
       ))}
     </View>
   )
@@ -43,9 +46,9 @@ const ThrownObject = memo(function ThrownObject(thrown: ThrownObjectProps) {
 })
 
 function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { document: LottieDocument }) {
-  const [hasHit, hit] = useState(false)
-  const time = useTimeline({ length: FLIGHT_MS, onEnd: () => hit(true) })
-  const over = (from: number, to: number) =>
+  const [hasHit, setHasHit] = useState(false)
+  const time = useTimeline({ length: FLIGHT_MS, onEnd: () => setHasHit(true) })
+  const interpolate = (from: number, to: number) =>
     interpolateOverTime(time, [
       [0, from],
       [FLIGHT_MS, to],
@@ -55,7 +58,11 @@ function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { docum
     [FLIGHT_MS / 2, 2],
     [FLIGHT_MS, 1],
   ])
-  const transform = [{ translateX: over(start.x, end.x) }, { translateY: over(start.y, end.y) }, { scale }]
+  const transform = [
+    { translateX: interpolate(start.x, end.x) },
+    { translateY: interpolate(start.y, end.y) },
+    { scale },
+  ]
   return (
     <AnimatedView style={[styles.object, { width: getTableLayout().seat(2, 0).width * 1.155, transform }]}>
       <CustomLottie lottieFile={document} autoplay={false} start={hasHit} restsAt="start" id={id} handleLoop={onEnd} />

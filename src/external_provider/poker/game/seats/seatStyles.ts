@@ -96,20 +96,22 @@ export const getSeatPartStyle = (isOwn: boolean, part: SeatPart) =>
 export const getWonAmountPosition = (isOwn: boolean, seats: number, seat: number) =>
   (!isOwn && getTableLayout().winningsLabel?.(seats, seat)) || getSeatPartStyle(isOwn, 'winAmount')
 
-/** Returns the position of a player's chat bubble, which is above the seat but stays within the table. */
+/** Returns the position of a player's chat bubble, which covers the top of the seat and stays within the table. */
 export function getChatBubblePosition(isOwn: boolean, seats: number, seat: number) {
-  const place = getSeatPartStyle(isOwn, 'chat')
-  if (isOwn) return place
+  const partStyle = getSeatPartStyle(isOwn, 'chat')
+  if (isOwn) return partStyle
   const box = getTableLayout().seat(seats, seat)
-  const width = box.width * parsePercent(place.width ?? '100%')
-  const left = Math.min(box.x + box.width * parsePercent(place.left ?? '0%'), getBoardSize().width - width)
-  return { ...place, width, left: Math.max(left, 0) - box.x }
+  const width = box.width * parsePercent(partStyle.width ?? '100%')
+  const left = Math.min(box.x + box.width * parsePercent(partStyle.left ?? '0%'), getBoardSize().width - width)
+  return { ...partStyle, width, left: Math.max(left, 0) - box.x }
 }
 
 /** Returns the position and size of a seat on the board. With `isOwn`, it includes the signed-in player's cards. */
 export function getSeatBox(seats: number, seat: number, isOwn = false): ViewStyle {
   const { x, y, width, height, zIndex = 0 } = getTableLayout().seat(seats, seat)
-  const own = getTableLayout().ownBox
+  const ownBox = getTableLayout().ownBox
   const box: ViewStyle = { position: 'absolute', left: x, top: y, width, height, zIndex }
-  return isOwn ? { ...box, left: x + width * own.left, width: width * own.width, height: height * own.height } : box
+  return isOwn
+    ? { ...box, left: x + width * ownBox.left, width: width * ownBox.width, height: height * ownBox.height }
+    : box
 }

@@ -6,13 +6,18 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**
  * Returns a seat's player record, and renders again on each event about the seat, because records are changed in place.
- * `drawn` is the record from the last redraw of the whole table, and `updateType` identifies that redraw.
+ * `redrawnPlayer` is the record from the last redraw of the whole table, and `updateType` identifies that redraw.
  */
-export function useSeatRecord(table: GameDataService, seatIndex: number, drawn: PlayerModel, updateType: string) {
-  const [latestRecord, setLatestRecord] = useState({ player: drawn, updateType })
-  const take = (player: PlayerModel) => setLatestRecord({ player, updateType })
-  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, take)
+export function useSeatRecord(
+  table: GameDataService,
+  seatIndex: number,
+  redrawnPlayer: PlayerModel,
+  updateType: string,
+) {
+  const [latestRecord, setLatestRecord] = useState({ player: redrawnPlayer, updateType })
+  const showRecord = (player: PlayerModel) => setLatestRecord({ player, updateType })
+  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, showRecord)
   // `PLAYER_SEAT_DETAILS_UPDATE` needs no listener, because it always comes with this event and the same record.
-  useEvent(table, `${PokerEventNames.PLAYER_DETAILS_UPDATE}_${seatIndex}`, take)
-  return latestRecord.updateType === updateType ? latestRecord.player : drawn
+  useEvent(table, `${PokerEventNames.PLAYER_DETAILS_UPDATE}_${seatIndex}`, showRecord)
+  return latestRecord.updateType === updateType ? latestRecord.player : redrawnPlayer
 }

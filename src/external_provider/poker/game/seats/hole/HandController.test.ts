@@ -6,20 +6,24 @@ import { HandController } from './HandController'
 const { START_GAME, USER_BUTTON_ACTION, WINNER, RESET, PLAYER_CARD_THEME_UPDATE } = PlayerCardState
 const HIDDEN = 'back_card,back_card'
 
-type Hand = { isOwn?: boolean; isFolded?: boolean; wins?: string[]; winsSecond?: string[]; marks?: string[] } & Partial<
-  Pick<HoleCard, 'delayDisplay' | 'resetDisplay'>
->
+type Hand = {
+  isOwn?: boolean
+  isFolded?: boolean
+  wins?: string[]
+  winsSecond?: string[]
+  shownMarks?: string[]
+} & Partial<Pick<HoleCard, 'delayDisplay' | 'resetDisplay'>>
 
 function createHand(
   cards: string,
-  { isOwn = false, isFolded = false, wins, winsSecond, marks = [], ...delays }: Hand = {},
+  { isOwn = false, isFolded = false, wins, winsSecond, shownMarks = [], ...delays }: Hand = {},
 ) {
   const playerCardModel = generatePlayerCards(cards, WINNER, wins, winsSecond)
   for (const card of playerCardModel.cards) Object.assign(card, delays)
   return {
     seatModel: { ...createSeatModel(), isLoggedInUser: isOwn, isFolded },
     playerCardModel,
-    showCardInfo: { userId: 5, enabledCardIndexes: marks },
+    showCardInfo: { userId: 5, enabledCardIndexes: shownMarks },
   }
 }
 
@@ -72,7 +76,12 @@ test.each<[string, string, Hand, string]>([
   ["the player's hand stays in place", 'club_2,club_3', { wins, isOwn: true }, 'rest ox'],
   ['a face-down hand stays face down', HIDDEN, { wins }, 'rest oo'],
   ['a folded hand does not reappear', HIDDEN, { wins, isFolded: true }, 'empty'],
-  ['a player who has folded can show cards', 'club_8,club_9', { wins, isFolded: true, marks: ['1', '1'] }, 'reveal xx'],
+  [
+    'a player who has folded can show cards',
+    'club_8,club_9',
+    { wins, isFolded: true, shownMarks: ['1', '1'] },
+    'reveal xx',
+  ],
 ])('at the showdown %s', (_rule, cards, hand, expected) => {
   const { seat, shown } = createSeat(cards, hand)
   seat.onCardsUpdate(createHand(cards, hand), WINNER)

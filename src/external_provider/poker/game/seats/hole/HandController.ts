@@ -80,19 +80,19 @@ export class HandController {
   }
 
   private foldCards(hand: Hand) {
-    const lay = this.view.current.kind === 'rest'
+    const isAtRest = this.view.current.kind === 'rest'
     if (hand.seatModel.isLoggedInUser) this.show(createRestingHandView(hand))
-    else this.show(lay ? { ...toHandViewFields(hand), kind: 'muck' } : EMPTY)
+    else this.show(isAtRest ? { ...toHandViewFields(hand), kind: 'muck' } : EMPTY)
   }
 
   private revealAtShowdown(hand: Hand) {
     const { playerCardModel, seatModel } = hand
     const { winCards, winCardsRit, cards } = playerCardModel
     const isHidden = areFaceDown(hand)
-    const isLost = winCards.length
+    const isDimmed = winCards.length
       ? ({ card }: { card: string }) => !isHidden && !winCards.includes(card)
       : () => seatModel.isFolded
-    const view = { ...toHandViewFields(hand), cards: cards.map(({ card }) => ({ card, isGrey: isLost({ card }) })) }
+    const view = { ...toHandViewFields(hand), cards: cards.map(({ card }) => ({ card, isGrey: isDimmed({ card }) })) }
 
     const kind = getShowdownKind(hand)
     this.show(kind === 'empty' ? EMPTY : { ...view, kind })
@@ -117,7 +117,7 @@ const areFaceDown = ({ playerCardModel: { cards } }: Hand) => cards.every(({ car
 
 /**
  * Returns how a hand is shown at the showdown. The signed-in player's cards stay in place. Opponents' cards are
- * revealed if they are known. Otherwise they stay face down, or disappear after a fold.
+ * revealed if they are known. Otherwise they stay face down, or disappear if the opponent has folded and shows none.
  */
 function getShowdownKind(hand: Hand) {
   const { isLoggedInUser, isFolded } = hand.seatModel

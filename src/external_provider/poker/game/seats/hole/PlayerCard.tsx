@@ -16,10 +16,10 @@ import type { HoleCardView } from './HandController'
 
 export type PlayerCardProps = {
   table: GameDataService
-  seen: HoleCardView
-  place: HoleCardSlot
+  view: HoleCardView
+  slot: HoleCardSlot
   /** Shows a card of the signed-in player to the other players, or hides it again. `position` starts at 1. */
-  choose: (position: number) => void
+  toggleShown: (position: number) => void
   isFaceDown?: boolean
   /** Whether the card is revealed above an opponent's seat. */
   isOpen?: boolean
@@ -29,53 +29,53 @@ export type PlayerCardProps = {
 /** A hole card, with a grey overlay if it is folded or not part of the winning hand. */
 export function PlayerCard({
   table,
-  seen,
-  place,
-  choose,
+  view,
+  slot,
+  toggleShown,
   isFaceDown = false,
   isOpen = false,
   motion,
 }: PlayerCardProps) {
-  const { isOwn, card } = place
+  const { isOwn, card } = slot
   const isFanned = !motion && !isOwn
-  const name = isFaceDown ? undefined : getSpokenCardName(seen.card)
+  const name = isFaceDown ? undefined : getSpokenCardName(view.card)
   return (
     <AnimatedView
       style={[
         styles.card,
-        !isOwn && styles.untouched,
+        !isOwn && styles.tapThrough,
         isOpen ? styles.large : styles.small,
-        getRestingPosition(place),
-        isFanned && { transform: [{ rotate: getEndDegrees(place) }] },
+        getRestingPosition(slot),
+        isFanned && { transform: [{ rotate: getEndDegrees(slot) }] },
         motion,
       ]}
     >
-      <Card name={isOwn ? undefined : name} imageUrl={isFaceDown ? getBackCard() : getCardBasedOnTheme(seen.card)} />
-      {seen.isGrey && !isFaceDown && <View style={styles.veil} />}
-      {isOwn && <ShowCardButton table={table} position={card + 1} name={name} choose={choose} />}
+      <Card name={isOwn ? undefined : name} imageUrl={isFaceDown ? getBackCard() : getCardBasedOnTheme(view.card)} />
+      {view.isGrey && !isFaceDown && <View style={styles.greyOverlay} />}
+      {isOwn && <ShowCardButton table={table} position={card + 1} name={name} toggleShown={toggleShown} />}
     </AnimatedView>
   )
 }
 
-type ShowCardButtonProps = Pick<PlayerCardProps, 'table' | 'choose'> & { position: number; name?: string }
+type ShowCardButtonProps = Pick<PlayerCardProps, 'table' | 'toggleShown'> & { position: number; name?: string }
 
 /**
  * Selects a card to show to the other players. An icon marks selected cards. The button covers the card, so its
  * accessibility label also names the card.
  */
-function ShowCardButton({ table, position, name, choose }: ShowCardButtonProps) {
-  const isChosen = () =>
+function ShowCardButton({ table, position, name, toggleShown }: ShowCardButtonProps) {
+  const isCardShown = () =>
     findOwnSeat(table.boardModel)?.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === position)
-  const [isShown, show] = useState(isChosen)
+  const [isShown, show] = useState(isCardShown)
   useEvent(table, `${PokerEventNames.SHOW_CARD_EVENT}_${position}`, show)
   // Another hand may have been dealt while another table was in front.
-  useEvent(table, PokerEventNames.BOARD_UPDATE, () => show(isChosen))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, () => show(isCardShown))
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={name ? `Show card ${position}, ${name}` : `Show card ${position}`}
       style={styles.full}
-      onPress={() => choose(position)}
+      onPress={() => toggleShown(position)}
     >
       {isShown && <CustomImageRender defaultImage={shownIcon} style={styles.shown} />}
     </Pressable>
@@ -86,10 +86,10 @@ const styles = StyleSheet.create({
   full: { position: 'absolute', width: '100%', height: '100%' },
   card: { position: 'absolute' },
   /** Taps on an opponent's cards reach the seat below them. */
-  untouched: { pointerEvents: 'none' },
+  tapThrough: { pointerEvents: 'none' },
   small: { width: '28.03738%', height: '27.33333%' },
   large: { width: '59.81308%', height: '58%' },
-  veil: {
+  greyOverlay: {
     position: 'absolute',
     left: '8%',
     top: '7%',

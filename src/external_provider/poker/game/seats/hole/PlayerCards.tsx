@@ -23,38 +23,46 @@ export function PlayerCards({ table, actions, seats, seatIndex, player }: Player
   const view = useViewState(hand.view)
   if (view.kind === 'empty') return null
 
-  const choose = (position: number) => {
+  const toggleShown = (position: number) => {
     const shown = toggleShownCard(table.boardModel, position)
     if (shown) actions.showCardUpdate(shown)
   }
-  const place = { seats, seatIndex, isOwn: view.isOwn, cards: view.cards.length }
-  const cards = view.cards.map((seen, card): PlayerCardProps => ({ table, seen, place: { ...place, card }, choose }))
+  const handSlot = { seats, seatIndex, isOwn: view.isOwn, cards: view.cards.length }
+  const cards = view.cards.map((cardView, card): PlayerCardProps => ({
+    table,
+    view: cardView,
+    slot: { ...handSlot, card },
+    toggleShown,
+  }))
   return (
     <View style={[getSeatBox(seats, seatIndex), styles.hand]}>
       {view.kind === 'rest' ? (
-        cards.map((card) => <PlayerCard key={card.place.card} {...card} />)
+        cards.map((card) => <PlayerCard key={card.slot.card} {...card} />)
       ) : (
-        <MovingHand key={view.kind} {...view} drawn={cards} onEnd={hand.onMotionEnd} />
+        <MovingHand key={view.kind} {...view} cardProps={cards} onEnd={hand.onMotionEnd} />
       )}
     </View>
   )
 }
 
-type MovingHandProps = Exclude<HandView, { kind: 'empty' | 'rest' }> & { drawn: PlayerCardProps[]; onEnd: () => void }
+type MovingHandProps = Exclude<HandView, { kind: 'empty' | 'rest' }> & {
+  cardProps: PlayerCardProps[]
+  onEnd: () => void
+}
 
 /** Animates all cards of a hand together. */
-function MovingHand({ kind, isOwn, isFolded, drawn, onEnd }: MovingHandProps) {
+function MovingHand({ kind, isOwn, isFolded, cardProps, onEnd }: MovingHandProps) {
   if (kind === 'rest') throw new Error('Cards at rest do not move')
   const motion = handMotions[kind](isOwn)
-  const time = useTimeline({ length: motion.getDuration(drawn.length), onEnd })
+  const time = useTimeline({ length: motion.getDuration(cardProps.length), onEnd })
   const isFaceDown = kind === 'deal' || kind === 'muck'
-  return drawn.map((card) => (
+  return cardProps.map((card) => (
     <PlayerCard
-      key={card.place.card}
+      key={card.slot.card}
       {...card}
       isFaceDown={isFaceDown}
       isOpen={kind === 'reveal'}
-      motion={motion.getCardStyle(time, card.place, isFolded)}
+      motion={motion.getCardStyle(time, card.slot, isFolded)}
     />
   ))
 }

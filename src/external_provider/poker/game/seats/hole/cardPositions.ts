@@ -11,13 +11,12 @@ export const NO_OFFSET: Point = { x: 0, y: 0 }
 const getSeatKey = ({ isOwn, seatIndex }: HoleCardSlot) => (isOwn ? 'LoggedInUser' : seatIndex)
 
 /** Returns the resting position of a hole card in the box of its seat. */
-export const getRestingPosition = (place: HoleCardSlot) =>
-  StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[place.seats]?.[place.cards]?.[getSeatKey(place)]?.[place.card]
+export const getRestingPosition = (slot: HoleCardSlot) =>
+  StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[slot.seats]?.[slot.cards]?.[getSeatKey(slot)]?.[slot.card]
 
 /** Returns the offset from a card's resting position to the centre of the table, where cards are dealt from. */
-export const getOffsetToDealer = (place: HoleCardSlot) =>
-  StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION[place.seats]?.[place.cards]?.[getSeatKey(place)]?.[place.card] ??
-  NO_OFFSET
+export const getOffsetToDealer = (slot: HoleCardSlot) =>
+  StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION[slot.seats]?.[slot.cards]?.[getSeatKey(slot)]?.[slot.card] ?? NO_OFFSET
 
 /** Returns the offset from a card's resting position to the point where the player's cards meet and turn face up. */
 export function getOffsetToMeetingPoint({ cards, card }: HoleCardSlot): Point {

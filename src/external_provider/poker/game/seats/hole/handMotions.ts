@@ -17,7 +17,7 @@ const BETWEEN_CARDS_MS = 50
 type HandAnimation = {
   /** Returns the duration in milliseconds for a hand with this number of cards. */
   getDuration: (cards: number) => number
-  getCardStyle: (time: Animated.Value, place: HoleCardSlot, isFolded: boolean) => Animated.WithAnimatedObject<ViewStyle>
+  getCardStyle: (time: Animated.Value, slot: HoleCardSlot, isFolded: boolean) => Animated.WithAnimatedObject<ViewStyle>
 }
 
 /** Animates between two values during the step that begins at `start` milliseconds. */
@@ -35,7 +35,7 @@ const animateMove = (time: Animated.Value, start: number, from: Point, to: Point
 /** Returns when a card leaves the dealer and when all cards have arrived, in milliseconds. Cards leave one by one. */
 const getFlightTimes = ({ cards, card }: HoleCardSlot) => ({
   start: card * BETWEEN_CARDS_MS,
-  allThere: cards * BETWEEN_CARDS_MS + STEP_MS,
+  allArrivedAt: cards * BETWEEN_CARDS_MS + STEP_MS,
 })
 
 const fadeIn = (time: Animated.Value, start: number) =>
@@ -47,13 +47,13 @@ const fadeIn = (time: Animated.Value, start: number) =>
 /** Deals an opponent's cards: they fly from the dealer to the seat and open like a fan. */
 const MoveRotatePlayerCard: HandAnimation = {
   getDuration: (cards) => cards * BETWEEN_CARDS_MS + 2 * STEP_MS,
-  getCardStyle(time, place) {
-    const { start, allThere } = getFlightTimes(place)
+  getCardStyle(time, slot) {
+    const { start, allArrivedAt } = getFlightTimes(slot)
     return {
       opacity: fadeIn(time, start),
       transform: [
-        ...animateMove(time, start, getOffsetToDealer(place), NO_OFFSET),
-        { rotate: animateStep(time, allThere, '0deg', getEndDegrees(place)) },
+        ...animateMove(time, start, getOffsetToDealer(slot), NO_OFFSET),
+        { rotate: animateStep(time, allArrivedAt, '0deg', getEndDegrees(slot)) },
       ],
     }
   },
@@ -62,14 +62,14 @@ const MoveRotatePlayerCard: HandAnimation = {
 /** Deals the signed-in player's cards: they fly to one point and shrink. `SpreadPlayerCard` then turns them face up. */
 const MoveRotateScalePlayerCard: HandAnimation = {
   getDuration: (cards) => cards * BETWEEN_CARDS_MS + 3 * STEP_MS,
-  getCardStyle(time, place) {
-    const { start, allThere } = getFlightTimes(place)
+  getCardStyle(time, slot) {
+    const { start, allArrivedAt } = getFlightTimes(slot)
     return {
       opacity: fadeIn(time, start),
       transform: [
-        ...animateMove(time, start, getOffsetToDealer(place), getOffsetToMeetingPoint(place)),
-        { rotate: animateStep(time, allThere + STEP_MS, '0deg', getEndDegrees(place)) },
-        { scale: animateStep(time, allThere, 0.43, 0.1) },
+        ...animateMove(time, start, getOffsetToDealer(slot), getOffsetToMeetingPoint(slot)),
+        { rotate: animateStep(time, allArrivedAt + STEP_MS, '0deg', getEndDegrees(slot)) },
+        { scale: animateStep(time, allArrivedAt, 0.43, 0.1) },
       ],
     }
   },
@@ -78,10 +78,10 @@ const MoveRotateScalePlayerCard: HandAnimation = {
 /** Spreads the signed-in player's cards face up from that point to their resting positions. */
 const SpreadPlayerCard: HandAnimation = {
   getDuration: () => STEP_MS,
-  getCardStyle: (time, place) => ({
+  getCardStyle: (time, slot) => ({
     opacity: animateStep(time, 0, 0, 1),
     transform: [
-      ...animateMove(time, 0, getOffsetToMeetingPoint(place), NO_OFFSET),
+      ...animateMove(time, 0, getOffsetToMeetingPoint(slot), NO_OFFSET),
       { scale: animateStep(time, 0, 0.1, 1) },
     ],
   }),
@@ -90,7 +90,7 @@ const SpreadPlayerCard: HandAnimation = {
 /** Reveals the cards at the showdown, while they move to their position above the seat. */
 const MoveScalePlayerCard: HandAnimation = {
   getDuration: () => STEP_MS,
-  getCardStyle(time, place, isFolded) {
+  getCardStyle(time, slot, isFolded) {
     const scale = interpolateOverTime(time, [
       [0, isFolded ? 0 : 0.4],
       [STEP_MS / 2, isFolded ? 0.5 : 0],
@@ -98,7 +98,7 @@ const MoveScalePlayerCard: HandAnimation = {
     ])
     return {
       opacity: animateStep(time, 0, 0, 1),
-      transform: [...animateMove(time, 0, NO_OFFSET, getOffsetToRevealPosition(place)), { scale }],
+      transform: [...animateMove(time, 0, NO_OFFSET, getOffsetToRevealPosition(slot)), { scale }],
     }
   },
 }
@@ -106,8 +106,8 @@ const MoveScalePlayerCard: HandAnimation = {
 /** Shrinks folded cards until they disappear. */
 const ScaleRotatePlayerCard: HandAnimation = {
   getDuration: () => STEP_MS,
-  getCardStyle: (time, place) => ({
-    transform: [{ scale: animateStep(time, 0, 1, 0) }, { rotate: getEndDegrees(place) }],
+  getCardStyle: (time, slot) => ({
+    transform: [{ scale: animateStep(time, 0, 1, 0) }, { rotate: getEndDegrees(slot) }],
   }),
 }
 

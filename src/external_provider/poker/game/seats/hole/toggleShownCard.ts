@@ -6,11 +6,11 @@ import { findOwnSeat } from '#poker/services/table/players'
  * all visible cards.
  */
 export function toggleShownCard(board: BoardModel, position: number) {
-  const choice = findOwnSeat(board)?.showCardInfo
-  if (!choice) return undefined
-  const shown = choice.enabledCardIndexes.map(Number)
+  const showCardInfo = findOwnSeat(board)?.showCardInfo
+  if (!showCardInfo) return undefined
+  const shown = showCardInfo.enabledCardIndexes.map(Number)
   const next = shown.includes(position) ? shown.filter((card) => card !== position) : [...shown, position]
   // Store the change immediately, because another tap may come before the server's response.
-  choice.enabledCardIndexes = next
+  showCardInfo.enabledCardIndexes = next
   return next
 }

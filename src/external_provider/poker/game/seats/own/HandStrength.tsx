@@ -8,7 +8,7 @@ import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
-import labelPlate from '#poker/customer_build_config/assets/images/game/portrait/status_bg.png'
+import labelBackground from '#poker/customer_build_config/assets/images/game/portrait/status_bg.png'
 import { HAND_NAMES } from '#poker/core/HAND_NAMES'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
@@ -24,7 +24,7 @@ export function HandStrength({ table }: { table: GameDataService }) {
   useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => setHandStrength(board.handStrength))
   if (!show) return null
   const cards = findOwnSeat(table.boardModel)?.playerCardModel.cards.length ?? 0
-  const step = HAND_NAMES.findIndex((name) => name === handStrength)
+  const lastLitSegment = HAND_NAMES.findIndex((name) => name === handStrength)
   return (
     <Pressable
       accessibilityRole="button"
@@ -33,7 +33,7 @@ export function HandStrength({ table }: { table: GameDataService }) {
       onPress={showRankings}
     >
       <View style={[styles.label, getLayoutStyle(MeterStyle, 'label')]}>
-        <CustomImageRender defaultImage={labelPlate} />
+        <CustomImageRender defaultImage={labelBackground} />
         <Text numberOfLines={1} style={getLayoutStyle(MeterStyle, 'text')}>
           {handStrength}
         </Text>
@@ -42,7 +42,7 @@ export function HandStrength({ table }: { table: GameDataService }) {
         {ColorPalettesProvider.common.handstrength.map((backgroundColor, segment) => (
           <View
             key={backgroundColor}
-            style={[MeterStyle.p_segment, segment <= step && { backgroundColor, opacity: 1 }]}
+            style={[MeterStyle.p_segment, segment <= lastLitSegment && { backgroundColor, opacity: 1 }]}
           />
         ))}
       </View>

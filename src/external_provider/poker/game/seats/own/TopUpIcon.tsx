@@ -21,21 +21,21 @@ import { getSeatFontSize } from '../seatStyles'
 
 /** The player's time bank and, at cash tables, the top-up button. */
 export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { record: ActiveTableModel }) {
-  const [isRunning, run] = useState(player.timerModel.extraTime)
+  const [isRunning, setRunning] = useState(player.timerModel.extraTime)
   const [seconds, setSeconds] = useState(player.timerModel.reminingExtraTime)
-  const read = () => setSeconds(table.boardModel.players[seatIndex]?.timerModel.reminingExtraTime ?? 0)
+  const updateSeconds = () => setSeconds(table.boardModel.players[seatIndex]?.timerModel.reminingExtraTime ?? 0)
   useEvent(table, `${PokerEventNames.EXTRA_TIMER}_${seatIndex}`, ({ timeCounter }) => {
-    run(timeCounter > 0)
-    read()
+    setRunning(timeCounter > 0)
+    updateSeconds()
   })
   useEvent(table, PokerEventNames.STOP_EXTRA_TIMER, () => {
-    run(false)
-    read()
+    setRunning(false)
+    updateSeconds()
   })
-  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, read)
+  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, updateSeconds)
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => {
-    run(players[seatIndex]?.timerModel.extraTime ?? false)
-    read()
+    setRunning(players[seatIndex]?.timerModel.extraTime ?? false)
+    updateSeconds()
   })
   const hasTopUp = record.lobbyId === StaticKey.LOBBY_CASH_ID
   return (
@@ -43,7 +43,7 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
       style={[
         getLayoutStyle(OwnIconsStyle, 'row'),
         !hasTopUp && getLayoutStyle(OwnIconsStyle, 'alone'),
-        styles.passing,
+        styles.tapThrough,
       ]}
     >
       <View style={getLayoutStyle(OwnIconsStyle, 'icon')}>
@@ -53,7 +53,7 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
           autoplay={false}
           start={isRunning}
           loop
-          lottieStyle={styles.watch}
+          lottieStyle={styles.timeBank}
         >
           <Text style={OwnIconsStyle.p_seconds}>{seconds}</Text>
         </CustomLottie>
@@ -87,9 +87,9 @@ function TopUpButton({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   full: { width: '100%', height: '100%' },
-  passing: { pointerEvents: 'box-none' },
-  // Enlarged, because the image has a margin for its ringing animation.
-  watch: { width: '100%', height: '100%', transform: [{ scale: 1.35 }] },
+  tapThrough: { pointerEvents: 'box-none' },
+  // Enlarged, because the animation has a margin that the clock needs for ringing.
+  timeBank: { width: '100%', height: '100%', transform: [{ scale: 1.35 }] },
 })
 
 const OwnIconsStyle = createResponsiveSheet(() => ({

@@ -16,7 +16,7 @@ import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
 
 const { RESET, EXTRATIME, DISCONNECTION, REBUYTIMER } = PlayerPatchStatus
 
-function getSeatNoteLabel(status: PlayerPatchStatus): [text: string, strip: ImageSourcePropType] {
+function getSeatNoteLabel(status: PlayerPatchStatus): [text: string, background: ImageSourcePropType] {
   if (status === EXTRATIME) return ['Extra Time', extraTime]
   if (status === REBUYTIMER) return ['Rebuy Timer', rebuy]
   return [status === DISCONNECTION ? 'Disconnect' : 'Disconnect Time', disconnect]
@@ -27,14 +27,14 @@ export const PatchInfo = memo(function PatchInfo({ table, seatIndex, player, isO
   const [status, show] = useState(() => getSeatLabel(player))
   useEvent(table, `${PokerEventNames.PLAYER_PATCH_INFO}_${seatIndex}`, show)
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => {
-    const now = players[seatIndex]
-    if (now) show(getSeatLabel(now))
+    const currentPlayer = players[seatIndex]
+    if (currentPlayer) show(getSeatLabel(currentPlayer))
   })
   if (status === RESET) return null
-  const [text, strip] = getSeatNoteLabel(status)
+  const [text, background] = getSeatNoteLabel(status)
   return (
     <View style={[getSeatPartStyle(isOwn, 'patchInfo'), { pointerEvents: 'none', zIndex: 12 }]}>
-      <CustomImageRender defaultImage={strip} resizeMode="stretch" />
+      <CustomImageRender defaultImage={background} resizeMode="stretch" />
       <Text numberOfLines={1} style={PatchStyle.text}>
         {text}
       </Text>

@@ -63,16 +63,18 @@ export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onP
 /** Returns the stack to display. A winner's stack grows when the pot is shown, not when the server sends the result. */
 function useShownStack({ table, seatIndex, player }: SeatProps) {
   const { tempBetBalance } = player
-  const [shown, show] = useState({ stack: tempBetBalance, record: tempBetBalance })
-  const follow = (stack: number) => show({ stack, record: stack })
-  if (shown.record !== tempBetBalance) follow(tempBetBalance)
+  const [shown, show] = useState({ stack: tempBetBalance, serverStack: tempBetBalance })
+  const showStack = (stack: number) => show({ stack, serverStack: stack })
+  if (shown.serverStack !== tempBetBalance) showStack(tempBetBalance)
   useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }) => {
     // `tempBetBalance` already includes all pots. If it is already displayed, because the player has bought chips,
     // don't go back to a lower stack.
-    if (shown.stack !== player.tempBetBalance) show({ stack: winningAmount, record: player.tempBetBalance })
+    if (shown.stack !== player.tempBetBalance) show({ stack: winningAmount, serverStack: player.tempBetBalance })
   })
   // The hand may end before the last pot was shown.
-  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, (news) => follow(news.tempBetBalance))
+  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, (updatedPlayer) =>
+    showStack(updatedPlayer.tempBetBalance),
+  )
   return shown.stack
 }
 

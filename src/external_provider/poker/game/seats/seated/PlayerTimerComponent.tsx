@@ -22,8 +22,8 @@ import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
 import { hasJustStarted, isRunningOut } from './turnClock'
 
 function getRunningCountdown(player: PlayerModel | undefined): SeatCountdown | undefined {
-  const clock = player && getSeatCountdown(player.timerModel)
-  return clock && clock.timeCounter > 0 ? clock : undefined
+  const runningCountdown = player && getSeatCountdown(player.timerModel)
+  return runningCountdown && runningCountdown.timeCounter > 0 ? runningCountdown : undefined
 }
 
 /** The seconds left in a player's turn, inside a closing ring around the avatar. */
@@ -35,39 +35,39 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
   isFanned,
 }: SeatProps & { isFanned: boolean }) {
   const [state] = useState(() => new ViewState(getRunningCountdown(player)))
-  const clock = useViewState(state)
+  const runningCountdown = useViewState(state)
   // A new key restarts the ring at the current time. With the same key it continues smoothly.
   const [ring, setRing] = useState(0)
-  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (news) => {
+  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (countdown) => {
     const sounds = SoundManager.getInstance()
-    if (isOwn && isRunningOut(news)) sounds.playSound(SoundType.LAST_MOMENT)
+    if (isOwn && isRunningOut(countdown)) sounds.playSound(SoundType.LAST_MOMENT)
     // The time bank also starts here, right after the turn.
-    if (hasJustStarted(news)) setRing((drawn) => drawn + 1)
-    const runs = news.timeCounter > 0
+    if (hasJustStarted(countdown)) setRing((key) => key + 1)
+    const isRunning = countdown.timeCounter > 0
     // Each new turn stops the timers of all seats, but only the end of the signed-in player's turn stops the sounds.
-    if (isOwn && state.current && !runs) sounds.stopAllSounds()
-    state.show(runs ? news : undefined)
+    if (isOwn && state.current && !isRunning) sounds.stopAllSounds()
+    state.show(isRunning ? countdown : undefined)
   })
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => {
     state.show(getRunningCountdown(players[seatIndex]))
-    setRing((drawn) => drawn + 1)
+    setRing((key) => key + 1)
   })
   const isInSight = useIsVisible()
-  if (!clock || !isInSight) return null
+  if (!runningCountdown || !isInSight) return null
   return (
     <View style={[getSeatPartStyle(isOwn, 'avatar'), styles.above]}>
       <View style={TimerStyle.backdrop} />
       <Text
         style={[getLayoutStyle(TimerStyle, isOwn ? 'ownSeconds' : 'seconds'), !isOwn && isFanned && styles.overFan]}
       >
-        {clock.timeCounter}
+        {runningCountdown.timeCounter}
       </Text>
       <View style={[styles.ring, getLayoutStyle(TimerStyle, isOwn ? 'ownRing' : 'ring')]}>
         <ClosingRing
           key={ring}
           document={isOwn ? TurnTimerAnimation : OthersTurnAnimation}
-          totalSeconds={clock.totalTime}
-          secondsLeft={clock.timeCounter}
+          totalSeconds={runningCountdown.totalTime}
+          secondsLeft={runningCountdown.timeCounter}
         />
       </View>
     </View>

@@ -30,7 +30,7 @@ export const SeatedAvatar = memo(function SeatedAvatar({
   isOwn,
   avatar,
   onPress,
-  ...shades
+  ...status
 }: SeatedAvatarProps) {
   const [flip] = useState(() => new Animated.Value(1))
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock) => {
@@ -49,14 +49,14 @@ export const SeatedAvatar = memo(function SeatedAvatar({
       accessibilityLabel="Player statistics"
       growth={1.1}
       onPress={onPress}
-      style={[getSeatPartStyle(isOwn, 'avatar'), styles.place]}
+      style={[getSeatPartStyle(isOwn, 'avatar'), styles.avatar]}
     >
       <View style={styles.disc}>
         <AnimatedView style={[styles.full, { transform: [{ scaleX }] }]}>
           <CustomImageRender defaultImage={getBundledAvatar(avatar)} uri={avatar} />
           <AnimatedView style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
         </AnimatedView>
-        <AvatarStatusOverlay isOwn={isOwn} {...shades} />
+        <AvatarStatusOverlay isOwn={isOwn} {...status} />
       </View>
     </Pressable>
   )
@@ -88,7 +88,7 @@ function AvatarStatusOverlay({
 }
 
 const styles = StyleSheet.create({
-  place: { zIndex: 1 },
+  avatar: { zIndex: 1 },
   disc: { height: '100%', aspectRatio: 1, borderRadius: 999, overflow: 'hidden' },
   full: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
   centred: { alignItems: 'center', justifyContent: 'center' },

@@ -19,22 +19,22 @@ const COMBINE_TAPS_MS = 500
 
 /** Combines several taps into one request, which is sent even if the player leaves or another player takes the seat. */
 function createTapCombiner(table: SeatProps['table']) {
-  let pressed: PlayerModel | undefined
-  const sitDown = () => {
-    const seat = pressed
-    pressed = undefined
+  let tappedSeat: PlayerModel | undefined
+  const requestSeat = () => {
+    const seat = tappedSeat
+    tappedSeat = undefined
     if (seat && !seat.seatModel.isDisableSeat) takeSeatAction(table, seat)
   }
-  const later = debounce(COMBINE_TAPS_MS, sitDown)
+  const requestSeatLater = debounce(COMBINE_TAPS_MS, requestSeat)
   return {
-    press: (seat: PlayerModel) => {
-      pressed = seat
-      later()
+    onTap: (seat: PlayerModel) => {
+      tappedSeat = seat
+      requestSeatLater()
     },
     /** Sends a pending request immediately, because the table stops receiving events after the player leaves. */
-    leave: () => {
-      later.cancel({ upcomingOnly: true })
-      sitDown()
+    requestPendingSeat: () => {
+      requestSeatLater.cancel({ upcomingOnly: true })
+      requestSeat()
     },
   }
 }
@@ -42,8 +42,8 @@ function createTapCombiner(table: SeatProps['table']) {
 /** A seat without a player: free, unavailable, or reserved for a player who is buying in. */
 export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>) {
   const { isTakeSeat, isSeatTaken, isEmpty, isReserved } = player.seatModel
-  const [taps] = useState(() => createTapCombiner(table))
-  useLayoutEffect(() => taps.leave, [taps])
+  const [tapCombiner] = useState(() => createTapCombiner(table))
+  useLayoutEffect(() => tapCombiner.requestPendingSeat, [tapCombiner])
   const isOffered = isTakeSeat && !isSeatTaken
   return (
     <View style={getLayoutStyle(TakeSeatStyle, 'place')}>
@@ -52,8 +52,8 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
         accessibilityLabel={isOffered ? `Take seat ${player.tableIndex + 1}` : undefined}
         growth={1.1}
         disabled={isEmpty || isReserved}
-        onPress={() => taps.press(player)}
-        style={({ pressed }) => [TakeSeatStyle.face, !isOffered && styles.worded, pressed && styles.pressed]}
+        onPress={() => tapCombiner.onTap(player)}
+        style={({ pressed }) => [TakeSeatStyle.face, !isOffered && styles.withText, pressed && styles.pressed]}
       >
         {isOffered ? (
           <CustomImageRender defaultImage={sitHere} style={TakeSeatStyle.arrow} />
@@ -68,7 +68,7 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
 const styles = StyleSheet.create({
   pressed: { opacity: 0.6, transform: [{ scale: 0.94 }] },
   /** In a small window, lets the button grow with its text. */
-  worded: { width: 'auto', minWidth: '100%', alignSelf: 'center', paddingHorizontal: 4 },
+  withText: { width: 'auto', minWidth: '100%', alignSelf: 'center', paddingHorizontal: 4 },
 })
 
 const TakeSeatStyle = createResponsiveSheet(() => ({

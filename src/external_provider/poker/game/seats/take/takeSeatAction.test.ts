@@ -13,10 +13,10 @@ afterEach(() => MultiClickHandler.getInstance().disable())
 
 function createTable(geoRestriction: boolean) {
   const table = Object.assign(new EventEmitter<TableEvents>(), { boardModel: { geoRestriction } })
-  const heard = jest.fn()
-  table.on('takeSeatAction', heard)
-  table.on('showGameCommonPopup', heard)
-  return { table, heard }
+  const onEvent = jest.fn()
+  table.on('takeSeatAction', onEvent)
+  table.on('showGameCommonPopup', onEvent)
+  return { table, onEvent }
 }
 const flushPromises = () => new Promise(setImmediate)
 
@@ -27,22 +27,22 @@ test.each([
 ])(
   'a tap on a free seat requests the seat or the location permission: restricted table %p, location %p',
   async (isRestricted, position, expected) => {
-    const { table, heard } = createTable(isRestricted)
+    const { table, onEvent } = createTable(isRestricted)
     takeSeatAction(table, seat, () =>
       GeoLocationService.geoLocationInit(() =>
         Promise.resolve(position ? { code: 1, cordinates: position } : { code: 2 }),
       ),
     )
     await flushPromises()
-    expect(heard.mock.calls).toEqual([expected])
+    expect(onEvent.mock.calls).toEqual([expected])
     if (isRestricted) expect(StaticKey.GEO_COORDINATES.isPermissionDenied).toBe(!position)
   },
 )
 
 test('a tap on a free seat is ignored while another seat is being requested', async () => {
-  const { table, heard } = createTable(false)
+  const { table, onEvent } = createTable(false)
   takeSeatAction(table, seat)
   takeSeatAction(table, { ...seat, tableIndex: 2 })
   await flushPromises()
-  expect(heard).toHaveBeenCalledTimes(1)
+  expect(onEvent).toHaveBeenCalledTimes(1)
 })

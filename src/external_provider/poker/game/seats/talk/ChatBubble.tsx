@@ -17,23 +17,23 @@ const SHOWN_MS = 2000
 
 /** Shows a player's latest chat message at their seat for two seconds. */
 export function ChatBubble({ table, seats, seatIndex }: SeatOverlayProps) {
-  const [said, say] = useState<ChatMessageModel>()
-  useEvent(table, `${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, (line) =>
-    say(line.chatBubble ? { ...line } : undefined),
+  const [chatMessage, setChatMessage] = useState<ChatMessageModel>()
+  useEvent(table, `${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, (latest) =>
+    setChatMessage(latest.chatBubble ? { ...latest } : undefined),
   )
   useEffect(() => {
-    if (!said) return
-    const end = setTimeout(() => say(undefined), SHOWN_MS)
+    if (!chatMessage) return
+    const end = setTimeout(() => setChatMessage(undefined), SHOWN_MS)
     return () => clearTimeout(end)
-  }, [said])
-  if (!said) return null
+  }, [chatMessage])
+  if (!chatMessage) return null
   const isOwn = table.boardModel.players[seatIndex]?.seatModel.isLoggedInUser ?? false
   return (
     <View style={[getSeatBox(seats, seatIndex, isOwn), { zIndex: 99, pointerEvents: 'none' }]}>
       <View style={getChatBubblePosition(isOwn, seats, seatIndex)}>
         <CustomImageRender defaultImage={bubble} resizeMode="stretch" />
         <Text numberOfLines={2} style={ChatBubbleStyle.text}>
-          {said.message || 'Default message'}
+          {chatMessage.message || 'Default message'}
         </Text>
       </View>
     </View>

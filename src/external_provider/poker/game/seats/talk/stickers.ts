@@ -12,9 +12,9 @@ export const getSelfSeatedPlayer = ({ players }: BoardModel) =>
 
 /** Opens the emoji popup of the player's own seat. Without a seat, shows a message instead. */
 export function openStickersPanel(table: GameDataService) {
-  const own = getSelfSeatedPlayer(table.boardModel)
+  const ownPlayer = getSelfSeatedPlayer(table.boardModel)
   const { SHOW_STICKERS_POPUP } = StaticKey.GAME_POPUP_TYPE
-  if (own) return void table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_STICKERS_POPUP, true, own)
+  if (ownPlayer) return void table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_STICKERS_POPUP, true, ownPlayer)
   showTableToast(table, getCurrentTexts().GAME_TEXT.takeSeatToSendEmoji)
 }
 
@@ -22,15 +22,15 @@ export function openStickersPanel(table: GameDataService) {
 export function sendSelfEmojiRequest(table: GameDataService, smilyId: number) {
   void table.sendEmojiRequest(smilyId)
   const { boardModel } = table
-  const own = getSelfSeatedPlayer(boardModel)
-  if (!own) return
-  table.emit(`${PokerEventNames.SHOW_EMOJI}_${boardModel.players.indexOf(own)}`, {
+  const ownPlayer = getSelfSeatedPlayer(boardModel)
+  if (!ownPlayer) return
+  table.emit(`${PokerEventNames.SHOW_EMOJI}_${boardModel.players.indexOf(ownPlayer)}`, {
     action: 'SmilyResponse',
     gameResponse: true,
     showEmoji: true,
     smilyId,
-    userId: own.userId,
-    tableIndex: own.tableIndex,
+    userId: ownPlayer.userId,
+    tableIndex: ownPlayer.tableIndex,
     roomId: boardModel.roomId,
   })
 }

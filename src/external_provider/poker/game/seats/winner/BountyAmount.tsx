@@ -9,7 +9,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { BOUNTY_DISPLAY_MS } from '#poker/services/table/hand/winnerTimes'
 import { useEvent } from '#shared/useEvent'
-import bountyPlate from '#poker/customer_build_config/assets/images/desktop/bounty_bg.png'
+import bountyBackground from '#poker/customer_build_config/assets/images/desktop/bounty_bg.png'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { reducedMotion } from '#shared/views/reducedMotion'
 import type { SeatProps } from '../SeatProps'
@@ -48,7 +48,7 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
         { pointerEvents: 'none', zIndex: 14, opacity: entrance, transform: [{ scale }] },
       ]}
     >
-      <CustomImageRender defaultImage={bountyPlate} />
+      <CustomImageRender defaultImage={bountyBackground} />
       <Text
         style={isOwn ? BountyStyle.ownText : BountyStyle.text}
       >{`+ ${formatMoney(bounty.amount)} \n BOUNTY ADDED`}</Text>

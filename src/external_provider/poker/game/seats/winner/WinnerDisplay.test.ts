@@ -12,16 +12,16 @@ const createRunTwiceResult = (name: string, isRit: boolean, show = true): NamedR
 beforeEach(() => void jest.useFakeTimers())
 
 /** Records what a seat shows, and when it changes, in milliseconds. */
-function recordDisplay(results: NamedResult[], motion = 100) {
-  const display = new WinnerDisplay<NamedResult>(motion)
-  const film: string[] = []
+function recordDisplay(results: NamedResult[], animationMs = 100) {
+  const display = new WinnerDisplay<NamedResult>(animationMs)
+  const changes: string[] = []
   const start = Date.now()
   display.view.watch(() => {
     const view = display.view.current
-    film.push(`${Date.now() - start} ${view.kind === 'hidden' ? '-' : `${view.kind} ${view.result.name}`}`)
+    changes.push(`${Date.now() - start} ${view.kind === 'hidden' ? '-' : `${view.kind} ${view.result.name}`}`)
   })
   display.setResults(results)
-  return { display, film }
+  return { display, changes }
 }
 
 test.each<[string, NamedResult[], number, string[]]>([
@@ -46,18 +46,18 @@ test.each<[string, NamedResult[], number, string[]]>([
     100,
     ['3500 shown second', '8600 leaving second', '8700 -'],
   ],
-])('the result of a winner is shown and hidden on time: %s', (_what, results, motion, expected) => {
-  const { film } = recordDisplay(results, motion)
+])('the result of a winner is shown and hidden on time: %s', (_what, results, animationMs, expected) => {
+  const { changes } = recordDisplay(results, animationMs)
   jest.runAllTimers()
-  expect(film).toEqual(expected)
+  expect(changes).toEqual(expected)
 })
 
 test('the result of the second board stays visible if that of the first board is late on a slow phone', () => {
-  const { display, film } = recordDisplay([createRunTwiceResult('second', true)])
+  const { display, changes } = recordDisplay([createRunTwiceResult('second', true)])
   jest.advanceTimersByTime(550)
   display.setResults([createRunTwiceResult('first', false)])
   jest.runAllTimers()
-  expect(film).toEqual(['1450 shown first', '3500 shown second', '8600 leaving second', '8700 -'])
+  expect(changes).toEqual(['1450 shown first', '3500 shown second', '8600 leaving second', '8700 -'])
 })
 
 test('the result of a winner is animated out at the end of a hand, and removed immediately by a redraw', () => {
@@ -65,11 +65,11 @@ test('the result of a winner is animated out at the end of a hand, and removed i
     ['setResults', ['1000 leaving Flush', '1100 -']],
     ['reset', ['1000 -']],
   ] as const) {
-    const { display, film } = recordDisplay([createResult('Flush')])
+    const { display, changes } = recordDisplay([createResult('Flush')])
     jest.advanceTimersByTime(1000)
-    film.length = 0
+    changes.length = 0
     display[end]()
     jest.runAllTimers()
-    expect(film).toEqual(expected)
+    expect(changes).toEqual(expected)
   }
 })

@@ -63,18 +63,19 @@ export class WinnerDisplay<Result extends HandResult> {
   private scheduleResult(board: Board, result: Result) {
     const { normalShowDelay, ritShowDelay, ritNormalResetDelay, ritRITResetDelay, normalResetDelay } = WinningDurations
     const delay = board === 'second' ? ritShowDelay : normalShowDelay
-    const stay = board === 'second' ? ritRITResetDelay : result.runItTwice ? ritNormalResetDelay : normalResetDelay
+    const durationMs =
+      board === 'second' ? ritRITResetDelay : result.runItTwice ? ritNormalResetDelay : normalResetDelay
     clearTimeout(this.showTimers[board])
     this.showTimers[board] = setTimeout(() => {
-      this.showView({ kind: 'shown', result }, this.animationMs + stay, () => this.animateOut(result))
+      this.showView({ kind: 'shown', result }, this.animationMs + durationMs, () => this.animateOut(result))
       this.onShown?.(result)
     }, delay)
   }
 
   /** Shows a view for `stay` milliseconds and then calls `end`, unless another view replaces it first. */
-  private showView(view: ResultView<Result>, stay: number, end: () => void) {
+  private showView(view: ResultView<Result>, durationMs: number, onEnd: () => void) {
     clearTimeout(this.hideTimer)
-    this.hideTimer = setTimeout(end, stay)
+    this.hideTimer = setTimeout(onEnd, durationMs)
     this.view.show(view)
   }
 

@@ -15,11 +15,11 @@ import { useWinnerDisplay } from './useWinnerDisplay'
 
 /** The name of the winning hand, shown below the winner. */
 export const WinnerHandstrength = memo(function WinnerHandstrength({ table, seatIndex, isOwn }: SeatProps) {
-  const { handleResults, result, height } = useWinnerDisplay<WinningHandStrength>(table)
+  const { handleResults, result, progress } = useWinnerDisplay<WinningHandStrength>(table)
   useEvent(table, `${PokerEventNames.WINNING_HAND_STRENGTH_UPDATE}_${seatIndex}`, handleResults)
   if (!result) return null
-  const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [-20, 0] })
-  const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [-20, 0] })
+  const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
     <AnimatedView
       style={[

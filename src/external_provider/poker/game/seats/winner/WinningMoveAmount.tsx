@@ -19,16 +19,16 @@ import { useWinnerDisplay } from './useWinnerDisplay'
 /** The amount that a player has won, which slides to its position. */
 export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIndex, isOwn }: SeatProps) {
   const money = useMoneyFormat(table)
-  const { handleResults, result, height } = useWinnerDisplay<NetWinningModel>(table)
+  const { handleResults, result, progress } = useWinnerDisplay<NetWinningModel>(table)
   useEvent(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`, handleResults)
   if (!result) return null
   const amount = formatAmount(result.amount, money)
-  const isBelow = seatIndex === 0
-  const translateY = height.interpolate({
+  const isLowestSeat = seatIndex === 0
+  const translateY = progress.interpolate({
     inputRange: [0, 1],
-    outputRange: getLayoutStyle(AmountStyle, isBelow ? 'wayBelow' : 'way'),
+    outputRange: getLayoutStyle(AmountStyle, isLowestSeat ? 'offsetsAtLowestSeat' : 'offsets'),
   })
-  const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
+  const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
     <AnimatedView
       style={[
@@ -38,7 +38,10 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
     >
       <Text
         numberOfLines={1}
-        style={[getLayoutStyle(AmountStyle, isBelow ? 'textBelow' : 'text'), { fontSize: getAmountFontSize(amount) }]}
+        style={[
+          getLayoutStyle(AmountStyle, isLowestSeat ? 'textAtLowestSeat' : 'text'),
+          { fontSize: getAmountFontSize(amount) },
+        ]}
       >{`+ ${amount}`}</Text>
     </AnimatedView>
   )
@@ -53,30 +56,30 @@ function getAmountFontSize(amount: string) {
 
 const AmountStyle = createResponsiveSheet(() => {
   const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.common.text_colors.balance_text }
-  const onPlate = {
+  const textOnBackground = {
     ...text,
     lineHeight: toScreenPoints(18),
     paddingHorizontal: toScreenPoints(8),
     borderRadius: toScreenPoints(9),
     backgroundColor: '#000000CC',
   }
-  const onLargePlate = {
-    ...onPlate,
+  const textOnLargeBackground = {
+    ...textOnBackground,
     lineHeight: scaleSize(18),
     paddingHorizontal: scaleSize(8),
     borderRadius: scaleSize(9),
   }
   return {
     /** Vertical offsets from the layout position at the start and the end of the animation. Positive means lower. */
-    p_way: [toScreenPoints(20), toScreenPoints(-25)],
-    l_way: [-10, 0],
+    p_offsets: [toScreenPoints(20), toScreenPoints(-25)],
+    l_offsets: [-10, 0],
     p_text: text,
     // The amount needs a background in landscape, because it can cover the felt, cards or the avatar.
-    l_text: onLargePlate,
+    l_text: textOnLargeBackground,
     /** At the lowest seat the amount moves less, because there is little space between hand number and winner ring. */
-    p_wayBelow: [toScreenPoints(20), toScreenPoints(-16)],
-    l_wayBelow: [-10, 0],
-    p_textBelow: onPlate,
-    l_textBelow: onLargePlate,
+    p_offsetsAtLowestSeat: [toScreenPoints(20), toScreenPoints(-16)],
+    l_offsetsAtLowestSeat: [-10, 0],
+    p_textAtLowestSeat: textOnBackground,
+    l_textAtLowestSeat: textOnLargeBackground,
   }
 })
