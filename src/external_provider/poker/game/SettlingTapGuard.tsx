@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { SettlingFeedbackContext } from './SettlingFeedback'
 
 /**
- * Whether the table accepts taps: false while another table is in front, and for a moment after this table has come to
- * the front.
+ * Whether the table accepts taps: false while another table or app is in front, and for a moment after this table has
+ * come to the front.
  */
 export const SettledContext = createContext(true)
 

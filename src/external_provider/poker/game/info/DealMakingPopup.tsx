@@ -31,10 +31,10 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
   useEffect(() => deal.start(), [deal])
   const terms = useViewState(deal.view)
   useEffect(() => () => MultiClickHandler.getInstance().disable(), [])
-  const rows = getNonNullValues(terms.deals).sort((one, other) => toNumber(one.rank) - toNumber(other.rank))
+  const rows = getNonNullValues(terms.deals).sort((a, b) => toNumber(a.rank) - toNumber(b.rank))
   const isAccepted = terms.dealAccepted === true
-  const isMade = rows.length > 0 && rows.every(({ dealStatus }) => dealStatus)
-  const news = isMade ? 'Everyone has agreed to the deal.' : terms.message
+  const isAgreed = rows.length > 0 && rows.every(({ dealStatus }) => dealStatus)
+  const statusText = isAgreed ? 'Everyone has agreed to the deal.' : terms.message
   return (
     <PopupSheet title={title}>
       <View style={styles.titles}>
@@ -50,7 +50,7 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
       <AnimatedButton
         accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
         // Players can't agree to terms that they can't read.
-        disabled={!rows.length || !!news}
+        disabled={!rows.length || !!statusText}
         // The player can withdraw until all have agreed.
         onButtonPressed={async () => {
           await onCheck(!isAccepted, terms.terms)
@@ -58,12 +58,14 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
         buttonStyle={[styles.agreementButton, !rows.length && { opacity: 0.5 }]}
       >
         <View style={styles.agreement}>
-          {!news && (
+          {!statusText && (
             <View style={[styles.box, isAccepted && styles.boxOn]}>
               {isAccepted && <CustomImageRender defaultImage={tick} style={styles.tick} />}
             </View>
           )}
-          <Text style={styles.agreementText}>{news || StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}</Text>
+          <Text style={styles.agreementText}>
+            {statusText || StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}
+          </Text>
         </View>
       </AnimatedButton>
     </PopupSheet>

@@ -18,7 +18,10 @@ import { SidePanel } from './shared/SidePanel'
 
 type GameStatModuleProps = { table: GameDataService; lobbyId: number; closeGameStatsPopup: () => void }
 
-/** The players' winnings at a table, and the table's rules. Request the statistics before mounting this panel. */
+/**
+ * A panel with the players' winnings and the table's rules, or with the state of the tournament. At a cash table, request
+ * the statistics before mounting it.
+ */
 export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStatModuleProps) => (
   <SidePanel label="Game information" side="left" onClosed={closeGameStatsPopup}>
     {(close) =>
@@ -34,13 +37,13 @@ export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStat
 type CashTableStatsProps = { table: GameDataService; lobbyId: number; onClosePress: () => void }
 
 function CashTableStats({ table, lobbyId, onClosePress }: CashTableStatsProps) {
-  const [sessionStatistics, setAnswer] = useState<SessionStatistics>()
+  const [sessionStatistics, setSessionStatistics] = useState<SessionStatistics>()
   const [tab, chooseTab] = useState(0)
   const [{ playerInGame }] = useState(table.boardModel.playerStatus)
-  useEvent(table, `${PokerEventNames.UPDATE_GAME_STATS}_${table.boardId}`, (told) => {
+  useEvent(table, `${PokerEventNames.UPDATE_GAME_STATS}_${table.boardId}`, (statistics) => {
     // The same event can carry a plain list of players, which doesn't include the session statistics.
-    if (Array.isArray(told)) return
-    setAnswer(told)
+    if (Array.isArray(statistics)) return
+    setSessionStatistics(statistics)
     MultiClickHandler.getInstance().disable()
   })
   if (!sessionStatistics) return <ResponseLoader />
@@ -48,7 +51,7 @@ function CashTableStats({ table, lobbyId, onClosePress }: CashTableStatsProps) {
     <>
       <View style={GameStatsPopupsStyle.header}>
         <View style={GameStatsPopupsStyle.tabs}>
-          <PopupTabs names={['Game Stats', 'Game Info']} chosen={tab} tabSelected={chooseTab} />
+          <PopupTabs names={['Game Stats', 'Game Info']} selectedIndex={tab} tabSelected={chooseTab} />
         </View>
         <CloseButton onPress={onClosePress} />
       </View>

@@ -30,12 +30,12 @@ export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInf
   const [tab, chooseTab] = useState(0)
   const { isLoading, hand, index, totalCount } = useViewState(history.view)
   useEvent(table, 'HandHistoryResponse', history.showResponse)
-  const closed = () => {
+  const onClosed = () => {
     history.close()
     closePopup()
   }
   return (
-    <SidePanel label="Hand history" side="left" onClosed={closed}>
+    <SidePanel label="Hand history" side="left" onClosed={onClosed}>
       {(close) => {
         if (isLoading) return <ResponseLoader />
         if (!hand)
@@ -55,7 +55,7 @@ export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInf
           <>
             <HandHistoryHeader {...hand} onCloseBtn={close} />
             <View style={getLayoutStyle(HandHistoryPopupStyles, 'tabs')}>
-              <PopupTabs names={['Summary', 'Details']} chosen={tab} tabSelected={chooseTab} />
+              <PopupTabs names={['Summary', 'Details']} selectedIndex={tab} tabSelected={chooseTab} />
             </View>
             {tab === 0 ? (
               <SummaryTab hand={hand} lobbyId={lobbyId} />

@@ -9,21 +9,21 @@ import { Pressable } from '#shared/views/Pressable'
 type PopupTabsProps = {
   names: string[]
   /** Index of the selected tab, or -1 for none. */
-  chosen: number
+  selectedIndex: number
   tabSelected: (index: number) => void
   /** Style of every tab, for popups with more than two tabs. */
   headerStyle?: StyleProp<ViewStyle>
 }
 
 /** The tabs of an information popup. The parent decides which one is selected. */
-export const PopupTabs = ({ names, chosen, tabSelected, headerStyle }: PopupTabsProps) => (
+export const PopupTabs = ({ names, selectedIndex, tabSelected, headerStyle }: PopupTabsProps) => (
   <View role="tablist" style={getLayoutStyle(PopupTabsStyles, 'tabsOuter')}>
     {names.map((name, index) => (
       <Pressable
         key={name}
         role="tab"
-        aria-selected={index === chosen}
-        disabled={index === chosen}
+        aria-selected={index === selectedIndex}
+        disabled={index === selectedIndex}
         hitSlop={8}
         onPress={() => tabSelected(index)}
         style={({ pressed }) => [getLayoutStyle(PopupTabsStyles, 'tabs'), headerStyle, pressed && { opacity: 0.9 }]}
@@ -31,7 +31,7 @@ export const PopupTabs = ({ names, chosen, tabSelected, headerStyle }: PopupTabs
         <View
           style={[
             getLayoutStyle(PopupTabsStyles, 'TabOuter'),
-            index === chosen && { backgroundColor: popups.highlight },
+            index === selectedIndex && { backgroundColor: popups.highlight },
           ]}
         >
           <Text numberOfLines={1} style={getLayoutStyle(PopupTabsStyles, 'TabText')}>

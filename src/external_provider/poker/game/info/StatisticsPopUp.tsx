@@ -37,17 +37,17 @@ export function StatisticsPopUp(props: StatisticsPopUpProps) {
       />
     </PopupSheet>
   ) : (
-    <PlayerStats {...props} />
+    <PlayerStatsPopup {...props} />
   )
 }
 
-function PlayerStats(props: StatisticsPopUpProps) {
+function PlayerStatsPopup(props: StatisticsPopUpProps) {
   const { table, playerModel, lobbyId } = props
   const [userStatsModel, setStats] = useState<UserStatsModel>()
-  useEvent(table, PokerEventNames.UPDATE_USER_STATS, (answer) => {
+  useEvent(table, PokerEventNames.UPDATE_USER_STATS, (response) => {
     // Ignore a late response about a player viewed earlier.
-    if (toNumber(answer.userId, playerModel.userId) !== playerModel.userId) return
-    setStats(answer)
+    if (toNumber(response.userId, playerModel.userId) !== playerModel.userId) return
+    setStats(response)
     MultiClickHandler.getInstance().disable()
   })
   return (

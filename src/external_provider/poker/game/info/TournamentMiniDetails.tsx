@@ -31,8 +31,8 @@ export function TournamentMiniDetails({ table, closeHamburgerMenu, onTablePresse
   const [details, setDetails] = useState<MiniDetailsModel>()
   const [levels, setLevels] = useState(() => table.tournamentGameHandler.blindLevels)
   const [timeLeft] = useState(() => formatTimeLeft(table.boardModel.tournamentMainInfo))
-  useEvent(table, 'TournamentDetailsResponse', (answer) => {
-    setDetails(answer)
+  useEvent(table, 'TournamentDetailsResponse', (response) => {
+    setDetails(response)
     MultiClickHandler.getInstance().disable()
   })
   useEvent(table, PokerEventNames.UPDATE_TOURNAMENT_INFO, setLevels)
@@ -66,8 +66,8 @@ function TournamentFacts({ details, timeLeft }: { details: MiniDetailsModel; tim
   const { Largest, Average, smallest } = details.stakes
   return (
     <>
-      {getFactRows(details).map((facts, place) => (
-        <View key={place} style={styles.facts}>
+      {getFactRows(details).map((facts, row) => (
+        <View key={row} style={styles.facts}>
           {facts.map((fact) => (
             <DataRenderer key={fact.title} {...fact} />
           ))}

@@ -15,13 +15,18 @@ import { HandHistoryPopup } from './HandHistoryPopup'
 import { StatisticsPopUp } from './StatisticsPopUp'
 import { TournamentMiniDetails } from './TournamentMiniDetails'
 
-type DeliverResponse = (table: GameDataService, answer: object) => void
+type DeliverResponse = (table: GameDataService, response: object) => void
 const deliverResponse: DeliverResponse = (table, classObj) => table.responseAccumulator({ data: { classObj } })
 
 const doNothing = () => {}
 const acceptRequest = () => Promise.resolve(true)
 
-const POPUPS: [name: string, answer: object, page: (table: GameDataService) => ReactNode, tell: DeliverResponse][] = [
+const POPUPS: [
+  name: string,
+  response: object,
+  createPopup: (table: GameDataService) => ReactNode,
+  deliver: DeliverResponse,
+][] = [
   [
     'the statistics of a player',
     { ...getTableExample('PlayerStatsResponse'), userId: 1000070 },
@@ -51,49 +56,52 @@ const POPUPS: [name: string, answer: object, page: (table: GameDataService) => R
     (table) => (
       <HandHistoryPopup table={table} lobbyId={1} closePopup={doNothing} getHandHistoryInfoForPage={doNothing} />
     ),
-    (table, answer) => {
+    (table, response) => {
       StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
-      deliverResponse(table, answer)
+      deliverResponse(table, response)
     },
   ],
   [
     'a deal',
     getTournamentExample('DealRequest'),
     (table) => <DealMakingPopup table={table} title="Deal Making" onCheck={acceptRequest} />,
-    (table, answer) => table.emit('DealRequest', answer),
+    (table, response) => table.emit('DealRequest', response),
   ],
   [
     'a tournament',
     getTournamentExample('TournamentDetailsRequest'),
     (table) => <TournamentMiniDetails table={table} closeHamburgerMenu={doNothing} onTablePressed={doNothing} />,
-    (table, answer) =>
-      table.emit('TournamentDetailsResponse', table.tournamentGameHandler.generateMiniDetailsData(answer as never)),
+    (table, response) =>
+      table.emit('TournamentDetailsResponse', table.tournamentGameHandler.generateMiniDetailsData(response as never)),
   ],
 ]
 
-test.each(POPUPS)('popups stay readable if the response is incomplete: %s', async (_name, answer, page, tell) => {
-  jest.useFakeTimers()
-  await StaticKey.languageChangeUpdate()
-  StaticKey.PROFILE_INFO_DATA = { userId: 5, username: 'Guest 5' } as ProfileInfo
-  const table = GameDataService.getInstance('7')
-  for (const action of ['InitResponse', 'JoinTableResponse', 'StartGameResponse'])
-    deliverResponse(table, getTableExample(action))
-  const faults: string[] = []
-  for (const { what, message } of generateMalformedMessages(answer as Record<string, unknown>)) {
-    if (!what.endsWith('null')) continue
-    const { unmount } = render(page(table))
-    act(() => tell(table, message))
-    const read = () => {
-      const shown = document.body.textContent
-      if (!shown || /NaN|undefined|null|\[object/.test(shown)) faults.push(`${what}: ${shown}`)
+test.each(POPUPS)(
+  'popups stay readable if the response is incomplete: %s',
+  async (_name, response, createPopup, deliver) => {
+    jest.useFakeTimers()
+    await StaticKey.languageChangeUpdate()
+    StaticKey.PROFILE_INFO_DATA = { userId: 5, username: 'Guest 5' } as ProfileInfo
+    const table = GameDataService.getInstance('7')
+    for (const action of ['InitResponse', 'JoinTableResponse', 'StartGameResponse'])
+      deliverResponse(table, getTableExample(action))
+    const problems: string[] = []
+    for (const { what, message } of generateMalformedMessages(response as Record<string, unknown>)) {
+      if (!what.endsWith('null')) continue
+      const { unmount } = render(createPopup(table))
+      act(() => deliver(table, message))
+      const checkText = () => {
+        const shown = document.body.textContent
+        if (!shown || /NaN|undefined|null|\[object/.test(shown)) problems.push(`${what}: ${shown}`)
+      }
+      checkText()
+      for (const tab of screen.queryAllByRole('tab').slice(1)) {
+        fireEvent.click(tab)
+        checkText()
+      }
+      unmount()
     }
-    read()
-    for (const tab of screen.queryAllByRole('tab').slice(1)) {
-      fireEvent.click(tab)
-      read()
-    }
-    unmount()
-  }
-  expect(faults).toEqual([])
-  act(() => table.disconnectSocket('7'))
-})
+    expect(problems).toEqual([])
+    act(() => table.disconnectSocket('7'))
+  },
+)

@@ -31,8 +31,8 @@ function createTable() {
     tournamentGameHandler: new GameTournamentHandler(),
   }) as unknown as GameDataService
   const bus: EventEmitter = table
-  const tell = (name: string, value: unknown) => act(() => void bus.emit(name, value))
-  return { table, tell }
+  const emitEvent = (name: string, value: unknown) => act(() => void bus.emit(name, value))
+  return { table, emitEvent }
 }
 
 beforeEach(async () => {
@@ -44,8 +44,8 @@ beforeEach(async () => {
 describe('the popup about a player', () => {
   const PETRA = 5
 
-  function open({ userId = PETRA, isPlaying = true, anonymousTable = 0, lobbyId = 1 } = {}) {
-    const { table, tell } = createTable()
+  function openPopup({ userId = PETRA, isPlaying = true, anonymousTable = 0, lobbyId = 1 } = {}) {
+    const { table, emitEvent } = createTable()
     Object.assign(table.boardModel, { anonymousTable, roomId: 7, playerStatus: { isPlaying, playerInGame: isPlaying } })
     const playerModel = {
       userId,
@@ -55,27 +55,27 @@ describe('the popup about a player', () => {
       seatModel: { isLoggedInUser: userId !== PETRA },
       playerNotes: { name: '', info: { name: '', color: '', message: '' } },
     } as PlayerModel
-    const asked = {
+    const callbacks = {
       closePopup: jest.fn(),
       onClickEmoji: jest.fn(),
       sendPlayerNotesRequest: jest.fn(() => Promise.resolve(true)),
     }
-    render(<StatisticsPopUp {...{ table, playerModel, lobbyId }} {...asked} />)
-    const answer = (about = userId) =>
-      tell(PokerEventNames.UPDATE_USER_STATS, {
-        userId: about,
+    render(<StatisticsPopUp {...{ table, playerModel, lobbyId }} {...callbacks} />)
+    const respond = (responseUserId = userId) =>
+      emitEvent(PokerEventNames.UPDATE_USER_STATS, {
+        userId: responseUserId,
         anonymousTable,
         playerStats: { vpip: 23.75, totalHands: 12 },
       })
     const tabs = () => screen.queryAllByRole('tab').map((tab) => tab.textContent)
-    return { ...asked, answer, tabs }
+    return { ...callbacks, respond, tabs }
   }
 
   test("shows an opponent's statistics and notes, but no career results at a cash table", () => {
-    const { answer, tabs } = open()
+    const { respond, tabs } = openPopup()
     expect(screen.getByLabelText('Loading')).toBeTruthy()
     MultiClickHandler.getInstance().enable('statisticsPopup', () => {})
-    answer()
+    respond()
     expect(MultiClickHandler.getInstance().isClicked).toBe(false)
     expect(tabs()).toEqual(['Player Stats', 'Emoji'])
     expect(screen.getByText('P***a')).toBeTruthy()
@@ -86,19 +86,19 @@ describe('the popup about a player', () => {
   })
 
   test('ignores a response about another player', () => {
-    open().answer(PETRA + 1)
+    openPopup().respond(PETRA + 1)
     expect(screen.getByLabelText('Loading')).toBeTruthy()
   })
 
   test('shows neither notes nor career results if the player opens their own statistics', () => {
-    open({ userId: 42, lobbyId: 2 }).answer()
+    openPopup({ userId: 42, lobbyId: 2 }).respond()
     expect(screen.queryByLabelText('Notes')).toBeNull()
     expect(screen.queryByText('Total Winnings')).toBeNull()
   })
 
   test('sends a colour immediately, but a note only when the player confirms it', async () => {
-    const { answer, sendPlayerNotesRequest, closePopup } = open()
-    answer()
+    const { respond, sendPlayerNotesRequest, closePopup } = openPopup()
+    respond()
     fireEvent.change(screen.getByLabelText('Notes'), { target: { value: 'Bluffs!' } })
     await press('button', 'Colour 1')
     expect(sendPlayerNotesRequest.mock.calls).toEqual([
@@ -111,25 +111,25 @@ describe('the popup about a player', () => {
   })
 
   test.each([
-    ['a note', 'Notes', 'closes when another table is waiting, because the keyboard would hide its tile', false],
-    ['a bet', 'Amount to bet', 'stays open when another table is waiting, even if a note is open too', true],
-  ])('the keyboard for %s (%s) %s', (_what, name, _how, stays) => {
-    open().answer()
+    ['a note', 'closes when another table is waiting, because it would hide the tile', 'Notes', false],
+    ['a bet', 'stays open when another table is waiting, even if a note is open too', 'Amount to bet', true],
+  ])('the keyboard for %s %s', (_what, _behaviour, name, staysOpen) => {
+    openPopup().respond()
     render(<TextInput aria-label="Amount to bet" />)
     Object.assign(window, { visualViewport: { height: window.innerHeight - 290, scale: 1 } })
     const field = screen.getByLabelText(name)
     act(() => field.focus())
     expect(document.activeElement).toBe(field)
     act(() => processValues.waitingTable.show({ tournamentName: 'Heron' }))
-    expect(document.activeElement === field).toBe(stays)
+    expect(document.activeElement === field).toBe(staysOpen)
   })
 
   test.each([
     ['in play', true, 1],
     ['only watching', false, 0],
   ])('lets only players in the game throw emoji at an anonymous table: %s', async (_who, isPlaying, times) => {
-    const { answer, tabs, onClickEmoji, closePopup } = open({ isPlaying, anonymousTable: 1 })
-    answer()
+    const { respond, tabs, onClickEmoji, closePopup } = openPopup({ isPlaying, anonymousTable: 1 })
+    respond()
     expect(tabs()).toEqual(['Emoji'])
     expect(screen.queryByText('23.75%')).toBeNull()
     await press('button', 'Emoji 9')
@@ -138,7 +138,7 @@ describe('the popup about a player', () => {
   })
 
   test('shows an error if the server does not respond, and enables the other buttons again', async () => {
-    open()
+    openPopup()
     MultiClickHandler.getInstance().enable('statisticsPopup', () => {})
     await advanceTime(15000)
     expect(screen.queryByLabelText('Loading')).toBeNull()
@@ -148,7 +148,7 @@ describe('the popup about a player', () => {
 })
 
 test('the hand history masks opponents, shows losses with a minus sign and keeps the selected tab', async () => {
-  const { table, tell } = createTable()
+  const { table, emitEvent } = createTable()
   const hand = (handId: number): HandRecord => ({
     handId,
     totalPot: '40.00',
@@ -173,7 +173,7 @@ test('the hand history masks opponents, shows losses with a minus sign and keeps
   render(<HandHistoryPopup table={table} lobbyId={1} closePopup={jest.fn()} getHandHistoryInfoForPage={jest.fn()} />)
   const pages = { ...createEmptyHandHistory(), totalCount: 2, recordsPerPage: 10, handHistoryData: [hand(8), hand(9)] }
   StaticKey.HAND_HISTORY_MODEL_DATA = pages
-  tell('HandHistoryResponse', pages)
+  emitEvent('HandHistoryResponse', pages)
   for (const text of ['$ 40', '- $ 12.5', '$ 12.5', 'Flush', 'Ada', 'P***a', '1/2', 'Stakes(1/2)'])
     expect(screen.getAllByText(text)).toBeTruthy()
   await press('tab', 'Details')
@@ -184,43 +184,43 @@ test('the hand history masks opponents, shows losses with a minus sign and keeps
 })
 
 test('the deal popup lists players by rank, and its button agrees or withdraws once there are terms', async () => {
-  const { table, tell } = createTable()
+  const { table, emitEvent } = createTable()
   const onCheck = jest.fn(() => Promise.resolve(true))
   render(<DealMakingPopup table={table} title="Deal Making" onCheck={onCheck} />)
   await press('button', 'Agree to the deal')
   const deals = [10, 1, 2].map((rank) => ({ rank, userName: `Rank ${rank}`, userId: rank, chips: 250000 }))
-  tell('DealRequest', { userId: 2, dealAccepted: true, deals })
+  emitEvent('DealRequest', { userId: 2, dealAccepted: true, deals })
   expect(screen.getAllByText(/^Rank \d/).map((name) => name.textContent)).toEqual(['Rank 1', 'Rank 2', 'Rank 10'])
   await press('button', 'Withdraw from the deal')
   expect(onCheck.mock.calls).toEqual([[false, undefined]])
 })
 
 test('the deal popup shows why no deal is possible yet, and agreeing sends the terms that were shown', async () => {
-  const { table, tell } = createTable()
+  const { table, emitEvent } = createTable()
   table.sendDealMakingDetailsRequest = jest.fn()
   const onCheck = jest.fn(() => Promise.resolve(true))
   render(<DealMakingPopup table={table} title="Deal Making" onCheck={onCheck} />)
   const deal = { rank: 1, userName: 'Bo', userId: 2, icm: 737.5, dealStatus: false }
-  tell('DealRequest', { userId: 2, deals: [deal], message: 'Wait' })
+  emitEvent('DealRequest', { userId: 2, deals: [deal], message: 'Wait' })
   expect(screen.getByText('Wait')).toBeTruthy()
   await press('button', 'Agree to the deal')
   expect(onCheck).not.toHaveBeenCalled()
-  tell('DealRequest', { userId: 2, deals: [deal], message: '', terms: 'first' })
+  emitEvent('DealRequest', { userId: 2, deals: [deal], message: '', terms: 'first' })
   await press('button', 'Agree to the deal')
   expect(onCheck.mock.calls).toEqual([[true, 'first']])
   await advanceTime(1000)
   // The hand ends just as the player taps, which changes the terms.
   fireEvent.click(screen.getByRole('button', { name: 'Agree to the deal' }))
-  tell('DealRequest', { userId: 2, deals: [{ ...deal, icm: 237.5 }], message: '', terms: 'second' })
+  emitEvent('DealRequest', { userId: 2, deals: [{ ...deal, icm: 237.5 }], message: '', terms: 'second' })
   await advanceTime(300)
   expect(onCheck).toHaveBeenCalledTimes(1)
   expect(screen.getByText(/terms have changed/)).toBeTruthy()
-  tell('DealRequest', { userId: 2, dealAccepted: true, deals: [{ ...deal, dealStatus: true }] })
+  emitEvent('DealRequest', { userId: 2, dealAccepted: true, deals: [{ ...deal, dealStatus: true }] })
   expect(screen.getByText('Everyone has agreed to the deal.')).toBeTruthy()
 })
 
 test('a tournament table can be watched only if players are seated there', async () => {
-  const { table, tell } = createTable()
+  const { table, emitEvent } = createTable()
   const onTablePressed = jest.fn()
   // The table receives the blind levels when it opens, long before the player looks at the list.
   table.tournamentGameHandler.generateTournamentInfoResponse({
@@ -236,7 +236,7 @@ test('a tournament table can be watched only if players are seated there', async
     smallestStake: 1,
     largestStake: 2,
   })
-  tell(
+  emitEvent(
     'TournamentDetailsResponse',
     updateMiniDetailsInfo({
       action: 'TournamentDetailsResponse',

@@ -14,11 +14,11 @@ import { CustomLottie } from '#shared/views/CustomLottie'
  * whole app.
  */
 export function MainBG() {
-  const [background, setRoom] = useState<object | ''>('')
+  const [background, setBackground] = useState<object | ''>('')
   const draw = () => {
     // The player may have returned to the lobby in the meantime.
     if (StaticKey.CURRENT_SCREEN_NAME !== SCREEN_NAMES.GAME) return
-    setRoom(getTableBackground())
+    setBackground(getTableBackground())
     showBackdrop()
   }
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, () => {

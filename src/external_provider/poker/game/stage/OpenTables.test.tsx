@@ -26,7 +26,7 @@ beforeEach(() => {
   )
   ModuleCommunicator.MODULE_EMITTER.on(SEND_URL_INFO, ({ navigationType, navigateLink }: OperatorMessage) => {
     emittedEvents.push(
-      `${navigationType} ${navigateLink === getTableBackground() ? 'room' : JSON.stringify(navigateLink)}`,
+      `${navigationType} ${navigateLink === getTableBackground() ? 'background' : JSON.stringify(navigateLink)}`,
     )
   })
 })
@@ -45,8 +45,16 @@ function openFromLobby(roomId: number) {
     emittedEvents.push(`${roomId} ${isActive ? 'on' : 'off'}`),
   )
   tableSessions.set(`${roomId}`, session as never)
-  const place = { roomId, boardId: `${roomId}`, serverURL: '', lobbyId: 1, gameId: 1, maxPlayers: 6, isRitTable: false }
-  addActiveTable(createActiveTable({ ...place, tournamentName: '', smallBlind: 1, bigBlind: 2 }))
+  const tableFields = {
+    roomId,
+    boardId: `${roomId}`,
+    serverURL: '',
+    lobbyId: 1,
+    gameId: 1,
+    maxPlayers: 6,
+    isRitTable: false,
+  }
+  addActiveTable(createActiveTable({ ...tableFields, tournamentName: '', smallBlind: 1, bigBlind: 2 }))
   emitPokerEvent('OPEN_NEW_GAME_TABLE', `${roomId}`)
 }
 function closeTable(roomId: number) {
@@ -96,7 +104,7 @@ test('the launcher receives the table background again after closing a page that
   openFromLobby(7)
   enterGameScreen()
   processValues.bridgeBus?.emit('updateGameBgFromLauncher')
-  expect(emittedEvents.at(-1)).toBe('updateGameBg room')
+  expect(emittedEvents.at(-1)).toBe('updateGameBg background')
   stopTables()
   expect(processValues.bridgeBus?.listenerCount()).toBe(0)
 })

@@ -56,13 +56,13 @@ export class OpenTables {
   }
 
   private updateScroll = ({ boardId }: Pick<ActiveTableModel, 'boardId'>) => {
-    const table = this.view.current.find((one) => one.boardId === boardId)
+    const table = this.view.current.find((openTable) => openTable.boardId === boardId)
     if (table) this.carousel.bringToFront(table)
   }
 
   /** Tournaments identify their table by its index in the list. */
-  private bringIndexToFront = ([place]: number[]) => {
-    const table = StaticKey.ACTIVE_TABLES_DATA[place ?? -1]
+  private bringIndexToFront = ([index]: number[]) => {
+    const table = StaticKey.ACTIVE_TABLES_DATA[index ?? -1]
     if (table) this.updateScroll(table)
   }
 

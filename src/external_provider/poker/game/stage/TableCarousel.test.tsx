@@ -23,16 +23,20 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers())
 
 function createCarousel(tables: Table[], front = tables[0]) {
-  const seen: string[] = []
-  const carousel = new TableCarousel(tables, front, (shown) => void seen.push(shown.map(({ name }) => name).join('+')))
+  const shownTables: string[] = []
+  const carousel = new TableCarousel(
+    tables,
+    front,
+    (shown) => void shownTables.push(shown.map(({ name }) => name).join('+')),
+  )
   carousel.settle()
-  const drag = (...way: number[]) => {
+  const drag = (...distances: number[]) => {
     carousel.startDrag()
-    way.forEach(carousel.dragTables)
-    carousel.endDrag(way.at(-1) ?? 0)
+    distances.forEach(carousel.dragTables)
+    carousel.endDrag(distances.at(-1) ?? 0)
   }
-  const at = (table: Table) => (carousel.getOffset(table) as unknown as { __getValue(): number }).__getValue()
-  return { carousel, seen, drag, at, rest: () => act(() => jest.advanceTimersByTime(500)) }
+  const getX = (table: Table) => (carousel.getOffset(table) as unknown as { __getValue(): number }).__getValue()
+  return { carousel, shownTables, drag, getX, waitForSlide: () => act(() => jest.advanceTimersByTime(500)) }
 }
 
 test.each([
@@ -43,66 +47,66 @@ test.each([
   [4, 100, 'Dogwood'],
   [4, -100, 'Birch'],
   [4, 80, 'Ash'], // exactly a fifth of the screen, which is not enough
-])('with %p tables, a drag by %p points ends at table %s', (count, way, end) => {
-  const { seen, drag, rest } = createCarousel([ash, birch, cedar, dogwood].slice(0, count))
-  drag(way / 2, way)
-  expect(seen.at(-1)).toContain('+') // both tables are active while they slide
-  rest()
-  expect(seen.at(-1)).toBe(end)
+])('with %p tables, a drag by %p points ends at table %s', (count, distance, end) => {
+  const { shownTables, drag, waitForSlide } = createCarousel([ash, birch, cedar, dogwood].slice(0, count))
+  drag(distance / 2, distance)
+  expect(shownTables.at(-1)).toContain('+') // both tables are active while they slide
+  waitForSlide()
+  expect(shownTables.at(-1)).toBe(end)
 })
 
 test('repeated drags in one direction lead back to the first table', () => {
-  const { seen, drag, rest } = createCarousel([ash, birch, cedar])
-  for (let time = 0; time < 3; time++) {
+  const { shownTables, drag, waitForSlide } = createCarousel([ash, birch, cedar])
+  for (let count = 0; count < 3; count++) {
     drag(-200)
-    rest()
+    waitForSlide()
   }
   // The table in front comes first, and changes as soon as the finger is lifted.
-  const ways = ['Ash+Birch', 'Birch+Ash', 'Birch', 'Birch+Cedar', 'Cedar+Birch', 'Cedar', 'Cedar+Ash', 'Ash+Cedar']
-  expect(seen).toEqual(['Ash', ...ways, 'Ash'])
+  const changes = ['Ash+Birch', 'Birch+Ash', 'Birch', 'Birch+Cedar', 'Cedar+Birch', 'Cedar', 'Cedar+Ash', 'Ash+Cedar']
+  expect(shownTables).toEqual(['Ash', ...changes, 'Ash'])
 })
 
 test('the neighbouring table follows edge to edge, and reversing the drag pulls in the table on the other side', () => {
-  const { carousel, at } = createCarousel([ash, birch, cedar])
+  const { carousel, getX } = createCarousel([ash, birch, cedar])
   carousel.startDrag()
   carousel.dragTables(30)
-  expect([at(ash), at(cedar), at(birch)]).toEqual([30, 30 - WIDTH, HIDDEN_OFFSET])
+  expect([getX(ash), getX(cedar), getX(birch)]).toEqual([30, 30 - WIDTH, HIDDEN_OFFSET])
   carousel.dragTables(-30)
-  expect([at(ash), at(birch), at(cedar)]).toEqual([-30, WIDTH - 30, HIDDEN_OFFSET])
+  expect([getX(ash), getX(birch), getX(cedar)]).toEqual([-30, WIDTH - 30, HIDDEN_OFFSET])
 })
 
 test('a drag that returns to its start leaves the tables in place', () => {
-  const { drag, at } = createCarousel([ash, birch])
+  const { drag, getX } = createCarousel([ash, birch])
   drag(50, 0)
-  expect([at(ash), at(birch)]).toEqual([0, HIDDEN_OFFSET])
+  expect([getX(ash), getX(birch)]).toEqual([0, HIDDEN_OFFSET])
 })
 
 test('a short, quick flick changes the table, unless the finger reverses at the end', () => {
-  const { carousel, seen, rest } = createCarousel([ash, birch])
-  const flick = (way: number, speed: number) => {
+  const { carousel, shownTables, waitForSlide } = createCarousel([ash, birch])
+  const flick = (distance: number, speed: number) => {
     carousel.startDrag()
-    carousel.dragTables(way)
-    carousel.endDrag(way, speed)
-    rest()
-    return seen.at(-1)
+    carousel.dragTables(distance)
+    carousel.endDrag(distance, speed)
+    waitForSlide()
+    return shownTables.at(-1)
   }
   expect(flick(-40, 0.8)).toBe('Ash')
   expect(flick(-40, -0.8)).toBe('Birch')
 })
 
 test('taps and drags block each other until the tables have stopped moving', () => {
-  const { carousel, seen, drag, rest } = createCarousel([ash, birch])
+  const { carousel, shownTables, drag, waitForSlide } = createCarousel([ash, birch])
   const guard = MultiClickHandler.getInstance()
   guard.enable(ClickHandler.MENU, () => {})
   drag(-200)
-  expect(seen).toEqual(['Ash'])
+  expect(shownTables).toEqual(['Ash'])
   guard.disable()
 
   drag(-200)
   expect(guard.isClicked).toBe(true)
   drag(-200) // ignored, because the first drag is still sliding
-  rest()
-  expect([seen.at(-1), guard.isClicked]).toEqual(['Birch', false])
+  waitForSlide()
+  expect([shownTables.at(-1), guard.isClicked]).toEqual(['Birch', false])
 
   carousel.startDrag()
   carousel.endDrag(0)
@@ -110,18 +114,18 @@ test('taps and drags block each other until the tables have stopped moving', () 
 })
 
 test('a table opened or selected while others are sliding comes to the front immediately', () => {
-  const { carousel, seen, drag, at, rest } = createCarousel([ash, birch])
+  const { carousel, shownTables, drag, getX, waitForSlide } = createCarousel([ash, birch])
   drag(-200)
   carousel.setTables([ash, birch, cedar], cedar)
-  rest()
-  expect([at(ash), at(birch), at(cedar)]).toEqual([HIDDEN_OFFSET, HIDDEN_OFFSET, 0])
-  expect(seen.at(-1)).toBe('Cedar')
+  waitForSlide()
+  expect([getX(ash), getX(birch), getX(cedar)]).toEqual([HIDDEN_OFFSET, HIDDEN_OFFSET, 0])
+  expect(shownTables.at(-1)).toBe('Cedar')
 })
 
 test('closing the front table shows the last table, closing another table changes nothing', () => {
-  const { carousel, seen } = createCarousel([ash, birch, cedar])
+  const { carousel, shownTables } = createCarousel([ash, birch, cedar])
   carousel.setTables([ash, cedar])
-  expect(seen.at(-1)).toBe('Ash')
+  expect(shownTables.at(-1)).toBe('Ash')
   carousel.setTables([cedar])
-  expect(seen.at(-1)).toBe('Cedar')
+  expect(shownTables.at(-1)).toBe('Cedar')
 })

@@ -31,9 +31,9 @@ export class TableCarousel<Table extends object> {
 
   /** Returns a table's animated horizontal offset, which is 0 for a table that fills the screen. */
   getOffset(table: Table) {
-    const shift = this.offsets.get(table) ?? new Animated.Value(table === this.front ? 0 : HIDDEN_OFFSET)
-    this.offsets.set(table, shift)
-    return shift
+    const offset = this.offsets.get(table) ?? new Animated.Value(table === this.front ? 0 : HIDDEN_OFFSET)
+    this.offsets.set(table, offset)
+    return offset
   }
 
   private get width() {
@@ -47,8 +47,8 @@ export class TableCarousel<Table extends object> {
   /** Updates the tables after one was opened or closed. If the front table was closed, the last table replaces it. */
   setTables(tables: Table[], opened?: Table) {
     this.tables = tables
-    const stays = this.front && tables.includes(this.front)
-    this.front = opened ?? (stays ? this.front : tables.at(-1))
+    const isFrontOpen = this.front && tables.includes(this.front)
+    this.front = opened ?? (isFrontOpen ? this.front : tables.at(-1))
     this.settle()
   }
 
@@ -76,12 +76,12 @@ export class TableCarousel<Table extends object> {
   dragTables = (distance: number) => {
     const { front } = this
     if (!this.isDragging || !distance || !front) return
-    const beside = this.getNeighbour(distance)
+    const neighbour = this.getNeighbour(distance)
     for (const table of this.shown)
-      if (table !== front && table !== beside) this.getOffset(table).setValue(HIDDEN_OFFSET)
+      if (table !== front && table !== neighbour) this.getOffset(table).setValue(HIDDEN_OFFSET)
     this.getOffset(front).setValue(distance)
-    this.getOffset(beside).setValue(distance - Math.sign(distance) * this.width)
-    this.showTables([front, beside])
+    this.getOffset(neighbour).setValue(distance - Math.sign(distance) * this.width)
+    this.showTables([front, neighbour])
   }
 
   /** `speed` is in points per ms. */
@@ -91,12 +91,12 @@ export class TableCarousel<Table extends object> {
     this.isDragging = false
     // The finger may have returned to where it started.
     if (!distance) return this.settle()
-    const side = Math.sign(distance)
-    const isFlick = speed * side > MIN_FLICK_SPEED && distance * side > MIN_FLICK_DISTANCE
+    const direction = Math.sign(distance)
+    const isFlick = speed * direction > MIN_FLICK_SPEED && distance * direction > MIN_FLICK_DISTANCE
     const isFar = Math.abs(distance) / this.width > MIN_DRAG_FRACTION
-    const beside = this.getNeighbour(distance)
-    if (isFar || isFlick) this.slideTables(beside, front, side)
-    else this.slideTables(front, beside, -side)
+    const neighbour = this.getNeighbour(distance)
+    if (isFar || isFlick) this.slideTables(neighbour, front, direction)
+    else this.slideTables(front, neighbour, -direction)
   }
 
   /** Stops the animations. Called when the tables leave the screen, possibly during a drag. */
@@ -108,11 +108,11 @@ export class TableCarousel<Table extends object> {
   /** Returns the table that a drag pulls in; a drag to the right shows the previous one. */
   private getNeighbour(distance: number): Table {
     const { length } = this.tables
-    const place = this.tables.indexOf(this.front as Table) - Math.sign(distance)
-    return this.tables[(place + length) % length] as Table
+    const index = this.tables.indexOf(this.front as Table) - Math.sign(distance)
+    return this.tables[(index + length) % length] as Table
   }
 
-  private slideTables(incoming: Table, outgoing: Table, side: number) {
+  private slideTables(incoming: Table, outgoing: Table, direction: number) {
     this.front = incoming
     this.showTables([incoming, outgoing])
     const move = (table: Table, toValue: number) =>
@@ -122,14 +122,14 @@ export class TableCarousel<Table extends object> {
         easing: Easing.out(Easing.quad),
         useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
       })
-    Animated.parallel([move(incoming, 0), move(outgoing, side * this.width)]).start(({ finished }) => {
+    Animated.parallel([move(incoming, 0), move(outgoing, direction * this.width)]).start(({ finished }) => {
       // If another movement has interrupted the animation, the tables are already in position.
       if (finished) this.settle()
     })
   }
 
   private showTables(tables: Table[]) {
-    if (tables.length === this.shown.length && tables.every((table, place) => table === this.shown[place])) return
+    if (tables.length === this.shown.length && tables.every((table, index) => table === this.shown[index])) return
     this.shown = tables
     this.onShown(tables)
   }

@@ -10,26 +10,26 @@ import { TableController } from './TableController'
 
 const { GLOBAL_EMITTER, GAME_POPUP_TYPE } = StaticKey
 
-let live: Awaited<ReturnType<typeof startServerWithTables>>
+let testServer: Awaited<ReturnType<typeof startServerWithTables>>
 let cleanups: (() => void)[] = []
 afterEach(async () => {
   cleanups.forEach((end) => end())
   cleanups = []
   expect(GLOBAL_EMITTER.listenerCount(PokerEventNames.THEME_ENGINE_CHANGE_CARD)).toBe(0)
-  await live.close()
+  await testServer.close()
 })
 
 /** Starts a table's controller, as the table's views do. The controller runs until `end` is called or the test ends. */
 function startTable(record: ActiveTableModel, onMoved = () => {}) {
-  const stage = new TableController(record, onMoved)
-  const end = stage.start()
+  const controller = new TableController(record, onMoved)
+  const end = controller.start()
   cleanups.push(end)
-  const { table, actions } = stage
+  const { table, actions } = controller
   return { table, actions, record, end }
 }
 
 function addTableRecord(roomId: number) {
-  const serverURL = `localhost:${live.server.port}`
+  const serverURL = `localhost:${testServer.server.port}`
   const variant = { lobbyId: 1, gameId: 1, maxPlayers: 6, isRitTable: false, smallBlind: 1, bigBlind: 2 }
   const record = createActiveTable({ roomId, boardId: `${roomId}`, serverURL, tournamentName: 'Harbour', ...variant })
   addActiveTable(record)
@@ -43,50 +43,50 @@ function movePlayer({ table, record }: ReturnType<typeof startTable>, roomId: nu
   table.moveToTable(record)
 }
 
-const countConnections = (roomId = 7) => live.server.io.of(`/ws/${roomId}`).sockets.size
+const countConnections = (roomId = 7) => testServer.server.io.of(`/ws/${roomId}`).sockets.size
 
 /** Seats the player and waits for their turn, with or without a bet to call. */
-async function playUntilOwnTurn(act: 'call' | 'check') {
-  const hands = [{ actions: { 0: [act === 'call' ? 'raise 6' : 'call'] } }]
-  live = await startServerWithTables([{ bots: 1, hands }])
-  const stage = startTable(addTableRecord(7))
-  const { table } = stage
+async function playUntilOwnTurn(action: 'call' | 'check') {
+  const hands = [{ actions: { 0: [action === 'call' ? 'raise 6' : 'call'] } }]
+  testServer = await startServerWithTables([{ bots: 1, hands }])
+  const controller = startTable(addTableRecord(7))
+  const { table } = controller
   await waitForTableUpdate(table, 'InitResponse')
-  const seat = waitForTableUpdate(table, 'UserSeatActionResponse', ({ board }) => board.buyInInfo.active)
+  const seatReserved = waitForTableUpdate(table, 'UserSeatActionResponse', ({ board }) => board.buyInInfo.active)
   table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, 3)
-  await seat
-  const turn = waitForTableUpdate(table, 'TimeRemainResponse', ({ board }) => board.userActions.actionModel[act])
+  await seatReserved
+  const ownTurn = waitForTableUpdate(table, 'TimeRemainResponse', ({ board }) => board.userActions.actionModel[action])
   await table.joinTableRequest({ buyIn: 100, tableIndex: 3, autoTopup: false })
-  await turn
-  return stage
+  await ownTurn
+  return controller
 }
 
 test('tapping a seat while the connection is lost closes the buy-in popup and shows an error', async () => {
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
-  live = await startServerWithTables([{}])
+  testServer = await startServerWithTables([{}])
   const { table } = startTable(addTableRecord(7))
   await waitForTableUpdate(table, 'InitResponse')
   table.connectionManager.socketIOService.socket?.disconnect()
-  const heard: unknown[] = []
-  table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (kind) => heard.push(kind))
-  const said = new Promise((say) => table.once('GameToast_42', say))
+  const popups: unknown[] = []
+  table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (kind) => popups.push(kind))
+  const toast = new Promise((resolve) => table.once('GameToast_42', resolve))
   table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, 3)
-  expect(await said).toEqual({ status: true, message: getPopupTexts().server_error_txt })
-  expect(heard).toContain(GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
+  expect(await toast).toEqual({ status: true, message: getPopupTexts().server_error_txt })
+  expect(popups).toContain(GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
 })
 
 test("a fold facing a bet closes the table's popups and is sent immediately", async () => {
   const { table, actions } = await playUntilOwnTurn('call')
   const popups: unknown[] = []
   table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (type: number) => void popups.push(type))
-  const answer = waitForTableUpdate(
+  const response = waitForTableUpdate(
     table,
     'UserButtonActionResponse',
     ({ board }) => board.players[0]?.seatModel.isFolded === true,
   )
   actions.onActionButtonPress('Fold')
   expect(popups).toEqual([GAME_POPUP_TYPE.CLOSE_ALL_POPUPS])
-  await answer
+  await response
 })
 
 test('a fold asks for confirmation when the player could check', async () => {
@@ -103,38 +103,38 @@ test('a table that is opened again from the lobby keeps its connection and shows
   const { table, record, end } = await playUntilOwnTurn('call')
   end()
   expect(countConnections()).toBe(1)
-  const drawn = jest.fn()
-  table.on(PokerEventNames.BOARD_UPDATE, drawn)
+  const onRedraw = jest.fn()
+  table.on(PokerEventNames.BOARD_UPDATE, onRedraw)
   expect(startTable(record).table).toBe(table)
-  expect(drawn).toHaveBeenCalledTimes(1)
+  expect(onRedraw).toHaveBeenCalledTimes(1)
   expect(table.boardModel.players[0]?.playerCardModel.cards).toHaveLength(2)
-  await new Promise((go) => setTimeout(go, 50))
+  await new Promise((resolve) => setTimeout(resolve, 50))
   expect(countConnections()).toBe(1)
 })
 
 test('a table behind another table or app is redrawn only when it returns, and then completely', async () => {
   const { table } = await playUntilOwnTurn('call')
-  const drawn = jest.fn()
-  table.on(PokerEventNames.BOARD_UPDATE, drawn)
-  const inFront = (active: boolean) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, active)
-  inFront(false)
+  const onRedraw = jest.fn()
+  table.on(PokerEventNames.BOARD_UPDATE, onRedraw)
+  const setInFront = (active: boolean) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, active)
+  setInFront(false)
   expect(table.gameDomUpdateHandler.isBoardActive).toBe(false)
-  inFront(true)
-  inFront(true)
-  expect(drawn).toHaveBeenCalledTimes(1)
+  setInFront(true)
+  setInFront(true)
+  expect(onRedraw).toHaveBeenCalledTimes(1)
 
   GLOBAL_EMITTER.emit(PokerEventNames.ON_APP_STATE_CHANGE, false)
   expect(table.gameDomUpdateHandler.isBoardActive).toBe(false)
   const opened = startTable(addTableRecord(8)).table // in front of the first table
-  const drawnAnew = jest.fn()
-  opened.on(PokerEventNames.BOARD_UPDATE, drawnAnew)
+  const onNewTableRedraw = jest.fn()
+  opened.on(PokerEventNames.BOARD_UPDATE, onNewTableRedraw)
   GLOBAL_EMITTER.emit(PokerEventNames.ON_APP_STATE_CHANGE, true)
-  expect([table.gameDomUpdateHandler.isBoardActive, drawn.mock.calls.length]).toEqual([false, 1])
-  expect(drawnAnew).toHaveBeenCalledTimes(1)
+  expect([table.gameDomUpdateHandler.isBoardActive, onRedraw.mock.calls.length]).toEqual([false, 1])
+  expect(onNewTableRedraw).toHaveBeenCalledTimes(1)
 })
 
 test('a player who is moved to another table disconnects from the old one', async () => {
-  live = await startServerWithTables([{}, { roomId: 8 }])
+  testServer = await startServerWithTables([{}, { roomId: 8 }])
   const record = addTableRecord(7)
   const onMoved = jest.fn()
   const old = startTable(record, onMoved)
@@ -155,7 +155,7 @@ test('a player who is moved to another table disconnects from the old one', asyn
 })
 
 test('a player who is moved to another table while leaving also leaves the new one', async () => {
-  live = await startServerWithTables([{}, { roomId: 8 }])
+  testServer = await startServerWithTables([{}, { roomId: 8 }])
   const old = startTable(addTableRecord(7))
   await waitForTableUpdate(old.table, 'InitResponse')
   void old.table.sendExitTableRequest(7, '7')

@@ -61,7 +61,7 @@ export class TableController {
   }
 
   private onMessage = (_board: BoardModel, action: ViewUpdateName) => {
-    // Don't close the old session here: it closes by itself, and a pending exit continues at the new table.
+    // Don't close the old session here: it closes automatically, and a pending exit continues at the new table.
     if (action === 'TableShifting') this.onTableMoved()
   }
 
@@ -73,11 +73,11 @@ export class TableController {
 
   private onReserveSeat = async (reserve: boolean, tableIndex: number, location?: SeatLocation) => {
     const { table } = this
-    const reply = await table.reserveSeatRequest(reserve, tableIndex, location)
-    if (!reply.err) return
+    const response = await table.reserveSeatRequest(reserve, tableIndex, location)
+    if (!response.err) return
     // Otherwise the buy-in popup would keep waiting for the seat.
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
-    showRequestFailure(table, getErrorMessage(reply))
+    showRequestFailure(table, getErrorMessage(response))
   }
 
   private onChangeActiveStatus = (active: boolean) =>

@@ -19,14 +19,14 @@ const ButtonRow = () => (
 test('buttons brighten until their table accepts taps, and shake if tapped too early', () => {
   jest.useFakeTimers()
   reducedMotion.isOn = false
-  const moved: unknown[] = []
-  jest.spyOn(Element.prototype, 'animate').mockImplementation(function (this: Element, looks) {
-    const [from] = looks as Keyframe[]
-    moved.push(this === screen.getByTestId('row') ? 'row' : from?.opacity)
+  const animations: unknown[] = []
+  jest.spyOn(Element.prototype, 'animate').mockImplementation(function (this: Element, keyframes) {
+    const [from] = keyframes as Keyframe[]
+    animations.push(this === screen.getByTestId('row') ? 'row' : from?.opacity)
     return { cancel() {} } as Animation
   })
   const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
-  const inFront = (isInFront: boolean) => act(() => void table.emit('activeTableUpdate_7', isInFront))
+  const setInFront = (isInFront: boolean) => act(() => void table.emit('activeTableUpdate_7', isInFront))
   render(
     <TableVisibility table={table} record={{ boardId: '7', active: false } as ActiveTableModel}>
       <ButtonRow />
@@ -35,39 +35,39 @@ test('buttons brighten until their table accepts taps, and shake if tapped too e
       </View>
     </TableVisibility>,
   )
-  const touch = () => {
+  const tapCover = () => {
     const cover = screen.getByTestId('cover').firstElementChild!
     if (getComputedStyle(cover).pointerEvents !== 'none') fireEvent.mouseDown(cover, { buttons: 1 })
   }
-  inFront(true)
+  setInFront(true)
   act(() => jest.advanceTimersByTime(550))
-  touch()
+  tapCover()
   act(() => jest.advanceTimersByTime(50))
-  touch()
-  expect(moved).toEqual(['0.35', 'row'])
-  inFront(false)
-  inFront(true)
-  expect(moved).toEqual(['0.35', 'row', '0.35'])
+  tapCover()
+  expect(animations).toEqual(['0.35', 'row'])
+  setInFront(false)
+  setInFront(true)
+  expect(animations).toEqual(['0.35', 'row', '0.35'])
 })
 
 test('buttons that appear while others brighten are fully bright once they accept taps', () => {
   jest.useFakeTimers()
   jest.spyOn(Element.prototype, 'animate').mockImplementation(() => ({ cancel() {} }) as Animation)
   const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
-  const sight = (button: string) => (
+  const renderButton = (button: string) => (
     <TableVisibility table={table} record={{ boardId: '7', active: true } as ActiveTableModel}>
       <View key={button} testID={button}>
         <ButtonBackground />
       </View>
     </TableVisibility>
   )
-  const { rerender } = render(sight('Check/Fold'))
+  const { rerender } = render(renderButton('Check/Fold'))
   act(() => jest.advanceTimersByTime(300))
-  rerender(sight('Fold'))
-  const light = () => Number((screen.getByTestId('Fold').firstElementChild as HTMLElement).style.opacity)
-  expect(light()).toBeLessThan(1)
+  rerender(renderButton('Fold'))
+  const getOpacity = () => Number((screen.getByTestId('Fold').firstElementChild as HTMLElement).style.opacity)
+  expect(getOpacity()).toBeLessThan(1)
   act(() => jest.advanceTimersByTime(300))
-  expect(light()).toBe(1)
+  expect(getOpacity()).toBe(1)
 })
 
 test('a table closes the keyboard when another table comes to the front', () => {

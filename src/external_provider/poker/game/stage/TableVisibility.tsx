@@ -34,10 +34,13 @@ export function TableVisibility({ table, record, children }: TableVisibilityProp
   useEffect(() => {
     if (StaticKey.IS_DESKTOP_BROWSER) return getWindowApi().onBroughtForward(() => setVisits((before) => before + 1))
   }, [])
-  const isUp = isInFront && isAppInFront
-  const isSettled = useIsSettled(isUp, visits, SETTLING_MS)
+  const isUsable = isInFront && isAppInFront
+  const isSettled = useIsSettled(isUsable, visits, SETTLING_MS)
   const [settlingFeedback] = useState(() => new SettlingFeedback())
-  useEffect(() => (isUp ? settlingFeedback.brightenButtons(SETTLING_MS) : undefined), [settlingFeedback, isUp, visits])
+  useEffect(
+    () => (isUsable ? settlingFeedback.brightenButtons(SETTLING_MS) : undefined),
+    [settlingFeedback, isUsable, visits],
+  )
   return (
     <VisibilityContext value={isInSight}>
       <SettledContext value={isSettled}>

@@ -26,26 +26,26 @@ test('malformed messages never leave a table empty or make it show "undefined" o
   await jest.advanceTimersByTimeAsync(10)
   StaticKey.PROFILE_INFO_DATA = { userId: 5, username: 'Guest 5' } as ProfileInfo
   Object.assign(StaticKey.GAME_DIMENSION, { width: 375, height: 812 })
-  const place = { roomId: 7, boardId: '7', lobbyId: 1, gameId: 1, isRitTable: true, maxPlayers: 2, serverURL: '' }
-  const record = createActiveTable({ ...place, tournamentName: 'Harbour', smallBlind: 1, bigBlind: 2 })
+  const tableFields = { roomId: 7, boardId: '7', lobbyId: 1, gameId: 1, isRitTable: true, maxPlayers: 2, serverURL: '' }
+  const record = createActiveTable({ ...tableFields, tournamentName: 'Harbour', smallBlind: 1, bigBlind: 2 })
   addActiveTable(record)
   const table = GameDataService.getInstance('7')
   render(<BoardContainer record={record} onTableMoved={() => {}} />)
   // Wait for the background behind the table, which loads later.
   await act(() => jest.advanceTimersByTimeAsync(10))
-  const tell = (...messages: object[]) =>
+  const handleMessages = (...messages: object[]) =>
     act(() => messages.forEach((classObj) => table.responseAccumulator({ data: { classObj } })))
 
-  const faults: string[] = []
-  for (const [count, good] of HAND.entries())
-    for (const { what, message } of generateMalformedMessages(good)) {
+  const problems: string[] = []
+  for (const [count, validMessage] of HAND.entries())
+    for (const { what, message } of generateMalformedMessages(validMessage)) {
       // Texts and numbers are converted when read, so only null and objects can cause wrong output.
       if (!what.endsWith('null') && !what.endsWith('}')) continue
-      tell(...HAND.slice(0, count), message)
-      const shown = document.body.textContent
-      const isStrange = !shown || /NaN|undefined|null|\[object/.test(shown) || shown.includes(BROKEN_TEXT)
-      if (isStrange) faults.push(`${String(good.action)}, ${what}: ${shown}`)
+      handleMessages(...HAND.slice(0, count), message)
+      const shownText = document.body.textContent
+      const isBroken = !shownText || /NaN|undefined|null|\[object/.test(shownText) || shownText.includes(BROKEN_TEXT)
+      if (isBroken) problems.push(`${String(validMessage.action)}, ${what}: ${shownText}`)
     }
-  expect(faults).toEqual([])
+  expect(problems).toEqual([])
   act(() => table.disconnectSocket('7'))
 })

@@ -7,9 +7,9 @@ import { HandHistoryController } from './HandHistoryController'
 
 function openHistory({ hands, recordsPerPage = 10 }: { hands: number; recordsPerPage?: number }) {
   StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
-  const asked: number[] = []
-  const history = new HandHistoryController((page) => asked.push(page))
-  const answer = () => {
+  const requestedPages: number[] = []
+  const history = new HandHistoryController((page) => requestedPages.push(page))
+  const respond = () => {
     const store = StaticKey.HAND_HISTORY_MODEL_DATA
     const loaded = store.handHistoryData.length
     for (let handId = loaded; handId < Math.min(loaded + recordsPerPage, hands); handId++)
@@ -17,28 +17,28 @@ function openHistory({ hands, recordsPerPage = 10 }: { hands: number; recordsPer
     Object.assign(store, { totalCount: hands, pagesRead: store.pagesRead + 1 })
     history.showResponse(store)
   }
-  const forward = (steps: number) => {
+  const stepForward = (steps: number) => {
     for (let step = 0; step < steps; step++) history.updateHandHistoryData(false)
   }
-  return { history, asked, answer, forward, shown: () => history.view.current }
+  return { history, requestedPages, respond, stepForward, shown: () => history.view.current }
 }
 
 test('the hand history requests the next page when the player steps past the last loaded hand', () => {
-  const { history, asked, answer, forward, shown } = openHistory({ hands: 25 })
-  answer()
+  const { history, requestedPages, respond, stepForward, shown } = openHistory({ hands: 25 })
+  respond()
   expect(shown()).toEqual({ isLoading: false, index: 0, totalCount: 25, hand: { handId: 0 } })
-  forward(9)
-  expect(asked).toEqual([])
-  forward(3)
-  expect(asked).toEqual([1])
+  stepForward(9)
+  expect(requestedPages).toEqual([])
+  stepForward(3)
+  expect(requestedPages).toEqual([1])
   expect(shown()).toMatchObject({ isLoading: true, index: 10 })
-  answer()
+  respond()
   expect(shown()).toMatchObject({ isLoading: false, hand: { handId: 10 } })
   history.updateHandHistoryData(true)
-  forward(11)
-  answer()
-  expect(asked).toEqual([1, 2])
-  forward(9)
+  stepForward(11)
+  respond()
+  expect(requestedPages).toEqual([1, 2])
+  stepForward(9)
   expect(shown()).toMatchObject({ index: 24, hand: { handId: 24 } })
 })
 
@@ -47,43 +47,43 @@ test.each([
   [9, 99],
   [12, 99],
   [2, 30],
-])('no hand is repeated or skipped if %i more are played while the history is open (limit: %i)', (played, kept) => {
+])('no hand is repeated or skipped if %i more are played while the history is open (limit: %i)', (played, limit) => {
   StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
   let latest = 30
-  const answer = (page: number) => {
-    const ids = Array.from({ length: Math.min(latest, kept) }, (_, place) => latest - place)
+  const respond = (page: number) => {
+    const ids = Array.from({ length: Math.min(latest, limit) }, (_, index) => latest - index)
     const hands = ids.slice(page * 10, page * 10 + 10).map((handId) => ({ handId }) as SentHand)
     history.showResponse(
       generateHandHistoryResponseData({ data: { hands, totalHands: ids.length, recordsPerPage: 10 } }),
     )
   }
-  const history = new HandHistoryController(answer)
+  const history = new HandHistoryController(respond)
   const shown = () => history.view.current
-  answer(0)
+  respond(0)
   latest += played
-  const read = [shown().hand?.handId]
+  const seenIds = [shown().hand?.handId]
   while (shown().index + 1 < shown().totalCount) {
     history.updateHandHistoryData(false)
-    read[shown().index] = shown().hand?.handId
+    seenIds[shown().index] = shown().hand?.handId
   }
-  const left = Math.min(30, kept - played)
-  expect(read).toEqual(Array.from({ length: left }, (_, place) => 30 - place))
+  const expectedCount = Math.min(30, limit - played)
+  expect(seenIds).toEqual(Array.from({ length: expectedCount }, (_, index) => 30 - index))
 })
 
 test.each([0, 1])('a hand history of %i hands has no previous or next hand', (hands) => {
-  const { history, asked, answer, forward, shown } = openHistory({ hands })
-  answer()
-  forward(1)
+  const { history, requestedPages, respond, stepForward, shown } = openHistory({ hands })
+  respond()
+  stepForward(1)
   history.updateHandHistoryData(true)
   expect(shown().index).toBe(0)
   expect(shown().hand).toEqual(hands ? { handId: 0 } : undefined)
-  expect(asked).toEqual([])
+  expect(requestedPages).toEqual([])
 })
 
 test('a hand history response enables the other buttons again, and closing the popup discards the hands', () => {
-  const { history, answer } = openHistory({ hands: 3 })
+  const { history, respond } = openHistory({ hands: 3 })
   MultiClickHandler.getInstance().enable('handHistory', () => {})
-  answer()
+  respond()
   expect(MultiClickHandler.getInstance().isClicked).toBe(false)
   const before = StaticKey.HAND_HISTORY_MODEL_DATA
   history.close()

@@ -19,8 +19,8 @@ export function SummaryRow({ tableData: player, lobbyId }: SummaryRowProps) {
     <View style={getLayoutStyle(HandHistoryPopupStyles, 'player')}>
       <Text style={getLayoutStyle(HandHistoryPopupStyles, 'position')}>{player.playerPosition}</Text>
       <View style={getLayoutStyle(HandHistoryPopupStyles, 'holeCards')}>
-        {player.holeCards.map((card, place) => (
-          <Card key={place} {...getPastCardProps(card)} styles={cardSize} />
+        {player.holeCards.map((card, index) => (
+          <Card key={index} {...getPastCardProps(card)} styles={cardSize} />
         ))}
       </View>
       <Text numberOfLines={1} style={getLayoutStyle(HandHistoryPopupStyles, 'playerName')}>
@@ -34,8 +34,8 @@ export function SummaryRow({ tableData: player, lobbyId }: SummaryRowProps) {
         >
           {formatBalance(player.winnings, lobbyId)}
         </Text>
-        {player.winType.map((code, place) => (
-          <Text key={place} style={getLayoutStyle(HandHistoryPopupStyles, 'winType')}>
+        {player.winType.map((code, index) => (
+          <Text key={index} style={getLayoutStyle(HandHistoryPopupStyles, 'winType')}>
             {getPlayerHandStrength(code)}
           </Text>
         ))}

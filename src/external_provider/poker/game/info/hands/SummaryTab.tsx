@@ -21,8 +21,8 @@ export const SummaryTab = ({ hand, lobbyId }: { hand: HandRecord; lobbyId: numbe
       <Stack title="Opening Stack" value={hand.openingBalance} lobbyId={lobbyId} />
       <Stack title="Closing Stack" value={hand.closingBalance} lobbyId={lobbyId} />
     </View>
-    {hand.playerDetails.map((player, place) => (
-      <SummaryRow key={place} tableData={player} lobbyId={lobbyId} />
+    {hand.playerDetails.map((player, index) => (
+      <SummaryRow key={index} tableData={player} lobbyId={lobbyId} />
     ))}
   </ScrollView>
 )
@@ -49,9 +49,9 @@ function CommunityCards({ communityCards, communityCardsRIT, totalPot, lobbyId }
         <Text style={getLayoutStyle(HandHistoryPopupStyles, 'communityLabel')}>{texts.communityCards}</Text>
         {boards.map((cards, board) => (
           <View key={board} style={getLayoutStyle(HandHistoryPopupStyles, 'communityCards')}>
-            {cards.map((card, place) => (
+            {cards.map((card, index) => (
               <Card
-                key={place}
+                key={index}
                 {...getPastCardProps(card)}
                 styles={getLayoutStyle(HandHistoryPopupStyles, 'communityCard')}
               />

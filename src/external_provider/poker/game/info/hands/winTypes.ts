@@ -16,6 +16,6 @@ const HAND_NAMES = {
 
 /** Returns the name of a hand, such as "Full House" for "FULL_HOUSE", or an empty string if the code is unknown. */
 export function getPlayerHandStrength(code: string) {
-  const [hand] = Object.entries(StaticKey.LOCALE_DATA.HAND_STRENGTH).find(([, known]) => known === code) ?? []
+  const [hand] = Object.entries(StaticKey.LOCALE_DATA.HAND_STRENGTH).find(([, handCode]) => handCode === code) ?? []
   return hand ? (getOwnValue(HAND_NAMES, hand) ?? '') : ''
 }

@@ -15,11 +15,11 @@ export function ColorBorderOpponent({ notes }: { notes: NotesController }) {
   const { color } = useViewState(notes.view)
   return (
     <View style={styles.swatches}>
-      {colours.map((colour, place) => (
+      {colours.map((colour, index) => (
         <Pressable
           key={colour}
           role="button"
-          aria-label={place ? `Colour ${place}` : 'No colour'}
+          aria-label={index ? `Colour ${index}` : 'No colour'}
           aria-pressed={colour !== NO_TAG && colour === color}
           hitSlop={6}
           onPress={() => void notes.setColour(colour)}

@@ -1,14 +1,14 @@
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import { NotesController } from './NotesController'
 
-function createNotesController(message = '', isTaken = true) {
+function createNotesController(message = '', isAccepted = true) {
   const player = {
     userName: 'Petra',
     playerNotes: { name: 'Petra', info: { name: 'Petra', color: '', message } },
   } as PlayerModel
-  const send = jest.fn(() => Promise.resolve(isTaken))
+  const send = jest.fn(() => Promise.resolve(isAccepted))
   const editor = new NotesController(player, send, () => {})
-  return { player, send, editor, draft: () => editor.view.current.message, atSeat: () => player.playerNotes.info }
+  return { player, send, editor, draft: () => editor.view.current.message, getSeatNote: () => player.playerNotes.info }
 }
 
 test.each([
@@ -17,9 +17,9 @@ test.each([
   ['x'.repeat(150), 'x'.repeat(100)],
   ['calls\r\nand raises\n', 'calls and raises '],
 ])('a note keeps only the characters that the server accepts: %j', (typed, kept) => {
-  const { editor, draft, atSeat } = createNotesController()
+  const { editor, draft, getSeatNote } = createNotesController()
   expect(editor.handleTyping(typed)).toBe(false)
-  expect([draft(), atSeat().message]).toEqual([kept, ''])
+  expect([draft(), getSeatNote().message]).toEqual([kept, ''])
 })
 
 test.each([
@@ -32,39 +32,39 @@ test.each([
 })
 
 test('a draft is saved only with "Okay", and choosing a colour sends the last saved text', async () => {
-  const { editor, send, atSeat, draft } = createNotesController('old')
+  const { editor, send, getSeatNote, draft } = createNotesController('old')
   editor.handleTyping('new')
   await editor.setColour('#BB4562')
   expect(send.mock.calls).toEqual([[{ message: 'old', color: '#BB4562', userName: 'Petra' }]])
-  expect([atSeat().message, atSeat().color, draft()]).toEqual(['old', '#BB4562', 'new'])
+  expect([getSeatNote().message, getSeatNote().color, draft()]).toEqual(['old', '#BB4562', 'new'])
   await Promise.all([editor.save(), editor.save()])
   expect(send.mock.calls.slice(1)).toEqual([[{ message: 'new', color: '#BB4562', userName: 'Petra' }]])
-  expect(atSeat().message).toBe('new')
+  expect(getSeatNote().message).toBe('new')
 })
 
 test('a refused note is reverted at the seat but stays in the text field', async () => {
-  const { editor, atSeat, draft } = createNotesController('old', false)
+  const { editor, getSeatNote, draft } = createNotesController('old', false)
   editor.handleTyping('new')
   expect(await editor.save()).toBe(false)
-  expect([atSeat().message, draft()]).toEqual(['old', 'new'])
+  expect([getSeatNote().message, draft()]).toEqual(['old', 'new'])
   await editor.setColour('#BB4562')
-  expect([atSeat().color, editor.view.current.color]).toEqual(['', ''])
+  expect([getSeatNote().color, editor.view.current.color]).toEqual(['', ''])
   editor.resetDraft()
   expect(draft()).toBe('old')
 })
 
 test('a colour tapped twice is sent once, and is reverted if the server refuses it', async () => {
-  const { editor, send, atSeat } = createNotesController('', false)
+  const { editor, send, getSeatNote } = createNotesController('', false)
   await Promise.all([editor.setColour('#BB4562'), editor.setColour('#BB4562')])
   expect(send).toHaveBeenCalledTimes(1)
-  expect(atSeat().color).toBe('')
+  expect(getSeatNote().color).toBe('')
 })
 
 test('a late refusal does not overwrite newer notes from the server', async () => {
-  const { editor, player, atSeat } = createNotesController('old', false)
+  const { editor, player, getSeatNote } = createNotesController('old', false)
   editor.handleTyping('new')
   const saved = editor.save()
   player.playerNotes = { name: 'Petra', info: { name: 'Petra', color: '', message: 'newest' } }
   await saved
-  expect(atSeat().message).toBe('newest')
+  expect(getSeatNote().message).toBe('newest')
 })

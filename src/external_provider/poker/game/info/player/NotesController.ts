@@ -57,12 +57,12 @@ export class NotesController {
   /** Changes the note at the seat immediately, and reverts the change if the server refuses. */
   private async saveChange(change: Partial<NoteContent>) {
     const before = this.confirmedNote
-    const written = { ...before, ...change }
-    this.applyNote(written)
-    const { message, color } = written
-    const isTaken = await this.send({ message, color, userName: this.player.userName })
-    if (!isTaken && this.confirmedNote === written) this.applyNote(before)
-    return isTaken
+    const newNote = { ...before, ...change }
+    this.applyNote(newNote)
+    const { message, color } = newNote
+    const isAccepted = await this.send({ message, color, userName: this.player.userName })
+    if (!isAccepted && this.confirmedNote === newNote) this.applyNote(before)
+    return isAccepted
   }
 
   private applyNote(info: PlayerNotes['info']) {

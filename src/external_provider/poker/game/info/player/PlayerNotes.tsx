@@ -18,9 +18,9 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
   const { button_Text } = StaticKey.LOCALE_DATA
   const save = async () => {
     Keyboard.dismiss()
-    const isTaken = await notes.save()
-    if (isTaken) closePopup()
-    return isTaken
+    const isAccepted = await notes.save()
+    if (isAccepted) closePopup()
+    return isAccepted
   }
   return (
     <View style={styles.editor}>

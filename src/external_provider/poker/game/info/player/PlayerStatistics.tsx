@@ -46,7 +46,7 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
   )
   const { width, height } = StaticKey.GAME_DIMENSION
   // A phone in landscape or a small window can't fit both, so the notes scroll together with the statistics.
-  const isLow = height < 550
+  const isShortScreen = height < 550
   return (
     <>
       <View style={styles.figures}>
@@ -61,11 +61,11 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
           {isOther && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && (
             <CareerStatistics careerStatsResponse={careerStats} />
           )}
-          {isLow && notes}
+          {isShortScreen && notes}
         </ScrollView>
-        <InfoPopup table={table} isAbove={isLow} />
+        <InfoPopup table={table} isAbove={isShortScreen} />
       </View>
-      {!isLow && notes}
+      {!isShortScreen && notes}
     </>
   )
 }

@@ -18,8 +18,8 @@ export function StatisticsListContainer(props: StatisticsPopUpProps & { userStat
   const isSelf = isOwnUserId(playerModel.userId)
   const isHidden = !!anonymousTable && !isSelf
   const tabs = isHidden
-    ? { names: ['Emoji'], chosen: isPlaying ? 0 : -1 }
-    : { names: ['Player Stats', 'Emoji'], chosen: selected }
+    ? { names: ['Emoji'], selectedIndex: isPlaying ? 0 : -1 }
+    : { names: ['Player Stats', 'Emoji'], selectedIndex: selected }
   return (
     <>
       <View style={StatisticsPopupStyles.tabs}>

@@ -17,7 +17,7 @@ type StatisticsSubHeaderProps = { table: GameDataService; playerModel: PlayerMod
  */
 export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsSubHeaderProps) {
   const [player, show] = useState(playerModel)
-  useEvent(table, PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, (tagged) => show({ ...tagged }))
+  useEvent(table, PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, (updatedPlayer) => show({ ...updatedPlayer }))
   const { userName, avatar, tempBetBalance: stack, seatModel, playerNotes } = player
   const { bigBlind } = table.boardModel.buyInInfo
   return (

@@ -22,7 +22,11 @@ const RING_STATISTICS = [
 ] as const
 
 export const getRingStatistics = (stats: PlayerStats): StatisticItem[] =>
-  RING_STATISTICS.map(([figure, { title, value }]) => ({ name: title, value: stats[figure] ?? 0, toolTipValue: value }))
+  RING_STATISTICS.map(([statistic, { title, value }]) => ({
+    name: title,
+    value: stats[statistic] ?? 0,
+    toolTipValue: value,
+  }))
 
 /** Returns whether the value is a count of hands instead of a percentage, so that its ring stays empty. */
 export const isHandCount = ({ name }: StatisticItem) => name === texts.total_hands.title

@@ -28,8 +28,8 @@ export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabP
         ))}
       </View>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.rows}>
-        {getNonNullValues(stats.usersProfitLossList).map(({ userName, buyIn, profit }, place) => (
-          <View key={place} style={styles.row}>
+        {getNonNullValues(stats.usersProfitLossList).map(({ userName, buyIn, profit }, index) => (
+          <View key={index} style={styles.row}>
             <Text numberOfLines={1} style={[styles.rowText, styles.third]}>
               {getDisplayedPlayerName(userName)}
             </Text>

@@ -26,7 +26,7 @@ export const createGameInfoRows = (info: Partial<GameInfo> = {}): InfoRow[] => [
 export function createTournamentRows(info: TournamentMainInfo): InfoRow[] {
   const { currentLevel, nextLevel } = info.miniTournamentsInfo
   const isTimed = toNumber(info.timerTournament) === 1
-  const isOpen = isTimed && info.tournmentStatus !== TournamentStatusCode.FINISHED
+  const isUndecided = isTimed && info.tournmentStatus !== TournamentStatusCode.FINISHED
   const lateReg = toNumber(info.lateReg)
   const rows = [
     createRow(titles.Type, info.type),
@@ -38,7 +38,7 @@ export function createTournamentRows(info: TournamentMainInfo): InfoRow[] {
     createRow(titles.NextLevel, nextLevel || '-/-'),
     createRow(titles.CurrentBlind, info.currentBlind),
     createRow(titles.NextBlind, info.nextBlind),
-    createRow(titles.PlacesPaid, isOpen ? getToBeDecidedText() : (info.placespaid ?? getToBeDecidedText())),
+    createRow(titles.PlacesPaid, isUndecided ? getToBeDecidedText() : (info.placespaid ?? getToBeDecidedText())),
     createRow(titles.PrizePool, toNumber(info.prizePool) > 0 ? info.prizePool : getToBeDecidedText()),
     createRow(titles.HighestStack, info.highestStack),
     createRow(titles.AverageStack, info.averageStack),

@@ -4,14 +4,14 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 
 export const CloseButton = ({ onPress }: { onPress: () => void }) => (
-  <View style={styles.place}>
+  <View style={styles.box}>
     <AnimatedButton accessibilityLabel="Close" onButtonPressed={onPress}>
-      <CustomImageRender defaultImage={closeImage} style={styles.cross} />
+      <CustomImageRender defaultImage={closeImage} style={styles.icon} />
     </AnimatedButton>
   </View>
 )
 
 const styles = StyleSheet.create({
-  place: { width: 44, height: 44 },
-  cross: { width: 20, height: 20, margin: 12 },
+  box: { width: 44, height: 44 },
+  icon: { width: 20, height: 20, margin: 12 },
 })

@@ -21,7 +21,7 @@ export function ResponseLoader() {
     return () => clearTimeout(timeout)
   }, [])
   return (
-    <View style={styles.place}>
+    <View style={styles.box}>
       {isLate ? (
         <PopupText colour="secondary">{getPopupTexts().server_error_txt}</PopupText>
       ) : (
@@ -36,5 +36,5 @@ export function ResponseLoader() {
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1, width: '100%', padding: 24, alignItems: 'center', justifyContent: 'center' },
+  box: { flex: 1, width: '100%', padding: 24, alignItems: 'center', justifyContent: 'center' },
 })

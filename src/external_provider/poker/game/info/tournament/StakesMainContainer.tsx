@@ -38,7 +38,7 @@ export function StakesMainContainer({ details, tournamentInfo, onTablePressed }:
       <View style={styles.tabs}>
         <PopupTabs
           names={['Ranking', 'Prize', 'Tables', 'Blinds']}
-          chosen={selectedIndex}
+          selectedIndex={selectedIndex}
           tabSelected={select}
           headerStyle={styles.tab}
         />

@@ -24,8 +24,8 @@ const toCountOrDash = (count: unknown) => (toNumber(count) > 0 ? toNumber(count)
  * end.
  */
 function getPlacesPaid({ timerTournament, tournmentStatus, placesPaid }: MiniDetailsModel) {
-  const isOpen = timerTournament === 1 && tournmentStatus !== TournamentStatusCode.FINISHED
-  return isOpen || placesPaid <= 0 ? getToBeDecidedText() : placesPaid
+  const isUndecided = timerTournament === 1 && tournmentStatus !== TournamentStatusCode.FINISHED
+  return isUndecided || placesPaid <= 0 ? getToBeDecidedText() : placesPaid
 }
 
 function getRebuyFacts(details: MiniDetailsModel) {

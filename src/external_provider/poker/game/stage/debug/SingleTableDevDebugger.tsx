@@ -10,18 +10,18 @@ import { DebugButton } from './DebugButton'
 export function SingleTableDevDebugger() {
   const [isLive, setLive] = useState(true)
   const onActiveInActiveClick = () => {
-    const inFront = StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active)
-    if (!inFront.length) return
+    const frontTables = StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active)
+    if (!frontTables.length) return
     setLive(!isLive)
-    for (const { boardId } of inFront)
+    for (const { boardId } of frontTables)
       tableSessions.get(boardId)?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, !isLive)
   }
   const { single_table_dev_debug } = ColorPalettesProvider.game.board
   return (
-    <View style={styles.place}>
+    <View style={styles.corner}>
       <DebugButton label={isLive ? 'STOP' : 'START'} color={single_table_dev_debug} onPress={onActiveInActiveClick} />
     </View>
   )
 }
 
-const styles = StyleSheet.create({ place: { position: 'absolute', bottom: '16%', left: '2%' } })
+const styles = StyleSheet.create({ corner: { position: 'absolute', bottom: '16%', left: '2%' } })
