@@ -7,19 +7,19 @@ afterEach(() => void jest.useRealTimers())
 /** Creates the timers of a table, and records the seconds left at each tick of a turn. */
 function createTimers() {
   const board = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } })
-  const seen: unknown[] = []
-  const core = new CoreGameHandler()
-  const turnOf = (seat: number, seconds: number) =>
-    core.updateTimer(board, seconds, seat, () => seen.push(board.players[seat]!.timerModel.timeCounter))
-  return { board, seen, core, turnOf }
+  const ticks: unknown[] = []
+  const timers = new CoreGameHandler()
+  const startTurn = (seat: number, seconds: number) =>
+    timers.updateTimer(board, seconds, seat, () => ticks.push(board.players[seat]!.timerModel.timeCounter))
+  return { board, seen: ticks, timers, startTurn }
 }
 
 test.each([
   [3, [2, 1, 0]],
   [0, [-1]],
 ])('a turn countdown from %d seconds ticks with %p and then stops', (seconds, shown) => {
-  const { seen, turnOf } = createTimers()
-  turnOf(3, seconds)
+  const { seen, startTurn } = createTimers()
+  startTurn(3, seconds)
   expect(seen).toEqual([])
   jest.advanceTimersByTime(9000)
   expect(seen).toEqual(shown)
@@ -27,10 +27,10 @@ test.each([
 })
 
 test('countdowns show the actual time left after the phone was asleep, and stop at the end', () => {
-  const { board, core, turnOf } = createTimers()
-  turnOf(3, 15)
-  core.updateBuyInTimer(board, OWN_PLAYER.userId, 30, () => {})
-  core.updateBreakTimer(5, 30, 306, board, () => {})
+  const { board, timers, startTurn } = createTimers()
+  startTurn(3, 15)
+  timers.updateBuyInTimer(board, OWN_PLAYER.userId, 30, () => {})
+  timers.updateBreakTimer(5, 30, 306, board, () => {})
   const shownAfter = (sleep: number) => {
     jest.setSystemTime(Date.now() + sleep * 1000)
     jest.advanceTimersByTime(1000)
@@ -46,23 +46,23 @@ test('countdowns show the actual time left after the phone was asleep, and stop 
 test.each([
   ['detected if no message follows', 3, () => {}, 1],
   ['detected if the turn was already over when the table was drawn', 0, () => {}, 1],
-  ['not detected if a player acts', 3, (core: CoreGameHandler) => core.stopTimer(), 0],
-])('after a turn times out, a dead connection is %s', (_what, seconds, follow, times) => {
-  const { board, core } = createTimers()
+  ['not detected if a player acts', 3, (timers: CoreGameHandler) => timers.stopTimer(), 0],
+])('after a turn times out, a dead connection is %s', (_what, seconds, respond, times) => {
+  const { board, timers } = createTimers()
   const onSilence = jest.fn()
-  core.updateTimer(board, seconds, 3, () => {}, onSilence)
+  timers.updateTimer(board, seconds, 3, () => {}, onSilence)
   jest.advanceTimersByTime(seconds ? 7000 : 5000)
   expect(onSilence).not.toHaveBeenCalled()
-  follow(core)
+  respond(timers)
   jest.advanceTimersByTime(9000)
   expect(onSilence).toHaveBeenCalledTimes(times)
   expect(jest.getTimerCount()).toBe(0)
 })
 
 test('after a pause in the background, pending messages are read before the connection counts as dead', () => {
-  const { board, core } = createTimers()
+  const { board, timers } = createTimers()
   const onSilence = jest.fn()
-  core.updateTimer(board, 0, 3, () => {}, onSilence)
+  timers.updateTimer(board, 0, 3, () => {}, onSilence)
   jest.advanceTimersByTime(2000)
   jest.setSystemTime(Date.now() + 60_000)
   jest.advanceTimersByTime(3000)
@@ -72,27 +72,27 @@ test('after a pause in the background, pending messages are read before the conn
 })
 
 test('a new turn countdown replaces the running one, unless its time is negative', () => {
-  const { board, seen, turnOf } = createTimers()
-  turnOf(0, 20)
-  turnOf(3, 10)
-  turnOf(3, -1)
+  const { board, seen, startTurn } = createTimers()
+  startTurn(0, 20)
+  startTurn(3, 10)
+  startTurn(3, -1)
   jest.advanceTimersByTime(2000)
   expect(seen).toEqual([9, 8])
   expect(board.players[0]!.timerModel.timeCounter).toBe(0)
 })
 
 test('no countdown starts for an unknown seat', () => {
-  const { board, core } = createTimers()
-  core.updateTimer(board, 20, 9, () => undefined)
+  const { board, timers } = createTimers()
+  timers.updateTimer(board, 20, 9, () => undefined)
   expect(jest.getTimerCount()).toBe(0)
 })
 
 test("a turn countdown reduces the signed-in player's time bank, but not another player's", () => {
-  const { board, turnOf } = createTimers()
+  const { board, startTurn } = createTimers()
   for (const { timerModel } of board.players) Object.assign(timerModel, { extraTime: true, reminingExtraTime: 30 })
-  turnOf(0, 30)
+  startTurn(0, 30)
   jest.advanceTimersByTime(4000)
-  turnOf(3, 30)
+  startTurn(3, 30)
   jest.advanceTimersByTime(4000)
   expect([0, 3].map((seat) => board.players[seat]!.timerModel.reminingExtraTime)).toEqual([26, 30])
 })
@@ -105,26 +105,26 @@ test.each([
 ])(
   'a tournament break of %d:%d counts down to the next full minute, except in its last minute',
   (minutes, seconds, first, last, count) => {
-    const { board, core } = createTimers()
-    const seen: string[] = []
-    core.updateBreakTimer(minutes, seconds, 306, board, ({ tourneyBreakTimer: shown }) =>
-      seen.push(`${shown.minutes}:${shown.seconds}`),
+    const { board, timers } = createTimers()
+    const ticks: string[] = []
+    timers.updateBreakTimer(minutes, seconds, 306, board, ({ tourneyBreakTimer: shown }) =>
+      ticks.push(`${shown.minutes}:${shown.seconds}`),
     )
     jest.advanceTimersByTime(200_000)
-    expect([seen.slice(0, 3), seen.at(-1), seen.length]).toEqual([first, last, count])
+    expect([ticks.slice(0, 3), ticks.at(-1), ticks.length]).toEqual([first, last, count])
   },
 )
 
 test('dispose stops the turn and break countdowns, but not the buy-in countdown', () => {
-  const { board, core, turnOf } = createTimers()
-  turnOf(3, 20)
-  core.updateBreakTimer(5, 0, 306, board, () => undefined)
-  core.updateBuyInTimer(board, '42', 30, () => undefined)
-  core.updateBuyInTimer(board, 5, 10, () => undefined)
-  core.dispose()
+  const { board, timers, startTurn } = createTimers()
+  startTurn(3, 20)
+  timers.updateBreakTimer(5, 0, 306, board, () => undefined)
+  timers.updateBuyInTimer(board, '42', 30, () => undefined)
+  timers.updateBuyInTimer(board, 5, 10, () => undefined)
+  timers.dispose()
   expect(jest.getTimerCount()).toBe(1)
   jest.advanceTimersByTime(2000)
   expect(board.buyInInfo.timer).toBe(28)
-  core.stopBuyInTimer()
+  timers.stopBuyInTimer()
   expect(jest.getTimerCount()).toBe(0)
 })

@@ -16,12 +16,12 @@ class Countdown {
 
   start(seconds: number, tick: (left: number) => void) {
     this.stop()
-    const end = Date.now() + seconds * 1000
+    const endTime = Date.now() + seconds * 1000
     let left = seconds
     this.interval = setInterval(() => {
       // Timers pause while the app is in the background, so calculate the time left from the clock.
       // The player may set the clock back, so never count up.
-      left = Math.min(left - 1, Math.ceil((end - Date.now()) / 1000))
+      left = Math.min(left - 1, Math.ceil((endTime - Date.now()) / 1000))
       tick(left)
     }, 1000)
   }
@@ -34,8 +34,8 @@ class Countdown {
 
 /**
  * All timers of one table:
- * - Countdowns for the current turn, a tournament break and the player's seat reservation. The server sends each time
- *   only once. Every second, the countdown updates the board and calls `onTick`.
+ * - Countdowns for the current turn, a tournament break and the player's seat reservation. They run without further
+ *   messages from the server. Every second, a countdown updates the board and calls `onTick`.
  * - Timeouts that detect a dead connection, after a turn and after an urgent request.
  * - A delay that combines minor view updates.
  */
@@ -71,11 +71,11 @@ export class CoreGameHandler {
 
   /** Calls `onSilence` after a timeout, unless a message restarts or stops the turn countdown first. */
   private detectSilenceAfterTurn(onSilence: () => void) {
-    let waited = 0
+    let tickCount = 0
     this.turnCountdown.start(SILENCE_TIMEOUT_SECONDS, () => {
       // Count ticks instead of clock time: after a pause in the background, pending messages must be read first.
-      waited += 1
-      if (waited < SILENCE_TIMEOUT_SECONDS) return
+      tickCount += 1
+      if (tickCount < SILENCE_TIMEOUT_SECONDS) return
       this.turnCountdown.stop()
       onSilence()
     })
@@ -88,18 +88,18 @@ export class CoreGameHandler {
   updateBreakTimer(minutes: number, seconds: number, messageId: number, board: BoardModel, onTick: TickHandler) {
     if (minutes <= 0) return
     this.breakCountdown.stop()
-    // The last minute isn't counted down. It is shown as the server sent it.
+    // If only one minute is left, show the time as the server sent it, without a countdown.
     if (minutes === 1) return onTick(board)
-    const total = minutes * 60 + seconds
-    const end = seconds > 0 ? minutes * 60 : total - 60
-    const show = (left: number) => {
+    const totalSeconds = minutes * 60 + seconds
+    const endSeconds = seconds > 0 ? minutes * 60 : totalSeconds - 60
+    const updateBoard = (left: number) => {
       board.tourneyBreakTimer = { minutes: Math.floor(left / 60), seconds: left % 60, messageId, showPopup: true }
       onTick(board)
     }
-    show(total)
-    this.breakCountdown.start(total, (left) => {
-      if (left <= end) this.breakCountdown.stop()
-      show(Math.max(left, end))
+    updateBoard(totalSeconds)
+    this.breakCountdown.start(totalSeconds, (left) => {
+      if (left <= endSeconds) this.breakCountdown.stop()
+      updateBoard(Math.max(left, endSeconds))
     })
   }
 

@@ -19,9 +19,9 @@ type Move = 'call' | 'check' | 'fold' | number
 
 /** Plays one of these moves per turn. Returns a list that records the actions emitted to the views. */
 function playMoves(table: GameDataService, moves: Move[]) {
-  const story: string[] = []
+  const actions: string[] = []
   table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board, action, { tableIndex = '' }: { tableIndex?: NumberLike }) => {
-    if (action !== 'TimeRemainResponse') return void story.push(`${action} ${tableIndex}`.trim())
+    if (action !== 'TimeRemainResponse') return void actions.push(`${action} ${tableIndex}`.trim())
     if (!board.userActions.actionModel.show) return
     const move = moves.shift() ?? 'fold'
     if (move === 'call') void table.callRequest(board.roomId)
@@ -29,15 +29,15 @@ function playMoves(table: GameDataService, moves: Move[]) {
     else if (move === 'fold') void table.foldRequest(board.roomId)
     else void table.raiseRequest(board.roomId, move)
   })
-  return story
+  return actions
 }
 
 /** Resolves when the connection is in this state. */
 const waitForState = ({ connection: { state } }: GameDataService, kind: ConnectionState['kind']) =>
-  new Promise<void>((found) => {
-    const look = () => state.current.kind === kind && found()
-    state.watch(look)
-    look()
+  new Promise<void>((resolve) => {
+    const resolveIfReached = () => state.current.kind === kind && resolve()
+    state.watch(resolveIfReached)
+    resolveIfReached()
   })
 
 const actionsAtSeats = (...seats: number[]) => seats.map((seat) => `UserButtonActionResponse ${seat}`)
@@ -62,11 +62,11 @@ test("plays a Hold'em hand from taking a seat to winning the pot", async () => {
   await waitForTableUpdate(table, 'InitResponse')
   expect(table.boardModel.players.filter(({ seatModel }) => seatModel.isTakeSeat)).toHaveLength(5)
 
-  const story = playMoves(table, ['call', 8, 'check', 'check'])
+  const actions = playMoves(table, ['call', 8, 'check', 'check'])
   await reserveSeatAndBuyIn(table, 3, 100)
   await waitForTableUpdate(table, 'WinnerResponse')
   expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(900)
-  expect(story.slice(story.indexOf('StartGameResponse'))).toEqual([
+  expect(actions.slice(actions.indexOf('StartGameResponse'))).toEqual([
     'StartGameResponse',
     ...actionsAtSeats(0, 3),
     'RoundResponse',
@@ -123,7 +123,7 @@ test('a table reconnects to the same hand and never sends an action that was tap
   const popups: unknown[] = []
   table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (type) => popups.push(type))
 
-  const lost = new Promise((gone) => table.connectionManager.once('disconnect', gone))
+  const lost = new Promise((resolve) => table.connectionManager.once('disconnect', resolve))
   table.connectionManager.socketIOService.socket?.io.engine.close()
   await lost
   expect([table.boardModel.players, popups, table.connection.state.current.kind]).toEqual([[], [0], 'lost'])
@@ -162,7 +162,7 @@ test('leaving a table returns the stack to the balance and removes all data abou
 })
 
 async function dropConnection({ connectionManager }: GameDataService) {
-  const lost = new Promise((gone) => connectionManager.once('disconnect', gone))
+  const lost = new Promise((resolve) => connectionManager.once('disconnect', resolve))
   connectionManager.socketIOService.socket?.io.engine.close()
   await lost
 }
@@ -173,7 +173,7 @@ async function stopSending({ connectionManager, coreGameHandler }: GameDataServi
   jest.spyOn(coreGameHandler, 'startResponseTimeout').mockImplementation((onSilence) => setTimeout(onSilence, 50))
 }
 const waitForReconnect = ({ connectionManager }: GameDataService) =>
-  new Promise((found) => connectionManager.once('connect', found))
+  new Promise((resolve) => connectionManager.once('connect', resolve))
 
 const connectionFailures: [string, (table: GameDataService) => Promise<unknown>][] = [
   ['without a connection', dropConnection],
@@ -188,31 +188,34 @@ const connectionFailures: [string, (table: GameDataService) => Promise<unknown>]
   ['on a dead connection', stopSending],
 ]
 
-test.each(connectionFailures)('a reserved seat that the player releases %s becomes free', async (_when, getThere) => {
-  live = await startServerWithTables([{}])
-  const table = live.open()
-  await waitForTableUpdate(table, 'InitResponse')
-  const held = waitForTableUpdate(table, 'UserSeatActionResponse', ({ board }) => board.buyInInfo.active)
-  await table.reserveSeatRequest(true, 3)
-  await held
-  await getThere(table)
-  const freed = new Promise<void>((free) =>
-    live.server.tables.on('change', ({ players }) => players.length === 0 && free()),
-  )
-  void table.connection.releaseReservedSeat(3)
-  await freed
-})
+test.each(connectionFailures)(
+  'a reserved seat that the player releases %s becomes free',
+  async (_when, loseConnection) => {
+    live = await startServerWithTables([{}])
+    const table = live.open()
+    await waitForTableUpdate(table, 'InitResponse')
+    const reserved = waitForTableUpdate(table, 'UserSeatActionResponse', ({ board }) => board.buyInInfo.active)
+    await table.reserveSeatRequest(true, 3)
+    await reserved
+    await loseConnection(table)
+    const freed = new Promise<void>((resolve) =>
+      live.server.tables.on('change', ({ players }) => players.length === 0 && resolve()),
+    )
+    void table.connection.releaseReservedSeat(3)
+    await freed
+  },
+)
 
 test.each(connectionFailures)(
   'a seat that the player leaves %s becomes free, and the player keeps watching',
-  async (_when, getThere) => {
+  async (_when, loseConnection) => {
     live = await startServerWithTables([{}])
     const table = live.open()
     await waitForTableUpdate(table, 'InitResponse')
     await reserveSeatAndBuyIn(table, 3, 100)
-    await getThere(table)
-    const freed = new Promise<void>((free) =>
-      live.server.tables.on('change', ({ players }) => players.length === 0 && free()),
+    await loseConnection(table)
+    const freed = new Promise<void>((resolve) =>
+      live.server.tables.on('change', ({ players }) => players.length === 0 && resolve()),
     )
     void table.connection.leaveSeat(7)
     await freed
@@ -222,18 +225,21 @@ test.each(connectionFailures)(
   },
 )
 
-test.each(connectionFailures)('leaving a table %s frees the seat and updates the balance', async (_when, getThere) => {
-  live = await startServerWithTables([{}])
-  const table = live.open()
-  await waitForTableUpdate(table, 'InitResponse')
-  await reserveSeatAndBuyIn(table, 3, 100)
-  await getThere(table)
-  const closed = waitForTableUpdate(table, 'QuitTableResponse')
-  void table.sendExitTableRequest(7, '7')
-  await closed
-  expect(live.server.tables.find(7)?.players).toEqual([])
-  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(1000)
-})
+test.each(connectionFailures)(
+  'leaving a table %s frees the seat and updates the balance',
+  async (_when, loseConnection) => {
+    live = await startServerWithTables([{}])
+    const table = live.open()
+    await waitForTableUpdate(table, 'InitResponse')
+    await reserveSeatAndBuyIn(table, 3, 100)
+    await loseConnection(table)
+    const closed = waitForTableUpdate(table, 'QuitTableResponse')
+    void table.sendExitTableRequest(7, '7')
+    await closed
+    expect(live.server.tables.find(7)?.players).toEqual([])
+    expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(1000)
+  },
+)
 
 test('a player who reopens a table before the exit is confirmed keeps the seat', async () => {
   live = await startServerWithTables([{}])
@@ -306,9 +312,9 @@ test('a table whose snapshot request was refused sends it again when it is reope
   live = await startServerWithTables([{}])
   const table = live.open()
   // Refuse the first request.
-  table.connection.manager.sendServerRequest = async (_asked, read) => {
+  table.connection.manager.sendServerRequest = async (_asked, onReply) => {
     const reply = { err: 'busy', data: {} }
-    read?.(reply)
+    onReply?.(reply)
     return reply
   }
   await waitForState(table, 'failed')

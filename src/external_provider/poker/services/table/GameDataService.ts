@@ -36,11 +36,11 @@ export class GameDataService extends EmitterWithRequests implements TableSession
 
   /** Returns the session of a table; creates it if there is none. To only look it up, use `tableSessions`. */
   static getInstance(boardId: string) {
-    const known = tableSessions.get(boardId)
-    if (known) return known
-    const made = new GameDataService(boardId)
-    tableSessions.set(boardId, made)
-    return made
+    const existing = tableSessions.get(boardId)
+    if (existing) return existing
+    const created = new GameDataService(boardId)
+    tableSessions.set(boardId, created)
+    return created
   }
 
   static deleteInstance = (boardId: string) => void tableSessions.delete(boardId)
@@ -74,7 +74,7 @@ export class GameDataService extends EmitterWithRequests implements TableSession
     this.connection.open(boardId, serverURL)
   }
 
-  /** Disconnects the table, stops its timers and ignores late responses. */
+  /** Ends the session: closes the table's popups and its connection, stops the timers and ignores late messages. */
   disconnectSocket = (boardId: string) => {
     this.isClosed = true
     emitPokerEvent('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS, { boardId })
@@ -88,18 +88,18 @@ export class GameDataService extends EmitterWithRequests implements TableSession
   }
 
   /**
-   * Closes this table and connects to the player's new table in the tournament. Doesn't need a mounted view, because
+   * Ends this session and connects to the player's new table in the tournament. Works without a mounted view, because
    * the player may be in the lobby.
    */
   moveToTable = ({ boardId, roomId, serverURL }: ActiveTableModel) => {
     const isLeaving = this.connection.state.current.kind === 'leaving'
     this.disconnectSocket(this.boardId)
-    const next = GameDataService.getInstance(boardId)
-    next.connectToSocket(boardId, serverURL)
+    const newTable = GameDataService.getInstance(boardId)
+    newTable.connectToSocket(boardId, serverURL)
     // The player is leaving the tournament, so leave the new table too.
-    if (isLeaving) return void next.sendExitTableRequest(roomId, boardId)
+    if (isLeaving) return void newTable.sendExitTableRequest(roomId, boardId)
     // If the player was already watching the new table, its last snapshot doesn't include their seat.
-    next.refresh()
+    newTable.refresh()
   }
 
   getInitResponse = (boardId: string) => this.connection.getInitResponse(boardId)
@@ -147,7 +147,8 @@ export class GameDataService extends EmitterWithRequests implements TableSession
     type,
     classObj: { sessionId: StaticKey.sockConClientParams.sessionId ?? '', ...fields },
   })
-  send: SendRequest = (type, fields, read) => this.connection.send(this.addDefaultRequestParams(type, fields), read)
-  sendWithoutLobbyId: SendRequest = (type, fields, read) =>
-    this.connection.send(this.addDefaultPopupsParams(type, fields), read)
+  send: SendRequest = (type, fields, onReply) =>
+    this.connection.send(this.addDefaultRequestParams(type, fields), onReply)
+  sendWithoutLobbyId: SendRequest = (type, fields, onReply) =>
+    this.connection.send(this.addDefaultPopupsParams(type, fields), onReply)
 }

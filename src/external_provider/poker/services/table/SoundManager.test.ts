@@ -18,7 +18,7 @@ beforeEach(() => {
   StaticKey.THEME_ENGINE_OBJECT.soundType = 1
   deviceServices.loadSound = (fileName) => {
     files.push(fileName)
-    const player: LoadedSound = {
+    const loadedSound: LoadedSound = {
       play: () => new Promise((end) => endSoundCallbacks.push(end)),
       setVolume: () => undefined,
       stop: () => undefined,
@@ -26,7 +26,7 @@ beforeEach(() => {
         released++
       },
     }
-    return Promise.resolve(player)
+    return Promise.resolve(loadedSound)
   }
 })
 afterAll(() => (deviceServices.loadSound = originalLoadSound))

@@ -20,9 +20,9 @@ export class SoundManager {
   private static readonly classIns = new Map<string, SoundManager>()
 
   static getInstance() {
-    const shared = SoundManager.classIns.get('default') ?? new SoundManager()
-    SoundManager.classIns.set('default', shared)
-    return shared
+    const instance = SoundManager.classIns.get('default') ?? new SoundManager()
+    SoundManager.classIns.set('default', instance)
+    return instance
   }
 
   sounds: LoadedSound[] = []
@@ -32,18 +32,18 @@ export class SoundManager {
   }
 
   private async playSoundFile(fileName: string) {
-    const player = await deviceServices.loadSound(fileName)
-    if (!player) return
-    this.sounds.push(player)
-    await player.play()
+    const loadedSound = await deviceServices.loadSound(fileName)
+    if (!loadedSound) return
+    this.sounds.push(loadedSound)
+    await loadedSound.play()
     // Also release a sound that failed to play, because it would stay in memory otherwise.
-    this.stopSound(player)
+    this.stopSound(loadedSound)
   }
 
-  stopSound(player: LoadedSound) {
-    if (!this.sounds.includes(player)) return
-    this.sounds = this.sounds.filter((one) => one !== player)
-    stopAndReleaseSound(player)
+  stopSound(loadedSound: LoadedSound) {
+    if (!this.sounds.includes(loadedSound)) return
+    this.sounds = this.sounds.filter((other) => other !== loadedSound)
+    stopAndReleaseSound(loadedSound)
   }
 
   stopAllSounds() {
@@ -53,8 +53,8 @@ export class SoundManager {
   }
 }
 
-function stopAndReleaseSound(player: LoadedSound) {
-  player.setVolume(0)
-  player.stop()
-  player.release()
+function stopAndReleaseSound(loadedSound: LoadedSound) {
+  loadedSound.setVolume(0)
+  loadedSound.stop()
+  loadedSound.release()
 }

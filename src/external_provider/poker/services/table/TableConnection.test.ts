@@ -55,13 +55,13 @@ test('a table that has not loaded after 15 seconds reports one failure', () => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')
-  const seen: ConnectionState[] = []
+  const states: ConnectionState[] = []
   const { state } = table.connection
-  state.watch(() => seen.push(state.current))
+  state.watch(() => states.push(state.current))
   jest.advanceTimersByTime(14_999)
-  expect(seen).toEqual([])
+  expect(states).toEqual([])
   jest.advanceTimersByTime(60_000)
-  expect(seen).toEqual([{ kind: 'failed', message: getPopupTexts().server_error_txt }])
+  expect(states).toEqual([{ kind: 'failed', message: getPopupTexts().server_error_txt }])
   table.disconnectSocket('7')
   jest.useRealTimers()
 })
@@ -132,26 +132,26 @@ test.each([
 })
 
 /** Leaves a seat, responds with `err`, calls `meanwhile` and reconnects. Returns the requests that were sent. */
-async function leaveSeatAndReconnect(err: string | null, meanwhile: (table: GameDataService) => void = () => {}) {
+async function leaveSeatAndReconnect(err: string | null, beforeReconnect: (table: GameDataService) => void = () => {}) {
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')
   table.boardModel = createTestBoard({ 3: OWN_PLAYER })
-  const said: unknown[] = []
-  const answerAll = () => {
+  const standRequests: unknown[] = []
+  const answerRequests = () => {
     const { manager } = table.connection
     Object.defineProperty(manager, 'isConnected', { value: err !== NOT_CONNECTED })
     manager.sendServerRequest = async ({ type, classObj }) => {
-      if (type === 'StandRequest') said.push(classObj)
+      if (type === 'StandRequest') standRequests.push(classObj)
       return { err, data: {} }
     }
     return manager
   }
-  answerAll()
+  answerRequests()
   await table.connection.leaveSeat(7)
-  meanwhile(table)
-  answerAll().emit('connect')
+  beforeReconnect(table)
+  answerRequests().emit('connect')
   table.disconnectSocket('7')
-  return said
+  return standRequests
 }
 
 test.each([
@@ -164,24 +164,24 @@ test.each([
   ['again if there was no response', NO_RESPONSE, 2, []],
   ['once if it was accepted', null, 1, []],
   ['once if it was refused, and the player is told why', 'Not now', 1, ['Not now']],
-])('the request to leave a seat is sent %s', async (_when, err, times, read) => {
+])('the request to leave a seat is sent %s', async (_when, err, times, expectedTooltips) => {
   const tooltips: unknown[] = []
-  const hear = (_kind: number, _shown: unknown, text?: string) => {
+  const recordTooltip = (_kind: number, _shown: unknown, text?: string) => {
     if (text) tooltips.push(text)
   }
-  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordTooltip)
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
   expect(await leaveSeatAndReconnect(err)).toMatchObject(Array(times).fill({ tableIndex: 3, roomId: 7 }))
-  expect(tooltips).toEqual(read)
-  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+  expect(tooltips).toEqual(expectedTooltips)
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordTooltip)
 })
 
 test('a player who leaves the seat, exits and then reopens the table keeps the seat', async () => {
-  const said = await leaveSeatAndReconnect(NOT_CONNECTED, (table) => {
+  const standRequests = await leaveSeatAndReconnect(NOT_CONNECTED, (table) => {
     void table.sendExitTableRequest(7, '7')
     table.connection.reopen('7', 'localhost:9')
   })
-  expect(said).toHaveLength(1)
+  expect(standRequests).toHaveLength(1)
 })
 
 test("an exit that is sent while the server closes the connection still frees the player's seat", async () => {

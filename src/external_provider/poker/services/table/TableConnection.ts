@@ -39,7 +39,8 @@ import { getErrorMessage } from './toast'
 const LOAD_TIMEOUT_MS = 15_000
 const BALANCE_TIMEOUT_MS = 1000
 /**
- * How long to wait for the reason after the server has closed the connection. The reason arrives on another connection.
+ * How long to wait before showing an error after the server has closed the connection. In the meantime, the lobby may
+ * receive the reason, such as a logout.
  */
 const CLOSE_REASON_TIMEOUT_MS = 5000
 /** How long to wait for the confirmation of an exit before telling the player and trying again. */
@@ -88,9 +89,9 @@ export class TableConnection {
 
   constructor(private readonly table: TableSession) {}
 
-  private setConnectionState(state: ConnectionState, within = 0, end?: () => void) {
+  private setConnectionState(state: ConnectionState, timeoutMs = 0, onTimeout?: () => void) {
     clearTimeout(this.stateTimer)
-    if (end) this.stateTimer = setTimeout(end, within)
+    if (onTimeout) this.stateTimer = setTimeout(onTimeout, timeoutMs)
     this.state.show(state)
   }
 
@@ -131,7 +132,7 @@ export class TableConnection {
     this.setConnectionState({ kind: 'closed' })
   }
 
-  send = (envelope: Envelope, read?: ResponseHandler) => this.manager.sendServerRequest(envelope, read)
+  send = (envelope: Envelope, onReply?: ResponseHandler) => this.manager.sendServerRequest(envelope, onReply)
 
   private onConnected(boardId: string) {
     const state = this.state.current
@@ -249,13 +250,13 @@ export class TableConnection {
   }
 
   /** Sends a request to give up the seat, and repeats it after each reconnect until the server responds. */
-  private async sendUntilResponse(request: () => Promise<Reply>) {
-    this.pendingSeatRelease = request
+  private async sendUntilResponse(sendRequest: () => Promise<Reply>) {
+    this.pendingSeatRelease = sendRequest
     if (!this.manager.isConnected) this.manager.retry()
-    const reply = await request()
+    const reply = await sendRequest()
     // Without a response for this long, the connection must be dead.
     if (reply.err === NO_RESPONSE) this.manager.retry()
-    if (reply.err === NO_RESPONSE || reply.err === NOT_CONNECTED || this.pendingSeatRelease !== request) return
+    if (reply.err === NO_RESPONSE || reply.err === NOT_CONNECTED || this.pendingSeatRelease !== sendRequest) return
     this.pendingSeatRelease = undefined
     if (reply.err) showErrorOnCurrentScreen(getErrorMessage(reply))
   }

@@ -29,37 +29,37 @@ import type { MiniDetailsModel } from './tournament/miniDetails'
 
 /** The arguments of each event that a table emits to its views, by the event's key in `PokerEventNames`. */
 type TableEventArgs = {
-  /** The fields of the last argument depend on `action`. */
-  BOARD_RESPONSE_UPDATE: [board: BoardModel, action: ViewUpdateName, told: object]
+  /** The fields of `extra` depend on `action`. */
+  BOARD_RESPONSE_UPDATE: [board: BoardModel, action: ViewUpdateName, extra: object]
   /** Makes all views redraw the board without animations. */
   BOARD_UPDATE: [board: BoardModel, kind: BoardUpdate]
   BOARD_DETAILS_UPDATE: [info: BoardInfo, buyIn: BuyInInfo]
   BOARD_CARD: [hasSecondBoard: boolean]
-  BOARD_CARD_RESET_UPDATE: [nothing: '']
-  MAIN_POT_UPDATE: [pot: ChipModel, why: MainPotType]
-  SPLIT_POT_UPDATE: [pots: ChipModel[], why: SplitType]
+  BOARD_CARD_RESET_UPDATE: [unused: '']
+  MAIN_POT_UPDATE: [pot: ChipModel, type: MainPotType]
+  SPLIT_POT_UPDATE: [pots: ChipModel[], type: SplitType]
   /** Emitted when the last bet has reached the pot. */
   START_WINNING_CHIP_ANIMATION: [hasArrived: true]
-  HAND_STRENGTH_UPDATE: [own: BoardModel['handStrength']]
+  HAND_STRENGTH_UPDATE: [handStrength: BoardModel['handStrength']]
   UPDATE_SELF_SEAT: [isSeated: boolean]
   OWN_ACTIONS_UPDATE: []
   STOP_EXTRA_TIMER: []
   BUY_IN_TIMER_UPDATE: [secondsLeft: number]
   BB_UPDATE: [inBigBlinds: number]
   AM_UPDATE: [autoMuck: boolean]
-  CHAT_UPDATE: [lines: ChatMessageModel[]]
+  CHAT_UPDATE: [messages: ChatMessageModel[]]
   GET_CHAT: [chat: ChatHistoryModel]
   MUTE_RESPONSE: [chat: ChatHistoryModel]
   DELETE_RESPONSE: [chat: ChatHistoryModel]
   SHOW_THROWABLE_EMOJI: [thrown: ThrownEmoji]
-  /** `kind` is one of `StaticKey.GAME_POPUP_TYPE`; the type of `about` depends on it. */
-  SHOW_GAME_COMMON_POPUP: [kind: number, isShown?: boolean, about?: unknown]
+  /** `kind` is one of `StaticKey.GAME_POPUP_TYPE`; the type of `data` depends on it. */
+  SHOW_GAME_COMMON_POPUP: [kind: number, isShown?: boolean, data?: unknown]
   SHOW_LAYOUT_EVENTS_POPUP: [isShown: boolean]
   TAKE_SEAT_ACTION: [reserve: boolean, tableIndex: number, location?: { latitude: string; longitude: string }]
-  UPDATE_USER_STATS: [answer: PlayerStatsResponse & { anonymousTable: number }]
+  UPDATE_USER_STATS: [statistics: PlayerStatsResponse & { anonymousTable: number }]
   UPDATE_TOURNAMENT_INFO: [levels: BlindLevelModel[]]
-  UPDATE_MINI_TOURNAMENT_DETAILS: [infos: TournamentMainInfo['miniTournamentsInfo']]
-  INFO_TOOLTIP_POPUP: [tip: { showPopup: boolean; message: string }]
+  UPDATE_MINI_TOURNAMENT_DETAILS: [levels: TournamentMainInfo['miniTournamentsInfo']]
+  INFO_TOOLTIP_POPUP: [tooltip: { showPopup: boolean; message: string }]
   PLAYER_AVATAR_COLOR_UPDATE: [player: PlayerModel]
 }
 
@@ -69,17 +69,17 @@ type IndexedEventArgs = {
   PLAYER_DETAILS_UPDATE: [player: PlayerModel]
   PLAYER_SEAT_DETAILS_UPDATE: [player: PlayerModel]
   PLAYER_SEAT_BALANCE_UPDATE: [pot: WinningModel]
-  UPDATE_PLAYER_CARD: [player: PlayerModel, why: PlayerCardState]
-  PLAYER_ACTION_STATUS: [last: Pick<ChipModel, 'chipAction' | 'dealerRound'>]
-  PLAYER_PATCH_INFO: [note: PlayerPatchStatus, isShown: boolean, isReset: boolean]
-  TIMER_UPDATE: [clock: SeatCountdown]
-  EXTRA_TIMER: [clock: SeatCountdown]
-  UPDATE_CHIP: [bet: ChipModel, betsSwept?: number]
+  UPDATE_PLAYER_CARD: [player: PlayerModel, state: PlayerCardState]
+  PLAYER_ACTION_STATUS: [lastAction: Pick<ChipModel, 'chipAction' | 'dealerRound'>]
+  PLAYER_PATCH_INFO: [label: PlayerPatchStatus, isShown: boolean, isReset: boolean]
+  TIMER_UPDATE: [countdown: SeatCountdown]
+  EXTRA_TIMER: [countdown: SeatCountdown]
+  UPDATE_CHIP: [bet: ChipModel, betCount?: number]
   WIN_HIGHLIGHTER: [pots: WinningModel[], state: WinningState | false]
   NET_WINNING: [results: NetWinningModel[]]
   BOUNTY_RESULT: [amount: number]
   WINNING_HAND_STRENGTH_UPDATE: [hands: WinningHandStrength[]]
-  CHAT_UPDATE: [line: ChatMessageModel]
+  CHAT_UPDATE: [message: ChatMessageModel]
   SHOW_EMOJI: [
     emoji: Omit<SmilyResponse, 'smilyUserDetails'> & { tableIndex: NumberLike; userId: NumberLike; showEmoji: boolean },
   ]
@@ -90,9 +90,9 @@ type IndexedEventArgs = {
   /** The suffix is the signed-in player's id. */
   GAME_TOAST: [toast: { status: true; message: string }]
   /** The suffix is the board id. */
-  ON_ACTIVE_TABLE_UPDATE: [isInSight: boolean, isInFront?: boolean]
+  ON_ACTIVE_TABLE_UPDATE: [isVisible: boolean, isInFront?: boolean]
   /** The suffix is the table id. The list of players' results may be sent without the other statistics. */
-  UPDATE_GAME_STATS: [figures: SessionStatistics | GameStats['usersProfitLossList']]
+  UPDATE_GAME_STATS: [statistics: SessionStatistics | GameStats['usersProfitLossList']]
 }
 
 /** Server responses that are emitted under their protocol name. */

@@ -18,9 +18,9 @@ export const accountRoutes: TableRoutes = {
     return false
   },
 
-  TopupResponse(table, answer) {
-    showTableToast(table, toText(answer.message))
-    table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, answer)
+  TopupResponse(table, message) {
+    showTableToast(table, toText(message.message))
+    table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, message)
     return false
   },
 

@@ -22,20 +22,20 @@ export function generateUpdatedBoardCards(
 ): BoardCardModel[] {
   const { dealerRoundName } = message
   const showCardSize = toNumber(message.showCardSize)
-  const first = parseCards(message.dealerCards)
-  const second = showCardSize === 0 || first.length < 5 ? [] : parseCards(message.dealerCardsRit)
+  const firstBoard = parseCards(message.dealerCards)
+  const secondBoard = showCardSize === 0 || firstBoard.length < 5 ? [] : parseCards(message.dealerCardsRit)
   const winBoardsCards = parseCards(message.dealerWinCards)
   const winBoardsCardsRit = parseCards(message.dealerWinCardsRit)
-  const firstNew = dealerRoundName ? (FIRST_NEW_SLOT[dealerRoundName] ?? 5) : Infinity
-  const firstOwn = FIRST_UNSHARED_SLOT[showCardSize] ?? Infinity
+  const firstNewSlot = dealerRoundName ? (FIRST_NEW_SLOT[dealerRoundName] ?? 5) : Infinity
+  const firstUnsharedSlot = FIRST_UNSHARED_SLOT[showCardSize] ?? Infinity
 
-  return (first.length ? [...first, ...second] : []).map((boardCard, place) => {
-    const cardIndex = place + 1
+  return (firstBoard.length ? [...firstBoard, ...secondBoard] : []).map((boardCard, index) => {
+    const cardIndex = index + 1
     return {
       boardCard,
       cardIndex,
-      showCard: !isRit || cardIndex <= 5 || cardIndex >= firstOwn,
-      animateCard: cardIndex >= firstNew,
+      showCard: !isRit || cardIndex <= 5 || cardIndex >= firstUnsharedSlot,
+      animateCard: cardIndex >= firstNewSlot,
       isRit,
       winBoardsCards,
       winBoardsCardsRit,

@@ -62,7 +62,7 @@ export type BoardModel = {
   tableSettings: TableSetting[]
   /** Notes by user name. The object has no prototype, because a player may be called "constructor". */
   playerNotesDetails: Record<string, PlayerNotes>
-  /** Whether the current hand is dealt without animations. */
+  /** Whether a tournament hand is shown without animations: only one player is dealt in, or all are sitting out. */
   skipAnimations: boolean
   isAllInRespReceived: boolean
   isDealMaking: boolean

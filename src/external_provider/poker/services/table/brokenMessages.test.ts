@@ -36,26 +36,26 @@ function findBrokenValues(value: unknown, path = 'board'): string[] {
   return Object.entries(value).flatMap(([name, field]) => findBrokenValues(field, `${path}.${name}`))
 }
 
-test.each(HAND.map((message, place) => [message.action, place]))(
+test.each(HAND.map((message, index) => [message.action, index]))(
   'a broken field in %s leaves no invalid value in the board state, and the next hand is played',
-  (_action, place) => {
+  (_action, index) => {
     const table = new GameDataService('7')
     const receive = (...messages: object[]) =>
       messages.forEach((classObj) => table.responseAccumulator({ data: { classObj } }))
-    const askedAnew = jest.fn()
-    table.refresh = askedAnew
-    const faults: string[] = []
-    for (const { what, message } of generateMalformedMessages(HAND[place]!)) {
-      receive(...HAND.slice(0, place), message)
-      faults.push(...findBrokenValues(table.boardModel).map((fault) => `${what} leads to ${fault}`))
-      receive(...HAND.slice(place + 1))
+    const refresh = jest.fn()
+    table.refresh = refresh
+    const errors: string[] = []
+    for (const { what, message } of generateMalformedMessages(HAND[index]!)) {
+      receive(...HAND.slice(0, index), message)
+      errors.push(...findBrokenValues(table.boardModel).map((path) => `${what} leads to ${path}`))
+      receive(...HAND.slice(index + 1))
       // A snapshot without seats counts as missing, so start again with valid messages.
       if (!hasSnapshot(table.boardModel)) receive(...HAND.slice(0, 3))
       receive(...NEXT_HAND.slice(0, 2))
-      if (!table.boardModel.userActions.actionModel.show) faults.push(`${what} leaves the player without a turn`)
+      if (!table.boardModel.userActions.actionModel.show) errors.push(`${what} leaves the player without a turn`)
     }
-    expect(faults).toEqual([])
-    expect(askedAnew).not.toHaveBeenCalled()
+    expect(errors).toEqual([])
+    expect(refresh).not.toHaveBeenCalled()
     table.disconnectSocket('7')
   },
 )

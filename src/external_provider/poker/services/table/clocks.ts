@@ -10,12 +10,12 @@ export function updateCurrentRunningTimer(
   { timeCounter, tableIndex }: TurnCountdown,
   extra: object,
 ) {
-  const show = () => {
+  const emitUpdate = () => {
     table.pushUpdatesToCore('CurrentPlayerTimerResponse', extra)
     updateTileCountdown(table)
   }
   // Reconnect if the server stops responding, because the player could miss their turn otherwise.
-  table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, show, table.reconnect)
+  table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, emitUpdate, table.reconnect)
 }
 
 /** Counts down the signed-in player's seat reservation. */
@@ -31,8 +31,8 @@ export function updatingRemainExtraTimer(
   table: TableSession,
   { userId, availableExtraTime }: UserButtonActionResponse,
 ) {
-  const own = table.boardModel.players[0]
-  if (!own?.timerModel.extraTime || !isOwnUserId(userId)) return
-  own.timerModel.reminingExtraTime = availableExtraTime
+  const ownSeat = table.boardModel.players[0]
+  if (!ownSeat?.timerModel.extraTime || !isOwnUserId(userId)) return
+  ownSeat.timerModel.reminingExtraTime = availableExtraTime
   table.emit(PokerEventNames.STOP_EXTRA_TIMER)
 }

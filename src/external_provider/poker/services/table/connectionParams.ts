@@ -7,11 +7,11 @@ const BOARD_ID_PATTERN = /^\d+(T\d+)?$/
 
 /** Returns a table's connection parameters; undefined for a malformed board id or an untrusted server. */
 export function getTableConnectionParams(boardId: string, serverURL: string): ConnectionParams | undefined {
-  const { ws, params: usual } = environment.socketConfig
+  const { ws, params: defaultParams } = environment.socketConfig
   const url = toGameServerUrl(ws, serverURL)
   if (!url || !BOARD_ID_PATTERN.test(boardId)) return undefined
-  const named = pickPermittedOptions(StaticKey.GAME_SERVER_CONFIG?.params)
-  const params = Object.keys(named).length ? named : usual
+  const customParams = pickPermittedOptions(StaticKey.GAME_SERVER_CONFIG?.params)
+  const params = Object.keys(customParams).length ? customParams : defaultParams
   return {
     url,
     nameSpace: boardId.includes('T') ? `/ws/1:${boardId}` : `/ws/${boardId}`,

@@ -5,7 +5,7 @@ import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import { generateInitResponseModelData } from './initResponse'
 
-const createSeatRecord = (userId: number, tableIndex: number, more: Partial<SeatRecord> = {}) =>
+const createSeatRecord = (userId: number, tableIndex: number, fields: Partial<SeatRecord> = {}) =>
   ({
     userId,
     tableIndex,
@@ -13,7 +13,7 @@ const createSeatRecord = (userId: number, tableIndex: number, more: Partial<Seat
     tempBetBalance: 100,
     playersCards: '',
     status: 0,
-    ...more,
+    ...fields,
   }) as SeatRecord
 
 /** Creates the board of a table with six seats. Player 12 is signed in. */
@@ -70,8 +70,8 @@ test('a player who reconnects during the break can still buy the add-on', () => 
 })
 
 test('a blind mark is shown until the player has acted', () => {
-  const marks = [{}, { lastAction: 'CALLACTION' }, { userFold: true }].map((more, place) =>
-    createSeatRecord(place + 20, place, { bb: true, ...more }),
+  const marks = [{}, { lastAction: 'CALLACTION' }, { userFold: true }].map((fields, index) =>
+    createSeatRecord(index + 20, index, { bb: true, ...fields }),
   )
   const { players } = createBoardFromSnapshot(createSpectators(...marks))
   expect(players.slice(0, 3).map(({ seatModel }) => seatModel.isBigBlind)).toEqual([true, false, false])

@@ -96,7 +96,7 @@ export function generateNewBoardModal(message: InitResponse, lobbyId: number): B
 export function generateUpdatedBoardModal(board: BoardModel, message: InitResponse) {
   const { addonButtonShow } = message
   const spectators = message.spectators ?? {}
-  const waiting = getNonNullValues(message.waitingListUserId)
+  const waitingUserIds = getNonNullValues(message.waitingListUserId)
   board.playerNotesDetails = parseNotesByName(message.players)
   board.isDealMaking = !!message.isDealMaking
   board.playerStatus = { isPlaying: message.playing, playerInGame: message.playerInGame }
@@ -104,7 +104,7 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
 
   for (const player of board.players) player.timerModel.reminingExtraTime = toNumber(message.availableExtraTime)
   for (const record of getNonNullValues(spectators.details)) fillSeatFromRecord(board, record, message)
-  const own = findOwnSeat(board)
+  const ownSeat = findOwnSeat(board)
 
   board.potData = createChipModel(toNumber(message.potAmount))
   board.splitPotData = [
@@ -112,13 +112,13 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
     ...toSidePots(message.potBetOrderRit, SECOND_BOARD_DELAY_MS),
   ]
   board.autobbButton = {
-    active: !!own && (message.autoPostBB === 1 || (message.autoPostBB === 2 && own.seatModel.isWaitingBB)),
+    active: !!ownSeat && (message.autoPostBB === 1 || (message.autoPostBB === 2 && ownSeat.seatModel.isWaitingBB)),
     selected: message.autoPostBBButtonClicked,
   }
   board.waitingTable = { active: message.waitingList, selected: !message.joinWaitList }
   board.playerWaitList = {
-    totalWaitList: waiting.length,
-    waitingListPosition: waiting.findIndex(isOwnUserId) + 1,
+    totalWaitList: waitingUserIds.length,
+    waitingListPosition: waitingUserIds.findIndex(isOwnUserId) + 1,
   }
   board.raiseModel.ante = toNumber(message.ante)
   // If the message has no preferences, use those of the other tables. Take "Auto muck" from the message itself: it is
@@ -155,9 +155,9 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   }
   board.tableSettings = createTableSettings(message, board.themeEngineObject)
   board.addOnButton = message.addonButtonShow
-  board.sitoutStatus = !!own && message.sitOut
-  board.enableSitOutInMenu = !!own?.seatModel.isSeatTaken
-  board.sitoutJoinButton = !!own && own.seatModel.isSitOut
+  board.sitoutStatus = !!ownSeat && message.sitOut
+  board.enableSitOutInMenu = !!ownSeat?.seatModel.isSeatTaken
+  board.sitoutJoinButton = !!ownSeat && ownSeat.seatModel.isSitOut
   board.geoRestriction = message.isGeoRestrict === 1
 
   updateLoggedInUserInfo(board)
@@ -165,19 +165,19 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
 }
 
 function parseNotesByName(notes: NotesByName | null | undefined) {
-  const known = Object.create(null) as Record<string, PlayerNotes>
+  const notesByName = Object.create(null) as Record<string, PlayerNotes>
   for (const [name, note] of getNonNullEntries(notes)) {
-    const colour = toText(note.color, '0')
-    const color = colour === '0' || !colour ? 'transparent' : colour
-    known[name] = { name, info: { name: toText(note.name), color, message: truncateUserText(note.message) } }
+    const sentColor = toText(note.color, '0')
+    const color = sentColor === '0' || !sentColor ? 'transparent' : sentColor
+    notesByName[name] = { name, info: { name: toText(note.name), color, message: truncateUserText(note.message) } }
   }
-  return known
+  return notesByName
 }
 
 function fillSeatFromRecord(board: BoardModel, record: SeatRecord, message: InitResponse) {
   const player = findSeatByNumber(board, toNumber(record.tableIndex, -1))
   if (!player) return
-  const own = isOwnUserId(record.userId)
+  const isOwn = isOwnUserId(record.userId)
   const lastAction = updateLastActionStatus(record.lastAction)
   const showsBlind = lastAction === ChipAction.NONE && !record.userFold
 
@@ -186,9 +186,9 @@ function fillSeatFromRecord(board: BoardModel, record: SeatRecord, message: Init
   player.tempBetBalance = toNumber(record.tempBetBalance)
   player.avatar = resolveAvatarUrl(record)
   player.status = toNumber(record.status)
-  player.playerCardModel = generatePlayerCards(own ? message.playerCards : record.playersCards, PlayerCardState.INIT)
+  player.playerCardModel = generatePlayerCards(isOwn ? message.playerCards : record.playersCards, PlayerCardState.INIT)
   player.playerNotes = getPlayerNotes(board, player.userName)
-  if (own)
+  if (isOwn)
     player.showCardInfo = {
       userId: getOwnUserId(),
       enabledCardIndexes: parseShownCardPositions(message.showCardDetails),
@@ -206,7 +206,7 @@ function fillSeatFromRecord(board: BoardModel, record: SeatRecord, message: Init
     isReserved: !!record.isReserved,
     // A reserved seat isn't taken until the player has bought in.
     isSeatTaken: !record.isReserved,
-    isLoggedInUser: own,
+    isLoggedInUser: isOwn,
     isWaitingBB: isWaitingForBigBlind(board, record),
   }
 }

@@ -42,7 +42,7 @@ afterEach(() => {
 })
 
 const ben = { userId: '5', tableIndex: '3' }
-const newcomer = { userId: 8, userName: 'Cleo', tableIndex: 1, tempBetBalance: 100 }
+const newPlayer = { userId: 8, userName: 'Cleo', tableIndex: 1, tempBetBalance: 100 }
 
 /** All these messages are about another player. */
 test.each<[string, object]>([
@@ -52,17 +52,20 @@ test.each<[string, object]>([
   ['returns from sitting out', { action: 'SitOutResponse', sitOut: false, ...ben }],
   ['waits for the big blind', { action: 'WaitBBStateResponse', status: 1, ...ben }],
   ['loses the connection', { action: 'StateChangeResponse', status: 2, ...ben }],
-  ['reserves a seat', { action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: 0, ...newcomer }],
+  ['reserves a seat', { action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: 0, ...newPlayer }],
   [
     'is refused a seat',
-    { action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: 109, ...newcomer },
+    { action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: 109, ...newPlayer },
   ],
-  ['cancels a reservation', { action: 'UserSeatActionResponse', actionPerformed: 'reservedcancelaction', ...newcomer }],
-  ['sits down', { action: 'UserJoinActionResponse', ...newcomer }],
-  ['buys in, sent to everyone', { action: 'JoinTableResponse', errorCode: 0, ...newcomer }],
+  [
+    'cancels a reservation',
+    { action: 'UserSeatActionResponse', actionPerformed: 'reservedcancelaction', ...newPlayer },
+  ],
+  ['sits down', { action: 'UserJoinActionResponse', ...newPlayer }],
+  ['buys in, sent to everyone', { action: 'JoinTableResponse', errorCode: 0, ...newPlayer }],
   [
     'is refused a buy-in, sent to everyone',
-    { action: 'JoinTableResponse', errorCode: 1, errorMessage: 'No', ...newcomer },
+    { action: 'JoinTableResponse', errorCode: 1, errorMessage: 'No', ...newPlayer },
   ],
   [
     'is offered a rebuy',
@@ -79,16 +82,16 @@ test.each<[string, object]>([
 ])("the signed-in player's turn, rebuy offer, cards and bet don't change when another player %s", (_what, message) => {
   const { table, board, receive } = createTableInPlay()
   const others = ['players', 'potData', 'stateChange', 'chatDetails', 'chatHistoryDetails']
-  const ownThings = () =>
+  const getOwnState = () =>
     structuredClone([
       Object.entries(board).filter(([name]) => !others.includes(name)),
       board.players.filter(({ userId }) => userId === 42 || userId === 6),
       board.chatHistoryDetails.isMute,
     ])
-  const before = ownThings()
+  const before = getOwnState()
   const emit = jest.spyOn(table, 'emit')
   receive(message)
-  expect(ownThings()).toEqual(before)
+  expect(getOwnState()).toEqual(before)
   // Ignore countdown events, which are emitted even if nothing has changed.
   const events = emit.mock.calls.map(([name]) => name)
   expect(events.filter((name) => /_[0245]$/.test(name) && !/^(timerUpdate|playerPatchInfo)/.test(name))).toEqual([])

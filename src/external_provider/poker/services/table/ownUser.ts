@@ -8,8 +8,8 @@ export const getOwnUserId = () => toNumber(StaticKey.PROFILE_INFO_DATA?.userId)
  * Whether this is the signed-in player's id. Ids can be numbers or strings. 0 marks an empty seat and never matches.
  */
 export function isOwnUserId(userId: unknown) {
-  const own = getOwnUserId()
-  return own !== 0 && toNumber(userId) === own
+  const ownUserId = getOwnUserId()
+  return ownUserId !== 0 && toNumber(userId) === ownUserId
 }
 
 /**

@@ -37,7 +37,7 @@ const WAITING_FOR_BIG_BLIND_STATUS = 1
 export const isWaitingForBigBlind = ({ lobbyId }: BoardModel, { status }: Pick<SeatRecord, 'status'>) =>
   lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && status === WAITING_FOR_BIG_BLIND_STATUS
 
-/** Splits a string into card codes. Commas separate cards, and "|" separates the hands of two boards. */
+/** Splits a list like "club_2,heart_14" or "club_2|heart_14" into card codes. */
 export const parseCards = (cards: unknown) => (typeof cards === 'string' && cards ? cards.split(/[,|]/) : [])
 
 export const generatePlayerCards = (
@@ -134,7 +134,8 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
 }
 
 /**
- * Returns the new entry of a seat that `userId` has left. If this is the signed-in player, the seat is offered again.
+ * Returns the new entry of a seat that `userId` has left. Call `updateLoggedInUserInfo` afterwards, because a seat that
+ * another player has left isn't offered yet.
  */
 export function emptyPlayerModel(
   board: BoardModel,

@@ -12,13 +12,15 @@ import type { TableEventEmitter } from './TableEvents'
 const BOARD_SLOT_COUNT = 10
 
 export const preferencesRoutes: TableRoutes = {
-  /** Applies new preferences to all open tables, not only to the one that received the message. */
-  ThemeEngineResponse(table, { themeEngineObject: sent }) {
-    if (!sent) return false
+  /** Stores new preferences. They apply to all tables, not only to the one that received the message. */
+  ThemeEngineResponse(table, { themeEngineObject: sentTheme }) {
+    if (!sentTheme) return false
     // This message doesn't include the options for the bet presets, so keep the current ones.
-    const known = hasSnapshot(table.boardModel) ? table.boardModel.themeEngineObject : StaticKey.THEME_ENGINE_OBJECT
-    const options = { preFlop: known.customBetOptionsPreFlop, postFlop: known.customBetOptionsPostFlop }
-    const theme = toThemeEngineObject(sent, sent.customBet, options)
+    const currentTheme = hasSnapshot(table.boardModel)
+      ? table.boardModel.themeEngineObject
+      : StaticKey.THEME_ENGINE_OBJECT
+    const options = { preFlop: currentTheme.customBetOptionsPreFlop, postFlop: currentTheme.customBetOptionsPostFlop }
+    const theme = toThemeEngineObject(sentTheme, sentTheme.customBet, options)
     applyPreferences(theme, [table])
     // The server only responds to the table that sent the request, so pass the preferences on to the other windows.
     sendToLobby({ type: 'themeEngineChange', themeObject: theme })

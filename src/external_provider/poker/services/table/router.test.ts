@@ -33,10 +33,10 @@ test.each([
   [null, true],
   [811, false],
   ['812', false],
-])('during hand 812, a message with the hand id %p is handled: %s', (playGroupId, counts) => {
+])('during hand 812, a message with the hand id %p is handled: %s', (playGroupId, isHandled) => {
   const { events, receive } = createSessionInHand()
   receive({ ...fold, playGroupId })
-  expect(events).toHaveLength(counts ? 1 : 0)
+  expect(events).toHaveLength(isHandled ? 1 : 0)
 })
 
 test('result codes can be strings or numbers', () => {
@@ -236,12 +236,12 @@ test('a player who is moved to another table while in the lobby is connected onl
   )
   const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
   // The table strip must never see the old board id.
-  const keys: string[] = []
-  const look = () => void keys.push(...StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId))
-  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, look)
+  const boardIds: string[] = []
+  const recordBoardIds = () => void boardIds.push(...StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId))
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, recordBoardIds)
   table.responseAccumulator({ data: { classObj: shift } })
-  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, look)
-  expect(keys).toEqual(['55T10'])
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, recordBoardIds)
+  expect(boardIds).toEqual(['55T10'])
   expect([...tableSessions.keys()]).toEqual(['55T10'])
   const { socketParams } = tableSessions.get('55T10')!.connectionManager.socketIOService
   expect(socketParams).toMatchObject({ url: 'ws://localhost:9', nameSpace: '/ws/1:55T10' })
@@ -252,29 +252,29 @@ test('when the player is moved to a table that they are already watching, it is 
     const details = { roomId, boardId: `55T${roomId}`, lobbyId: 2, gameId: 1, isRitTable: false, maxPlayers: 6 }
     return createActiveTable({ ...details, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: 'localhost:9' })
   }
-  const own = record(9)
-  for (const one of [own, record(11), record(10)]) addActiveTable(one)
+  const ownRecord = record(9)
+  for (const openTable of [ownRecord, record(11), record(10)]) addActiveTable(openTable)
   const table = GameDataService.getInstance('55T9')
   table.boardModel = createTestBoard({ 0: OWN_PLAYER }, { lobbyId: 2 })
   const watched = GameDataService.getInstance('55T10')
-  const picture = jest.spyOn(watched, 'refresh')
+  const refresh = jest.spyOn(watched, 'refresh')
   const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
   table.responseAccumulator({ data: { classObj: shift } })
   expect([...tableSessions.values()]).toEqual([watched])
-  expect(picture).toHaveBeenCalledTimes(1)
+  expect(refresh).toHaveBeenCalledTimes(1)
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId, active }) => [boardId, active])).toEqual([
     ['55T10', true],
     ['55T11', false],
   ])
-  expect(StaticKey.ACTIVE_TABLES_DATA[0]).toBe(own)
+  expect(StaticKey.ACTIVE_TABLES_DATA[0]).toBe(ownRecord)
 })
 
 test('a tournament break is counted down from its announcement, even while the last hands are played', () => {
   jest.useFakeTimers()
   const { table, receive } = createSessionInHand(2)
   const shown: string[] = []
-  table.on('showGameCommonPopup', (_kind, _isShown, about) => {
-    const { minutes, seconds } = about as BreakTimer
+  table.on('showGameCommonPopup', (_kind, _isShown, data) => {
+    const { minutes, seconds } = data as BreakTimer
     shown.push(`${minutes}:${seconds}`)
   })
   receive({

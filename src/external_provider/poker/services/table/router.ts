@@ -121,8 +121,8 @@ function isMessageOutdated(board: BoardModel, { action, playGroupId }: IncomingM
   if (action === 'InitResponse' || playGroupId === undefined || playGroupId === null) return false
   if (DEAL_MESSAGES.has(action)) return hasBettingStarted(board, playGroupId)
   // Accept a repeated winner message while the winners are shown, but not after the table has been cleared.
-  const isToldAgain = action === 'WinnerResponse' && !boardCardsInfo.isWin
-  if (playGroupId === paidHand && (BETTING_MESSAGES.has(action) || isToldAgain)) return true
+  const isLateRepeat = action === 'WinnerResponse' && !boardCardsInfo.isWin
+  if (playGroupId === paidHand && (BETTING_MESSAGES.has(action) || isLateRepeat)) return true
   return boardInfo.playGroupId > 0 && playGroupId !== boardInfo.playGroupId
 }
 
@@ -156,9 +156,9 @@ export function routeMessage(table: TableSession, reply: Pick<Reply, 'data'>) {
 function handleMessage(table: TableSession, message: IncomingMessage, route: MessageHandler) {
   const { action, userId, tableIndex } = message
   effectsBeforeHandler[action]?.(table, message as never)
-  const outcome = route(table, message)
+  const result = route(table, message)
   playerTableTimerResponse(message, table)
-  if (outcome === false) return
-  table.pushUpdatesToCore(outcome?.as ?? action, outcome?.extra ?? { userId, tableIndex })
+  if (result === false) return
+  table.pushUpdatesToCore(result?.as ?? action, result?.extra ?? { userId, tableIndex })
   effectsAfterViewUpdate[action]?.(table, message as never)
 }

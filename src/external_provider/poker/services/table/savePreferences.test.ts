@@ -12,13 +12,13 @@ function createFakeServer() {
   const table = {
     themeEngineRequest: (saved: Partial<ThemeEngineObject>) => {
       requests.push(saved)
-      return new Promise<{ err: string | undefined; data: object }>((handleMessage) =>
-        answers.push((err) => handleMessage({ err, data: {} })),
+      return new Promise<{ err: string | undefined; data: object }>((resolve) =>
+        answers.push((err) => resolve({ err, data: {} })),
       )
     },
   }
   const save = (change: PreferenceUpdater) => savePreferences(table as never, change)
-  return { requests, save, answer: (err?: string) => answers.shift()!(err) }
+  return { requests, save, respond: (err?: string) => answers.shift()!(err) }
 }
 const getStoredPreferences = () => StaticKey.THEME_ENGINE_OBJECT
 
@@ -32,20 +32,20 @@ beforeEach(() => {
 })
 
 test('a change is saved with all current preferences except the options for the bet presets', async () => {
-  const { requests, save, answer } = createFakeServer()
+  const { requests, save, respond } = createFakeServer()
   getStoredPreferences().tableType = 3 // changed on another device
   const saved = save(() => ({ soundType: 1 }))
   expect(requests[0]).toMatchObject({ soundType: 1, tableType: 3 })
   expect(requests[0]).not.toHaveProperty('customBetOptionsPreFlop')
-  answer()
+  respond()
   expect([await saved, getStoredPreferences().soundType, shownMessages]).toEqual([true, 1, []])
 })
 
 test('a refused preference change is undone and reported, and newer changes are kept', async () => {
-  const { save, answer } = createFakeServer()
+  const { save, respond } = createFakeServer()
   const saved = save(() => ({ soundType: 1, vibration: 1 }))
   StaticKey.THEME_ENGINE_OBJECT = { ...getStoredPreferences(), vibration: 2 }
-  answer('Not now')
+  respond('Not now')
   expect([await saved, getStoredPreferences().soundType, getStoredPreferences().vibration, shownMessages]).toEqual([
     false,
     0,
@@ -55,13 +55,13 @@ test('a refused preference change is undone and reported, and newer changes are 
 })
 
 test('two quick changes of one preference are both undone if the server refuses them', async () => {
-  const { save, answer } = createFakeServer()
-  const flip = () => save(({ showBBDetails }) => ({ showBBDetails: 1 - showBBDetails }))
-  const both = [flip(), flip()]
-  answer('no')
+  const { save, respond } = createFakeServer()
+  const toggle = () => save(({ showBBDetails }) => ({ showBBDetails: 1 - showBBDetails }))
+  const both = [toggle(), toggle()]
+  respond('no')
   await both[0]
   await Promise.resolve()
-  answer('no')
+  respond('no')
   await both[1]
   expect(getStoredPreferences().showBBDetails).toBe(0)
 })

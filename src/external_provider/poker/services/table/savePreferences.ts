@@ -5,7 +5,7 @@ import type { Requests } from './requests/createTableRequests'
 import { getErrorMessage } from './toast'
 
 /** Receives the preferences at the time of saving and returns the fields to change. */
-export type PreferenceUpdater = (now: ThemeEngineObject) => Partial<ThemeEngineObject>
+export type PreferenceUpdater = (current: ThemeEngineObject) => Partial<ThemeEngineObject>
 
 type PreferenceSender = Pick<Requests, 'themeEngineRequest'>
 
@@ -13,33 +13,35 @@ type PreferenceSender = Pick<Requests, 'themeEngineRequest'>
 let pendingChange: Promise<boolean> | undefined
 
 /** Changes the preferences for all tables. If the server refuses, undoes the change and tells the player why. */
-export const savePreferences = (table: PreferenceSender, change: PreferenceUpdater) =>
-  queuePreferenceChange(() => applyAndSaveChange(table, change))
+export const savePreferences = (table: PreferenceSender, getChanges: PreferenceUpdater) =>
+  queuePreferenceChange(() => applyAndSaveChange(table, getChanges))
 
 /**
  * Saves changes one at a time. Preferences that have a separate request must use this queue too, because the response
  * to an earlier change contains the old values of all preferences.
  */
 export function queuePreferenceChange(saveChange: () => Promise<boolean>) {
-  const answer = pendingChange ? pendingChange.then(saveChange) : saveChange()
-  pendingChange = answer
-  void answer.then(() => {
-    if (pendingChange === answer) pendingChange = undefined
+  const saved = pendingChange ? pendingChange.then(saveChange) : saveChange()
+  pendingChange = saved
+  void saved.then(() => {
+    if (pendingChange === saved) pendingChange = undefined
   })
-  return answer
+  return saved
 }
 
-async function applyAndSaveChange(table: PreferenceSender, change: PreferenceUpdater) {
+async function applyAndSaveChange(table: PreferenceSender, getChanges: PreferenceUpdater) {
   const before = { ...StaticKey.THEME_ENGINE_OBJECT }
-  const changes = change(before)
+  const changes = getChanges(before)
   Object.assign(StaticKey.THEME_ENGINE_OBJECT, changes)
   // The options for the bet presets come from the server and aren't saved.
   const { customBetOptionsPreFlop: _preFlop, customBetOptionsPostFlop: _postFlop, ...saved } = { ...before, ...changes }
   const reply = await table.themeEngineRequest(saved)
   if (!reply.err) return true
-  const now = StaticKey.THEME_ENGINE_OBJECT
-  const refused = (Object.keys(changes) as (keyof ThemeEngineObject)[]).filter((name) => now[name] === changes[name])
-  Object.assign(now, Object.fromEntries(refused.map((name) => [name, before[name]])))
+  const current = StaticKey.THEME_ENGINE_OBJECT
+  const refusedNames = (Object.keys(changes) as (keyof ThemeEngineObject)[]).filter(
+    (name) => current[name] === changes[name],
+  )
+  Object.assign(current, Object.fromEntries(refusedNames.map((name) => [name, before[name]])))
   showErrorOnCurrentScreen(getErrorMessage(reply))
   return false
 }

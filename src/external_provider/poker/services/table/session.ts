@@ -15,7 +15,7 @@ export type ResponseHandler = (reply: Reply) => void
 export type SendRequest = <Type extends TableRequestType>(
   type: Type,
   fields: TableRequests[Type],
-  read?: ResponseHandler,
+  onReply?: ResponseHandler,
 ) => Promise<Reply>
 
 export type TurnCountdown = { timeCounter: number; tableIndex: NumberLike }

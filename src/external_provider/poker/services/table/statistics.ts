@@ -13,8 +13,8 @@ import type { TableRoutes } from './routes'
 export const statisticsRoutes: TableRoutes = {
   PlayerStatsResponse(table, { action, userId, playerStats, careerStats }) {
     const { anonymousTable } = table.boardModel
-    const figures = { playerStats: playerStats ?? {}, careerStats: careerStats ?? {} }
-    table.emit(PokerEventNames.UPDATE_USER_STATS, { action, userId, ...figures, anonymousTable })
+    const statistics = { playerStats: playerStats ?? {}, careerStats: careerStats ?? {} }
+    table.emit(PokerEventNames.UPDATE_USER_STATS, { action, userId, ...statistics, anonymousTable })
     return false
   },
 
@@ -44,15 +44,15 @@ export const statisticsRoutes: TableRoutes = {
  */
 export function generateHandHistoryResponseData({ data }: Partial<Omit<HandHistoryResponse, 'action'>>) {
   const history = StaticKey.HAND_HISTORY_MODEL_DATA
-  const known = new Set(history.handHistoryData.map(({ handId }) => handId))
+  const listedHandIds = new Set(history.handHistoryData.map(({ handId }) => handId))
   const hands = getNonNullValues(data?.hands)
-  const lastKnown = hands.map(({ handId }) => known.has(handId)).lastIndexOf(true)
-  history.handHistoryData.push(...hands.slice(lastKnown + 1).map(toPastHand))
+  const lastListedIndex = hands.map(({ handId }) => listedHandIds.has(handId)).lastIndexOf(true)
+  history.handHistoryData.push(...hands.slice(lastListedIndex + 1).map(toPastHand))
   history.recordsPerPage = toNumber(data?.recordsPerPage, history.recordsPerPage)
   history.pagesRead += 1
   const totalHands = toNumber(data?.totalHands)
-  const isLast = !hands.length || history.pagesRead * (history.recordsPerPage || 1) >= totalHands
-  history.totalCount = isLast ? history.handHistoryData.length : history.totalCount || totalHands
+  const isLastPage = !hands.length || history.pagesRead * (history.recordsPerPage || 1) >= totalHands
+  history.totalCount = isLastPage ? history.handHistoryData.length : history.totalCount || totalHands
   return history
 }
 

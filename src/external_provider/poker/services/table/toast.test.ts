@@ -11,7 +11,7 @@ test.each([
   ['at the table', SCREEN_NAMES.GAME, true, ['table: No chips']],
   ['at another table', SCREEN_NAMES.GAME, false, ['tables: Heron: No chips']],
   ['in the lobby', SCREEN_NAMES.LOBBY, true, ['screen: Heron: No chips']],
-])('a failed table request is reported to a player %s', (_where, screen, active, read) => {
+])('a failed table request is reported to a player %s', (_where, screen, active, expected) => {
   const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   StaticKey.ACTIVE_TABLES_DATA = [{ boardId: '7', tournamentName: 'Heron', active } as ActiveTableModel]
   StaticKey.CURRENT_SCREEN_NAME = screen
@@ -21,5 +21,5 @@ test.each([
   bus.on(PokerEventNames.SHOW_MESSAGE, ({ message }: { message: string }) => events.push(`screen: ${message}`))
   showRequestFailure(table, 'No chips')
   bus.removeAllListeners()
-  expect(events).toEqual(read)
+  expect(events).toEqual(expected)
 })

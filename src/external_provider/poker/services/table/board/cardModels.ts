@@ -1,6 +1,7 @@
 import type { PlayerCardState } from '#poker/core/PokerEnums'
 import type { DealerRoundType } from '#poker/core/TableEnums'
 
+/** `delayDisplay` and `resetDisplay` are the delays in ms until the highlight of a winning card starts and ends. */
 export type HoleCard = { card: string; delayDisplay: number; resetDisplay: number }
 
 export type PlayerCardModel = {

@@ -7,9 +7,9 @@ function createTableInHand() {
   const scene = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
   scene.board.players[3]!.chipModel.chipValue = 2
   scene.board.userActions.actionModel.show = true
-  const act = (message: Partial<UserButtonActionResponse>) =>
+  const performAction = (message: Partial<UserButtonActionResponse>) =>
     scene.handleMessage(bettingRoutes, { action: 'UserButtonActionResponse', userId: 5, tableIndex: 3, ...message })
-  return { ...scene, act, player: scene.board.players[3]! }
+  return { ...scene, performAction, player: scene.board.players[3]! }
 }
 
 test.each([
@@ -22,9 +22,9 @@ test.each([
 ] as const)(
   'after the action %s, %d chips are in front of the seat',
   (actionPerformed, chipValue, chipState, chipAction) => {
-    const { board, player, act } = createTableInHand()
+    const { board, player, performAction } = createTableInHand()
     const before = player.chipModel
-    act({ actionPerformed, betAmount: '6', tempBetBalance: 94, potAmount: 9 })
+    performAction({ actionPerformed, betAmount: '6', tempBetBalance: 94, potAmount: 9 })
     expect(player.chipModel).toMatchObject({ chipValue, chipState, chipAction })
     expect(player.chipModel).not.toBe(before)
     expect(player.seatModel.isFolded).toBe(actionPerformed === 'Fold')
@@ -33,35 +33,35 @@ test.each([
 )
 
 test("the player's action hides the buttons and checkboxes, and a fold also hides the hand strength", () => {
-  const { board, act } = createTableInHand()
+  const { board, performAction } = createTableInHand()
   const { actionModel, advanceModel } = board.userActions
   board.userActions = {
     actionModel,
     advanceModel: { ...advanceModel, show: true, callAny: true, advancedSelection: 6 },
   }
   board.handStrength = { show: true, handStrength: 'Pair' }
-  act({ userId: '42', tableIndex: 0, actionPerformed: 'Call', betAmount: 2 })
+  performAction({ userId: '42', tableIndex: 0, actionPerformed: 'Call', betAmount: 2 })
   expect([board.userActions.actionModel.show, board.handStrength.show]).toEqual([false, true])
   expect(board.userActions.advanceModel).toMatchObject({ show: false, advancedSelection: 0 })
-  act({ userId: '42', tableIndex: 0, actionPerformed: 'Fold' })
+  performAction({ userId: '42', tableIndex: 0, actionPerformed: 'Fold' })
   expect(board.handStrength.show).toBe(false)
 })
 
 test('an all-in raise leaves a stack of 0 whatever the message says, and missing amounts change nothing', () => {
-  const { board, player, act } = createTableInHand()
+  const { board, player, performAction } = createTableInHand()
   board.potData.chipValue = 12
-  act({ actionPerformed: 'Check' })
+  performAction({ actionPerformed: 'Check' })
   expect([player.tempBetBalance, board.potData.chipValue]).toEqual([100, 12])
-  act({ actionPerformed: 'AllIn', actionName: 'raisedaction', betAmount: 102, tempBetBalance: 3 })
+  performAction({ actionPerformed: 'AllIn', actionName: 'raisedaction', betAmount: 102, tempBetBalance: 3 })
   expect(player.tempBetBalance).toBe(0)
 })
 
 test.each([{ tableIndex: 9, actionPerformed: 'Call' }, { actionPerformed: 'constructor' }])(
   'the invalid betting action %p changes nothing',
   (message) => {
-    const { board, act } = createTableInHand()
+    const { board, performAction } = createTableInHand()
     const before = structuredClone(board)
-    expect(act(message as never)).toBe(false)
+    expect(performAction(message as never)).toBe(false)
     expect(board).toEqual(before)
   },
 )
@@ -86,9 +86,9 @@ test('at the end of a betting round, all bets move to the pots in the right orde
 })
 
 test('a player who checks on the next street has no chips in front of the seat', () => {
-  const { player, act, handleMessage } = createTableInHand()
+  const { player, performAction, handleMessage } = createTableInHand()
   handleMessage(bettingRoutes, round)
-  act({ actionPerformed: 'Check' })
+  performAction({ actionPerformed: 'Check' })
   expect(player.chipModel.chipValue).toBe(0)
 })
 

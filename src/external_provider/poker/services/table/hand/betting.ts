@@ -43,7 +43,7 @@ export const bettingRoutes: TableRoutes = {
     coreGameHandler.stopTimer()
     const { runItTwice } = message
     const dealerRound = parseDealerRound(message.dealerRoundName)
-    const pot = (amount: NumberLike, isRit: boolean) =>
+    const createPot = (amount: NumberLike, isRit: boolean) =>
       Object.assign(createChipModel(toNumber(amount)), { chipState: ChipState.ROUND, dealerRound, isRit })
 
     for (const player of board.players) {
@@ -60,8 +60,8 @@ export const bettingRoutes: TableRoutes = {
       if (player) player.seatModel.isFolded = parseFlag(isFolded)
     }
     const sidePots = [...getNonNullValues(message.potBetOrder), ...getNonNullValues(message.potBetOrderRit)]
-    board.potData = pot(message.potAmount, runItTwice)
-    board.splitPotData = sidePots.map((amount) => pot(amount, false))
+    board.potData = createPot(message.potAmount, runItTwice)
+    board.splitPotData = sidePots.map((amount) => createPot(amount, false))
     board.boardCardsInfo.boardCards = generateUpdatedBoardCards(runItTwice, message)
     board.boardCardsInfo.runItTwice = runItTwice
     board.isSelfTurnTimer = false
@@ -84,30 +84,30 @@ export const bettingRoutes: TableRoutes = {
 function applyBettingAction(
   board: BoardModel,
   player: PlayerModel,
-  performed: ButtonAction,
+  action: ButtonAction,
   message: UserButtonActionResponse,
 ) {
-  const { addsChips, ...chips } = CHIPS_AFTER_ACTION[performed]
+  const { addsChips, ...chips } = CHIPS_AFTER_ACTION[action]
   const { chipModel } = player
   const isSelf = isOwnUserId(message.userId)
-  const inFront = isBetCollected(chipModel) ? 0 : chipModel.chipValue
+  const chipsInFront = isBetCollected(chipModel) ? 0 : chipModel.chipValue
   // Create a new object, because views compare objects to detect a new bet.
-  player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? toNumber(message.betAmount) : inFront }
-  if (performed === 'Fold') player.seatModel.isFolded = true
-  if (isSelf) clearOwnActions(board, performed)
+  player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? toNumber(message.betAmount) : chipsInFront }
+  if (action === 'Fold') player.seatModel.isFolded = true
+  if (isSelf) clearOwnActions(board, action)
   clearBlindMarks(player)
   clearTurnTimer(player)
   player.timerModel.reminingExtraTime = isSelf ? toNumber(message.availableExtraTime) : 0
 
-  const isAllIn = performed === 'AllIn' && message.actionName === 'raisedaction'
+  const isAllIn = action === 'AllIn' && message.actionName === 'raisedaction'
   player.tempBetBalance = isAllIn ? 0 : toNumber(message.tempBetBalance, player.tempBetBalance)
 }
 
-function clearOwnActions(board: BoardModel, performed: ButtonAction) {
+function clearOwnActions(board: BoardModel, action: ButtonAction) {
   board.userActions.actionModel.show = false
   // Hide the checkboxes too, because a choice made now would apply to the next street.
   board.userActions.advanceModel = createAdvanceModel()
-  if (performed === 'Fold') board.handStrength = { show: false, handStrength: '' }
+  if (action === 'Fold') board.handStrength = { show: false, handStrength: '' }
 }
 
 function parseDealerRound(round: RoundResponse['dealerRoundName']) {

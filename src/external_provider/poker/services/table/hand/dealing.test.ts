@@ -4,7 +4,7 @@ import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { dealingRoutes } from './dealing'
 import { timerResponseUpdate } from './turn'
 
-const createSeatRecord = (userId: number, tableIndex: number, more: Partial<SeatRecord> = {}): SeatRecord => ({
+const createSeatRecord = (userId: number, tableIndex: number, fields: Partial<SeatRecord> = {}): SeatRecord => ({
   userId,
   tableIndex: String(tableIndex),
   userName: `p${userId}`,
@@ -17,7 +17,7 @@ const createSeatRecord = (userId: number, tableIndex: number, more: Partial<Seat
   isSitOut: false,
   isReserved: false,
   status: 0,
-  ...more,
+  ...fields,
 })
 
 const dealMessage = {
@@ -73,11 +73,11 @@ test.each([
   ['one player', [{}], true],
   ['all players sitting out', [{ isSitOut: true }, { isSitOut: true }], true],
   ['two players', [{}, { isSitOut: true }], false],
-])('a tournament hand with %s skips the animations: %p', (_who, seats, isStill) => {
+])('a tournament hand with %s skips the animations: %p', (_who, seats, skipsAnimations) => {
   const { board, handleMessage } = createTestTable(createTestBoard({}, { lobbyId: 2 }))
-  const details = Object.fromEntries(seats.map((seat, place) => [place, createSeatRecord(place + 5, place, seat)]))
+  const details = Object.fromEntries(seats.map((seat, index) => [index, createSeatRecord(index + 5, index, seat)]))
   handleMessage(dealingRoutes, { ...dealMessage, gameType: 2, details })
-  expect(board.skipAnimations).toBe(isStill)
+  expect(board.skipAnimations).toBe(skipsAnimations)
 })
 
 test('a rebuy offer continues while others are dealt in, and ends when its player gets cards', () => {
@@ -98,7 +98,7 @@ test('a rebuy offer continues while others are dealt in, and ends when its playe
   expect(timerModel).toMatchObject({ rebuyTimer: false, timeCounter: 0 })
 })
 
-const own = createSeatRecord(42, 0, { playersCards: 'club_2,club_3' })
+const ownRecord = createSeatRecord(42, 0, { playersCards: 'club_2,club_3' })
 
 test('a player who receives the deal message for watchers first still gets their own cards', () => {
   const { board, handleMessage } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
@@ -107,7 +107,7 @@ test('a player who receives the deal message for watchers first still gets their
     action: 'SpectatorResponse',
     details: { 0: createSeatRecord(42, 0), 1: createSeatRecord(5, 3) },
   })
-  handleMessage(dealingRoutes, { ...dealMessage, details: { 0: own, 1: createSeatRecord(5, 3) } })
+  handleMessage(dealingRoutes, { ...dealMessage, details: { 0: ownRecord, 1: createSeatRecord(5, 3) } })
   expect(board.players[0]!.playerCardModel.cards.map(({ card }) => card)).toEqual(['club_2', 'club_3'])
 })
 

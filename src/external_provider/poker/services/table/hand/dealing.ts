@@ -46,9 +46,9 @@ export function hasBettingStarted(board: BoardModel, playGroupId: unknown) {
   const { boardInfo, boardCardsInfo, players, isAllInRespReceived } = board
   if (boardInfo.playGroupId !== playGroupId) return false
   const hasActed = ({ chipModel }: PlayerModel) => chipModel.chipAction !== ChipAction.NONE
-  const isAsked = ({ timerModel }: PlayerModel) => timerModel.totalTimerValue > 0 && !timerModel.rebuyTimer
-  const isOpen = isAllInRespReceived || boardCardsInfo.boardCards.length > 0
-  return isOpen || players.some((player) => hasActed(player) || isAsked(player))
+  const isOnTurn = ({ timerModel }: PlayerModel) => timerModel.totalTimerValue > 0 && !timerModel.rebuyTimer
+  const areCardsRevealed = isAllInRespReceived || boardCardsInfo.boardCards.length > 0
+  return areCardsRevealed || players.some((player) => hasActed(player) || isOnTurn(player))
 }
 
 /** Sets the blinds, the pot and the tournament data for the new hand. Returns the records of its players. */
@@ -82,8 +82,9 @@ function startHand(table: TableSession, message: DealFields) {
  */
 function clearPreviousHand(table: TableSession, { playGroupId }: DealFields) {
   const { boardInfo, boardCardsInfo } = table.boardModel
-  const running = boardInfo.playGroupId
-  if (running > 0 ? running === playGroupId : !boardCardsInfo.isWin && !boardCardsInfo.boardCards.length) return
+  const currentHandId = boardInfo.playGroupId
+  if (currentHandId > 0 ? currentHandId === playGroupId : !boardCardsInfo.isWin && !boardCardsInfo.boardCards.length)
+    return
   resetTheTable(table)
   table.pushUpdatesToCore('ResetResponse')
 }

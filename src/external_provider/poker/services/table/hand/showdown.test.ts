@@ -47,7 +47,7 @@ test('the main pot and the side pot go to their winners', () => {
     handWinResults: '120,0,4,42,160,Flush,0|40,1,1,5,40,Two pair,0',
     gameProfit: { 4: 60, 1: -20 },
   })
-  // Repeat the message, which must not pay twice.
+  // Repeat the message, which must not add the results twice.
   receive()
   expect(board.splitPotData).toMatchObject([
     { chipValue: 120, winningIndex: 0, delay: 250, chipState: ChipState.WINNING, dealerRound: DealerRoundType.RIVER },

@@ -27,7 +27,7 @@ export const showdownRoutes: TableRoutes = {
       chipModel.isRit = runItTwice
       clearBlindMarks(player)
       clearTurnTimer(player)
-      // Clear the results first, so that a repeated message doesn't pay twice.
+      // Clear the results first, so that a repeated message doesn't add them twice.
       player.winning = []
       player.winningHandStrenth = []
       player.netWinningModel = []
@@ -72,10 +72,10 @@ function revealHands(board: BoardModel, message: WinnerResponse) {
   for (const [userId, shown] of getNonNullEntries(message.showCardDetails)) {
     const player = findPlayerById(board, userId)
     if (!player) continue
-    const [cards = '', marks = ''] = toText(shown).split('~')
+    const [cards = '', flags = ''] = toText(shown).split('~')
     player.playerCardModel = generatePlayerCards(cards, cardStatus, winCards, winCardsRit)
     // Keep the player's own choice. It is stored as positions and may still change.
-    if (!isOwnUserId(userId)) player.showCardInfo = { userId: player.userId, enabledCardIndexes: marks.split(',') }
+    if (!isOwnUserId(userId)) player.showCardInfo = { userId: player.userId, enabledCardIndexes: flags.split(',') }
   }
 }
 
@@ -133,15 +133,15 @@ function payPotShare(board: BoardModel, share: PotShare, runItTwice: boolean, de
 
 /** Adds each player's total profit or loss in the hand, separately for each board. */
 function addNetResults(board: BoardModel, { gameProfit, gameProfitRit, runItTwice }: WinnerResponse) {
-  const add = (profits: WinnerResponse['gameProfit'], isRit: boolean) => {
+  const addResults = (profits: WinnerResponse['gameProfit'], isRit: boolean) => {
     for (const [tableIndex, profit] of getNonNullEntries(profits)) {
       const amount = toNumber(profit)
       const result = { show: amount > 0, amount, isRit, runItTwice: !!gameProfitRit && runItTwice }
       findSeatByNumber(board, toNumber(tableIndex, -1))?.netWinningModel.push(result)
     }
   }
-  add(gameProfit, false)
-  if (gameProfitRit) add(gameProfitRit, true)
+  addResults(gameProfit, false)
+  if (gameProfitRit) addResults(gameProfitRit, true)
 }
 
 function storeBountyAmounts(board: BoardModel, bounties: Record<string, NumberLike>) {

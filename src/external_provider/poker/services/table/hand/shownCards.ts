@@ -41,7 +41,7 @@ export const shownCardsRoutes: TableRoutes = {
 
   RabbitResponse(_table, { roomId, playGroupId, dealerCards, rabbitDealerCards }) {
     const codes = [...parseCards(dealerCards), ...parseCards(rabbitDealerCards)]
-    const cards = codes.map((card, place) => createRabbitCard(card, place + 1, true))
+    const cards = codes.map((card, index) => createRabbitCard(card, index + 1, true))
     return { extra: { rabbitModel: { roomId, playGroupId, dealerCards: cards } } }
   },
 }
@@ -52,8 +52,8 @@ const toRabbitOfferPlayers = (players: RabbitOfferPlayer[]) =>
 /** Returns a face-down card for each board slot that is still empty. */
 export function generateRabbitBoardCards({ boardCardsInfo }: BoardModel) {
   const dealt = boardCardsInfo.boardCards.length
-  return Array.from({ length: Math.max(CARDS_PER_BOARD - dealt, 0) }, (_, place) =>
-    createRabbitCard('rabbit_card', dealt + place + 1, false),
+  return Array.from({ length: Math.max(CARDS_PER_BOARD - dealt, 0) }, (_, index) =>
+    createRabbitCard('rabbit_card', dealt + index + 1, false),
   )
 }
 

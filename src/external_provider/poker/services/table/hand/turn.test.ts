@@ -18,7 +18,7 @@ const showList: ShowList = {
 function createScene(ownStack = 100) {
   const scene = createTestTable(createTestBoard({ 0: { ...OWN_PLAYER, tempBetBalance: ownStack }, 3: { userId: 5 } }))
   Object.assign(scene.board.buyInInfo, { smallBlind: 5, bigBlind: 10 })
-  const turn = (message: Partial<TimeRemainResponse> = {}) =>
+  const startTurn = (message: Partial<TimeRemainResponse> = {}) =>
     scene.handleMessage(turnRoutes, {
       action: 'TimeRemainResponse',
       timerInitiator: 1,
@@ -35,7 +35,7 @@ function createScene(ownStack = 100) {
       showList,
       ...message,
     })
-  return { ...scene, turn }
+  return { ...scene, startTurn }
 }
 
 test.each([
@@ -44,8 +44,8 @@ test.each([
 ])(
   'if the player can raise from %d to %d, the raise bar is only shown if there is a choice',
   (scrollMinVal, scrollMaxVal, buttons, bar) => {
-    const { board, turn } = createScene()
-    turn({ showList: { ...showList, scrollMinVal, scrollMaxVal } })
+    const { board, startTurn } = createScene()
+    startTurn({ showList: { ...showList, scrollMinVal, scrollMaxVal } })
     const shown = { show: true, call: true, check: false, raise: true, callAmount: 10 }
     expect(board.userActions.actionModel).toMatchObject({ ...shown, ...buttons })
     expect(board.raiseModel).toMatchObject({ ...bar, scrollMinValue: scrollMinVal, roundBetAmount: 10 })
@@ -58,23 +58,23 @@ test.each<[string, number, Partial<TimeRemainResponse>]>([
   ['is not in the game', 100, { playerInGame: false }],
   ['is not playing this hand', 100, { playing: false }],
 ])('a player who %s gets no action buttons', (_why, stack, message) => {
-  const { board, turn } = createScene(stack)
-  turn(message)
+  const { board, startTurn } = createScene(stack)
+  startTurn(message)
   expect(board.userActions.actionModel.show).toBe(false)
 })
 
 test('the pre-action checkboxes are shown while another player acts', () => {
-  const { board, turn } = createScene()
-  turn()
+  const { board, startTurn } = createScene()
+  startTurn()
   const boxes = { fold: true, checkOrFold: true, check: false, call: false, callAny: true, foldToAny: false }
   const advancedCheckbox = { ...boxes, callAmount: 0 }
-  turn({ tableIndex: 3, userId: 5, advancedCheckbox, advancedSelection: 4 })
+  startTurn({ tableIndex: 3, userId: 5, advancedCheckbox, advancedSelection: 4 })
   expect(board.userActions).toMatchObject({
     actionModel: { show: false, call: true },
     advanceModel: { show: true, ...boxes, callAmount: 0, advancedSelection: 4 },
   })
   expect([0, 3].map((seat) => board.players[seat]!.timerModel.totalTimerValue)).toEqual([0, 20])
-  turn({ tableIndex: 3, userId: 5 })
+  startTurn({ tableIndex: 3, userId: 5 })
   expect(board.userActions.advanceModel.show).toBe(false)
 })
 
@@ -84,17 +84,17 @@ test.each([
   [{ step: 1 }, 10],
   [{}, 10],
 ])('with the bet presets %p, the raise slider moves in steps of %d', (customBet, step) => {
-  const { board, turn } = createScene()
-  turn({ customBet })
+  const { board, startTurn } = createScene()
+  startTurn({ customBet })
   expect(board.raiseModel.customBet).toEqual({ bets: [], step })
 })
 
 test('the ante counts as a bet only before the flop', () => {
-  const { board, turn } = createScene()
+  const { board, startTurn } = createScene()
   board.raiseModel.ante = 2
-  turn()
+  startTurn()
   expect(board.raiseModel.ante).toBe(2)
-  turn({ turnRound: 1 })
+  startTurn({ turnRound: 1 })
   expect(board.raiseModel.ante).toBe(0)
 })
 
@@ -102,28 +102,28 @@ test.each([
   [1, true],
   [0, false],
 ])("with the hand strength setting %d, the player's hand strength is shown: %s", (showHandStrength, show) => {
-  const { board, turn } = createScene()
+  const { board, startTurn } = createScene()
   StaticKey.THEME_ENGINE_OBJECT.showHandStrength = showHandStrength
-  turn({ tableIndex: 3, userId: 5, handStrength: 'Two pair' })
+  startTurn({ tableIndex: 3, userId: 5, handStrength: 'Two pair' })
   expect(board.handStrength).toEqual({ show, handStrength: 'Two pair' })
-  turn({ handStrength: null })
+  startTurn({ handStrength: null })
   expect(board.handStrength).toEqual({ show: false, handStrength: '' })
 })
 
 test('a turn starts the countdown at its seat, and further messages are ignored until the time is up', () => {
   jest.useFakeTimers({ now: 100_000 })
-  const { board, events, turn } = createScene()
-  turn()
+  const { board, events, startTurn } = createScene()
+  startTurn()
   expect(events).toEqual([['turn', { timeCounter: 15, tableIndex: 0 }]])
   expect(board.players[0]!.timerModel.timeCounterStarted).toBe(95_000)
-  expect([turn({ timerInitiator: 0 }), turn({ tableIndex: 9 })]).toEqual([false, false])
-  expect(turn({ timerInitiator: 0, timeCounter: 0 })).not.toBe(false)
+  expect([startTurn({ timerInitiator: 0 }), startTurn({ tableIndex: 9 })]).toEqual([false, false])
+  expect(startTurn({ timerInitiator: 0, timeCounter: 0 })).not.toBe(false)
   jest.useRealTimers()
 })
 
 test('a table reset clears the hand and keeps the players and their stacks', () => {
-  const { board, handleMessage, turn } = createScene()
-  turn()
+  const { board, handleMessage, startTurn } = createScene()
+  startTurn()
   const player = board.players[3]!
   player.playerCardModel = generatePlayerCards('club_2,club_3')
   Object.assign(player.chipModel, { chipValue: 30 })
@@ -154,11 +154,11 @@ test.each([
 
 test('a player who reconnects is still marked as waiting for the big blind', () => {
   const { board, handleMessage } = createScene()
-  const signAfter = (status: number) => {
+  const isWaitingAfter = (status: number) => {
     handleMessage(turnRoutes, { action: 'StateChangeResponse', userId: 5, tableIndex: 0, status })
     return board.players.find(({ userId }) => userId === 5)!.seatModel.isWaitingBB
   }
-  expect([0, 2, 1].map(signAfter)).toEqual([false, false, true])
+  expect([0, 2, 1].map(isWaitingAfter)).toEqual([false, false, true])
 })
 
 test('a table reset before the first snapshot is ignored', () => {
@@ -167,17 +167,17 @@ test('a table reset before the first snapshot is ignored', () => {
 })
 
 test('a turn stays the same object in the time bank, and the player can act again if the server restarts it', () => {
-  const { board, turn } = createScene()
-  turn()
+  const { board, startTurn } = createScene()
+  startTurn()
   const first = board.turn
   first.hasActed = true
-  turn({ extraTime: true })
-  turn({ timeCounter: 0, extraTime: true })
+  startTurn({ extraTime: true })
+  startTurn({ timeCounter: 0, extraTime: true })
   expect(board.turn).toBe(first)
   expect(first.hasActed).toBe(true)
-  turn({ extraTime: true })
+  startTurn({ extraTime: true })
   expect(first.hasActed).toBe(false)
   hideActionControls(board)
-  turn()
+  startTurn()
   expect(board.turn).not.toBe(first)
 })

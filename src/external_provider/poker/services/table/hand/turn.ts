@@ -57,14 +57,14 @@ export const turnRoutes: TableRoutes = {
  * seat.
  */
 export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
-  const onTurn = findSeatByNumber(board, toNumber(message.tableIndex, -1))
-  if (!onTurn) return false
+  const actingPlayer = findSeatByNumber(board, toNumber(message.tableIndex, -1))
+  if (!actingPlayer) return false
   const isSelfTurn = toNumber(message.userId) === toNumber(message.loggedInUserId)
 
-  onTurn.chipModel.chipAction = ChipAction.NONE
+  actingPlayer.chipModel.chipAction = ChipAction.NONE
   if (isSelfTurn) {
-    board.turn = updateOwnTurn(board, onTurn, message)
-    board.userActions = { actionModel: parseActionButtons(onTurn, message), advanceModel: createAdvanceModel() }
+    board.turn = updateOwnTurn(board, actingPlayer, message)
+    board.userActions = { actionModel: parseActionButtons(actingPlayer, message), advanceModel: createAdvanceModel() }
   } else {
     board.userActions.actionModel.show = false
     board.userActions.advanceModel = parsePreActions(message)
@@ -73,9 +73,9 @@ export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
   board.raiseModel = createRaiseModel(board, message, isSelfTurn)
   board.isSelfTurnTimer = isSelfTurn
 
-  clearBlindMarks(onTurn)
+  clearBlindMarks(actingPlayer)
   board.players.forEach(clearTurnTimer)
-  onTurn.timerModel = parseTimer(message)
+  actingPlayer.timerModel = parseTimer(message)
   return true
 }
 
@@ -96,9 +96,9 @@ function updateOwnTurn(
     ].join()
     return { key, hasActed: false }
   }
-  const bankBegins = message.extraTime && !timerModel.extraTime
+  const isTimeBankStarting = message.extraTime && !timerModel.extraTime
   // If the server starts the turn again, it hasn't accepted the player's action.
-  if (!bankBegins && toNumber(message.timeCounter) > 0) turn.hasActed = false
+  if (!isTimeBankStarting && toNumber(message.timeCounter) > 0) turn.hasActed = false
   return turn
 }
 
@@ -139,8 +139,8 @@ function parsePreActions({ advancedCheckbox: offered, advancedSelection }: Timer
 }
 
 function getHandStrength(board: BoardModel, { handStrength, loggedInUserId }: TimerFields): BoardModel['handStrength'] {
-  const isKnown = typeof handStrength === 'string' && isOwnUserId(loggedInUserId) && findOwnSeat(board)
-  if (!isKnown) return { show: false, handStrength: '' }
+  const isAvailable = typeof handStrength === 'string' && isOwnUserId(loggedInUserId) && findOwnSeat(board)
+  if (!isAvailable) return { show: false, handStrength: '' }
   return { show: StaticKey.THEME_ENGINE_OBJECT.showHandStrength === 1, handStrength }
 }
 

@@ -24,8 +24,8 @@ export const createActiveTable = (table: Omit<ActiveTableModel, FieldsWithDefaul
  * seat.
  */
 export function updateWaitingTable() {
-  const asking = StaticKey.ACTIVE_TABLES_DATA.filter(({ timerActive }) => timerActive)
-  processValues.waitingTable.show(asking.find(({ isSeatHeld }) => !isSeatHeld) ?? asking[0])
+  const waitingTables = StaticKey.ACTIVE_TABLES_DATA.filter(({ timerActive }) => timerActive)
+  processValues.waitingTable.show(waitingTables.find(({ isSeatHeld }) => !isSeatHeld) ?? waitingTables[0])
 }
 
 /** Notifies the table strips that the list of open tables has changed, or the board id of one of them. */
@@ -61,10 +61,10 @@ export function setAutoOpenBlock(boardId: string, reason?: AutoOpenBlock) {
  */
 export function addActiveTable(table: ActiveTableModel) {
   const tables = StaticKey.ACTIVE_TABLES_DATA
-  const known = tables.some(({ boardId }) => boardId === table.boardId)
-  if (!known) tables.push(table)
-  for (const one of tables) one.active = one.boardId === table.boardId
-  if (!known) emitOpenTablesChanged()
+  const isListed = tables.some(({ boardId }) => boardId === table.boardId)
+  if (!isListed) tables.push(table)
+  for (const openTable of tables) openTable.active = openTable.boardId === table.boardId
+  if (!isListed) emitOpenTablesChanged()
 }
 
 /** Removes a table from the list of open tables. Returns its former index, or -1 if it wasn't listed. */

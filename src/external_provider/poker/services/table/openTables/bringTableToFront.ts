@@ -10,9 +10,9 @@ import { announceHeldSeat } from './heldSeat'
  * lasts.
  */
 export function bringTableToFront(table: ActiveTableModel) {
-  const seen = isAtTable() ? StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active) : []
+  const previousTables = isAtTable() ? StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active) : []
   addActiveTable(table)
-  for (const { boardId } of seen) {
+  for (const { boardId } of previousTables) {
     const board = tableSessions.get(boardId)?.boardModel
     if (board) announceHeldSeat(board)
   }

@@ -14,7 +14,7 @@ export function changeActiveTable(record: ActiveTableModel) {
   if (!isAtTable()) emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
-/** Closes all popups, including the table's own, and switches to the table. */
+/** Switches to a table and closes the shared popups that would cover it, including its own confirmations. */
 export function closePopupsAndShowTable(record: ActiveTableModel) {
   const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
   emitPokerEvent('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS)

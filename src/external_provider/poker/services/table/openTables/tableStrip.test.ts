@@ -26,8 +26,8 @@ test("a deal adds cards and blinds to the table's tile, and a reset removes only
 })
 
 test("the table's tile shows the turn and the last known pot, and the desktop lobby is notified of turns", () => {
-  const told: unknown[] = []
-  const lobbyWindow = { postMessage: (message: object) => void told.push(message) }
+  const lobbyMessages: unknown[] = []
+  const lobbyWindow = { postMessage: (message: object) => void lobbyMessages.push(message) }
   Object.assign(globalThis, { window: { lobbyWindow, location: { origin: '' } } })
   const { table, board } = createTestTable(createTestBoard({ 3: OWN_PLAYER }))
   const handleMessage = (action: string, secondsLeft: number, potAmount?: number) => {
@@ -48,7 +48,7 @@ test("the table's tile shows the turn and the last known pot, and the desktop lo
   Reflect.deleteProperty(globalThis, 'window')
 
   const message = { type: 'tableWaiting', boardId: '7' }
-  expect(told).toEqual([
+  expect(lobbyMessages).toEqual([
     { ...message, reason: 'turn', isNew: true },
     { ...message, reason: undefined, isNew: false },
     { ...message, reason: 'turn', isNew: false },

@@ -26,8 +26,8 @@ const getPotAmount = ({ potAmount, totalPotAmount }: Pots) => toNumber(potAmount
 /** Returns the seconds left to buy in or rebuy, or undefined if neither is offered. */
 export function getBuyInSecondsLeft({ buyInInfo, rebuyTimer }: BoardModel) {
   if (buyInInfo.active) return buyInInfo.timer
-  const isAsked = rebuyTimer && 'rebuyButton' in rebuyTimer && rebuyTimer.rebuyButton
-  return (isAsked && rebuyTimer.timeCounter) || undefined
+  const hasRebuyOffer = rebuyTimer && 'rebuyButton' in rebuyTimer && rebuyTimer.rebuyButton
+  return (hasRebuyOffer && rebuyTimer.timeCounter) || undefined
 }
 
 /**
@@ -45,13 +45,13 @@ export function updateTileCountdown(table: TableSession, isNew = false) {
   const { boardId, boardModel } = table
   const record = findOpenTable(table)
   const seconds = getSecondsToAct(boardModel)
-  const isAsking = seconds !== undefined
-  if (!record || (record.timerActive === isAsking && record.currentPlayerTimer === (seconds ?? 0))) return
-  const question = !isAsking ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
-  record.isSeatHeld = question === 'seat'
-  if (record.timerActive !== isAsking) {
-    sendToLobby({ type: 'tableWaiting', boardId, reason: question, isNew: isAsking && isNew })
-    record.timerActive = isAsking
+  const isWaiting = seconds !== undefined
+  if (!record || (record.timerActive === isWaiting && record.currentPlayerTimer === (seconds ?? 0))) return
+  const reason = !isWaiting ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
+  record.isSeatHeld = reason === 'seat'
+  if (record.timerActive !== isWaiting) {
+    sendToLobby({ type: 'tableWaiting', boardId, reason, isNew: isWaiting && isNew })
+    record.timerActive = isWaiting
     updateWaitingTable()
   }
   record.currentPlayerTimer = seconds ?? 0
@@ -79,13 +79,13 @@ type TileFields = Pots & {
  * Stores the player's cards, the pot and the blinds for the table's tile. A reset removes the cards but keeps the
  * blinds.
  */
-export function updateActiveTable(table: WithBoardId, message: TileFields, reset = false) {
+export function updateActiveTable(table: WithBoardId, message: TileFields, isReset = false) {
   const record = findOpenTable(table)
   if (!record) return
-  record.cards = reset ? [] : parseCards(message.playerCards)
+  record.cards = isReset ? [] : parseCards(message.playerCards)
   if (message.themeEngineObject) record.cardThemeIndex = message.themeEngineObject.frontCardType
   record.potAmount = getPotAmount(message)
-  if (reset) return
+  if (isReset) return
   record.smallBlind = toNumber(message.smallBlind) || '-'
   record.bigBlind = toNumber(message.bigBlind) || '-'
 }
@@ -104,8 +104,8 @@ export function updateActiveTableCardIndex(cardThemeIndex: number) {
 
 /** Marks this table as the one in front, and all others as background tables. */
 export function createLobbyAcitveTableModelData(table: WithBoardId) {
-  const chosen = findOpenTable(table)
-  for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === chosen
+  const tableInFront = findOpenTable(table)
+  for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === tableInFront
 }
 
 const emitTileUpdate = (table: ActiveTableModel) =>

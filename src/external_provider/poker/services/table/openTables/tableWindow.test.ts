@@ -22,8 +22,8 @@ afterEach(() => {
 })
 
 test('a table that the lobby cannot open is opened by the tournament window, or offered if that is not open', () => {
-  const said = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
-  const offers = () => said.mock.calls.filter(([name]) => name === PokerEventNames.SHOW_MESSAGE).length
+  const emit = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
+  const offers = () => emit.mock.calls.filter(([name]) => name === PokerEventNames.SHOW_MESSAGE).length
   const postMessage = jest.fn()
   fakeBrowserThatBlocksWindows({ postMessage })
   openTableWindow(table)
@@ -35,9 +35,9 @@ test('a table that the lobby cannot open is opened by the tournament window, or 
 })
 
 test('a table whose window is blocked waits for a click, unless the player has closed or postponed it', () => {
-  const said = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
+  const emit = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
   type Offer = { status: boolean; onLater: () => void }
-  const offered = () => said.mock.calls.findLast(([name]) => name === PokerEventNames.SHOW_MESSAGE)![1] as Offer
+  const offered = () => emit.mock.calls.findLast(([name]) => name === PokerEventNames.SHOW_MESSAGE)![1] as Offer
   fakeBrowserThatBlocksWindows()
   setAutoOpenBlock(table.boardId, 'closed')
   reopenOrOfferTable(table)

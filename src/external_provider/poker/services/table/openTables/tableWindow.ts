@@ -48,15 +48,16 @@ export function offerTableWindow(table: ActiveTableModel) {
 
 /** Whether the table still needs a click: the player may have opened or left it in the meantime. */
 const needsClickToOpen = (table: ActiveTableModel) => {
-  const isLeft = isLobbyWindow() && !StaticKey.ACTIVE_TABLES_DATA.some(({ boardId }) => boardId === table.boardId)
-  return !isLeft && !OpenWindow.isTableOpen(table)
+  const wasLeft = isLobbyWindow() && !StaticKey.ACTIVE_TABLES_DATA.some(({ boardId }) => boardId === table.boardId)
+  return !wasLeft && !OpenWindow.isTableOpen(table)
 }
 
 /** Returns the first table whose window was blocked by the browser. Ignores tables that the player has closed. */
 export const findFirstBlockedTable = () =>
   // A window that was closed while loading is still listed by name.
   tablesToOffer.find(
-    (one) => needsClickToOpen(one) && !getAutoOpenBlock(one) && !(OpenWindow.tableWindowName(one) in gameWindows()),
+    (table) =>
+      needsClickToOpen(table) && !getAutoOpenBlock(table) && !(OpenWindow.tableWindowName(table) in gameWindows()),
   )
 
 /** Called when a table's window has opened. Withdraws the offer and lets the table open automatically again. */
@@ -74,13 +75,13 @@ function offerNextTable() {
   tablesToOffer = tablesToOffer.filter(needsClickToOpen)
   const [table] = tablesToOffer
   if (!table) return
-  const answer = (open: boolean) => () => {
-    tablesToOffer = tablesToOffer.filter((one) => one !== table)
-    if (open) OpenWindow.toNewWindow('game', table)
+  const createChoiceHandler = (shouldOpen: boolean) => () => {
+    tablesToOffer = tablesToOffer.filter((other) => other !== table)
+    if (shouldOpen) OpenWindow.toNewWindow('game', table)
     offerNextTable()
   }
   const message = `Your table "${table.tournamentName}" is waiting for you.`
-  withdrawOffer = showActionPrompt(message, 'Open table', answer(true), answer(false))
+  withdrawOffer = showActionPrompt(message, 'Open table', createChoiceHandler(true), createChoiceHandler(false))
 }
 
 /** Switches to the lobby from another window. The window of a table stays open, any other window closes. */

@@ -13,7 +13,7 @@ afterEach(() => {
 
 test('no notice is shown for a waiting table whose window comes to the front automatically', () => {
   const shown = jest.fn()
-  const end = waitingTable.watch(shown)
+  const unsubscribe = waitingTable.watch(shown)
   updateWaitingTableNotice(heron)
   jest.advanceTimersByTime(450)
   updateWaitingTableNotice()
@@ -22,7 +22,7 @@ test('no notice is shown for a waiting table whose window comes to the front aut
   updateWaitingTableNotice(heron)
   jest.advanceTimersByTime(500)
   expect(waitingTable.current).toBe(heron)
-  end()
+  unsubscribe()
 })
 
 test.each([

@@ -15,16 +15,17 @@ import { INVALID_AMOUNT, isValidAmount } from './isValidAmount'
 
 /**
  * Requests the player's balance. Unlike in a push message, 0 is a valid balance here: all the player's money may be on
- * the table.
+ * the table. The server doesn't use `roomId`, so some callers pass the player's seat number.
  */
 export function balanceRefreshRequest(table: TableSession, roomId: NumberLike) {
   const mode = table.getGameType() === StaticKey.LOBBY_PRACTICE_ID ? 'demo' : 'real'
   return table.send('BalanceRefreshRequest', { roomId, mode }, (reply) => {
-    const answer = readMessage<BalanceRefreshResponse>(reply)
+    const response = readMessage<BalanceRefreshResponse>(reply)
     const profile = StaticKey.PROFILE_INFO_DATA
-    if (answer && profile && mode === 'real') profile.realBalance = toNumber(answer.realBalance, profile.realBalance)
-    if (answer && profile && mode === 'demo')
-      profile.practiceBalance = toNumber(answer.playMoneyBalance, profile.practiceBalance)
+    if (response && profile && mode === 'real')
+      profile.realBalance = toNumber(response.realBalance, profile.realBalance)
+    if (response && profile && mode === 'demo')
+      profile.practiceBalance = toNumber(response.playMoneyBalance, profile.practiceBalance)
     table.responseAccumulator(reply)
   })
 }
@@ -40,15 +41,15 @@ export function topupLoadRequest(table: TableSession, tableId: NumberLike, overr
   // Without a connection, the player's seat is unknown.
   if (tableIndex === undefined) return showTopUpRefusal(table)
   return table.send('TopupLoadRequest', { tableId, override: override ? 1 : 0, tableIndex }, (reply) => {
-    const answer = readMessage<TopupLoadResponse>(reply)
-    if (answer && (answer.topupLoad || ERRORS_SHOWN_IN_POPUP.includes(toNumber(answer.errorCode))))
-      showTopUpOffer(table, answer)
-    else showTopUpRefusal(table, { ...answer, message: toText(answer?.message) || getErrorMessage(reply) })
+    const response = readMessage<TopupLoadResponse>(reply)
+    if (response && (response.topupLoad || ERRORS_SHOWN_IN_POPUP.includes(toNumber(response.errorCode))))
+      showTopUpOffer(table, response)
+    else showTopUpRefusal(table, { ...response, message: toText(response?.message) || getErrorMessage(reply) })
   })
 }
 
-function showTopUpOffer(table: TableSession, answer: TopupLoadResponse) {
-  const offer = { ...answer, blind: table.boardModel.buyInInfo.blinds, buyMaxAmount: answer.maximumBuyIn }
+function showTopUpOffer(table: TableSession, response: TopupLoadResponse) {
+  const offer = { ...response, blind: table.boardModel.buyInInfo.blinds, buyMaxAmount: response.maximumBuyIn }
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, true, offer)
 }
 

@@ -8,8 +8,8 @@ import type { TableSession } from '../session'
 export async function awaitUrgentResponse(table: TableSession, request: Promise<Reply>) {
   const { boardModel } = table
   // If the board has been replaced, the table has already reconnected.
-  const silence = table.coreGameHandler.startResponseTimeout(() => table.boardModel === boardModel && table.reconnect())
+  const timeout = table.coreGameHandler.startResponseTimeout(() => table.boardModel === boardModel && table.reconnect())
   const reply = await request
-  clearTimeout(silence)
+  clearTimeout(timeout)
   return reply
 }

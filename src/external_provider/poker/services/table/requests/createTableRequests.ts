@@ -7,13 +7,16 @@ import * as tournament from './tournament'
 
 const requests = { ...account, ...betting, ...seats, ...talk, ...tournament }
 
-type BoundRequest<Of> = Of extends (table: TableSession, ...fields: infer Fields) => infer Answer
-  ? (...fields: Fields) => Answer
+type BoundRequest<Request> = Request extends (table: TableSession, ...fields: infer Fields) => infer Result
+  ? (...fields: Fields) => Result
   : never
 export type Requests = { [Name in keyof typeof requests]: BoundRequest<(typeof requests)[Name]> }
 
 /** Returns the functions for all requests to the server, bound to one table. */
 export const createTableRequests = (table: TableSession) =>
   Object.fromEntries(
-    Object.entries(requests).map(([name, ask]) => [name, (ask as (table: TableSession) => unknown).bind(null, table)]),
+    Object.entries(requests).map(([name, request]) => [
+      name,
+      (request as (table: TableSession) => unknown).bind(null, table),
+    ]),
   ) as unknown as Requests

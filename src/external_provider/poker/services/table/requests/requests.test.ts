@@ -57,9 +57,9 @@ test.each<[(table: GameDataService) => unknown, string, object]>([
     'RebuyAutoButtonRequest',
     { doubleRebuy: false, leaveTourne: false, finalRebuy: false },
   ],
-])('%s sends the request "%s"', (ask, type, fields) => {
+])('%s sends the request "%s"', (sendRequest, type, fields) => {
   const { table, requests } = createTableWithFakeServer('55T9')
-  ask(table)
+  sendRequest(table)
   expect(requests[0]).toMatchObject({ type, classObj: { sessionId: 'abc', ...fields } })
 })
 
@@ -117,11 +117,13 @@ test('a page of the hand history is ignored if its popup has been closed', () =>
   table.on('HandHistoryResponse', (pages) => events.push(pages))
   const data = { hands: [], totalHands: 3, recordsPerPage: 10 }
   const answers: ((reply: Reply) => void)[] = []
-  Object.assign(table, { connection: { send: (_asked: unknown, read: (reply: Reply) => void) => answers.push(read) } })
+  Object.assign(table, {
+    connection: { send: (_asked: unknown, onReply: (reply: Reply) => void) => answers.push(onReply) },
+  })
   void table.handHistoryRequest(7, 1)
   StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
   void table.handHistoryRequest(7, 1)
-  for (const read of answers) read({ err: null, data: { classObj: { action: 'HandHistoryResponse', data } } })
+  for (const onReply of answers) onReply({ err: null, data: { classObj: { action: 'HandHistoryResponse', data } } })
   expect(events).toHaveLength(1)
 })
 
@@ -133,12 +135,12 @@ test('an empty response to the choice of cards to show means that none are shown
 
 test('only one betting action is sent per turn, and the player can act again if it is refused', async () => {
   const { table, requests, server, events } = createTableWithFakeServer()
-  let refuse = (_reply: Reply) => {}
-  server.answer = new Promise((settle) => (refuse = settle))
+  let respond = (_reply: Reply) => {}
+  server.answer = new Promise((settle) => (respond = settle))
   const call = table.callRequest(7)
   expect(await table.foldRequest(7)).toMatchObject({ err: 'not your turn' })
   expect(requests).toHaveLength(1)
-  refuse({ err: 'It is not your turn.', data: {} })
+  respond({ err: 'It is not your turn.', data: {} })
   await call
   expect(events).toEqual([['GameToast_42', { status: true, message: 'It is not your turn.' }]])
   void table.foldRequest(7)
@@ -155,27 +157,30 @@ test.each<[string, (table: GameDataService) => unknown]>([
   ['rebuy after an offer', (table) => table.sendRebuyRequest(0, 7)],
   ['request for an add-on', (table) => table.sendAddonRequest(7)],
   ['deal', (table) => table.sendDealMakingRequest(true)],
-])('a %s without a response reconnects the table, unless it has already reconnected or is closed', (_what, ask) => {
-  jest.useFakeTimers()
-  for (const state of ['silent', 'found', 'closed']) {
-    const { table, server } = createTableWithFakeServer()
-    server.answer = new Promise(() => {})
-    const reconnect = jest.spyOn(table, 'reconnect').mockReturnValue()
-    void ask(table)
-    if (state === 'found') table.boardModel = createEmptyBoard()
-    if (state === 'closed') table.coreGameHandler.dispose()
-    jest.advanceTimersByTime(5000)
-    expect(reconnect).toHaveBeenCalledTimes(state === 'silent' ? 1 : 0)
-  }
-  jest.useRealTimers()
-})
+])(
+  'a %s without a response reconnects the table, unless it has already reconnected or is closed',
+  (_what, sendRequest) => {
+    jest.useFakeTimers()
+    for (const state of ['silent', 'found', 'closed']) {
+      const { table, server } = createTableWithFakeServer()
+      server.answer = new Promise(() => {})
+      const reconnect = jest.spyOn(table, 'reconnect').mockReturnValue()
+      void sendRequest(table)
+      if (state === 'found') table.boardModel = createEmptyBoard()
+      if (state === 'closed') table.coreGameHandler.dispose()
+      jest.advanceTimersByTime(5000)
+      expect(reconnect).toHaveBeenCalledTimes(state === 'silent' ? 1 : 0)
+    }
+    jest.useRealTimers()
+  },
+)
 
 test.each<[string, (table: GameDataService) => unknown]>([
   ['without a known seat', (table) => (table.boardModel = createEmptyBoard())],
   ['without a connection', (table) => Object.assign(table, { connection: new TableConnection(table) })],
-])('requesting a top-up %s closes the popup and shows an error', async (_when, lose) => {
+])('requesting a top-up %s closes the popup and shows an error', async (_when, disconnect) => {
   const { table, events } = createTableWithFakeServer()
-  lose(table)
+  disconnect(table)
   await table.topupLoadRequest(7)
   expect(events).toMatchObject([
     ['GameToast_42', { message: getPopupTexts().server_error_txt }],
@@ -185,10 +190,10 @@ test.each<[string, (table: GameDataService) => unknown]>([
 
 test('a complaint to the admin that could not be sent shows an error', async () => {
   const { table, server } = createTableWithFakeServer()
-  const told = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, told)
+  const showNotice = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, showNotice)
   server.answer = { err: 'not connected', data: {} }
   await table.sendContactAdminRequest({ roomId: 7, userId: 5, message: 'rude' })
-  expect(told).toHaveBeenCalledWith(6, { status: true }, getPopupTexts().server_error_txt)
-  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, told)
+  expect(showNotice).toHaveBeenCalledWith(6, { status: true }, getPopupTexts().server_error_txt)
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, showNotice)
 })

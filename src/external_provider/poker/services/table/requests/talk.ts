@@ -21,17 +21,22 @@ const DELETE_BUTTON = 2
 type ModeratedMessage = Pick<ChatMessageModel, 'roomId' | 'userId' | 'messageId'>
 
 /** Moderates a chat message. `buttonType` 1 warns the author, 2 deletes the message, 3 mutes the author. */
-export function sendSubAdminActions(table: TableSession, line: ModeratedMessage, buttonType: number, reason = '') {
-  const { userId, messageId } = line
-  const about = { roomId: Number(line.roomId), userId, buttonType }
-  const muted = { reason: 'Muted Chat', message: 'xyz', MuteTime: 120 }
-  const what =
+export function sendSubAdminActions(
+  table: TableSession,
+  chatMessage: ModeratedMessage,
+  buttonType: number,
+  reason = '',
+) {
+  const { userId, messageId } = chatMessage
+  const target = { roomId: Number(chatMessage.roomId), userId, buttonType }
+  const muteDetails = { reason: 'Muted Chat', message: 'xyz', MuteTime: 120 }
+  const details =
     buttonType === WARN_BUTTON
       ? { reason, message: 'Inappropriate language' }
       : buttonType === DELETE_BUTTON
         ? { reason: 'Delete Chat', messageId }
-        : muted
-  return table.send('ChatManageRequest', { ...about, ...what }, (reply) =>
+        : muteDetails
+  return table.send('ChatManageRequest', { ...target, ...details }, (reply) =>
     table.pushUpdatesToCore('ChatManageResponse', reply),
   )
 }
@@ -39,8 +44,8 @@ export function sendSubAdminActions(table: TableSession, line: ModeratedMessage,
 type Complaint = { roomId: NumberLike; userId: NumberLike; message: string }
 export const sendContactAdminRequest = (table: TableSession, complaint: Complaint) =>
   table.sendWithoutLobbyId('ContactAdminRequest', { ...complaint, issueType: 'Chat Missusing' }, (reply) => {
-    const answered = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'
-    const text = reply.err ? getErrorMessage(reply) : answered
+    const confirmation = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'
+    const text = reply.err ? getErrorMessage(reply) : confirmation
     showTableNotice(text)
   })
 
@@ -61,8 +66,8 @@ const toCardFlags = (cards: number[]) => {
 /** Sends the player's choice of hole cards to show. An empty response means that none are shown. */
 export const sendShowCardRequest = (table: TableSession, roomId: NumberLike, cards: number[]) =>
   table.sendWithoutLobbyId('ShowCardRequest', { roomId, ...toCardFlags(cards) }, (reply) => {
-    const none = { action: 'ShowCardResponse', roomId, ...toCardFlags([]), userId: getOwnUserId() }
-    table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: none } } : reply)
+    const noCards = { action: 'ShowCardResponse', roomId, ...toCardFlags([]), userId: getOwnUserId() }
+    table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: noCards } } : reply)
   })
 
 /** Requests the rabbit cards: the board cards that would have been dealt. Only players with a seat can see them. */

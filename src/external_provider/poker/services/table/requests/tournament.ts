@@ -21,9 +21,9 @@ const getUserId = () => StaticKey.PROFILE_INFO_DATA?.userId ?? 0
 
 export const getTournamentDetails = (table: TableSession) =>
   table.send('TournamentDetailsRequest', { ...splitBoardId(table.boardId), userId: getUserId() }, (reply) => {
-    const answer = readMessage<TournamentDetailsResponse>(reply)
-    if (!answer) return
-    table.emit('TournamentDetailsResponse', table.tournamentGameHandler.generateMiniDetailsData(answer))
+    const response = readMessage<TournamentDetailsResponse>(reply)
+    if (!response) return
+    table.emit('TournamentDetailsResponse', table.tournamentGameHandler.generateMiniDetailsData(response))
   })
 
 /** Opens another table of the tournament to watch it. */
@@ -31,10 +31,10 @@ export function sendObserveTableRequest(table: TableSession, tableId: NumberLike
   const userName = StaticKey.PROFILE_INFO_DATA?.username ?? ''
   const fields = { tournamentId: '', tableId, userId: getUserId(), userName } as const
   return table.send('TournamentObserveTableRequest', fields, (reply) => {
-    const answer = readMessage<ObservedTable>(reply)
-    if (!answer) return
-    table.tournamentGameHandler.observeTableResponse(answer)
-    if (!StaticKey.IS_DESKTOP_BROWSER) emitPokerEvent('OPEN_NEW_GAME_TABLE', getObservedBoardId(answer))
+    const response = readMessage<ObservedTable>(reply)
+    if (!response) return
+    table.tournamentGameHandler.observeTableResponse(response)
+    if (!StaticKey.IS_DESKTOP_BROWSER) emitPokerEvent('OPEN_NEW_GAME_TABLE', getObservedBoardId(response))
   })
 }
 
@@ -63,9 +63,9 @@ export const sendDealMakingRequest = (table: TableSession, dealAccept: boolean, 
 
 export const sendRebuyLoadRequest = (table: TableSession, roomId: NumberLike) =>
   table.send('RebuyLoadRequest', { roomId, userId: getUserId() }, (reply) => {
-    const answer = readMessage<RebuyLoadResponse>(reply)
-    if (!answer) return
-    const offer = table.tournamentGameHandler.generateManualRebuyResponseData(answer)
+    const response = readMessage<RebuyLoadResponse>(reply)
+    if (!response) return
+    const offer = table.tournamentGameHandler.generateManualRebuyResponseData(response)
     table.pushUpdatesToCore('RebuyLoadResponse', offer)
   })
 
@@ -73,8 +73,8 @@ export const manualRebuyRequest = (table: TableSession, roomId: NumberLike) =>
   awaitUrgentResponse(
     table,
     table.send('RebuyRequest', { roomId, userId: getUserId() }, (reply) => {
-      const answer = readMessage<RebuyResponse>(reply)
-      if (answer) table.pushUpdatesToCore('RebuyResponse', answer)
+      const response = readMessage<RebuyResponse>(reply)
+      if (response) table.pushUpdatesToCore('RebuyResponse', response)
     }),
   )
 

@@ -14,8 +14,8 @@ export function rotateToSeat(board: BoardModel, tableIndex: number) {
  * the table. Watchers see the server's order.
  */
 export function shufflePlayerSeats(board: BoardModel) {
-  const own = findOwnSeat(board)
-  if (own) rotateToSeat(board, own.tableIndex)
+  const ownSeat = findOwnSeat(board)
+  if (ownSeat) rotateToSeat(board, ownSeat.tableIndex)
 }
 
 /**
@@ -24,19 +24,19 @@ export function shufflePlayerSeats(board: BoardModel) {
  */
 export function updateLoggedInUserInfo(board: BoardModel) {
   const isTournament = board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
-  const own = findOwnSeat(board)
-  if (own) {
+  const ownSeat = findOwnSeat(board)
+  if (ownSeat) {
     // A seat that is only reserved shows no chips and no time bank.
-    own.seatModel.isSeatTaken = own.seatModel.isLoggedInUser = !own.seatModel.isReserved
-    own.seatModel.isTakeSeat = false
-    own.seatModel.isEmpty = false
+    ownSeat.seatModel.isSeatTaken = ownSeat.seatModel.isLoggedInUser = !ownSeat.seatModel.isReserved
+    ownSeat.seatModel.isTakeSeat = false
+    ownSeat.seatModel.isEmpty = false
   }
-  const mayChoose = !isTournament && !own?.seatModel.isSeatTaken
+  const canTakeSeat = !isTournament && !ownSeat?.seatModel.isSeatTaken
   for (const { userId, seatModel } of board.players) {
     // If the player has a seat, only update the empty seats.
-    if (own && userId !== 0) continue
+    if (ownSeat && userId !== 0) continue
     const isFree = !seatModel.isSeatTaken && !seatModel.isReserved
-    seatModel.isTakeSeat = isFree && mayChoose
-    seatModel.isEmpty = isFree && !mayChoose
+    seatModel.isTakeSeat = isFree && canTakeSeat
+    seatModel.isEmpty = isFree && !canTakeSeat
   }
 }

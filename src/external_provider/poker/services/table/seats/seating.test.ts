@@ -9,7 +9,7 @@ import { seatingRoutes } from './seating'
 
 function createScene(players: Parameters<typeof createTestBoard>[0] = { 3: { userId: 5 } }, lobbyId = 1) {
   const scene = createTestTable(createTestBoard(players, { lobbyId }))
-  const join = (userId: number, tableIndex: number, more: Partial<JoinTableResponse> = {}) =>
+  const join = (userId: number, tableIndex: number, fields: Partial<JoinTableResponse> = {}) =>
     scene.handleMessage(seatingRoutes, {
       action: 'JoinTableResponse',
       userId,
@@ -17,13 +17,13 @@ function createScene(players: Parameters<typeof createTestBoard>[0] = { 3: { use
       errorCode: 0,
       errorMessage: '',
       tempBetBalance: '100',
-      ...more,
+      ...fields,
     })
   const seatAction = (
     actionPerformed: UserSeatActionResponse['actionPerformed'],
     userId: number,
     tableIndex: number,
-    more: Partial<UserSeatActionResponse> = {},
+    fields: Partial<UserSeatActionResponse> = {},
   ) =>
     scene.handleMessage(seatingRoutes, {
       action: 'UserSeatActionResponse',
@@ -32,7 +32,7 @@ function createScene(players: Parameters<typeof createTestBoard>[0] = { 3: { use
       tableIndex,
       header: 0,
       reservedTimer: 30,
-      ...more,
+      ...fields,
     })
   return { ...scene, join, seatAction }
 }
@@ -129,10 +129,10 @@ test.each([
   [102, { showPopUp: false }, { seatAlreadyReserved: true }],
   [109, { showPopUp: false }, { showGeoRestrictionPopup: true }],
   [104, { showPopUp: false }, { serverMessage: { message: 'Restarting', messageId: 104 } }],
-])('the result code %d of a seat reservation is handled correctly', (header, buyInInfo, rest) => {
+])('the result code %d of a seat reservation is handled correctly', (header, buyInInfo, expected) => {
   const { board, seatAction } = createScene()
   seatAction('reservedaction', 42, 4, { header, message: 'Restarting' })
-  expect(board).toMatchObject({ buyInInfo, ...rest })
+  expect(board).toMatchObject({ buyInInfo, ...expected })
   expect(board.players[4]!.seatModel.isReserved).toBe(header === 0)
 })
 
@@ -147,10 +147,10 @@ test("other players' reservations and joins don't affect the player's buy-in", (
   const { board, join, seatAction } = createScene()
   board.spectatorTable = true
   seatAction('reservedaction', 42, 4)
-  const held = structuredClone(board.players[4])
+  const reservedSeat = structuredClone(board.players[4])
   seatAction('reservedaction', 6, 1, { reservedTimer: 60 })
   join(6, 1)
-  expect(board.players[4]).toEqual(held)
+  expect(board.players[4]).toEqual(reservedSeat)
   expect(board.buyInInfo).toMatchObject({ active: true, showPopUp: true, totalTimer: 30 })
   expect(board).toMatchObject({ playerStatus: { playerInGame: false }, spectatorTable: true })
   join(42, 4)

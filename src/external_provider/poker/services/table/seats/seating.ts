@@ -43,14 +43,14 @@ export const seatingRoutes: TableRoutes = {
   },
 
   /**
-   * Sent when a player joins the table. This can be the signed-in player, because tournaments assign the seats. If they
-   * already have the seat, only their stack changes.
+   * Sent when a player joins the table or has new chips. The signed-in player can join in this way too, because
+   * tournaments assign the seats.
    */
   UserJoinActionResponse(table, message) {
     const { userId, tableIndex } = message
-    const hasCome = isOwnUserId(userId) && !findOwnSeat(table.boardModel)?.seatModel.isSeatTaken
+    const isNewlySeated = isOwnUserId(userId) && !findOwnSeat(table.boardModel)?.seatModel.isSeatTaken
     handleJoin(table, message)
-    if (!hasCome) return
+    if (!isNewlySeated) return
     // The player may have left this tournament before, so allow its tables to open automatically again.
     setAutoOpenBlock(table.boardId)
     // The player's last snapshot was for a watcher, without the rebuys and add-ons that the player can buy.
@@ -93,8 +93,8 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
     },
 
     /**
-     * The countdown of a seat reservation. Only the first message matters, because the client then counts down on its
-     * own.
+     * The countdown of a seat reservation. Only the message with the full time starts it. The client then counts down on
+     * its own.
      */
     reservedtimeraction(table, message) {
       const board = table.boardModel
@@ -172,9 +172,9 @@ type SeatToVacate = Pick<UserSeatActionResponse, 'tableIndex' | 'userId'> & { st
  * Empties a seat, but not if another player has it: a refused reservation contains the requested seat, which may be
  * taken.
  */
-function vacateSeat(board: BoardModel, leaver: SeatToVacate) {
-  const holder = findSeatByNumber(board, toNumber(leaver.tableIndex, -1))?.userId
-  if (holder === 0 || holder === toNumber(leaver.userId)) replaceSeatEntry(board, emptyPlayerModel(board, leaver))
+function vacateSeat(board: BoardModel, seat: SeatToVacate) {
+  const holderId = findSeatByNumber(board, toNumber(seat.tableIndex, -1))?.userId
+  if (holderId === 0 || holderId === toNumber(seat.userId)) replaceSeatEntry(board, emptyPlayerModel(board, seat))
 }
 
 function closeBuyIn({ boardModel, coreGameHandler }: TableSession) {
@@ -194,9 +194,9 @@ function handleJoin(table: TableSession, message: Partial<JoinFields>) {
   const board = table.boardModel
   if (!hasSnapshot(board)) return
   const { userId, tableIndex } = message
-  const isLate = isAlreadyDealtIn(board, message)
-  const isSeated = isLate || replaceSeatEntry(board, generatePlayerModel(board, message))
-  if (isSeated && isOwnUserId(userId)) handleOwnJoin(table, isLate ? { tableIndex } : message)
+  const isDealtIn = isAlreadyDealtIn(board, message)
+  const isSeated = isDealtIn || replaceSeatEntry(board, generatePlayerModel(board, message))
+  if (isSeated && isOwnUserId(userId)) handleOwnJoin(table, isDealtIn ? { tableIndex } : message)
   updateLoggedInUserInfo(board)
 }
 

@@ -41,10 +41,10 @@ export const chatRoutes: TableRoutes = {
 export function loadChatDetails(board: BoardModel, message: Omit<LoadChatResponse, 'action'> | undefined) {
   if (!hasSnapshot(board) || !message?.chatHistory) return false
   storeChatRestrictions(board, message)
-  board.chatHistoryDetails.chatHistory = getNonNullValues(message.chatHistory).map((line) => ({
-    ...toChatMessage(line, line.message),
-    chatBubble: line.chatBubble ?? false,
-    tableIndex: line.tableIndex ?? -1,
+  board.chatHistoryDetails.chatHistory = getNonNullValues(message.chatHistory).map((record) => ({
+    ...toChatMessage(record, record.message),
+    chatBubble: record.chatBubble ?? false,
+    tableIndex: record.tableIndex ?? -1,
   }))
   return true
 }
@@ -55,26 +55,26 @@ function storeChatRestrictions(
   { userId, isDelete = false, isMute = false, isWarn = false }: Moderation,
 ) {
   if (isOtherPlayer(userId)) return
-  const { chatHistory, userId: before } = board.chatHistoryDetails
-  board.chatHistoryDetails = { userId: userId ?? before, chatHistory, isDelete, isMute, isWarn }
+  const { chatHistory, userId: previousUserId } = board.chatHistoryDetails
+  board.chatHistoryDetails = { userId: userId ?? previousUserId, chatHistory, isDelete, isMute, isWarn }
 }
 
-function appendChatMessage(board: BoardModel, line: ChatMessageModel) {
+function appendChatMessage(board: BoardModel, message: ChatMessageModel) {
   const { chatHistory } = board.chatHistoryDetails
-  chatHistory.push(line)
+  chatHistory.push(message)
   // Remove only one message, because a loaded history may be longer than the limit and keeps its length.
   if (chatHistory.length > MAX_CHAT_MESSAGES) chatHistory.shift()
-  board.chatDetails = line
+  board.chatDetails = message
 }
 
-const toChatMessage = (line: Omit<ChatRecord, 'message'>, words: string): ChatMessageModel => ({
-  roomId: line.roomId,
-  userName: toText(line.userName),
-  userId: toNumber(line.userId),
-  message: truncateUserText(words),
-  avatar: resolveAvatarUrl(line),
-  messageId: line.messageId,
-  chatBubble: line.chatBubble ?? undefined,
-  tableIndex: line.tableIndex ?? undefined,
-  createdDate: toText(line.createdDate),
+const toChatMessage = (record: Omit<ChatRecord, 'message'>, text: string): ChatMessageModel => ({
+  roomId: record.roomId,
+  userName: toText(record.userName),
+  userId: toNumber(record.userId),
+  message: truncateUserText(text),
+  avatar: resolveAvatarUrl(record),
+  messageId: record.messageId,
+  chatBubble: record.chatBubble ?? undefined,
+  tableIndex: record.tableIndex ?? undefined,
+  createdDate: toText(record.createdDate),
 })

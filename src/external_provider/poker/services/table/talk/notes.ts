@@ -13,8 +13,8 @@ export const notesRoutes: TableRoutes = {
   PlayerNotesResponse({ boardModel }, message) {
     for (const [name, note] of getNonNullEntries(message.players)) {
       // The server sends "0" for no colour. Don't store that, because the note popup sends the stored value back.
-      const colour = toText(note.color)
-      const color = colour === '0' ? '' : colour
+      const sentColor = toText(note.color)
+      const color = sentColor === '0' ? '' : sentColor
       const notes: PlayerNotes = {
         name,
         info: { name: toText(note.name), color, message: truncateUserText(note.message) },
@@ -28,18 +28,18 @@ export const notesRoutes: TableRoutes = {
 
   SmilyResponse(table, { action, gameResponse, smilyId, roomId, smilyUserDetails }) {
     for (const { tableIndex, userId } of getNonNullValues(smilyUserDetails)) {
-      const place = findSeatIndex(table.boardModel, tableIndex)
-      if (place < 0) continue
+      const seatIndex = findSeatIndex(table.boardModel, tableIndex)
+      if (seatIndex < 0) continue
       const emoji = { action, gameResponse, tableIndex, smilyId, userId: toNumber(userId), roomId, showEmoji: true }
-      table.emit(`${PokerEventNames.SHOW_EMOJI}_${place}`, emoji)
+      table.emit(`${PokerEventNames.SHOW_EMOJI}_${seatIndex}`, emoji)
     }
     return false
   },
 
   ThrowObjectResponse(table, { fromSeatIndex: from, toSeatIndex: to, objectId: emojiId }) {
-    const corners = StaticKey.BOARD_PLAYER_POSITION[table.boardModel.players.length]
-    const start = corners?.[findSeatIndex(table.boardModel, from)]
-    const end = corners?.[findSeatIndex(table.boardModel, to)]
+    const seatCorners = StaticKey.BOARD_PLAYER_POSITION[table.boardModel.players.length]
+    const start = seatCorners?.[findSeatIndex(table.boardModel, from)]
+    const end = seatCorners?.[findSeatIndex(table.boardModel, to)]
     if (start && end) table.emit(PokerEventNames.SHOW_THROWABLE_EMOJI, { start, end, from, to, emojiId })
     return false
   },

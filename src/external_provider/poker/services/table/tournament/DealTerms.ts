@@ -32,7 +32,7 @@ export class DealTerms {
 
   /** Starts the updates and returns a function that stops them. The caller has already requested the first terms. */
   start = () => {
-    const endEvents = subscribe(
+    const unsubscribe = subscribe(
       this.table,
       ['DealRequest', this.onTermsReceived],
       [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onBoardUpdate],
@@ -40,7 +40,7 @@ export class DealTerms {
     this.scheduleRequest(TERMS_INTERVAL_MS)
     return () => {
       clearTimeout(this.requestTimer)
-      endEvents()
+      unsubscribe()
     }
   }
 
@@ -71,7 +71,7 @@ export class DealTerms {
   }
 
   private showTerms(terms: ProposedTerms) {
-    const isNew = Date.now() < this.lockedUntil
-    this.view.show(isNew ? { ...terms, message: terms.message || NEW_TERMS } : terms)
+    const isLocked = Date.now() < this.lockedUntil
+    this.view.show(isLocked ? { ...terms, message: terms.message || NEW_TERMS } : terms)
   }
 }

@@ -19,8 +19,8 @@ export class GameTournamentHandler {
   }
 
   /** Returns the data for the tournament drawer. The last level for rebuys comes from `TournamentInfoResponse`. */
-  generateMiniDetailsData = (answer: TournamentDetailsResponse) =>
-    updateMiniDetailsInfo({ ...answer, infoResponse: this.info })
+  generateMiniDetailsData = (response: TournamentDetailsResponse) =>
+    updateMiniDetailsInfo({ ...response, infoResponse: this.info })
 
   generateTournamentInfoResponse = (message: TournamentInfoResponse) => {
     this.info = message

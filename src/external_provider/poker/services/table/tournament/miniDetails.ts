@@ -20,14 +20,14 @@ type DetailsWithInfo = TournamentDetailsResponse & {
 }
 
 /** Returns the ranking, prizes, tables and rules for the drawer of a tournament table. */
-export function updateMiniDetailsInfo(sent: DetailsWithInfo) {
-  const answer = normalizeTournamentDetails(sent)
-  const { details, tournamentPlayerList = [], tournamentTablesList = [], dealMakingEnabled } = answer
+export function updateMiniDetailsInfo(response: DetailsWithInfo) {
+  const tournament = normalizeTournamentDetails(response)
+  const { details, tournamentPlayerList = [], tournamentTablesList = [], dealMakingEnabled } = tournament
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
-  const own = tournamentPlayerList.find(({ userName }) => userName === ownName)
+  const ownEntry = tournamentPlayerList.find(({ userName }) => userName === ownName)
   const lateRegEndTime = toNumber(details.lateRegEndTime)
   const isLateRegOpen = details.lateRegAvailable === true && lateRegEndTime > 0
-  const prizes = getPrizes(answer)
+  const prizes = getPrizes(tournament)
   return {
     players: toRankingRows(tournamentPlayerList, ownName),
     prizes,
@@ -44,8 +44,10 @@ export function updateMiniDetailsInfo(sent: DetailsWithInfo) {
     currentLevel: details.currentLevel,
     nextLevel: details.nextLevel,
     blindsUpIn: `${toNumber(details.nextLevelIn)}min`,
-    rank: `${own?.rank || '-'}/${toNumber(details.tournmentRegPlayerCount)}`,
-    prize: answer.parentTournamentDetails ? 'Ticket' : formatMoney(abbreviatePrize(toNumber(details.tournmentPrize))),
+    rank: `${ownEntry?.rank || '-'}/${toNumber(details.tournmentRegPlayerCount)}`,
+    prize: tournament.parentTournamentDetails
+      ? 'Ticket'
+      : formatMoney(abbreviatePrize(toNumber(details.tournmentPrize))),
     entries: toNumber(details.tournmentRegPlayerCount),
     tournmentMaxEntries: details.tournmentMaxEntries,
     tournamentDesc: details.tournmentDesc,
@@ -59,7 +61,7 @@ export function updateMiniDetailsInfo(sent: DetailsWithInfo) {
     lateReg: isLateRegOpen ? `Late Registration ends in ${lateRegEndTime} mins` : 'Late registraion not available',
     showButton: isLateRegOpen,
     reentries: '-',
-    rebuyAvailableText: formatRebuyRules(details, answer.infoResponse),
+    rebuyAvailableText: formatRebuyRules(details, tournament.infoResponse),
     tournamentName: details.tournmentName,
     remainingPlayers: details.activeTournamentPlayersCount,
     reEntryAvailable: details.reEntryTournament,
@@ -80,23 +82,23 @@ function toRankingRows(players: TournamentPlayer[], ownName: string | undefined)
     amount: walletAmount ?? '-',
     bountyCount: bountyCount > 0 ? `${bountyCount}(${earnedBountyAmount})` : '-',
   }))
-  const place = rows.findIndex(({ userName }) => userName === ownName)
-  return place < 0 ? rows : [...rows.splice(place, 1), ...rows]
+  const ownIndex = rows.findIndex(({ userName }) => userName === ownName)
+  return ownIndex < 0 ? rows : [...rows.splice(ownIndex, 1), ...rows]
 }
 
 /** Returns the prizes. A timer tournament pays by the final stacks, so its winners are only added at the end. */
 function getPrizes({ details, tournamentPriceList, tournamentWinnerList }: TournamentDetailsResponse) {
-  const ladder = (tournamentPriceList ?? []).map(({ lable, value }) => ({ rank: lable, value }))
-  if (details.timerTournament !== 1 || details.tournmentStatus !== TournamentStatusCode.FINISHED) return ladder
-  return [...ladder, ...(tournamentWinnerList ?? []).map(({ rank, prize }) => ({ rank, value: prize }))]
+  const prizeList = (tournamentPriceList ?? []).map(({ lable, value }) => ({ rank: lable, value }))
+  if (details.timerTournament !== 1 || details.tournmentStatus !== TournamentStatusCode.FINISHED) return prizeList
+  return [...prizeList, ...(tournamentWinnerList ?? []).map(({ rank, prize }) => ({ rank, value: prize }))]
 }
 
 function formatRebuyRules(details: TournamentDetails, { rebuyCount, rebuyEndLevel }: DetailsWithInfo['infoResponse']) {
   const noun = details.reEntryTournament === 1 ? 'Reentries' : 'Rebuys'
   if (!details.rebuyAvailable) return `${noun} not allowed`
   if (rebuyEndLevel === undefined || rebuyEndLevel === null) return `${noun} available`
-  const allowed = toNumber(details.rebuyCount)
-  if (!allowed) return `${noun} available until ${rebuyEndLevel}`
-  if (allowed === UNLIMITED_REBUYS) return `Unlimited ${noun} until Level ${rebuyEndLevel}`
-  return `${toNumber(rebuyCount) || allowed} ${noun}  until Level ${rebuyEndLevel}`
+  const maxRebuys = toNumber(details.rebuyCount)
+  if (!maxRebuys) return `${noun} available until ${rebuyEndLevel}`
+  if (maxRebuys === UNLIMITED_REBUYS) return `Unlimited ${noun} until Level ${rebuyEndLevel}`
+  return `${toNumber(rebuyCount) || maxRebuys} ${noun}  until Level ${rebuyEndLevel}`
 }

@@ -9,16 +9,16 @@ function getObservedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
   return action !== 'TournamentTableStartResponse' && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? (tableId ?? id) : id
 }
 
-export const getObservedBoardId = (answer: ObservedTable) =>
-  createBoardId(answer.lobbyId, answer.tournamentId, getObservedRoomId(answer))
+export const getObservedBoardId = (observed: ObservedTable) =>
+  createBoardId(observed.lobbyId, observed.tournamentId, getObservedRoomId(observed))
 
 /** Opens a table to watch, or brings it to the front if it is already open. */
-export function observeTableResponse(answer: ObservedTable) {
-  const { lobbyId, gameId, tournamentId, tournamentName, maxPlayers, smallBlind, bigBlind, serverURL } = answer
+export function observeTableResponse(observed: ObservedTable) {
+  const { lobbyId, gameId, tournamentId, tournamentName, maxPlayers, smallBlind, bigBlind, serverURL } = observed
   const table = createActiveTable({
     isRitTable: false,
-    roomId: getObservedRoomId(answer),
-    boardId: getObservedBoardId(answer),
+    roomId: getObservedRoomId(observed),
+    boardId: getObservedBoardId(observed),
     lobbyId,
     gameId,
     tournamentId,

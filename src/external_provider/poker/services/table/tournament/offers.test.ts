@@ -51,25 +51,28 @@ test("another player's rebuy offer opens no popup", () => {
 test.each([
   [{ 5: {} }, [true, false]],
   [{}, [false, false]],
-])('after the rebuy offer of %p ends, the player and the opponent still have theirs: %p', (userDetails, stillAsked) => {
+])('after the rebuy offer of %p ends, the player and the opponent still have theirs: %p', (userDetails, haveOffers) => {
   const { board, handleMessage } = createScene()
   handleMessage(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true }, 5: { buttonShow: true } }))
   handleMessage(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails })
-  expect([0, 2].map((seat) => board.players[seat]!.timerModel.rebuyTimer)).toEqual(stillAsked)
-  expect(Array.isArray(board.rebuyTimer)).toBe(!stillAsked[0])
+  expect([0, 2].map((seat) => board.players[seat]!.timerModel.rebuyTimer)).toEqual(haveOffers)
+  expect(Array.isArray(board.rebuyTimer)).toBe(!haveOffers[0])
 })
 
 test.each([
   [{}, 0, false],
   [{}, 9, true],
   [{ 5: { buttonShow: true } }, 0, true],
-])("a rebuy offer to %p with %d seconds left keeps the player's own offer: %p", (userDetails, timeCounter, isAsked) => {
-  const { board, handleMessage } = createScene()
-  handleMessage(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true } }))
-  handleMessage(tournamentRoutes, { ...createRebuyOffer(userDetails), timeCounter })
-  expect(board.players[0]!.timerModel.rebuyTimer).toBe(isAsked)
-  expect(board.rebuyTimer).toEqual(isAsked ? expect.objectContaining({ rebuyButton: true }) : [])
-})
+])(
+  "a rebuy offer to %p with %d seconds left keeps the player's own offer: %p",
+  (userDetails, timeCounter, hasOffer) => {
+    const { board, handleMessage } = createScene()
+    handleMessage(tournamentRoutes, createRebuyOffer({ 42: { buttonShow: true } }))
+    handleMessage(tournamentRoutes, { ...createRebuyOffer(userDetails), timeCounter })
+    expect(board.players[0]!.timerModel.rebuyTimer).toBe(hasOffer)
+    expect(board.rebuyTimer).toEqual(hasOffer ? expect.objectContaining({ rebuyButton: true }) : [])
+  },
+)
 
 test('an add-on updates the stack of the player who bought it', () => {
   const { board, handleMessage } = createScene()
@@ -84,16 +87,16 @@ test('a player who sits out gets no button to return while the add-on is offered
   expect(board).toMatchObject({ addOnButton: true, sitoutJoinButton: false, rebuyAddonTourney: { addon: true } })
 })
 
-const createTournamentDetails = (more: object = {}, top: object = {}) =>
+const createTournamentDetails = (detailFields: object = {}, otherFields: object = {}) =>
   ({
     action: 'TournamentDetailsResponse',
-    details: { tournmentRegPlayerCount: 9, tournmentPrize: 5000, ...more },
+    details: { tournmentRegPlayerCount: 9, tournmentPrize: 5000, ...detailFields },
     tournamentPlayerList: [
       { rank: 1, userName: 'Bo', walletAmount: null, bountyCount: 2, earnedBountyAmount: 30 },
       { userName: OWN_PLAYER.username, walletAmount: 700 },
     ],
     parentTournamentDetails: null,
-    ...top,
+    ...otherFields,
   }) as TournamentDetailsResponse
 
 test('the tournament drawer lists the signed-in player first', () => {

@@ -22,9 +22,9 @@ export const tournamentRoutes: TableRoutes = {
 
   /** The server sends this every second, but the player is only notified once. */
   RebuyAutoButtonResponse({ boardModel: board }, message) {
-    const wasAsked = hasBuyInOffer(board)
+    const hadOffer = hasBuyInOffer(board)
     const offer = generateRebuyInResponseData(board, message)
-    if (hasBuyInOffer(board) && !wasAsked) announceHeldSeat(board)
+    if (hasBuyInOffer(board) && !hadOffer) announceHeldSeat(board)
     return { extra: offer }
   },
   ResetRebuyAutoButtonResponse({ boardModel: board }, message) {

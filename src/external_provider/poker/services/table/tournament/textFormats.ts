@@ -3,7 +3,7 @@ import type { NumberLike } from '#poker/core/toNumber'
 
 /** Formats amounts and names for the tournament popups. The lobby and the tables abbreviate amounts differently. */
 
-type AmountUnit = readonly [from: number, symbol: string]
+type AmountUnit = readonly [size: number, symbol: string]
 
 const BLIND_UNITS: AmountUnit[] = [
   [10_000_000, 'C'],
@@ -18,15 +18,15 @@ const PRIZE_UNITS: AmountUnit[] = [
 ]
 const MAX_NAME_LENGTH = 18
 
-const findAmountUnit = (units: AmountUnit[], amount: number) => units.find(([from]) => amount >= from)
+const findAmountUnit = (units: AmountUnit[], amount: number) => units.find(([size]) => amount >= size)
 
 /** Joins all digits of a text into one number: "Level 3 in 2 min" becomes 32. */
 export const joinDigits = (text: string) => Number(text.replace(/\D/g, ''))
 
 /** "250000" becomes "2.5L". */
 function abbreviateBlind(digits: string) {
-  const [from, symbol] = findAmountUnit(BLIND_UNITS, Number(digits)) ?? []
-  return from ? `${Number((Number(digits) / from).toFixed(2))}${symbol}` : digits
+  const [size, symbol] = findAmountUnit(BLIND_UNITS, Number(digits)) ?? []
+  return size ? `${Number((Number(digits) / size).toFixed(2))}${symbol}` : digits
 }
 
 /** "Blinds are up to 1000/2000 and ante 200." becomes "1K/2K, 200(ante) ". */
@@ -40,8 +40,8 @@ export function formatBlindsNotice(message: string) {
 
 /** 1250 becomes "1.3k". Amounts under 1000 stay unchanged. */
 export function abbreviatePrize(amount: number): NumberLike {
-  const [from, symbol] = findAmountUnit(PRIZE_UNITS, amount) ?? []
-  return from ? `${(amount / from).toFixed(1)}${symbol}` : amount
+  const [size, symbol] = findAmountUnit(PRIZE_UNITS, amount) ?? []
+  return size ? `${(amount / size).toFixed(1)}${symbol}` : amount
 }
 
 /** Truncates names that are longer than 18 characters to 20 characters, followed by dots. */

@@ -25,7 +25,7 @@ export const tournamentEventRoutes: TableRoutes = {
     if (!record) return false
     const boardId = `${tournamentId}T${newTableId}`
     // The player may already be watching the new table. Don't list it twice.
-    const isWatched = findOpenTable({ boardId })?.active
+    const isNewTableInFront = findOpenTable({ boardId })?.active
     removeActiveTable(boardId)
     table.boardModel.roomId = newTableId
     Object.assign(record, { roomId: newTableId, tournamentId: Number(tournamentId), boardId })
@@ -33,7 +33,7 @@ export const tournamentEventRoutes: TableRoutes = {
     table.moveToTable(record)
     emitOpenTablesChanged()
     OpenWindow.notifyTableMoved(`${tournamentId}T${tableId}`, record)
-    if (isWatched) {
+    if (isNewTableInFront) {
       addActiveTable(record)
       emitPokerEvent('OPEN_NEW_GAME_TABLE', boardId)
     }

@@ -89,6 +89,6 @@ function getCardsToDeal(boardCards: BoardCardModel[]) {
   const last = boardCards.at(-1)
   if (!last || last.dealerRound === DealerRoundType.FLOP) return boardCards
   // The whole second board is dealt together with the river of the first.
-  const comesTwice = last.dealerRound !== DealerRoundType.TURN && last.isRit
-  return comesTwice ? boardCards.slice(CARDS_PER_BOARD - 1) : [last]
+  const isSecondBoardDealt = last.dealerRound !== DealerRoundType.TURN && last.isRit
+  return isSecondBoardDealt ? boardCards.slice(CARDS_PER_BOARD - 1) : [last]
 }

@@ -18,29 +18,30 @@ function createScene(lobbyId = 1) {
   const scene = createTestTable(board)
   const view = new GameDomDataHandler('7', scene.table)
   /** Emits the events for a change and returns their names. */
-  const told = (action: ViewUpdateName, subject?: object) => {
+  const updateViews = (action: ViewUpdateName, subject?: object) => {
     scene.events.length = 0
     view.updateInitData(board, action, subject)
     return scene.events.map(([name]) => name)
   }
   const own = board.players[0]!
   const other = board.players[3]!
-  return { ...scene, view, told, own, other }
+  return { ...scene, view, updateViews, own, other }
 }
 
-const range = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, place) => first + place)
-const eventNamesOfAllSeats = (name: string) => range(5).map((place) => `${name}_${place}`)
+const range = (last: number, firstBoard = 0) =>
+  Array.from({ length: last - firstBoard + 1 }, (_, index) => firstBoard + index)
+const eventNamesOfAllSeats = (name: string) => range(5).map((index) => `${name}_${index}`)
 
-const createBoardCards = (dealerRoundName: string, first: string, more = {}) =>
-  generateUpdatedBoardCards('dealerCardsRit' in more, { dealerRoundName, dealerCards: first, ...more })
+const createBoardCards = (dealerRoundName: string, firstBoard: string, fields = {}) =>
+  generateUpdatedBoardCards('dealerCardsRit' in fields, { dealerRoundName, dealerCards: firstBoard, ...fields })
 
 const FIRST = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND = 'club_2,club_3,club_4,heart_5,heart_6'
 
 test('a betting action only updates its own seat: first the chips, then name and stack, then the label', () => {
-  const { told, events, other } = createScene()
+  const { updateViews, events, other } = createScene()
   other.seatModel.isFolded = true
-  const names = told('UserButtonActionResponse', { userId: 5, tableIndex: '2' })
+  const names = updateViews('UserButtonActionResponse', { userId: 5, tableIndex: '2' })
   expect(names.slice(0, 4)).toEqual([
     'chipUpdate_3',
     'onPlayerDetailsUpdate_3',
@@ -53,20 +54,20 @@ test('a betting action only updates its own seat: first the chips, then name and
 })
 
 test('a betting action at an unknown seat updates no seat', () => {
-  const names = createScene().told('UserButtonActionResponse', { userId: 5, tableIndex: 9 })
+  const names = createScene().updateViews('UserButtonActionResponse', { userId: 5, tableIndex: 9 })
   expect(names.filter((name) => !/^(timerUpdate|playerPatchInfo|mainPotUpdate)/.test(name))).toEqual([])
 })
 
 test('on a new street, the cards are dealt before the bets move to the pot', () => {
-  const { board, told, events, own, other } = createScene()
+  const { board, updateViews, events, own, other } = createScene()
   own.chipModel.chipValue = other.chipModel.chipValue = 20
   board.boardCardsInfo.boardCards = createBoardCards('TURN', 'club_2,club_3,club_4,club_5')
-  expect(told('RoundResponse')).toEqual([
+  expect(updateViews('RoundResponse')).toEqual([
     'boardCard_4',
     'chipUpdate_0',
     'chipUpdate_3',
     ...eventNamesOfAllSeats('playerActionStatus'),
-    ...range(5).flatMap((place) => [`timerUpdate_${place}`, `playerPatchInfo_${place}`]),
+    ...range(5).flatMap((index) => [`timerUpdate_${index}`, `playerPatchInfo_${index}`]),
     'mainPotUpdate',
     'splitPotUpdate',
   ])
@@ -82,9 +83,9 @@ test.each<[string, BoardCardModel[], number[]]>([
     [5, 6, 7, 8, 9, 10],
   ],
 ])('%s emits an event for each new board card', (_street, boardCards, slots) => {
-  const { board, told } = createScene()
+  const { board, updateViews } = createScene()
   board.boardCardsInfo.boardCards = boardCards
-  expect(told('RoundResponse').filter((name) => name.startsWith('boardCard_'))).toEqual(
+  expect(updateViews('RoundResponse').filter((name) => name.startsWith('boardCard_'))).toEqual(
     slots.map((slot) => `boardCard_${slot}`),
   )
 })
@@ -96,25 +97,25 @@ function createRunTwiceHand() {
   const won = { dealerWinCards: 'club_5,club_6', dealerWinCardsRit: 'heart_5,heart_6' }
   const cards = createBoardCards('', FIRST, { dealerCardsRit: SECOND, showCardSize: 2, ...won })
   scene.board.boardCardsInfo = { boardCards: cards, runItTwice: true, isWin: true }
-  const lit = () => cards.filter(({ disable }) => !disable).map(({ cardIndex }) => cardIndex)
-  return { ...scene, lit }
+  const getHighlightedSlots = () => cards.filter(({ disable }) => !disable).map(({ cardIndex }) => cardIndex)
+  return { ...scene, getHighlightedSlots }
 }
 
 test("in a hand run twice, the first board's winning cards are highlighted before the second board's", () => {
-  const { told, events, lit } = createRunTwiceHand()
-  told('WinnerResponse')
-  expect(lit()).toEqual([4, 5])
+  const { updateViews, events, getHighlightedSlots } = createRunTwiceHand()
+  updateViews('WinnerResponse')
+  expect(getHighlightedSlots()).toEqual([4, 5])
   events.length = 0
   jest.advanceTimersByTime(2500)
-  expect([lit().length, events.length]).toEqual([10, 10])
+  expect([getHighlightedSlots().length, events.length]).toEqual([10, 10])
   jest.advanceTimersByTime(40)
-  expect([lit(), events.length]).toEqual([[9, 10], 18])
+  expect([getHighlightedSlots(), events.length]).toEqual([[9, 10], 18])
 })
 
 test("after a hand, a loser's stack is updated immediately and a winner's stack when the win is shown", () => {
-  const { told, other } = createScene()
+  const { updateViews, other } = createScene()
   other.winningHandStrenth = [{ show: true, handStrength: 'Two pair', isRit: false, runItTwice: false }]
-  expect(told('WinnerResponse').filter((name) => name.startsWith('onPlayerDetailsUpdate'))).toEqual([
+  expect(updateViews('WinnerResponse').filter((name) => name.startsWith('onPlayerDetailsUpdate'))).toEqual([
     'onPlayerDetailsUpdate_0',
   ])
 })
@@ -122,13 +123,13 @@ test("after a hand, a loser's stack is updated immediately and a winner's stack 
 test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['ShuffleSeats']] as const)(
   'a repeated winner message restarts the card highlights, and %s ends them',
   (end) => {
-    const { told, lit } = createRunTwiceHand()
-    told('WinnerResponse')
+    const { updateViews, getHighlightedSlots } = createRunTwiceHand()
+    updateViews('WinnerResponse')
     jest.advanceTimersByTime(2000)
-    told('WinnerResponse')
+    updateViews('WinnerResponse')
     jest.advanceTimersByTime(2000)
-    expect(lit()).toEqual([4, 5])
-    told(end)
+    expect(getHighlightedSlots()).toEqual([4, 5])
+    updateViews(end)
     expect(jest.getTimerCount()).toBe(0)
   },
 )
@@ -136,8 +137,8 @@ test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['Sh
 test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']] as const)(
   '%s clears all seats and board cards',
   (end) => {
-    const { told, events } = createScene()
-    const names = told(end)
+    const { updateViews, events } = createScene()
+    const names = updateViews(end)
     for (const name of [
       'updatePlayerCard',
       'chipUpdate',
@@ -161,10 +162,10 @@ test.each([
     true,
   ],
 ])('a seat shows the right countdown and label for the timer %p', (timer, clock, patch, isShown) => {
-  const { told, events, own, other } = createScene()
+  const { updateViews, events, own, other } = createScene()
   Object.assign(own.timerModel, timer)
   Object.assign(other.timerModel, timer)
-  const names = told('CurrentPlayerTimerResponse')
+  const names = updateViews('CurrentPlayerTimerResponse')
   expect(events[0]).toEqual(['timerUpdate_0', clock])
   expect(events.find(([name]) => name === 'playerPatchInfo_3')).toEqual(['playerPatchInfo_3', patch, isShown, false])
   // Only the signed-in player's time bank has its own countdown.
@@ -172,8 +173,8 @@ test.each([
 })
 
 test('when the player joins, all seats are updated, and the whole table is redrawn if winners are shown', () => {
-  const { board, told } = createScene()
-  const join = () => told('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 0 })
+  const { board, updateViews } = createScene()
+  const join = () => updateViews('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 0 })
   const joined = join()
   for (const name of ['updateParticularSeat', 'chipUpdate', 'updatePlayerCard', 'playerActionStatus', 'timerUpdate'])
     expect(joined).toEqual(expect.arrayContaining(eventNamesOfAllSeats(name)))
@@ -183,28 +184,28 @@ test('when the player joins, all seats are updated, and the whole table is redra
 })
 
 test("a refused buy-in only updates the seats, and another player's join only updates their own seat", () => {
-  const { told } = createScene()
-  expect(told('UserJoinActionResponse', { userId: 5, tableIndex: 2 })).toEqual([
+  const { updateViews } = createScene()
+  expect(updateViews('UserJoinActionResponse', { userId: 5, tableIndex: 2 })).toEqual([
     'updateSelfSeat',
     'updateParticularSeat_3',
   ])
-  const refused = told('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 1 })
+  const refused = updateViews('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 1 })
   expect(refused).toEqual(['updateSelfSeat', ...eventNamesOfAllSeats('updateParticularSeat')])
 })
 
 test('a background table emits no events during a hand and removes bets that move to the pot', () => {
-  const { view, told, own } = createScene()
+  const { view, updateViews, own } = createScene()
   own.chipModel.chipValue = 20
   view.updateActiveStatus(false)
-  expect(told('RoundResponse')).toEqual([])
+  expect(updateViews('RoundResponse')).toEqual([])
   expect(own.chipModel.chipValue).toBe(0)
-  expect(told('TimeRemainResponse', { tableIndex: 2 })).toEqual([])
+  expect(updateViews('TimeRemainResponse', { tableIndex: 2 })).toEqual([])
 })
 
 test('the sound of the deal is also played if the player has a seat but no cards', () => {
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
   const play = jest.spyOn(SoundManager.getInstance(), 'playSound')
-  createScene().told('StartGameResponse')
+  createScene().updateViews('StartGameResponse')
   expect(play.mock.calls).toEqual([[SoundType.PLAYER_CARD_DEAL]])
 })
 
@@ -231,19 +232,19 @@ test.each([
   [-600_000, 9],
 ])('a 15-second turn that began %d ms ago has %d seconds left', (elapsed, timeCounter) => {
   jest.useFakeTimers({ now: 1_000_000 })
-  const { told, events, other } = createScene()
+  const { updateViews, events, other } = createScene()
   const timer = { timeCounter: 9, totalTimerValue: 15, timeCounterStarted: 1_000_000 - elapsed }
   Object.assign(other.timerModel, timer)
-  told('ShuffleSeats')
+  updateViews('ShuffleSeats')
   expect(events).toContainEqual(['turn', { timeCounter, tableIndex: 2 }])
 })
 
 test('a redraw removes a finished hand, and during a hand it keeps bets that are not moving', () => {
-  const { board, told, own, other } = createScene()
+  const { board, updateViews, own, other } = createScene()
   own.playerCardModel = generatePlayerCards('club_2,club_3')
   Object.assign(own.chipModel, { chipValue: 20, chipState: ChipState.ROUND })
   Object.assign(other.chipModel, { chipValue: 30, chipState: ChipState.CALL })
-  told('ShuffleSeats')
+  updateViews('ShuffleSeats')
   expect([own, other].map(({ chipModel }) => [chipModel.chipValue, chipModel.chipState])).toEqual([
     [0, ChipState.RESET],
     [30, ChipState.INIT],
@@ -251,7 +252,7 @@ test('a redraw removes a finished hand, and during a hand it keeps bets that are
   expect(own.playerCardModel).toMatchObject({ cards: [{}, {}], cardStatus: PlayerCardState.INIT })
 
   board.boardCardsInfo = { boardCards: createBoardCards('', FIRST), runItTwice: true, isWin: true }
-  told('ShuffleSeats')
+  updateViews('ShuffleSeats')
   expect(own.playerCardModel).toMatchObject({ cards: [], cardStatus: PlayerCardState.RESET })
   expect(board).toMatchObject({
     boardCardsInfo: { boardCards: [], runItTwice: false, isWin: false },
@@ -271,25 +272,25 @@ test('a table closes its popups each time it is sent to the background', () => {
 })
 
 test('a disconnected player is marked at their seat until they have reconnected', () => {
-  const { told, events, other } = createScene()
-  const noteAfter = (...change: Parameters<typeof told>) => {
-    told(...change)
+  const { updateViews, events, other } = createScene()
+  const getLabelAfter = (...change: Parameters<typeof updateViews>) => {
+    updateViews(...change)
     return events.find(([name]) => name === 'playerPatchInfo_3')?.[1]
   }
   other.status = 2
-  expect(noteAfter('StateChangeResponse', { tableIndex: '2' })).toBe(PlayerPatchStatus.DISCONNECTION)
+  expect(getLabelAfter('StateChangeResponse', { tableIndex: '2' })).toBe(PlayerPatchStatus.DISCONNECTION)
   // The avatar shows the disconnection, too.
   expect(events.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', other])
-  expect(noteAfter('TimeRemainResponse', { tableIndex: 5 })).toBe(PlayerPatchStatus.DISCONNECTION)
+  expect(getLabelAfter('TimeRemainResponse', { tableIndex: 5 })).toBe(PlayerPatchStatus.DISCONNECTION)
   other.status = 0
-  expect(noteAfter('StateChangeResponse', { tableIndex: 2 })).toBe(PlayerPatchStatus.RESET)
+  expect(getLabelAfter('StateChangeResponse', { tableIndex: 2 })).toBe(PlayerPatchStatus.RESET)
 })
 
 test('a board id keeps its event dispatcher until that is deleted', () => {
   const { table: session } = createScene()
-  const first = GameDomDataHandler.getInstance('9', session)
-  expect(GameDomDataHandler.getInstance('9', createScene().table)).toBe(first)
+  const firstBoard = GameDomDataHandler.getInstance('9', session)
+  expect(GameDomDataHandler.getInstance('9', createScene().table)).toBe(firstBoard)
   GameDomDataHandler.deleteInstance('9')
-  expect(GameDomDataHandler.getInstance('9', session)).not.toBe(first)
+  expect(GameDomDataHandler.getInstance('9', session)).not.toBe(firstBoard)
   GameDomDataHandler.deleteInstance('9')
 })

@@ -22,16 +22,16 @@ export class GameDomDataHandler {
   static classIns = eventDispatchers
 
   static getInstance(boardId: string, gameDataService: TableSession) {
-    const known = eventDispatchers.get(boardId)
-    if (known) return known
-    const made = new GameDomDataHandler(boardId, gameDataService)
-    eventDispatchers.set(boardId, made)
-    return made
+    const existing = eventDispatchers.get(boardId)
+    if (existing) return existing
+    const created = new GameDomDataHandler(boardId, gameDataService)
+    eventDispatchers.set(boardId, created)
+    return created
   }
 
   static deleteInstance = (boardId: string) => eventDispatchers.delete(boardId)
 
-  /** Whether the table is in front. */
+  /** Whether the player sees the table. During a swipe, this is true for two tables. */
   isBoardActive = true
   readonly boardCards: BoardCardEvents
 
@@ -51,7 +51,10 @@ export class GameDomDataHandler {
     update.always?.(this, board, subject)
   }
 
-  /** Sets whether the table is in front, and closes all popups if it isn't. The caller must redraw the table. */
+  /**
+   * Sets whether the player sees the table. If not, also closes the popups that all tables share, except confirmations.
+   * The caller must redraw the table.
+   */
   updateActiveStatus(active: boolean) {
     this.isBoardActive = active
     if (active) return

@@ -4,5 +4,5 @@
  */
 export function createEventNameGetter<Event extends string>(event: Event) {
   const names: `${Event}_${number}`[] = []
-  return (place: number) => (names[place] ??= `${event}_${place}`)
+  return (index: number) => (names[index] ??= `${event}_${index}`)
 }

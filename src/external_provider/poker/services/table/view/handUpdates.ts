@@ -95,14 +95,14 @@ export const handUpdates: ViewUpdates = {
   UserButtonActionResponse: {
     inFront({ gameDataService: table }, board, subject) {
       if (board.skipAnimations) return
-      const place = findChangedSeatIndex(board, subject)
-      seatEvents.chips.emitForSeat(table, board, place)
-      emitSeatDetails(table, board, place)
-      seatEvents.lastAction.emitForSeat(table, board, place)
+      const seatIndex = findChangedSeatIndex(board, subject)
+      seatEvents.chips.emitForSeat(table, board, seatIndex)
+      emitSeatDetails(table, board, seatIndex)
+      seatEvents.lastAction.emitForSeat(table, board, seatIndex)
       emitTimers(table, board)
       emitMainPot(table, board, MainPotType.USERACTION)
-      if (board.players[place]?.seatModel.isFolded)
-        seatEvents.cards.emitForSeat(table, board, place, PlayerCardState.USER_BUTTON_ACTION)
+      if (board.players[seatIndex]?.seatModel.isFolded)
+        seatEvents.cards.emitForSeat(table, board, seatIndex, PlayerCardState.USER_BUTTON_ACTION)
     },
   },
 

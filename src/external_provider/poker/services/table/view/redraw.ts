@@ -31,9 +31,9 @@ function clearFinishedHand(player: PlayerModel) {
 
 /** Treats moving chips as if they had already arrived. */
 function endChipAnimation({ chipModel }: PlayerModel) {
-  const moved = isBetCollected(chipModel)
-  chipModel.chipState = moved ? ChipState.RESET : ChipState.INIT
-  if (moved) chipModel.chipValue = 0
+  const isCollected = isBetCollected(chipModel)
+  chipModel.chipState = isCollected ? ChipState.RESET : ChipState.INIT
+  if (isCollected) chipModel.chipValue = 0
 }
 
 /**

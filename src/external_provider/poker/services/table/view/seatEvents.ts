@@ -19,27 +19,27 @@ export const hasNetResult: SeatFilter = ({ netWinningModel }) => netWinningModel
  * An event for the views of one seat. The event name ends in the seat's index in `players`, not in the server's seat
  * number.
  */
-class SeatEvent<Event extends IndexedEvent, More extends unknown[]> {
-  private getEventName: (place: number) => `${Event}_${number}`
+class SeatEvent<Event extends IndexedEvent, ExtraArgs extends unknown[]> {
+  private getEventName: (seatIndex: number) => `${Event}_${number}`
 
   constructor(
     event: Event,
-    /** Returns the arguments of the event. `more` contains the values that only the caller knows. */
-    private getEventArgs: (player: PlayerModel, ...more: More) => TableEvents[`${Event}_${number}`],
+    /** Returns the arguments of the event. `extraArgs` are passed on from the caller. */
+    private getEventArgs: (player: PlayerModel, ...extraArgs: ExtraArgs) => TableEvents[`${Event}_${number}`],
   ) {
     this.getEventName = createEventNameGetter(event)
   }
 
-  emitForSeats(table: TableEventEmitter, { players }: BoardModel, shouldEmit: SeatFilter, ...more: More) {
-    players.forEach((player, place) => {
-      if (shouldEmit(player)) table.emit(this.getEventName(place), ...this.getEventArgs(player, ...more))
+  emitForSeats(table: TableEventEmitter, { players }: BoardModel, shouldEmit: SeatFilter, ...extraArgs: ExtraArgs) {
+    players.forEach((player, seatIndex) => {
+      if (shouldEmit(player)) table.emit(this.getEventName(seatIndex), ...this.getEventArgs(player, ...extraArgs))
     })
   }
 
   /** Does nothing if `players` has no such index, for example -1. */
-  emitForSeat(table: TableEventEmitter, { players }: BoardModel, place: number, ...more: More) {
-    const player = players[place]
-    if (player) table.emit(this.getEventName(place), ...this.getEventArgs(player, ...more))
+  emitForSeat(table: TableEventEmitter, { players }: BoardModel, seatIndex: number, ...extraArgs: ExtraArgs) {
+    const player = players[seatIndex]
+    if (player) table.emit(this.getEventName(seatIndex), ...this.getEventArgs(player, ...extraArgs))
   }
 }
 
@@ -49,8 +49,11 @@ export const seatEvents = {
   seat: new SeatEvent(PokerEventNames.UPDATE_SEAT, toPlayerArgs),
   details: new SeatEvent(PokerEventNames.PLAYER_DETAILS_UPDATE, toPlayerArgs),
   seatDetails: new SeatEvent(PokerEventNames.PLAYER_SEAT_DETAILS_UPDATE, toPlayerArgs),
-  cards: new SeatEvent(PokerEventNames.UPDATE_PLAYER_CARD, (player, why: PlayerCardState) => [player, why]),
-  chips: new SeatEvent(PokerEventNames.UPDATE_CHIP, ({ chipModel }, ...swept: [number?]) => [chipModel, ...swept]),
+  cards: new SeatEvent(PokerEventNames.UPDATE_PLAYER_CARD, (player, state: PlayerCardState) => [player, state]),
+  chips: new SeatEvent(PokerEventNames.UPDATE_CHIP, ({ chipModel }, ...betCount: [number?]) => [
+    chipModel,
+    ...betCount,
+  ]),
   lastAction: new SeatEvent(PokerEventNames.PLAYER_ACTION_STATUS, ({ chipModel: { chipAction, dealerRound } }) => [
     { chipAction, dealerRound },
   ]),
@@ -100,13 +103,13 @@ export function getSeatLabel({ timerModel: { extraTime, disconnectTimer, rebuyTi
 
 /** Emits the countdown and the label of every seat. */
 export function emitTimers(table: TableEventEmitter, { players }: BoardModel) {
-  players.forEach((player, place) => {
+  players.forEach((player, seatIndex) => {
     const { userId, timerModel } = player
-    const clock = getSeatCountdown(timerModel)
-    table.emit(getTimerEventName(place), clock)
-    if (place === 0 && timerModel.extraTime && isOwnUserId(userId))
-      table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, clock)
-    const patch = getSeatLabel(player)
-    table.emit(getSeatLabelEventName(place), patch, patch !== PlayerPatchStatus.RESET, false)
+    const countdown = getSeatCountdown(timerModel)
+    table.emit(getTimerEventName(seatIndex), countdown)
+    if (seatIndex === 0 && timerModel.extraTime && isOwnUserId(userId))
+      table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, countdown)
+    const label = getSeatLabel(player)
+    table.emit(getSeatLabelEventName(seatIndex), label, label !== PlayerPatchStatus.RESET, false)
   })
 }

@@ -50,14 +50,14 @@ export const seatUpdates: ViewUpdates = {
   UserStandActionResponse: {
     inFront(view, board, subject) {
       const table = view.gameDataService
-      const place = findChangedSeatIndex(board, subject)
+      const seatIndex = findChangedSeatIndex(board, subject)
       // After leaving, the player can take any free seat again.
       if (isOwnUserId(subject.userId)) emitSeats(table, board, everySeat)
       else emitChangedSeat(view, board, subject)
-      seatEvents.cards.emitForSeat(table, board, place, PlayerCardState.USER_STAND)
-      seatEvents.chips.emitForSeat(table, board, place, 0)
-      seatEvents.winning.emitForSeat(table, board, place, false)
-      seatEvents.handName.emitForSeat(table, board, place)
+      seatEvents.cards.emitForSeat(table, board, seatIndex, PlayerCardState.USER_STAND)
+      seatEvents.chips.emitForSeat(table, board, seatIndex, 0)
+      seatEvents.winning.emitForSeat(table, board, seatIndex, false)
+      seatEvents.handName.emitForSeat(table, board, seatIndex)
       emitHandStrength(table, board)
       emitTimers(table, board)
     },

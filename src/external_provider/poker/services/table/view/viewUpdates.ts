@@ -39,8 +39,8 @@ export const viewUpdates: ViewUpdates = {
   ChatMessageResponse: {
     always({ gameDataService: table }, { players, chatDetails, chatHistoryDetails }, { userId }) {
       table.emit(PokerEventNames.CHAT_UPDATE, chatHistoryDetails.chatHistory)
-      const place = players.findIndex((player) => player.userId === toNumber(userId, -1))
-      if (place >= 0) table.emit(`${PokerEventNames.CHAT_UPDATE}_${place}`, chatDetails)
+      const seatIndex = players.findIndex((player) => player.userId === toNumber(userId, -1))
+      if (seatIndex >= 0) table.emit(`${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, chatDetails)
     },
   },
   LoadChatResponse: { inFront: createChatHistoryStep('GET_CHAT') },
