@@ -18,7 +18,7 @@ import logo_title from './assets/images/preloader/logo_title.png'
 import preloaderBG from './assets/images/preloader/preloader_pbg.png'
 import update_popup_bg from './assets/images/preloader/update_popup_bg.png'
 
-/** Placeholder for an image that this build doesn't have. The app draws nothing for it. */
+/** Placeholder for an image that this build doesn't have. Nothing is shown in its place. */
 const noImage = {}
 
 export const COMMON_IMPORTER = { bg: common_bg, logo: logoWithText, backArrow }

@@ -9,7 +9,7 @@ import { Authentication } from './signIn/Authentication'
 import { AudioProvider } from './widgets/AudioProvider'
 import { BaseBgAnimation } from './widgets/BaseBgAnimation'
 
-/** Root component of the launcher. The provider measures the safe area insets, which are 0 while the app loads. */
+/** Root component of the launcher. `LauncherLayout` reads the safe area insets, which the provider above it measures. */
 export const CustomerPlatform = () => (
   <SafeAreaProvider>
     <LauncherLayout />

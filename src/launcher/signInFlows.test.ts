@@ -21,7 +21,7 @@ const router = new LauncherRouter({
   isOnline: async () => true,
   watch: () => () => {},
   exit: () => {},
-  tellHost: () => {},
+  notifyHost: () => {},
 })
 const getView = () => router.view.current
 
@@ -43,26 +43,26 @@ afterAll(async () => {
 /** Signs in and completes every page. Returns the pages and messages that were shown. */
 async function signIn(userName: string) {
   const pages: string[] = [Screens.LOGINSCREEN]
-  const said: string[] = []
+  const messages: string[] = []
   let password = 'Passw0rd!'
-  const ports = {
+  const callbacks = {
     showPage: (page: string) => void pages.push(page),
-    showTooltip: (text: string) => void said.push(text),
+    showTooltip: (text: string) => void messages.push(text),
   }
   router.changeScreen({ screenName: Screens.AUTHENTICATION })
-  for (let done = 0; done < pages.length && getView().screenName !== Screens.LAUNCHER; done++) {
-    const page = pages[done]
-    if (page === Screens.LOGINSCREEN) await new LoginController(ports).submit(userName, password)
-    if (page === Screens.VERIFICATION) await new VerificationController(ports).submit(SECURITY_CODE)
+  for (let index = 0; index < pages.length && getView().screenName !== Screens.LAUNCHER; index++) {
+    const page = pages[index]
+    if (page === Screens.LOGINSCREEN) await new LoginController(callbacks).submit(userName, password)
+    if (page === Screens.VERIFICATION) await new VerificationController(callbacks).submit(SECURITY_CODE)
     if (page === Screens.SETAUTHENTICATION)
-      await new SetAuthenticationController(ports).submit(SECURITY_CODE, SECURITY_CODE)
+      await new SetAuthenticationController(callbacks).submit(SECURITY_CODE, SECURITY_CODE)
     if (page === Screens.CHANGEPASSWORD) {
       const [old, next] = [password, `${password}2`]
       password = next
-      await new ChangePasswordController(ports).submit(old, next, next)
+      await new ChangePasswordController(callbacks).submit(old, next, next)
     }
   }
-  return { pages, said, screenName: getView().screenName }
+  return { pages, messages, screenName: getView().screenName }
 }
 
 const { LOGINSCREEN: login, VERIFICATION: code, SETAUTHENTICATION: setCode, CHANGEPASSWORD: password } = Screens
@@ -76,14 +76,14 @@ test.each([
   ['setnew', [login, setCode, password, login, code]],
   ['fresh', [login, password, login]],
 ])('a "%s" account reaches the tables, and is signed in again at the next start', async (kind, pages) => {
-  const road = await signIn(`${kind}.road`)
-  expect(road.pages).toEqual(pages)
-  expect(road.screenName).toBe(Screens.LAUNCHER)
+  const result = await signIn(`${kind}.test`)
+  expect(result.pages).toEqual(pages)
+  expect(result.screenName).toBe(Screens.LAUNCHER)
 
   await launchGame()
   expect(getView()).toMatchObject({ openGameScreen: true, sessionPopup: '' })
-  const handOver = parseGameUrl(processValues.gameUrl)
-  expect(server.accounts.findBySession(handOver?.clientParams.sessionId ?? '')?.userName).toBe(`${kind}.road`)
+  const launchParams = parseGameUrl(processValues.gameUrl)
+  expect(server.accounts.findBySession(launchParams?.clientParams.sessionId ?? '')?.userName).toBe(`${kind}.test`)
 
   await waitForRequests()
   expect(await autoLogin()).toBe(Screens.LAUNCHER)
@@ -96,13 +96,13 @@ test.each([
   ['nobody', 'Oops! No account was found with this username. Please check and try again.'],
   ['blocked', 'Your account has been blocked, please contact admin'],
 ])('a "%s" account is told why it cannot sign in', async (kind, text) => {
-  expect(await signIn(`${kind}.road`)).toEqual({ pages: [login], said: [text], screenName: 'authentication' })
+  expect(await signIn(`${kind}.test`)).toEqual({ pages: [login], messages: [text], screenName: 'authentication' })
 })
 
 test.each(['nolaunch', 'nourl', 'expired', 'kicked'])(
   'a "%s" account is told that its session is over',
   async (kind) => {
-    await signIn(`${kind}.road`)
+    await signIn(`${kind}.test`)
     await launchGame()
     expect(getView()).toMatchObject({ openGameScreen: false, sessionPopup: expect.stringContaining('expired') })
     router.onSessionButtonPressed()

@@ -30,7 +30,9 @@ export const processValues = {
   bearerToken: undefined as string | undefined,
   gameUrl: '',
   isInGameScreen: false,
+  /** True once the lobby has told the player that the account was signed in on another device. */
   isLogOut: undefined as boolean | undefined,
+  /** True while an in-app page hides the game, which no page of this build does. */
   hideGame: undefined as boolean | undefined,
   selectedIndexInGame: undefined as InitialCategory | undefined,
   CURRENT_SCREEN_NAME: '',

@@ -4,7 +4,7 @@ export type CodeTexts = Record<string, string>
 export function parseCodeRanges(ranges: string): string[] {
   return ranges.split(',').flatMap((range) => {
     const [first = 0, last = first] = range.split('-').map(Number)
-    return Array.from({ length: last - first + 1 }, (_, step) => String(first + step))
+    return Array.from({ length: last - first + 1 }, (_, offset) => String(first + offset))
   })
 }
 
@@ -20,5 +20,5 @@ export function getCodeTexts(table: CodeTexts, ranges: string): CodeTexts {
 }
 
 /** Builds a table from code ranges that share a text. Later ranges override earlier ones. */
-export const buildCodeTable = (families: readonly (readonly [ranges: string, text: string])[]): CodeTexts =>
-  Object.fromEntries(families.flatMap(([ranges, text]) => parseCodeRanges(ranges).map((code) => [code, text])))
+export const buildCodeTable = (entries: readonly (readonly [ranges: string, text: string])[]): CodeTexts =>
+  Object.fromEntries(entries.flatMap(([ranges, text]) => parseCodeRanges(ranges).map((code) => [code, text])))

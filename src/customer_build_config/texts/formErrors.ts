@@ -5,11 +5,11 @@ const otp = getCodeTexts(platformCodes, '10021-10026')
 const loginOtpSms = getCodeTexts(platformCodes, '10001-10004,10007-10012')
 loginOtpSms[10008] = 'Mobile Number is blocked, Please contact support!'
 
-const underReview = { 1: 'Under Review', 2: 'Approved', 3: 'Rejected' }
+const reviewStates = { 1: 'Under Review', 2: 'Approved', 3: 'Rejected' }
 export const documentStates = {
-  AddressProofValidation: underReview,
-  PanValidation: underReview,
-  AccountProofValidation: underReview,
+  AddressProofValidation: reviewStates,
+  PanValidation: reviewStates,
+  AccountProofValidation: reviewStates,
 }
 /** The app appends the amount. */
 export const addCashErrors = {

@@ -6,7 +6,7 @@ export class DataStorage {
   private static instance: DataStorage | undefined
   static getInstance = () => (DataStorage.instance ??= new DataStorage())
 
-  /** The desktop version stores nothing, because it would use the login of the phone version on the same origin. */
+  /** Always null on desktop, which stores nothing. It would otherwise share the login of the phone layout's page. */
   getData = async (key: string) => (isDesktopLayer() ? null : deviceStorage.getData(key))
 
   removeData = async (key: string) => {

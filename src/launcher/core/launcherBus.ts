@@ -1,20 +1,24 @@
 import { LauncherEventNames } from './LauncherEventNames'
 import { StaticKey } from './StaticKey'
 
-/** What the background shows: an animation, an image or a colour, in this order of priority. The logo can be on top. */
+/** What the background shows: an animation, an image or a colour, in this order of priority. */
 export type BgOptions = {
+  /** Whether to show the animation in `bgJsonUrl`. */
   bg: boolean
+  /** Whether to show the logo above the background. */
   logo: boolean
+  /** The image. */
   customBg?: unknown
   customBgColor?: string
+  /** The animation itself, not its URL. */
   bgJsonUrl?: unknown
 }
 
 const eventBus = StaticKey.GLOBAL_EMITTER
 
-/** Changes the background. Without `options`, only the area behind the status bar changes its colour. */
-export const changeBackground = (statusBarColor: string, options?: BgOptions, darkStrip = false) =>
-  void eventBus.emit(LauncherEventNames.CHANGE_BG, statusBarColor, options, darkStrip)
+/** Changes the background. Without `options`, only the area behind the status bar changes. */
+export const changeBackground = (statusBarColor: string, options?: BgOptions, darkenStatusBar = false) =>
+  void eventBus.emit(LauncherEventNames.CHANGE_BG, statusBarColor, options, darkenStatusBar)
 
 export const showLoader = (text: string) =>
   void eventBus.emit(LauncherEventNames.SHOW_OVERLAY_LOADER, { show: text !== '', text })

@@ -11,5 +11,5 @@ export const surfaceColours = {
   focus: '#B46BE0',
   focusRing: 'inset 0px 0px 0px 0.5px #B46BE0',
   caret: '#C79BE3',
-  veil: '#000000B3',
+  backdrop: '#000000B3',
 } as const

@@ -34,13 +34,13 @@ test('the cashier opens in a new browser window, and the lobby is shown again', 
 test.each([
   ['Close', []],
   ['Okay', ['authentication']],
-])('"%s" closes the logout popup and sends these logout events: %j', (name, signedOut) => {
-  const led: string[] = []
-  const listen = (target: string) => void led.push(target)
+])('"%s" closes the logout popup and sends these logout events: %j', (name, expectedEvents) => {
+  const logoutEvents: string[] = []
+  const listen = (target: string) => void logoutEvents.push(target)
   StaticKey.GLOBAL_EMITTER.on(LauncherEventNames.LOGOUT, listen)
   openPage('logOut')
   fireEvent.click(screen.getByRole('button', { name }))
   StaticKey.GLOBAL_EMITTER.off(LauncherEventNames.LOGOUT, listen)
-  expect(led).toEqual(signedOut)
+  expect(logoutEvents).toEqual(expectedEvents)
   expect(screen.queryByRole('alertdialog')).toBeNull()
 })

@@ -62,8 +62,7 @@ export class InAppController {
     const screenName = link === SCREEN_NAMES.BUYCHIPS ? SCREEN_NAMES.ADDCASH : link
     if (!unavailablePages.includes(screenName)) return this.view.show({ screenName })
     if (screenName !== SCREEN_NAMES.ADDCASH || !openCashier()) this.showTooltip("This page isn't available yet.")
-    // Go back as from any other page. If the poker layer has cleared its screen for the page, this shows the screen
-    // again.
+    // The poker layer may have hidden its screen for this page. Going back shows the screen again.
     this.goBack()
   }
 

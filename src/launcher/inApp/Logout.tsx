@@ -17,9 +17,9 @@ export type LogoutProps = { changeScreen: () => void; closeLogout: () => void }
 
 const { logout, areYouSure, okay } = StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT
 
-/** Shows a background without an image or a logo. With `darkStrip`, the area behind the status bar is dark. */
-const updateBg = (darkStrip: boolean) =>
-  changeBackground(getLauncherColors().statusBarColor, { bg: false, customBgColor: '', logo: false }, darkStrip)
+/** Shows a background without an image or a logo. */
+const updateBg = (darkenStatusBar: boolean) =>
+  changeBackground(getLauncherColors().statusBarColor, { bg: false, customBgColor: '', logo: false }, darkenStatusBar)
 
 /** Asks the player to confirm the logout. */
 export function Logout({ changeScreen, closeLogout }: LogoutProps) {

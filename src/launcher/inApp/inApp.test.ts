@@ -67,21 +67,22 @@ test.each([
 })
 
 test('formats times on a 12-hour clock', () => {
-  const at = (...time: [number, number, number, number, number]) => formatTimestamp(new Date(...time).getTime() / 1000)
-  expect(at(2023, 10, 14, 22, 13)).toBe('14 Nov, 23, 10:13 PM')
-  expect(at(2023, 0, 4, 0, 5)).toBe('04 Jan, 23, 12:05 AM')
+  const formatDate = (...time: [number, number, number, number, number]) =>
+    formatTimestamp(new Date(...time).getTime() / 1000)
+  expect(formatDate(2023, 10, 14, 22, 13)).toBe('14 Nov, 23, 10:13 PM')
+  expect(formatDate(2023, 0, 4, 0, 5)).toBe('04 Jan, 23, 12:05 AM')
 })
 
-test('the rewards of a leaderboard are pending until 2 am, or for 90 minutes', () => {
+test('the rewards of a leaderboard are pending until 2 am for rank type "4", otherwise for 90 minutes', () => {
   const end = new Date(2024, 5, 1, 23, 30)
-  const read = (rankType: unknown, now: Date) => {
+  const isPending = (rankType: unknown, now: Date) => {
     jest.useFakeTimers({ now })
     const text = getLeaderboardMessage({ name: 'Ended' }, { rankType, toDateTime: end.getTime() / 1000 })
     jest.useRealTimers()
     return text.startsWith('This leaderboard has ended')
   }
-  expect(read('4', new Date(2024, 5, 2, 1, 59))).toBe(true)
-  expect(read('4', new Date(2024, 5, 2, 2, 0))).toBe(false)
-  expect(read(4, new Date(2024, 5, 2, 0, 59))).toBe(true)
-  expect(read(4, new Date(2024, 5, 2, 1, 0))).toBe(false)
+  expect(isPending('4', new Date(2024, 5, 2, 1, 59))).toBe(true)
+  expect(isPending('4', new Date(2024, 5, 2, 2, 0))).toBe(false)
+  expect(isPending(4, new Date(2024, 5, 2, 0, 59))).toBe(true)
+  expect(isPending(4, new Date(2024, 5, 2, 1, 0))).toBe(false)
 })

@@ -11,16 +11,16 @@ const amountUnits = [
 /** Abbreviates an amount to thousands, lakhs or crores: 123456789 becomes "12.35C". Amounts below 1000 don't change. */
 export function formatKLCValue(value: number | string) {
   const amount = Number.parseFloat(String(value))
-  const [size, letter] = amountUnits.find(([least]) => amount >= least) ?? [1, '']
-  return letter ? `${Number((amount / size).toFixed(2))}${letter}` : String(amount)
+  const [unit, suffix] = amountUnits.find(([minimum]) => amount >= minimum) ?? [1, '']
+  return suffix ? `${Number((amount / unit).toFixed(2))}${suffix}` : String(amount)
 }
 
 /** Abbreviates both amounts of a pair: "500/1500" becomes "500/1.5K". */
 export function formatKLCValueWithSlash(pair: string) {
   const [first, second] = String(pair).split('/')
   if (first === undefined || second === undefined) return ''
-  const short = (part: string) => (Number.parseFloat(part) >= 1000 ? formatKLCValue(part) : part)
-  return `${short(first)}/${short(second)}`
+  const abbreviate = (part: string) => (Number.parseFloat(part) >= 1000 ? formatKLCValue(part) : part)
+  return `${abbreviate(first)}/${abbreviate(second)}`
 }
 
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']

@@ -5,9 +5,10 @@ import { CustomCommonLoader } from './CustomCommonLoader'
 
 test('the "Loading..." overlay stays until the next event, and an event without data hides it', () => {
   render(<CustomCommonLoader />)
-  const say = (news: object) => act(() => void StaticKey.GLOBAL_EMITTER.emit(LauncherEventNames.SHOW_HIDE_LOADER, news))
-  say({ show: true })
+  const emitOptions = (options: object) =>
+    act(() => void StaticKey.GLOBAL_EMITTER.emit(LauncherEventNames.SHOW_HIDE_LOADER, options))
+  emitOptions({ show: true })
   expect(screen.queryByText('Loading...')).toBeTruthy()
-  say({})
+  emitOptions({})
   expect(screen.queryByText('Loading...')).toBeNull()
 })

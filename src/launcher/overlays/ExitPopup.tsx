@@ -27,7 +27,7 @@ export function ExitPopup({ datahandler }: ExitPopupProps) {
     fontSize: ResponsiveFontSize(StaticKey.IS_DESKTOP ? 13 : 10),
   }
   return (
-    <View style={styles.veil}>
+    <View style={styles.backdrop}>
       <View role="alertdialog" aria-label={holdOnTxt} style={getLayoutStyle(ExitPopupStyle, 'box')}>
         <View style={[styles.title, { height: COMMON_POPUP_SIZES.header_size }]}>
           <Text style={[styles.titleText, { fontSize: getFontSize(COMMON_POPUP_SIZES.header_text) }]}>{holdOnTxt}</Text>
@@ -80,11 +80,11 @@ const ExitPopupStyle = StyleSheet.create({
 })
 
 const styles = StyleSheet.create({
-  veil: {
+  backdrop: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: surfaceColours.veil,
+    backgroundColor: surfaceColours.backdrop,
   },
   title: {
     width: '100%',

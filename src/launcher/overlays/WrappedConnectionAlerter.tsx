@@ -7,8 +7,8 @@ import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 /** Full-screen overlay with a message such as "Preparing Tables!". An event with an empty text hides it. */
 export function WrappedConnectionAlerter() {
   const [text, setText] = useState('')
-  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.SHOW_OVERLAY_LOADER, (news?: { text?: string }) =>
-    setText(news?.text ?? ''),
+  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.SHOW_OVERLAY_LOADER, (options?: { text?: string }) =>
+    setText(options?.text ?? ''),
   )
   return text ? <ConnectionAlerter text={text} /> : null
 }

@@ -5,7 +5,7 @@ import { settings } from '#shared/settings'
 import { withTimeout } from '#shared/withTimeout'
 import { commonPostRequest } from '../services/agentApi'
 
-/** Maximum time that a sign-in waits for a push token. */
+/** Maximum time in ms that a sign-in waits for a push token. */
 const TOKEN_TIMEOUT_MS = 5000
 const logPush = (...parts: unknown[]) => log('PUSH', ...parts)
 
@@ -15,14 +15,14 @@ export class FirebasePushNotificationService {
   private fcmToken = ''
 
   constructor(private phone: Push = push) {
-    logPush('service made')
+    logPush('service created')
     void this.initialize()
   }
 
   async initialize() {
     logPush('initialize')
     if (settings.isAgent) return
-    await this.phone.createChannel().catch((error: unknown) => logPush('no channel:', error))
+    await this.phone.createChannel().catch((error: unknown) => logPush('failed to create the channel:', error))
     this.phone.onMessage((message) => void this.showLocalNotification(message))
     await this.getToken()
   }
@@ -33,7 +33,7 @@ export class FirebasePushNotificationService {
     try {
       if (await this.phone.requestPermission()) this.fcmToken = await this.phone.fetchToken()
     } catch (error) {
-      logPush('no token:', error)
+      logPush('failed to get a token:', error)
     }
     return this.fcmToken
   }
@@ -43,17 +43,17 @@ export class FirebasePushNotificationService {
       await this.phone.deleteToken()
       this.fcmToken = ''
     } catch (error) {
-      logPush('The token stays:', error)
+      logPush('failed to delete the token:', error)
     }
   }
 
   /** Returns a new token for a sign-in, or an empty string if none arrives in time. */
   regenerateToken() {
-    const renew = async () => {
+    const renewToken = async () => {
       if (this.fcmToken) await this.deleteToken()
       return this.getToken()
     }
-    return withTimeout(renew(), TOKEN_TIMEOUT_MS).catch(() => '')
+    return withTimeout(renewToken(), TOKEN_TIMEOUT_MS).catch(() => '')
   }
 
   /** Reports the status of a push message to the operator, such as "impression". */
@@ -67,7 +67,7 @@ export class FirebasePushNotificationService {
   showLocalNotification = ({ title, body, data }: PushMessage) =>
     this.phone
       .show({ title: title || 'Brenvale', body: body || 'New notification', data })
-      .catch((error: unknown) => logPush('A message could not be shown:', error))
+      .catch((error: unknown) => logPush('failed to show a message:', error))
 }
 
 export const FirebasePushIns = new FirebasePushNotificationService()

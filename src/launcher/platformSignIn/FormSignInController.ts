@@ -19,10 +19,10 @@ export class FormSignInController extends SignInController {
   readonly rememberMe = new ViewState(false)
   private wasLocationBlocked = false
   constructor(
-    ports: SignInCallbacks,
+    callbacks: SignInCallbacks,
     private checkLocation = geoLocationInit,
   ) {
-    super(ports)
+    super(callbacks)
   }
 
   loadInitialValues = async () => {

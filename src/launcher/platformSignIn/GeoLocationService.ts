@@ -32,7 +32,7 @@ const Status = GEO_LOCATION_STATUS
 const UNKNOWN_PLACE: Place = { country: '', state: '' }
 const NO_POSITION: Position = { latitude: 0, longitude: 0 }
 const LOOKUP_TIMEOUT_MS = 15_000
-/** Location errors that the player may be able to fix. */
+/** Location errors that prevent the sign-in, because the player can usually fix them. */
 const FIXABLE_STATUSES: GeoStatus[] = [
   Status.GEO_PERMISSSION_DENIED,
   Status.GEO_PERMISSSION_BLOCKED,
@@ -58,7 +58,7 @@ type PlaceLookupResponse = { address?: Partial<Record<'country' | 'state' | 'pro
 
 async function reverseGeocode({ latitude, longitude }: Position): Promise<Place | undefined> {
   const headers: Record<string, string> = { Accept: 'application/json' }
-  // Browsers always send their own user agent. They would also request the place names in the player's language.
+  // A browser can't change its user agent. By default, it would request the place names in the player's language.
   if (process.env.EXPO_OS === 'web') headers['Accept-Language'] = '*'
   else headers['User-Agent'] = `BrenvaleApp/4.3.1 (${settings.supportAddress})`
   const query = `lat=${latitude}&lon=${longitude}&format=json`
@@ -68,13 +68,14 @@ async function reverseGeocode({ latitude, longitude }: Position): Promise<Place 
 }
 
 /**
- * Returns the country and state of a position. Uses the phone's own names only if the server's look-up fails, because
- * those are in the player's language.
+ * Returns the country and state of a position. Uses the names from the phone only if the server's look-up fails, because
+ * they are in the player's language.
  */
 async function findPlace(position: Position, device: Locator) {
-  const inTime = (place: Promise<Place | undefined>) => withTimeout(place, LOOKUP_TIMEOUT_MS).catch(() => undefined)
-  const named = inTime(device.lookUpPlace(position))
-  return (await inTime(reverseGeocode(position))) ?? named
+  const withLookupTimeout = (place: Promise<Place | undefined>) =>
+    withTimeout(place, LOOKUP_TIMEOUT_MS).catch(() => undefined)
+  const deviceNames = withLookupTimeout(device.lookUpPlace(position))
+  return (await withLookupTimeout(reverseGeocode(position))) ?? deviceNames
 }
 
 const createAccessNeededVerdict = (geoCode: GeoStatus, GPS = NO_POSITION): LocationVerdict => ({
@@ -102,13 +103,13 @@ function createRestrictedVerdict(place: Place, GPS: Position): LocationVerdict {
 export async function geoLocationInit(device: Locator = location): Promise<LocationVerdict> {
   const { code, cordinates: GPS } = await callGeolocation(true, device)
   const allowed = { geoCode: Status.USER_ALLOWED_TO_ACCESS, title: '', text: '' }
-  // If the player can't be located in time, let them continue, because the server makes the final decision.
+  // After any other error, such as a timeout, let the player continue, because the server makes the final decision.
   if (!GPS)
     return FIXABLE_STATUSES.includes(code)
       ? createAccessNeededVerdict(code)
       : { ...allowed, location: UNKNOWN_PLACE, GPS: NO_POSITION }
-  const found = await findPlace(GPS, device)
-  if (!found) return createAccessNeededVerdict(Status.INVALID_LOCATION_ADDRESS, GPS)
-  const place = { country: found.country.toUpperCase(), state: found.state.toUpperCase() }
+  const foundPlace = await findPlace(GPS, device)
+  if (!foundPlace) return createAccessNeededVerdict(Status.INVALID_LOCATION_ADDRESS, GPS)
+  const place = { country: foundPlace.country.toUpperCase(), state: foundPlace.state.toUpperCase() }
   return checkRestriction(place) ? { ...allowed, location: place, GPS } : createRestrictedVerdict(place, GPS)
 }

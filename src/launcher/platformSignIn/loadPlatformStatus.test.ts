@@ -19,42 +19,42 @@ beforeAll(async () => {
 })
 afterAll(() => operator.stop())
 beforeEach(() => {
-  operator.answers.clear()
-  operator.seen.length = 0
+  operator.responses.clear()
+  operator.requests.length = 0
 })
 afterEach(() => jest.useRealTimers())
 
 const createLiveStatus = (apk = {}) => ({
   body: { success: true, data: [{ message: 'Live Mode', appVersionUpdate: { apk } }] },
 })
-const getMaintenanceRequests = () => operator.seen.filter(({ action }) => action === 'maintenanceMode')
+const getMaintenanceRequests = () => operator.requests.filter(({ action }) => action === 'maintenanceMode')
 
 test.each<[string, FakeResponse]>([
   ['another message', { body: { data: [{ message: 'live mode' }] } }],
   ['no entry', { body: { data: [] } }],
   ['nothing', {}],
-])('reports maintenance if the server replies with %s', async (_what, answer) => {
-  operator.answers.set('maintenanceMode', answer)
+])('reports maintenance if the server replies with %s', async (_what, response) => {
+  operator.responses.set('maintenanceMode', response)
   expect(await loadPlatformStatus()).toBe('maintenance')
 })
 
 test('gives up on an unreachable server after six attempts, within 30 seconds', async () => {
-  operator.answers.set('maintenanceMode', 'silence')
+  operator.responses.set('maintenanceMode', 'silence')
   installFakeClock()
-  const heard = jest.fn()
-  void loadPlatformStatus().then(heard)
+  const onStatus = jest.fn()
+  void loadPlatformStatus().then(onStatus)
   await advanceSeconds(25)
-  expect(heard.mock.calls).toEqual([['configError']])
+  expect(onStatus.mock.calls).toEqual([['configError']])
   expect(getMaintenanceRequests()).toHaveLength(6)
 })
 
 test('accepts a reply that arrives after its attempt has timed out', async () => {
-  operator.answers.set('maintenanceMode', { ...createLiveStatus(), after: 4000 })
+  operator.responses.set('maintenanceMode', { ...createLiveStatus(), after: 4000 })
   installFakeClock()
-  const heard = jest.fn()
-  void loadPlatformStatus().then(heard)
+  const onStatus = jest.fn()
+  void loadPlatformStatus().then(onStatus)
   await advanceSeconds(5)
-  expect(heard.mock.calls).toEqual([[expect.objectContaining({ version: '' })]])
+  expect(onStatus.mock.calls).toEqual([[expect.objectContaining({ version: '' })]])
 })
 
 test.each([
@@ -74,17 +74,17 @@ test.each([
     { version: '1.2', releaseNotes: ['New'], isForced: true },
   ],
 ])('offers the newer app version, from the server or the version file: %s', async (_whose, apk, file, offer) => {
-  operator.answers.set('maintenanceMode', createLiveStatus(apk)).set('/version', { body: file })
+  operator.responses.set('maintenanceMode', createLiveStatus(apk)).set('/version', { body: file })
   expect(await loadPlatformStatus()).toMatchObject(offer)
 })
 
 test('waits at most three seconds for the version file', async () => {
-  operator.answers.set('maintenanceMode', createLiveStatus({ version: '1.2' })).set('/version', 'silence')
+  operator.responses.set('maintenanceMode', createLiveStatus({ version: '1.2' })).set('/version', 'silence')
   installFakeClock()
-  const heard = jest.fn()
-  void loadPlatformStatus().then(heard)
+  const onStatus = jest.fn()
+  void loadPlatformStatus().then(onStatus)
   await waitForRequests()
-  expect(heard).not.toHaveBeenCalled()
+  expect(onStatus).not.toHaveBeenCalled()
   await advanceSeconds(3)
-  expect(heard.mock.calls).toEqual([[expect.objectContaining({ version: '1.2' })]])
+  expect(onStatus.mock.calls).toEqual([[expect.objectContaining({ version: '1.2' })]])
 })

@@ -5,7 +5,7 @@ import { parseFlag, toText, toTextList } from '#shared/text'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { StaticKey } from '../core/StaticKey'
 import { commonPostRequest } from '../services/agentApi'
-import { getFirstAnswer } from '../services/getFirstAnswer'
+import { getFirstResponse } from '../services/getFirstResponse'
 import type { UpdateOffer, StartupStatus } from '../services/startupStatus'
 import { type GeoRules, setGeoRules } from './GeoLocationService'
 
@@ -18,27 +18,27 @@ const ATTEMPTS = 6
 const RESPONSE_TIMEOUT_MS = 3000
 const RETRY_PAUSE_MS = 1000
 
-/** Returns undefined if the request fails. `news` is undefined if the response contains no status. */
+/** Returns undefined if the request fails. `status` is undefined if the response contains none. */
 async function requestMaintenanceStatus() {
   const { success, error } = await commonPostRequest<MaintenanceResponse[]>({
     url: 'maintenanceMode',
     paramsData: { user_agent: '', ucid: 'stringucid', channel: 1, ipAddress: '' },
     baseURL: getClientBaseUrl(),
   })
-  return error ? undefined : { news: success?.data?.[0] }
+  return error ? undefined : { status: success?.data?.[0] }
 }
-const attempts = Array.from({ length: ATTEMPTS }, (_, before) => ({
-  ask: requestMaintenanceStatus,
-  pause: before + 1 < ATTEMPTS ? RETRY_PAUSE_MS : 0,
+const attempts = Array.from({ length: ATTEMPTS }, (_, index) => ({
+  send: requestMaintenanceStatus,
+  pauseMs: index + 1 < ATTEMPTS ? RETRY_PAUSE_MS : 0,
 }))
 
 function getNewestVersion({ appVersionUpdate }: MaintenanceResponse, file: VersionFile): UpdateOffer {
   const { version, releaseNote, forceUpgrade } = appVersionUpdate?.apk ?? {}
   const { versionName = '', whatsNew, forceUpdate = false, apkUrl = '' } = file
-  const isInFile = isNewerVersion(versionName, toText(version))
+  const isFileNewer = isNewerVersion(versionName, toText(version))
   return {
-    version: isInFile ? versionName : toText(version),
-    releaseNotes: isInFile && whatsNew ? [whatsNew] : toTextList(releaseNote),
+    version: isFileNewer ? versionName : toText(version),
+    releaseNotes: isFileNewer && whatsNew ? [whatsNew] : toTextList(releaseNote),
     isForced: parseFlag(forceUpgrade) || forceUpdate,
     apkUrl,
   }
@@ -48,10 +48,10 @@ function getNewestVersion({ appVersionUpdate }: MaintenanceResponse, file: Versi
 export async function loadPlatformStatus(): Promise<StartupStatus> {
   // The version file is optional. If it doesn't arrive in time, the start-up continues without it.
   const versionFile = fetchVersionFile(settings.versionFileUrl, RESPONSE_TIMEOUT_MS).catch(() => ({}))
-  const answer = await getFirstAnswer(attempts, RESPONSE_TIMEOUT_MS)
-  if (!answer) return 'configError'
-  const { news } = answer
-  if (news?.message !== StaticKey.LOCALE_DATA.MAINTENANCE.liveMode) return 'maintenance'
-  setGeoRules(news)
-  return getNewestVersion(news, await versionFile)
+  const response = await getFirstResponse(attempts, RESPONSE_TIMEOUT_MS)
+  if (!response) return 'configError'
+  const { status } = response
+  if (status?.message !== StaticKey.LOCALE_DATA.MAINTENANCE.liveMode) return 'maintenance'
+  setGeoRules(status)
+  return getNewestVersion(status, await versionFile)
 }

@@ -24,12 +24,12 @@ const rules = {
 type LocationScenario = {
   position?: typeof HOME | LocationError
   permission?: PermissionResult
-  /** Place name from the device; if set, the look-up service can't be reached. */
+  /** The place according to the device. If this is set, the look-up service can't be reached. */
   place?: Place | 'unknown'
   geoAllowedCountry?: string
 }
-function checkLocation({ position = HOME, permission = 'granted', place, ...more }: LocationScenario) {
-  setGeoRules({ ...rules, ...more })
+function checkLocation({ position = HOME, permission = 'granted', place, ...rulesOverride }: LocationScenario) {
+  setGeoRules({ ...rules, ...rulesOverride })
   settings.placeLookupUrl = place ? 'http://127.0.0.1:1/reverse' : `${server.url}/platform/reverse`
   const device: Locator = {
     checkPermission: async () => 'denied',
@@ -42,25 +42,31 @@ function checkLocation({ position = HOME, permission = 'granted', place, ...more
 
 const ACCESS = 'Location Access'
 const PLACE = 'Geo Restriction'
-test.each<[string, LocationScenario, geoCode: number, title: string, gate: string]>([
-  ['is in an allowed country', {}, 1, '', 'open'],
-  ['is in a restricted state', { position: POLE }, 14, PLACE, 'listed'],
-  ['denies the permission', { permission: 'denied' }, 2, ACCESS, 'shut'],
-  ['has blocked the permission', { permission: 'blocked' }, 3, ACCESS, 'shut'],
-  ['denies the permission in a browser', { position: 'refused' }, 2, ACCESS, 'shut'],
-  ['has no location receiver', { position: 'unavailable' }, 9, ACCESS, 'shut'],
-  ['is not located in time', { position: 'other' }, 1, '', 'open'],
-  ['is located by the device', { place: { country: 'Brenland', state: 'Fen' } }, 1, '', 'open'],
-  ['is restricted according to the device', { place: { country: 'brenland', state: 'moor' } }, 14, PLACE, 'listed'],
-  ['is in an unknown place', { place: 'unknown' }, 16, ACCESS, 'shut'],
-  ['plays where no country is allowed', { geoAllowedCountry: '' }, 14, PLACE, 'listed'],
-])('checks the location of a player who %s', async (_who, scene, geoCode, title, gate) => {
-  const verdict = await checkLocation(scene)
+test.each<[string, LocationScenario, geoCode: number, title: string, access: string]>([
+  ['is in an allowed country', {}, 1, '', 'everyone'],
+  ['is in a restricted state', { position: POLE }, 14, PLACE, 'whitelisted'],
+  ['denies the permission', { permission: 'denied' }, 2, ACCESS, 'nobody'],
+  ['has blocked the permission', { permission: 'blocked' }, 3, ACCESS, 'nobody'],
+  ['denies the permission in a browser', { position: 'refused' }, 2, ACCESS, 'nobody'],
+  ['has no location receiver', { position: 'unavailable' }, 9, ACCESS, 'nobody'],
+  ['is not located in time', { position: 'other' }, 1, '', 'everyone'],
+  ['is located by the device', { place: { country: 'Brenland', state: 'Fen' } }, 1, '', 'everyone'],
+  [
+    'is restricted according to the device',
+    { place: { country: 'brenland', state: 'moor' } },
+    14,
+    PLACE,
+    'whitelisted',
+  ],
+  ['is in an unknown place', { place: 'unknown' }, 16, ACCESS, 'nobody'],
+  ['plays where no country is allowed', { geoAllowedCountry: '' }, 14, PLACE, 'whitelisted'],
+])('checks the location of a player who %s', async (_who, scenario, geoCode, title, access) => {
+  const verdict = await checkLocation(scenario)
   expect(verdict).toMatchObject({ geoCode, title })
   const userData = { username: 'robin' }
-  expect(canRequestSignIn(verdict.geoCode)).toBe(gate !== 'shut')
+  expect(canRequestSignIn(verdict.geoCode)).toBe(access !== 'nobody')
   for (const userwiseGeoWhiteList of [0, 2]) {
-    expect(isAllowedToPlay(verdict.geoCode, { userData, userwiseGeoWhiteList })).toBe(gate === 'open')
+    expect(isAllowedToPlay(verdict.geoCode, { userData, userwiseGeoWhiteList })).toBe(access === 'everyone')
   }
   for (const userwiseGeoWhiteList of ['1', true, 'true']) {
     expect(isAllowedToPlay(verdict.geoCode, { userData, userwiseGeoWhiteList })).toBe(true)
@@ -70,7 +76,7 @@ test.each<[string, LocationScenario, geoCode: number, title: string, gate: strin
 
 test('waits for a slow place look-up, because the device uses place names in the language of the player', async () => {
   const slow = await startFakeOperator()
-  slow.answers.set('reverse', { body: { address: { country: 'Brenland' } }, after: 12_000 })
+  slow.responses.set('reverse', { body: { address: { country: 'Brenland' } }, after: 12_000 })
   setGeoRules(rules)
   settings.placeLookupUrl = `${slow.origin}/api/reverse`
   installFakeClock()

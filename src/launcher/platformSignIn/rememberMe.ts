@@ -23,7 +23,7 @@ export async function loadCredentials() {
   if (record?.password) await storeCredentials(record.username, record.password)
   const rememberMe = record?.rememberMe === true
   const userName = (await loadLastUserName()) || (rememberMe ? record.username : '')
-  const isOwn = rememberMe && record.username === userName
-  const password = isOwn ? await passwordStorage.get() : null
+  const isSameUser = rememberMe && record.username === userName
+  const password = isSameUser ? await passwordStorage.get() : null
   return { rememberMe, userName, password: password ?? '' }
 }

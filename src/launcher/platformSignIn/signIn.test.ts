@@ -32,8 +32,8 @@ afterAll(() => operator.stop())
 beforeEach(() => {
   storedValues.clear()
   shownItems.length = 0
-  operator.seen.length = 0
-  operator.answers.clear()
+  operator.requests.length = 0
+  operator.responses.clear()
   processValues.loginData = undefined
 })
 afterEach(() => jest.useRealTimers())
@@ -58,7 +58,7 @@ const createRefusedResponse = (firstCode: number, status = 200): FakeResponse =>
   body: { success: false, firstCode },
 })
 const getRequestedActions = () =>
-  operator.seen.map(({ action, authorization }) => `${action} ${authorization ?? ''}`.trim())
+  operator.requests.map(({ action, authorization }) => `${action} ${authorization ?? ''}`.trim())
 
 const createForm = (geoCode: GeoStatus) =>
   new FormSignInController(
@@ -66,7 +66,7 @@ const createForm = (geoCode: GeoStatus) =>
     createLocationCheck(geoCode),
   )
 
-test.each<[string, GeoStatus, FakeResponse, says: string[], asks: string[]]>([
+test.each<[string, GeoStatus, FakeResponse, shown: string[], requests: string[]]>([
   ['is in an allowed place', HOME, createAcceptedResponse(), ['launcher'], ['authenticate']],
   ['may play anywhere', BANNED, createAcceptedResponse(1), ['launcher'], ['authenticate']],
   ['is in a restricted place', BANNED, createAcceptedResponse(), ['verdict 14'], ['authenticate', 'logout Bearer new']],
@@ -80,13 +80,13 @@ test.each<[string, GeoStatus, FakeResponse, says: string[], asks: string[]]>([
     ['authenticate'],
   ],
   ['gets a server error', HOME, { status: 500 }, ['Something Went Wrong Please Try Again'], ['authenticate']],
-])('handles the sign-in of a player who %s', async (_who, geoCode, answer, says, asks) => {
-  operator.answers.set('authenticate', answer)
+])('handles the sign-in of a player who %s', async (_who, geoCode, response, shown, requests) => {
+  operator.responses.set('authenticate', response)
   await createForm(geoCode).submit('robin', 'any')
   await waitForRequests()
-  expect(shownItems).toEqual(says)
-  expect(getRequestedActions()).toEqual(asks)
-  expect(processValues.loginData?.userData.autoLoginToken).toBe(says[0] === 'launcher' ? 'page' : undefined)
+  expect(shownItems).toEqual(shown)
+  expect(getRequestedActions()).toEqual(requests)
+  expect(processValues.loginData?.userData.autoLoginToken).toBe(shown[0] === 'launcher' ? 'page' : undefined)
 })
 
 test('if location access is blocked, the first press explains the settings and the second opens them', async () => {
@@ -104,14 +104,14 @@ describe('auto-login at the next start', () => {
   beforeEach(() => void storedValues.set('LoginInfo', JSON.stringify({ Session: 'old', userName: 'robin' })))
 
   test('signs in with the stored session', async () => {
-    operator.answers.set('getAuthResponse', createAcceptedResponse())
+    operator.responses.set('getAuthResponse', createAcceptedResponse())
     expect(await autoLogin(createLocationCheck(HOME))).toBe('launcher')
     expect(getRequestedActions()).toEqual(['getAuthResponse Bearer old'])
     expect(processValues.bearerToken).toBe('new')
   })
 
   test.each([200, 401])('reports an expired session once and keeps only the name (status %d)', async (status) => {
-    operator.answers.set('getAuthResponse', createRefusedResponse(15107, status))
+    operator.responses.set('getAuthResponse', createRefusedResponse(15107, status))
     expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')
     expect(shownItems).toEqual(['Session Expired! Please login again'])
     expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')
@@ -120,13 +120,13 @@ describe('auto-login at the next start', () => {
   })
 
   test('shows no connection error after a refusal, so that the same start is not retried', async () => {
-    operator.answers.set('getAuthResponse', { status: 403 })
+    operator.responses.set('getAuthResponse', { status: 403 })
     expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')
     expect(shownItems).toEqual([])
   })
 
   test('shows an error and keeps the session if the server does not respond', async () => {
-    operator.answers.set('getAuthResponse', 'silence')
+    operator.responses.set('getAuthResponse', 'silence')
     installFakeClock()
     const first = autoLogin(createLocationCheck(HOME))
     await advanceSeconds(15)

@@ -26,14 +26,18 @@ export const isAccepted = ({ success, firstCode, data }: AgentResponse) =>
   success === true && Number(firstCode) === SUCCESS_CODE && !!data?.userData
 
 /** Completes a sign-in. If play isn't allowed at the location, ends the session, shows why and returns false. */
-export function completeSignIn(login: PlatformLoginResponse, verdict: LocationVerdict, known: LoginInfo) {
+export function completeSignIn(login: PlatformLoginResponse, verdict: LocationVerdict, fallback: LoginInfo) {
   const { authToken, autoLoginToken } = login.userData
   if (!isAllowedToPlay(verdict.geoCode, login)) {
     void commonPostRequest(buildPlatformLogoutRequest(authToken))
     showSessionPopup(verdict.text, verdict.title)
     return false
   }
-  const { userName: username, userId: userid } = normalizeLoginResponse({ ...login, authToken }, known, autoLoginToken)
+  const { userName: username, userId: userid } = normalizeLoginResponse(
+    { ...login, authToken },
+    fallback,
+    autoLoginToken,
+  )
   const remark = 'Login Successful'
   CleverTapIns.userEvent('Login', { status: 'Success', username, userid, attempt: 1, remark })
   return true

@@ -9,17 +9,21 @@ beforeEach(() => {
   onLayoutChange({ width: 375, height: 812 })
 })
 
-function renderPopup(first: Partial<AppUpdateProps> = {}) {
+function renderPopup(initialProps: Partial<AppUpdateProps> = {}) {
   const onUpdateApk = jest.fn()
-  const popup = (more: Partial<AppUpdateProps>) => (
-    <AppUpdate updateInfo={updateInfo} progress={0} resetAppUpdate={false} onUpdateApk={onUpdateApk} {...more} />
+  const createPopup = (changes: Partial<AppUpdateProps>) => (
+    <AppUpdate updateInfo={updateInfo} progress={0} resetAppUpdate={false} onUpdateApk={onUpdateApk} {...changes} />
   )
-  const { rerender } = render(popup(first))
+  const { rerender } = render(createPopup(initialProps))
   const press = (label: string) => {
     fireEvent.click(screen.getByText(label))
     act(() => jest.advanceTimersByTime(500))
   }
-  return { onUpdateApk, press, change: (more: Partial<AppUpdateProps>) => rerender(popup({ ...first, ...more })) }
+  return {
+    onUpdateApk,
+    press,
+    change: (changes: Partial<AppUpdateProps>) => rerender(createPopup({ ...initialProps, ...changes })),
+  }
 }
 
 test('"Proceed" reappears after every failed download', () => {

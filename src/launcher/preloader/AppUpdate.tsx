@@ -24,8 +24,8 @@ export type AppUpdateProps = {
   /** True if the player must update, so that there is no "Later" button. */
   forceUpdate?: boolean
   /** Receives true for "Proceed", false for "Later". */
-  onUpdateApk: (now: boolean) => void
-  /** True if nothing was installed, so that the buttons are shown again. */
+  onUpdateApk: (isAccepted: boolean) => void
+  /** True if the update has ended without being installed, so that the buttons are shown again. */
   resetAppUpdate: boolean
 }
 
@@ -41,14 +41,14 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
     timing(slide, { toValue: 0, duration: 300 }).start()
   }, [slide])
 
-  const choose = (now: boolean) => {
-    onUpdateApk(now)
-    setAgreed(now)
+  const choose = (isAccepted: boolean) => {
+    onUpdateApk(isAccepted)
+    setAgreed(isAccepted)
   }
   const isDownloading = hasAgreed && !resetAppUpdate
   const isWide = StaticKey.IS_LANDSCAPE
   const { currentVersion, updateVersion, releaseNotes } = updateInfo
-  const line = (sizes: typeof APPUPDATE.version1) => ({ fontSize: getFontSize(sizes) })
+  const getTextSize = (sizes: typeof APPUPDATE.version1) => ({ fontSize: getFontSize(sizes) })
   return (
     <AnimatedView
       role="dialog"
@@ -58,24 +58,26 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
       {!isWide && (
         <>
           <CustomImageRender defaultImage={PRELOADER_IMPORTER.update_popup_bg} resizeMode="stretch" />
-          <View style={styles.scene}>
+          <View style={styles.image}>
             <CustomImageRender defaultImage={PRELOADER_IMPORTER.preloaderBG} resizeMode="cover" />
             <LinearGradient colors={FADE_COLORS} style={styles.fade} />
           </View>
         </>
       )}
       <View style={getLayoutStyle(APP_UPDATE_STYLES, 'title')}>
-        <Text style={[styles.bold, line(APPUPDATE.new_update_available)]}>{texts.newUpdateAvailable}</Text>
+        <Text style={[styles.bold, getTextSize(APPUPDATE.new_update_available)]}>{texts.newUpdateAvailable}</Text>
       </View>
-      <View style={styles.lower}>
-        <ScrollView style={styles.scroll} contentContainerStyle={styles.lines} showsVerticalScrollIndicator={false}>
-          <Text style={[styles.bold, line(APPUPDATE.version1)]}>{texts.latestVersion + updateVersion}</Text>
-          <Text style={[styles.text, line(APPUPDATE.version2)]}>{`${texts.currentVersionD}${currentVersion} )`}</Text>
+      <View style={styles.content}>
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.details} showsVerticalScrollIndicator={false}>
+          <Text style={[styles.bold, getTextSize(APPUPDATE.version1)]}>{texts.latestVersion + updateVersion}</Text>
+          <Text
+            style={[styles.text, getTextSize(APPUPDATE.version2)]}
+          >{`${texts.currentVersionD}${currentVersion} )`}</Text>
           {releaseNotes.length > 0 && !(isWide && isDownloading) && (
             <View style={styles.notes}>
-              <Text style={[styles.bold, line(APPUPDATE.whatsNew)]}>{`${texts.whatsNew} ?`}</Text>
-              {releaseNotes.map((note, place) => (
-                <Text key={place} style={[styles.note, { fontSize: ResponsiveFontSize(isWide ? 11 : 9) }]}>
+              <Text style={[styles.bold, getTextSize(APPUPDATE.whatsNew)]}>{`${texts.whatsNew} ?`}</Text>
+              {releaseNotes.map((note, index) => (
+                <Text key={index} style={[styles.note, { fontSize: ResponsiveFontSize(isWide ? 11 : 9) }]}>
                   {` \u2B50\uFE0F  ${note} `}
                 </Text>
               ))}
@@ -86,14 +88,16 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
           {isDownloading ? (
             <DownloadProgress progress={progress} isWide={isWide} />
           ) : (
-            [...(forceUpdate ? [] : [false]), true].map((now) => (
-              <View key={String(now)} style={styles.button}>
+            [...(forceUpdate ? [] : [false]), true].map((isAccepted) => (
+              <View key={String(isAccepted)} style={styles.button}>
                 <CustomAnimatedButton
-                  buttonText={now ? texts.proceed : texts.later}
-                  backgroundColor={now ? ColorPalettes.buttonColors.primary_button_bg : surfaceColours.quietButton}
-                  borderColor={now ? surfaceColours.buttonOutline : undefined}
+                  buttonText={isAccepted ? texts.proceed : texts.later}
+                  backgroundColor={
+                    isAccepted ? ColorPalettes.buttonColors.primary_button_bg : surfaceColours.quietButton
+                  }
+                  borderColor={isAccepted ? surfaceColours.buttonOutline : undefined}
                   fontSize={ResponsiveFontSize(isWide ? 12 : 10)}
-                  onButtonPressed={() => choose(now)}
+                  onButtonPressed={() => choose(isAccepted)}
                 />
               </View>
             ))
@@ -150,11 +154,11 @@ const APP_UPDATE_STYLES = createResponsiveSheet(() => ({
 }))
 
 const styles = StyleSheet.create({
-  scene: { position: 'absolute', width: '100%', height: '42%' },
+  image: { position: 'absolute', width: '100%', height: '42%' },
   fade: { position: 'absolute', bottom: 0, width: '100%', height: '60%' },
-  lower: { flex: 1, width: '100%', paddingHorizontal: 24 },
+  content: { flex: 1, width: '100%', paddingHorizontal: 24 },
   scroll: { height: '75%', flexGrow: 0, flexShrink: 0 },
-  lines: { alignItems: 'center' },
+  details: { alignItems: 'center' },
   notes: { width: '100%', marginTop: 12, gap: 4 },
   actions: {
     height: '25%',

@@ -23,10 +23,10 @@ const MaintenanceImage = () => (
     <CustomImageRender
       defaultImage={PRELOADER_IMPORTER.maintenance}
       resizeMode="cover"
-      style={StaticKey.IS_LANDSCAPE ? styles.widePicture : StyleSheet.absoluteFill}
+      style={StaticKey.IS_LANDSCAPE ? styles.landscapeImage : StyleSheet.absoluteFill}
     />
     {StaticKey.IS_LANDSCAPE && (
-      <Text style={[styles.words, { fontSize: ResponsiveFontSize(22) }]}>
+      <Text style={[styles.message, { fontSize: ResponsiveFontSize(22) }]}>
         {`${MAINTENANCE_TEXT}\nYour balance and tickets are safe.`}
       </Text>
     )}
@@ -35,8 +35,8 @@ const MaintenanceImage = () => (
 
 const styles = StyleSheet.create({
   screen: { width: '100%', height: '100%', overflow: 'hidden' },
-  widePicture: { position: 'absolute', width: '100%', aspectRatio: 375 / 812, marginTop: '-80%' },
-  words: {
+  landscapeImage: { position: 'absolute', width: '100%', aspectRatio: 375 / 812, marginTop: '-80%' },
+  message: {
     marginTop: '12%',
     fontFamily: CUSTOM_FONT.bold,
     color: ColorPalettes.textColors.text_white,

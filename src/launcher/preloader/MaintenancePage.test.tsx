@@ -5,9 +5,12 @@ import { StaticKey } from '../core/StaticKey'
 import { MaintenancePage } from './MaintenancePage'
 
 test('shows the maintenance message as text if there is no image', () => {
-  const grounds: unknown[] = []
-  StaticKey.GLOBAL_EMITTER.on(LauncherEventNames.CHANGE_BG, (_strip, ground) => void grounds.push(ground))
+  const backgrounds: unknown[] = []
+  StaticKey.GLOBAL_EMITTER.on(
+    LauncherEventNames.CHANGE_BG,
+    (_statusBarColor, options) => void backgrounds.push(options),
+  )
   render(<MaintenancePage />)
   expect(screen.getByText('for Maintenance')).toBeTruthy()
-  expect(grounds).toEqual([{ bg: false, customBgColor: '', customBg: COMMON_IMPORTER.bg, logo: false }])
+  expect(backgrounds).toEqual([{ bg: false, customBgColor: '', customBg: COMMON_IMPORTER.bg, logo: false }])
 })

@@ -51,7 +51,7 @@ export function Preloader(callbacks: Pick<PreloaderCallbacks, 'changeToMainScree
       return (
         <View style={styles.fullScreen}>
           <MaintenanceComponent />
-          <View style={styles.belowPicture}>
+          <View style={styles.belowImage}>
             <TryAgain isRetrying={view.isRetrying} onPress={preloader.load} />
           </View>
         </View>
@@ -59,7 +59,7 @@ export function Preloader(callbacks: Pick<PreloaderCallbacks, 'changeToMainScree
     case 'update':
       return (
         <View style={styles.fullScreen}>
-          <AppUpdate {...view} onUpdateApk={(now) => void preloader.onUpdateApp(now)} />
+          <AppUpdate {...view} onUpdateApk={(isAccepted) => void preloader.onUpdateApp(isAccepted)} />
         </View>
       )
     // On a phone, the splash screen still covers "loading".
@@ -81,5 +81,5 @@ export function Preloader(callbacks: Pick<PreloaderCallbacks, 'changeToMainScree
 
 const styles = StyleSheet.create({
   fullScreen: StyleSheet.absoluteFill,
-  belowPicture: { position: 'absolute', bottom: '8%', width: '100%', alignItems: 'center' },
+  belowImage: { position: 'absolute', bottom: '8%', width: '100%', alignItems: 'center' },
 })

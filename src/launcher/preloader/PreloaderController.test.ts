@@ -23,23 +23,25 @@ afterAll(() => operator.stop())
 beforeEach(() => {
   installFakeClock()
   storedValues.clear()
-  operator.answers.clear()
-  operator.answers.set('/root', { body: { root_url: `${operator.origin}/`, client_config_path: 'client' } })
+  operator.responses.clear()
+  operator.responses.set('/root', { body: { root_url: `${operator.origin}/`, client_config_path: 'client' } })
 })
 afterEach(() => jest.useRealTimers())
 
-const setClientConfig = (more = {}) =>
-  operator.answers.set('/client', { body: { services: { clientBaseUrl: `${operator.origin}/api/` }, ...more } })
+const setClientConfig = (changes = {}) =>
+  operator.responses.set('/client', {
+    body: { services: { clientBaseUrl: `${operator.origin}/api/` }, ...changes },
+  })
 const createUpdateConfig = (version: string) => ({
   appDetails: { apk: { version, releaseNotes: ['New'] }, appDownloadURL: 'http://a/b.apk' },
 })
 
-function startPreloader(packages?: PackageInstaller, road?: SignInFlow) {
+function startPreloader(packages?: PackageInstaller, flow?: SignInFlow) {
   const changeToMainScreen = jest.fn()
   const showTooltip = jest.fn()
   const [fetchGame, prepareSignIn] = [jest.fn(), jest.fn()]
-  const ports = { changeToMainScreen, fetchGame, prepareSignIn, showTooltip }
-  return { preloader: new PreloaderController(ports, road, packages), ...ports }
+  const callbacks = { changeToMainScreen, fetchGame, prepareSignIn, showTooltip }
+  return { preloader: new PreloaderController(callbacks, flow, packages), ...callbacks }
 }
 
 const steps = {
@@ -79,36 +81,36 @@ test.each([
 
 test('the first load uses the prefetched configuration, a second one requests it again', async () => {
   setClientConfig()
-  operator.seen.length = 0
+  operator.requests.length = 0
   const { preloader } = startPreloader()
   prefetchStartupStatus()
   await preloader.load()
-  expect(operator.seen.map(({ action }) => action)).toEqual(['/root', '/client'])
+  expect(operator.requests.map(({ action }) => action)).toEqual(['/root', '/client'])
   await preloader.load()
-  expect(operator.seen).toHaveLength(4)
+  expect(operator.requests).toHaveLength(4)
 })
 
 test('the start-up can be retried after the server was unreachable', async () => {
-  operator.answers.set('/root', { status: 500 })
+  operator.responses.set('/root', { status: 500 })
   const { preloader } = startPreloader()
   void preloader.load()
   await advanceSeconds(7)
   expect(preloader.view.current).toEqual({ kind: 'configError', isRetrying: false })
   setClientConfig()
-  operator.answers.set('/root', { body: { root_url: `${operator.origin}/`, client_config_path: 'client' } })
-  const again = preloader.load()
+  operator.responses.set('/root', { body: { root_url: `${operator.origin}/`, client_config_path: 'client' } })
+  const retry = preloader.load()
   expect(preloader.view.current).toEqual({ kind: 'configError', isRetrying: true })
-  await again
+  await retry
   expect(preloader.view.current).toEqual({ kind: 'startUp', appStatusProgress: 100, isSigningIn: false })
 })
 
 test.each(['loadStatus', 'autoLogin'] as const)('the start-up can be retried after "%s" has failed', async (step) => {
   setClientConfig()
-  const road = { ...agentFlow, [step]: () => Promise.reject(new Error('broken')) }
-  const { preloader } = startPreloader(undefined, road)
+  const flow = { ...agentFlow, [step]: () => Promise.reject(new Error('broken')) }
+  const { preloader } = startPreloader(undefined, flow)
   await preloader.load()
   expect(preloader.view.current).toEqual({ kind: 'clientConfigError', isRetrying: false })
-  road[step] = agentFlow[step] as () => Promise<never>
+  flow[step] = agentFlow[step] as () => Promise<never>
   await preloader.load()
   expect(preloader.view.current).toMatchObject({ kind: 'startUp', appStatusProgress: 100 })
 })
@@ -133,23 +135,30 @@ test('accepts a single release note that is not in a list', async () => {
 })
 
 test.each([
-  { what: 'the download fails', place: null, isOpened: false, fetched: 2, opened: 0, complaints: 2 },
-  { what: 'the phone has no installer', place: 'NewApp.apk', isOpened: false, fetched: 2, opened: 2, complaints: 2 },
+  { what: 'the download fails', uri: null, isInstallerOpened: false, downloads: 2, installs: 0, errors: 2 },
+  {
+    what: 'the phone has no installer',
+    uri: 'NewApp.apk',
+    isInstallerOpened: false,
+    downloads: 2,
+    installs: 2,
+    errors: 2,
+  },
   {
     what: 'the player has closed the installer',
-    place: 'NewApp.apk',
-    isOpened: true,
-    fetched: 1,
-    opened: 2,
-    complaints: 0,
+    uri: 'NewApp.apk',
+    isInstallerOpened: true,
+    downloads: 1,
+    installs: 2,
+    errors: 0,
   },
-])('"Proceed" reappears if $what', async ({ place, isOpened, fetched, opened, complaints }) => {
+])('"Proceed" reappears if $what', async ({ uri, isInstallerOpened, downloads, installs, errors }) => {
   setClientConfig(createUpdateConfig('99.0'))
   const download = jest.fn(async (_url: string, _name: string, report: (share: number) => void) => {
     report(0.505)
-    return place
+    return uri
   })
-  const install = jest.fn(async () => isOpened)
+  const install = jest.fn(async () => isInstallerOpened)
   const { preloader, showTooltip } = startPreloader({ hasPackages: true, download, install })
   await preloader.load()
   const isOffered = () => (preloader.view.current as { resetAppUpdate?: boolean }).resetAppUpdate
@@ -159,5 +168,5 @@ test.each([
     await update
     expect(isOffered()).toBe(true)
   }
-  expect([download, install, showTooltip].map(({ mock }) => mock.calls.length)).toEqual([fetched, opened, complaints])
+  expect([download, install, showTooltip].map(({ mock }) => mock.calls.length)).toEqual([downloads, installs, errors])
 })

@@ -19,7 +19,7 @@ export type PreloaderView =
   /** The splash screen is still shown. */
   | { kind: 'loading' }
   | { kind: 'configError' | 'clientConfigError' | 'maintenance'; isRetrying: boolean }
-  /** `progress` is the download in percent; `resetAppUpdate` shows "Proceed" again if nothing was installed. */
+  /** `progress` is that of the download, in percent. `resetAppUpdate` shows the buttons again after a failed update. */
   | { kind: 'update'; updateInfo: UpdateInfo; forceUpdate: boolean; progress: number; resetAppUpdate: boolean }
   /** `isSigningIn` means that the player is being signed in with a stored login. */
   | { kind: 'startUp'; appStatusProgress: number; isSigningIn: boolean }
@@ -59,10 +59,10 @@ export class PreloaderController {
     }
     await this.attempt(async () => {
       void loadStoredLogin().then((login) => (login ? this.callbacks.fetchGame() : this.callbacks.prepareSignIn()))
-      const news = await this.flow.loadStatus()
+      const status = await this.flow.loadStatus()
       appControl.hideSplash()
-      if (typeof news === 'string') return this.view.show({ kind: news, isRetrying: false })
-      if (!news || !this.offerUpdate(news)) await this.continueStartUp()
+      if (typeof status === 'string') return this.view.show({ kind: status, isRetrying: false })
+      if (!this.offerUpdate(status)) await this.continueStartUp()
     })
   }
 
@@ -79,11 +79,11 @@ export class PreloaderController {
   }
 
   /** Handles the player's choice to update now or later. */
-  onUpdateApp = (now: boolean) => {
+  onUpdateApp = (isAccepted: boolean) => {
     const shown = this.view.current
     if (shown.kind !== 'update') return undefined
     const { currentVersion, updateVersion } = shown.updateInfo
-    return now ? this.proceed(currentVersion) : this.postponeUpdate(updateVersion)
+    return isAccepted ? this.proceed(currentVersion) : this.postponeUpdate(updateVersion)
   }
 
   private offerUpdate({ version: updateVersion, releaseNotes, isForced, apkUrl }: UpdateOffer) {
@@ -110,7 +110,7 @@ export class PreloaderController {
     try {
       await step()
     } catch (error) {
-      log('START', 'A step of the start has failed:', error)
+      log('START', 'A step of the start-up has failed:', error)
       this.view.show({ kind: 'clientConfigError', isRetrying: false })
     }
   }
@@ -119,7 +119,7 @@ export class PreloaderController {
   private showGameScreen() {
     const screenName = this.firstScreen
     if (!this.progressCompleted || !this.preLoaderCompleted || !screenName) return
-    this.firstScreen = undefined // the progress bar reports once more, when it reaches 100 %
+    this.firstScreen = undefined // open it only once: the progress bar may report again when it reaches 100 %
     this.callbacks.changeToMainScreen({ screenName })
   }
 

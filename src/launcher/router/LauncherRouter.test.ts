@@ -33,7 +33,7 @@ beforeEach(() => {
     reportNetwork = listener
     return () => {}
   }
-  router = new LauncherRouter({ isOnline: async () => online, watch, exit, tellHost: notifyHost })
+  router = new LauncherRouter({ isOnline: async () => online, watch, exit, notifyHost })
   stopRouter = router.start()
   normalizeLoginResponse({ token: 't1', userData: { username: 'marlow', userId: 7 } })
   changeScreen('launcher')
@@ -54,8 +54,8 @@ test.each([
   ['leaving the game', () => sendGameMessage('exitPoker', 'exitPoker')],
   ['logging out in the lobby', () => sendGameMessage('openWindowLink', 'logout')],
   ['a lobby that never loads', () => jest.advanceTimersByTime(30_000)],
-])('%s closes the game and clears the session', async (_what, happen) => {
-  happen()
+])('%s closes the game and clears the session', async (_what, trigger) => {
+  trigger()
   await waitForRequests()
   expect(getView()).toMatchObject(signInView)
   expect(processValues).toMatchObject({ isInGameScreen: false, gameUrl: '', loginData: undefined })
@@ -75,9 +75,9 @@ test('a loaded lobby hides the loader and stays open', () => {
 })
 
 test('the lobby timeout counts foreground time only', () => {
-  for (const looks of [true, false, true]) {
-    isInFront.mockReturnValue(looks)
-    jest.advanceTimersByTime(looks ? 14_000 : 60_000)
+  for (const inFront of [true, false, true]) {
+    isInFront.mockReturnValue(inFront)
+    jest.advanceTimersByTime(inFront ? 14_000 : 60_000)
   }
   expect(getView()).toMatchObject({ openGameScreen: true, sessionPopup: '' })
   jest.advanceTimersByTime(2000)
@@ -167,22 +167,22 @@ test.each([
   ['an empty animation', 'updateGameBg', '', undefined, '', { bg: true, customBgColor: '#101B21' }],
   ['a dimmed table', 'updateGameBgBackDrop', '', '#000', '#000', { bg: true, customBgColor: '#101B21' }],
   ['a plain colour', 'updateGameBackDrop', 'ignored', '#111', '#111', { bg: false, customBgColor: '#101B21' }],
-])('the game can set %s as its background', (_what, kind, link, colour, strip, options) => {
+])('the game can set %s as its background', (_what, kind, link, colour, statusBarColor, options) => {
   sendGameMessage(kind, link, colour)
   expect(emittedEvents).toEqual([
-    [Events.CHANGE_BG, strip, expect.objectContaining({ ...options, logo: false }), false],
+    [Events.CHANGE_BG, statusBarColor, expect.objectContaining({ ...options, logo: false }), false],
   ])
 })
 
 test('closing an in-app page returns to the poker screen that was in front', () => {
-  const heard: unknown[] = []
-  processValues.bridgeBus?.on(Events.UPDATE_SCREEN_FROM_LAUNCHER, (value) => void heard.push(value))
+  const received: unknown[] = []
+  processValues.bridgeBus?.on(Events.UPDATE_SCREEN_FROM_LAUNCHER, (value) => void received.push(value))
   sendGameMessage('openWindowLink', 'changepasswordScreen')
   sendGameMessage('closeWindowLink', 'inAppScreen')
-  expect(heard).toEqual([])
+  expect(received).toEqual([])
   processValues.CURRENT_SCREEN_NAME = 'lobby'
   sendGameMessage('closeWindowLink', 'inAppScreen')
-  expect(heard).toEqual([{ screenName: 'lobby' }])
+  expect(received).toEqual([{ screenName: 'lobby' }])
   const pages = emittedEvents.filter(([name]) => name === Events.CHANGE_INAPP_SCREEN_EVENT).map(([, page]) => page)
   expect(pages).toEqual(['changepasswordScreen', ''])
 })

@@ -49,11 +49,11 @@ export class LauncherRouter {
     isLaunchRetry: false,
     showReconnecting: false,
   })
-  /** Updated before the screen changes, so that the pre-rendered sign-in can slide in without delay. */
+  /** Whether the sign-in is shown. Updated before `view`, so that the pre-rendered sign-in slides in without delay. */
   readonly isSigningIn = new ViewState(false)
   private cancelLobbyTimeout = () => {}
   private isOffline = false
-  constructor(private device = { ...network, exit: appControl.exit, tellHost: appControl.notifyHost }) {}
+  constructor(private device = { ...network, exit: appControl.exit, notifyHost: appControl.notifyHost }) {}
 
   /** Subscribes to all events; returns the function that unsubscribes. */
   start = () => {
@@ -92,7 +92,7 @@ export class LauncherRouter {
     if (screenName === SCREEN_NAMES.LAUNCHER) {
       void DataStorage.getInstance().removeData(LauncherStorageKeys.SIGN_IN_PENDING)
     }
-    // The password page in the game also requests the launcher screen; the tables stay open then.
+    // Don't close the game here: the password page in the game also requests the launcher screen.
     this.show({ screenName })
   }
 
@@ -126,11 +126,11 @@ export class LauncherRouter {
    * sign-in. A second failure also opens the sign-in, because the login itself may be the cause.
    */
   onSessionButtonPressed = () => {
-    const isNewStart = !!this.view.current.isLoginKept && !this.view.current.isLaunchRetry
-    this.leaveGame(isNewStart ? '' : SCREEN_NAMES.AUTHENTICATION)
-    this.show({ sessionPopup: '', isLaunchRetry: isNewStart })
-    if (!isNewStart) this.device.tellHost({ message: 'session_logout' })
-    this.device.tellHost({ message: 'on_popup_close' })
+    const isRetry = !!this.view.current.isLoginKept && !this.view.current.isLaunchRetry
+    this.leaveGame(isRetry ? '' : SCREEN_NAMES.AUTHENTICATION)
+    this.show({ sessionPopup: '', isLaunchRetry: isRetry })
+    if (!isRetry) this.device.notifyHost({ message: 'session_logout' })
+    this.device.notifyHost({ message: 'on_popup_close' })
   }
 
   /** Asks the player to confirm leaving the app. Returns true to prevent the system's own back action. */
@@ -157,15 +157,15 @@ export class LauncherRouter {
     changeBackground(getLauncherColors().statusBarColor, { bg: false, customBgColor: '', logo: false })
 
   /**
-   * Closes the game, which also closes its sockets, and ends the session. If the heartbeat kept running, its "session
-   * expired" popup could appear while the player is signing in again.
+   * Closes the game, which also closes its connections, and clears the login state. This stops the heartbeat, whose
+   * "session expired" popup could otherwise appear while the player is signing in again.
    */
   private leaveGame(screenName: string) {
     this.cancelLobbyTimeout()
     clearLoginState()
     this.show({ screenName, openGameScreen: false })
     openInAppPage('', '')
-    hideLoader() // a launch doesn't hide the loader if its session has ended
+    hideLoader() // a launch that is still running won't do this, because its session has ended
   }
 
   private showSignIn = () => this.leaveGame(SCREEN_NAMES.AUTHENTICATION)
@@ -179,10 +179,10 @@ export class LauncherRouter {
   private onSessionExpiry = (text?: string, heading?: string, isLoginKept = false) => {
     this.cancelLobbyTimeout()
     hideLoader()
-    const isTold = processValues.isLogOut
+    const isReported = processValues.isLogOut
     processValues.isLogOut = undefined
     // The lobby has already told the player that the account was signed in on another device.
-    if (isTold && !text) return
+    if (isReported && !text) return
     const sessionPopup = text ?? StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired
     this.show({ sessionPopup, sessionHeading: heading, isLoginKept })
   }
@@ -225,7 +225,7 @@ export class LauncherRouter {
     changeBackground(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
   }
 
-  /** Logs out after the player pressed "Logout" in the game, or was told that the session is over (`isOver`). */
+  /** Logs out because the player pressed "Logout" in the game, or has read that the session is over (`isOver`). */
   private async logoutFromGame(isOver: boolean) {
     if (await this.device.isOnline()) this.logout(SCREEN_NAMES.AUTHENTICATION, isOver)
     else log('LAUNCHER', 'gameInfo: ignoring game logout — device is offline')

@@ -45,9 +45,9 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
     <View style={styles.container}>
       <ScreenBoundary
         key={screenName || SCREEN_NAMES.AUTHENTICATION}
-        fallback={(anew) => (
+        fallback={(retry) => (
           <ConnectionAlerter text={SERVERERRORCODES[124]} showLoader={false}>
-            <TryAgain onPress={anew} />
+            <TryAgain onPress={retry} />
           </ConnectionAlerter>
         )}
       >

@@ -14,7 +14,7 @@ const LOAD_TIMEOUT_MS = 15_000
 export const platformFlow: SignInFlow = {
   loadStatus: () =>
     withTimeout(loadPlatformModule(), LOAD_TIMEOUT_MS).then(
-      (road) => road.loadPlatformStatus(),
+      (platform) => platform.loadPlatformStatus(),
       () => 'configError',
     ),
   autoLogin: async () => (await loadPlatformModule()).autoLogin(),

@@ -8,15 +8,15 @@ let pendingImport: Promise<ComponentType<GameScreenProps>> | undefined
 
 /** Loads the poker layer once. In the browser it is a separate file, downloaded while the player is signing in. */
 export const loadPokerLayer = () =>
-  (pendingImport ??= retryUntilLoaded(() => import('#poker/screens/lazyScreens')).then((layer) => layer.GameScreen))
+  (pendingImport ??= retryUntilLoaded(() => import('#poker/screens/lazyScreens')).then((screens) => screens.GameScreen))
 
 /** Renders the poker layer once it has loaded; until then the launcher shows "Preparing Tables!". */
 export function PokerLayer(props: GameScreenProps) {
   const [Screen, setScreen] = useState<ComponentType<GameScreenProps>>()
   useEffect(() => {
-    let isWanted = true
-    void loadPokerLayer().then((screen) => isWanted && setScreen(() => screen))
-    return () => void (isWanted = false)
+    let isMounted = true
+    void loadPokerLayer().then((screen) => isMounted && setScreen(() => screen))
+    return () => void (isMounted = false)
   }, [])
   return Screen ? <Screen {...props} /> : null
 }

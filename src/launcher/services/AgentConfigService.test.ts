@@ -19,8 +19,8 @@ afterAll(() => operator.stop())
 beforeEach(() => {
   installFakeClock()
   storedValues.clear()
-  operator.answers.clear()
-  operator.seen.length = 0
+  operator.responses.clear()
+  operator.requests.length = 0
   StaticKey.CLIENT_CONFIG_MODEL = undefined
   environment.multiDomainConfig = { root_url: `${operator.origin}/a/`, future_root_list: [`${operator.origin}/b/`] }
 })
@@ -28,12 +28,12 @@ afterEach(() => jest.useRealTimers())
 
 const clientConfig = { services: { clientBaseUrl: 'http://agent.example/api/' } }
 const createRootConfig = () => ({ root_url: `${operator.origin}/c/`, client_config_path: 'client.json' })
-const getRequestedActions = () => operator.seen.map((one) => one.action)
+const getRequestedActions = () => operator.requests.map((request) => request.action)
 
 test('retries a domain whose first attempt has failed', async () => {
-  const answers: FakeResponse[] = [{ status: 500 }, { body: createRootConfig() }]
-  operator.answers
-    .set('/a/root', () => answers.shift() ?? { status: 500 })
+  const rootResponses: FakeResponse[] = [{ status: 500 }, { body: createRootConfig() }]
+  operator.responses
+    .set('/a/root', () => rootResponses.shift() ?? { status: 500 })
     .set('/c/client.json', { body: clientConfig })
   const load = new AgentConfigService().load('root')
   await advanceSeconds(2)
@@ -46,7 +46,7 @@ test('retries a domain whose first attempt has failed', async () => {
 })
 
 test('tries the next domain if one does not respond for 15 seconds', async () => {
-  operator.answers.set('/a/root', 'silence').set('/b/root', 'silence')
+  operator.responses.set('/a/root', 'silence').set('/b/root', 'silence')
   const load = new AgentConfigService().load('root')
   await advanceSeconds(15)
   expect(getRequestedActions()).toEqual(['/a/root', '/a/root', '/a/root', '/b/root'])
@@ -56,24 +56,24 @@ test('tries the next domain if one does not respond for 15 seconds', async () =>
 })
 
 test('uses replies that arrive late on a slow connection', async () => {
-  operator.answers
+  operator.responses
     .set('/a/root', { body: createRootConfig(), after: 4000 })
     .set('/c/client.json', { body: clientConfig, after: 4000 })
-  const slow = new AgentConfigService().load('root')
+  const firstLoad = new AgentConfigService().load('root')
   await advanceSeconds(8)
-  expect(await slow).toMatchObject({ clientConfigFailed: true })
+  expect(await firstLoad).toMatchObject({ clientConfigFailed: true })
   expect(getRequestedActions()).toEqual(['/a/root', '/c/client.json'])
-  const again = new AgentConfigService().load('root')
+  const secondLoad = new AgentConfigService().load('root')
   await advanceSeconds(5)
-  expect(await again).toMatchObject({ clientConfig })
+  expect(await secondLoad).toMatchObject({ clientConfig })
 })
 
 test('requests a file again if the late reply was invalid', async () => {
-  operator.answers.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body: 'oops', after: 4000 })
-  const slow = new AgentConfigService().load('root')
+  operator.responses.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body: 'oops', after: 4000 })
+  const firstLoad = new AgentConfigService().load('root')
   await advanceSeconds(5)
-  expect(await slow).toMatchObject({ clientConfigFailed: true })
-  operator.answers.set('/c/client.json', { body: clientConfig })
+  expect(await firstLoad).toMatchObject({ clientConfigFailed: true })
+  operator.responses.set('/c/client.json', { body: clientConfig })
   expect(await new AgentConfigService().load('root')).toMatchObject({ clientConfig })
 })
 
@@ -82,8 +82,8 @@ test.each<[string, FakeResponse]>([
   ['uses another protocol', { body: { services: { clientBaseUrl: 'ftp://agent.example/' } } }],
   ['is not JSON', { body: 'oops' }],
   ['is missing', { status: 404 }],
-])('does not try the next domain if the client configuration %s', async (_fault, answer) => {
-  operator.answers.set('/a/root', { body: createRootConfig() }).set('/c/client.json', answer)
+])('does not try the next domain if the client configuration %s', async (_case, response) => {
+  operator.responses.set('/a/root', { body: createRootConfig() }).set('/c/client.json', response)
   const load = new AgentConfigService().load('root')
   await advanceSeconds(1)
   expect(await load).toMatchObject({ clientConfigFailed: true, cdnBaseUrl: `${operator.origin}/a/` })
@@ -91,7 +91,7 @@ test.each<[string, FakeResponse]>([
 })
 
 test('rejects plain http URLs outside development', async () => {
-  operator.answers.set('/a/root', { body: createRootConfig() })
+  operator.responses.set('/a/root', { body: createRootConfig() })
   settings.allowPlainAddresses = false
   const load = new AgentConfigService().load('root')
   await advanceSeconds(1)

@@ -7,7 +7,7 @@ import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { StaticKey } from '../core/StaticKey'
 import { fetchConfigFile } from './agentApi'
-import { getFirstAnswer } from './getFirstAnswer'
+import { getFirstResponse } from './getFirstResponse'
 import { withTimeout } from '#shared/withTimeout'
 
 export type AgentConfigResult = {
@@ -37,15 +37,15 @@ const isClientConfig = (value: unknown): value is ClientConfig =>
 let lateConfig: { url: string; data: unknown } | undefined
 
 async function fetchClientConfigInTime(url: string) {
-  const known = lateConfig
+  const previousLateConfig = lateConfig
   lateConfig = undefined
-  if (known?.url === url) return known.data
+  if (previousLateConfig?.url === url) return previousLateConfig.data
   const data = fetchConfigData(url).then(parseIfString)
   try {
     return await withTimeout(data, WAIT_MS)
   } catch (error) {
     data.then(
-      (late) => isClientConfig(late) && (lateConfig = { url, data: late }),
+      (lateData) => isClientConfig(lateData) && (lateConfig = { url, data: lateData }),
       () => {}, // ignore this error, because the first one is thrown below
     )
     throw error
@@ -53,11 +53,11 @@ async function fetchClientConfigInTime(url: string) {
 }
 
 /** Returns the attempts to make at one domain, with pauses between them. */
-const createDomainAttempts = (place: number, cdnBaseUrl: string, path: string) =>
-  Array.from({ length: ATTEMPTS_PER_DOMAIN }, (_, before) => {
-    const name = `CDN ${place} attempt ${before + 1}`
-    const isLast = before + 1 === ATTEMPTS_PER_DOMAIN
-    const ask = async () => {
+const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, path: string) =>
+  Array.from({ length: ATTEMPTS_PER_DOMAIN }, (_, index) => {
+    const name = `CDN ${domainIndex} attempt ${index + 1}`
+    const isLast = index + 1 === ATTEMPTS_PER_DOMAIN
+    const send = async () => {
       logConfig(`${name}/${ATTEMPTS_PER_DOMAIN}:`, cdnBaseUrl + path)
       try {
         const rootConfig = (await fetchConfigData(cdnBaseUrl + path)) as RootConfig | undefined
@@ -68,26 +68,26 @@ const createDomainAttempts = (place: number, cdnBaseUrl: string, path: string) =
       }
       return undefined
     }
-    return { ask, pause: isLast ? 0 : WAIT_MS }
+    return { send, pauseMs: isLast ? 0 : WAIT_MS }
   })
 
 /**
- * Finds the operator's server. A root file, which is on several domains, contains the URL of the client configuration,
- * and that contains the URL of the server.
+ * Finds the operator's server in two steps: a root file, which is on several domains, contains the URL of the client
+ * configuration, and the client configuration contains the URL of the server.
  */
 export class AgentConfigService {
   async load(path = environment.agentRootConfigUrl): Promise<AgentConfigResult> {
     const { root_url, future_root_list } = environment.multiDomainConfig
     const domains = [root_url, ...future_root_list]
-    const found = await getFirstAnswer(
-      domains.flatMap((cdnBaseUrl, place) => createDomainAttempts(place, cdnBaseUrl, path)),
+    const response = await getFirstResponse(
+      domains.flatMap((cdnBaseUrl, domainIndex) => createDomainAttempts(domainIndex, cdnBaseUrl, path)),
       WAIT_MS,
     )
-    if (!found) {
+    if (!response) {
       logConfig('All CDNs failed')
       return { isUnderMaintenance: false, allDomainsFailed: true }
     }
-    const { cdnBaseUrl, rootConfig } = found
+    const { cdnBaseUrl, rootConfig } = response
     logConfig(`CDN ${domains.indexOf(cdnBaseUrl)} success, root_url:`, rootConfig.root_url)
     await DataStorage.getInstance().setData(LauncherStorageKeys.ROOT_CONFIG_KEY, rootConfig)
     // The first domain that replies is final: if its client configuration is unusable, no other domain is tried.

@@ -16,7 +16,7 @@ const SEPARATOR = '='.repeat(40)
 const formatJson = (value: unknown) => JSON.stringify(value, null, 2)
 const getTimestamp = () => new Date().toISOString()
 
-/** Logs requests to memory, a file and the console, without passwords and tokens. */
+/** Logs requests in memory, to a file and to the console, without passwords and tokens. */
 export class ApiLogger {
   private logs: ApiLogRecord[] = []
   constructor(private appendToFile: (text: string) => void) {}
@@ -48,14 +48,14 @@ export class ApiLogger {
 
     const finish = (status: 'success' | 'error', outcome: unknown) => {
       const durationMs = Date.now() - start
-      const shown = redact(outcome)
+      const redactedOutcome = redact(outcome)
       const isError = status === 'error'
-      Object.assign(record, { status, durationMs, [isError ? 'error' : 'response']: shown })
+      Object.assign(record, { status, durationMs, [isError ? 'error' : 'response']: redactedOutcome })
       this.writeToFile(
         `[${isError ? 'ERROR' : 'RESPONSE'}] ${getTimestamp()}`,
         `ID       : ${id}`,
         `DURATION : ${durationMs}ms`,
-        `${isError ? 'ERROR   ' : 'DATA    '} : ${formatJson(shown)}`,
+        `${isError ? 'ERROR   ' : 'DATA    '} : ${formatJson(redactedOutcome)}`,
         SEPARATOR,
       )
       return `[${getTimestamp()}] (${durationMs}ms)`

@@ -8,21 +8,21 @@ type Row = Record<string, string | number>
 export class MiscService {
   static getURLParams = getURLParams
 
-  static copyArr = <One>(list: readonly One[]) => [...list]
+  static copyArr = <Item>(list: readonly Item[]) => [...list]
 
   /** Sorts by one field; equal rows keep their order. With `copy`, leaves the original list unchanged. */
-  static async sortBy<One extends Row>(list: One[], field: keyof One & string, ascending = true, copy = false) {
+  static async sortBy<Item extends Row>(list: Item[], field: keyof Item & string, ascending = true, copy = false) {
     return MiscService.specialSort(copy ? MiscService.copyArr(list) : list, [field, ascending])
   }
 
   /** Sorts in place by several fields. A later field only counts if two rows are equal in all earlier ones. */
-  static async specialSort<One extends Row>(
-    list: One[],
-    ...criteria: [field: keyof One & string, ascending: boolean][]
+  static async specialSort<Item extends Row>(
+    list: Item[],
+    ...criteria: [field: keyof Item & string, ascending: boolean][]
   ) {
-    return list.sort((one, other) => {
+    return list.sort((first, second) => {
       for (const [field, ascending] of criteria) {
-        const [a, b] = [one[field], other[field]]
+        const [a, b] = [first[field], second[field]]
         if (a !== undefined && b !== undefined && a !== b) return a < b === ascending ? -1 : 1
       }
       return 0

@@ -12,8 +12,8 @@ beforeAll(async () => {
 afterAll(() => operator.stop())
 afterEach(() => jest.useRealTimers())
 
-const postToOperator = (url: string, more = {}) =>
-  commonPostRequest({ url, baseURL: `${operator.origin}/api/`, ...more })
+const postToOperator = (url: string, options = {}) =>
+  commonPostRequest({ url, baseURL: `${operator.origin}/api/`, ...options })
 
 test.each([
   ['a reply with a body', { body: { success: true, data: {} } }, { success: { success: true, data: {} }, error: null }],
@@ -28,18 +28,18 @@ test.each([
     { status: 500 },
     { success: null, error: expect.not.objectContaining({ errorCode: 0 }) },
   ],
-])('returns a result without throwing for %s', async (_what, answer, result) => {
-  operator.answers.set('ask', answer)
+])('returns a result without throwing for %s', async (_what, response, result) => {
+  operator.responses.set('ask', response)
   expect(await postToOperator('ask')).toEqual(result)
 })
 
 test('an unreachable server and a missing URL are errors without a response', async () => {
   expect((await commonPostRequest({ url: 'ask', baseURL: 'http://127.0.0.1:1/' })).error?.response).toBeUndefined()
-  const seen = operator.seen.length
+  const requestCount = operator.requests.length
   expect((await commonPostRequest({ url: 'loginAction' })).error?.message).toBe(
     "We couldn't reach the server. Please try again later.",
   )
-  expect(operator.seen).toHaveLength(seen)
+  expect(operator.requests).toHaveLength(requestCount)
 })
 
 test.each([
@@ -59,22 +59,22 @@ test("replaces the phone's technical message about an unreachable server", async
 })
 
 test('times out after 30 seconds if the server never replies', async () => {
-  operator.answers.set('ask', 'silence')
+  operator.responses.set('ask', 'silence')
   installFakeClock()
-  const answer = postToOperator('ask')
+  const response = postToOperator('ask')
   await advanceSeconds(30)
-  expect((await answer).error).toEqual({ message: 'timeout', code: 'ECONNABORTED', request: true })
+  expect((await response).error).toEqual({ message: 'timeout', code: 'ECONNABORTED', request: true })
 })
 
 test('sends the login token only to its operator, and headers of the caller take precedence', async () => {
-  operator.answers.set('ask', { body: { success: true } })
+  operator.responses.set('ask', { body: { success: true } })
   processValues.loginData = { userData: { authToken: 'auth1' } }
   await postToOperator('ask')
   await postToOperator('ask', { header: { Authorization: 'Bearer own' } })
   await commonPostRequest({ url: 'ask', baseURL: `${operator.origin}/` })
   processValues.loginData = undefined
   await postToOperator('ask')
-  expect(operator.seen.slice(-4).map((one) => one.authorization)).toEqual([
+  expect(operator.requests.slice(-4).map((request) => request.authorization)).toEqual([
     'Bearer auth1',
     'Bearer own',
     undefined,
@@ -83,20 +83,20 @@ test('sends the login token only to its operator, and headers of the caller take
 })
 
 test('never logs passwords or tokens in memory, in the file or on the console', async () => {
-  const written: unknown[] = []
-  jest.spyOn(files, 'append').mockImplementation((_path, text) => void written.push(text))
-  jest.spyOn(console, 'warn').mockImplementation((...parts) => void written.push(parts))
+  const output: unknown[] = []
+  jest.spyOn(files, 'append').mockImplementation((_path, text) => void output.push(text))
+  jest.spyOn(console, 'warn').mockImplementation((...parts) => void output.push(parts))
   settings.logToConsole = true
   const secret = 'S3cr3t'
   const launch = { URL: `https://game.example/?clientParams=${secret}`, token: secret, userData: { authToken: secret } }
-  operator.answers.set('ask', { status: 401, body: { data: launch } })
+  operator.responses.set('ask', { status: 401, body: { data: launch } })
   await postToOperator('ask', {
     paramsData: { userName: 'marlow', password: secret, currPass: secret, securityCode: secret, sessionId: secret },
     header: { Authorization: `Bearer ${secret}` },
   })
   settings.logToConsole = false
   jest.restoreAllMocks()
-  const all = JSON.stringify([written, apiLogger.getAllLogs()])
+  const all = JSON.stringify([output, apiLogger.getAllLogs()])
   expect(all).toContain('marlow')
   expect(all).toContain('[API ERROR]')
   expect(all).not.toContain(secret)

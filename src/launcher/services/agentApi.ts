@@ -49,8 +49,8 @@ export const apiLogger = new ApiLogger((text) => files.append('output/api_log.tx
 /** Returns the header with the login token, but only for URLs of the operator that issued it. */
 function createLoginHeader(address: string): Record<string, string> {
   const token = processValues.loginData?.userData.authToken
-  const home = getClientBaseUrl()
-  return token && home && address.startsWith(home) ? { Authorization: `Bearer ${token}` } : {}
+  const clientBaseUrl = getClientBaseUrl()
+  return token && clientBaseUrl && address.startsWith(clientBaseUrl) ? { Authorization: `Bearer ${token}` } : {}
 }
 
 function getServerErrorCode(body: unknown) {
@@ -93,19 +93,19 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
   if (!baseURL) return { success: null, error: { message: "We couldn't reach the server. Please try again later." } }
   const address = baseURL + url
   const headers = { ...createLoginHeader(address), ...header }
-  const call = apiLogger.logRequest(address, paramsData, headers)
+  const requestLog = apiLogger.logRequest(address, paramsData, headers)
   try {
-    const answer = fetchJson(address, {
+    const response = fetchJson(address, {
       method: 'POST',
       headers: { ...DEFAULT_HEADERS, ...headers },
       body: JSON.stringify(paramsData),
     })
-    const { data } = await (timeoutMs ? withTimeout(answer, timeoutMs) : answer)
-    call.logResponse(data)
+    const { data } = await (timeoutMs ? withTimeout(response, timeoutMs) : response)
+    requestLog.logResponse(data)
     return { success: normalizeResponse(data), error: null } as HttpResult<AgentResponse<Data>>
   } catch (error) {
     const failure = toHttpError(error)
-    call.logError(failure)
+    requestLog.logError(failure)
     return { success: null, error: failure }
   }
 }

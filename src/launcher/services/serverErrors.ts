@@ -7,8 +7,8 @@ const UNKNOWN_ERROR = SERVERERRORCODES[124] ?? ''
 
 /** Returns the text for a code, which may be sent as 132, "132" or " 132". */
 const getErrorText = (code: unknown) => {
-  const read = typeof code === 'string' && code.trim() !== '' ? Number(code) : NaN
-  return getOwnValue(SERVERERRORCODES, Number.isNaN(read) ? code : read)
+  const parsedCode = typeof code === 'string' && code.trim() !== '' ? Number(code) : NaN
+  return getOwnValue(SERVERERRORCODES, Number.isNaN(parsedCode) ? code : parsedCode)
 }
 
 /**

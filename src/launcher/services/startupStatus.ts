@@ -5,8 +5,8 @@ import { AgentConfigService } from './AgentConfigService'
 /** The newest version of the app; it may already be installed. */
 export type UpdateOffer = { version: string; releaseNotes: string[]; isForced: boolean; apkUrl: string }
 
-/** Result of the first request: the name of the error view that stops the start, or the newest version of the app. */
-export type StartupStatus = 'configError' | 'clientConfigError' | 'maintenance' | UpdateOffer | undefined
+/** The newest version of the app, or the name of the view that is shown instead if the app can't start. */
+export type StartupStatus = 'configError' | 'clientConfigError' | 'maintenance' | UpdateOffer
 
 let pendingStatus: Promise<StartupStatus> | undefined
 
@@ -30,7 +30,7 @@ export const prefetchStartupStatus = () => void (pendingStatus = fetchStatus())
 
 /** Returns the result of `prefetchStartupStatus` the first time, and requests the configuration again after that. */
 export function loadStartupStatus() {
-  const news = pendingStatus ?? fetchStatus()
+  const status = pendingStatus ?? fetchStatus()
   pendingStatus = undefined
-  return news
+  return status
 }

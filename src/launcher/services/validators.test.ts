@@ -38,8 +38,8 @@ test.each([
   [' 12345', false],
   ['12345a', false],
   ['1234567', false],
-])('the security code "%s" is valid: %s', (code, passes) => {
-  expect(validateSecurityCodeForm(code) === '').toBe(passes)
+])('the security code "%s" is valid: %s', (code, isValid) => {
+  expect(validateSecurityCodeForm(code) === '').toBe(isValid)
 })
 
 test('removes characters that the field does not accept', () => {

@@ -9,8 +9,8 @@ const PASSWORD_PATTERN = /^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9])(?=.*[!@#$%^&*)(+=._
  */
 export function sanitizeInput(text: string, { digitsOnly = false, allowSpaces = false } = {}) {
   if (digitsOnly) return toAsciiDigits(text).replace(/[^0-9]/g, '')
-  const plain = Array.from(text, (letter) => (letter.charCodeAt(0) > 127 ? '' : letter)).join('')
-  return allowSpaces ? plain : plain.replace(/\s/g, '')
+  const asciiText = Array.from(text, (character) => (character.charCodeAt(0) > 127 ? '' : character)).join('')
+  return allowSpaces ? asciiText : asciiText.replace(/\s/g, '')
 }
 
 function getPasswordError(password: string) {
@@ -40,8 +40,8 @@ export type PasswordChange = {
 export function validateAgentChangePasswordForm(form: PasswordChange) {
   const { currentPassword = '', newPassword = '', confirmPassword = '', requireCurrentPassword = true } = form
   if (requireCurrentPassword && !currentPassword.trim()) return 'Current password is required'
-  const fault = getPasswordError(newPassword)
-  if (fault) return fault
+  const error = getPasswordError(newPassword)
+  if (error) return error
   if (!confirmPassword.trim()) return 'Confirmation password is required'
   return confirmPassword === newPassword ? '' : 'New Password and confirm password does not match'
 }

@@ -43,18 +43,18 @@ export class HeartBeatHandler {
     logHeartbeat(`${beat} PARAMS   `, GetHeartBeatRequestInfo())
 
     const result = await heartBeatApi()
-    const took = `(${Date.now() - start}ms)`
-    if (!result) return logHeartbeat(`${beat} DROPPED  ${took} — the session is over`)
+    const duration = `(${Date.now() - start}ms)`
+    if (!result) return logHeartbeat(`${beat} DROPPED  ${duration} — the session is over`)
     const { success, error } = result
     if (success?.data) {
       updateLogin(success.data)
-      logHeartbeat(`${beat} SUCCESS  ${took} token refreshed: ${Boolean(success.data.token)}`)
+      logHeartbeat(`${beat} SUCCESS  ${duration} token refreshed: ${Boolean(success.data.token)}`)
     } else if (success) {
-      logHeartbeat(`${beat} SUCCESS  ${took} no data in response`)
+      logHeartbeat(`${beat} SUCCESS  ${duration} no data in response`)
     } else if (error && !error.response) {
-      logHeartbeat(`${beat} NETWORK  ${took} — offline, will retry`)
+      logHeartbeat(`${beat} NETWORK  ${duration} — offline, will retry`)
     } else {
-      logHeartbeat(`${beat} FAILED   ${took} — session expired, redirecting to login`)
+      logHeartbeat(`${beat} FAILED   ${duration} — session expired, redirecting to login`)
       this.showSessioExpirynAndMoveToLogin()
       // Explain why the player's hand ended. `postSessionRequest` has already done that for expired sessions.
       if (!isSessionExpired(error)) showSessionPopup()
@@ -71,13 +71,13 @@ export class HeartBeatHandler {
 
 /** Updates the login from a heartbeat response. Fields that the response doesn't contain keep their values. */
 function updateLogin(data: LoginResponse) {
-  const known = processValues.loginData
+  const currentLogin = processValues.loginData
   // Many servers send null for fields that haven't changed.
-  const news = Object.entries(data.userData ?? {}).filter(([, value]) => value !== null && value !== '')
+  const changedFields = Object.entries(data.userData ?? {}).filter(([, value]) => value !== null && value !== '')
   processValues.loginData = {
     ...data,
-    passwordUpdate: data.passwordUpdate ?? known?.passwordUpdate,
-    userData: { ...known?.userData, ...Object.fromEntries(news) },
+    passwordUpdate: data.passwordUpdate ?? currentLogin?.passwordUpdate,
+    userData: { ...currentLogin?.userData, ...Object.fromEntries(changedFields) },
   }
   processValues.bearerToken = parseToken(data.token) ?? processValues.bearerToken
 }

@@ -34,11 +34,11 @@ const FLAG_FIELDS = ['isDemoUser', 'securityExist', 'securityEnable', 'passwordU
 /** Returns the login from a response, or undefined if the sign-in was refused or the response has no token. */
 export function parseLogin({ success, data }: AgentResponse): LoginResponse | undefined {
   if (success !== true || typeof data !== 'object' || data === null) return undefined
-  const answer = data as LoginResponse
-  const token = parseToken(answer.token)
-  const authToken = parseToken(answer.authToken)
-  const flags = Object.fromEntries(FLAG_FIELDS.map((name) => [name, parseFlag(answer[name])]))
-  return token || authToken ? { ...answer, ...flags, token, authToken } : undefined
+  const response = data as LoginResponse
+  const token = parseToken(response.token)
+  const authToken = parseToken(response.authToken)
+  const flags = Object.fromEntries(FLAG_FIELDS.map((name) => [name, parseFlag(response[name])]))
+  return token || authToken ? { ...response, ...flags, token, authToken } : undefined
 }
 
 /** The login as stored on the device. Without `Session`, it only supplies the user name for the sign-in form. */
@@ -50,8 +50,9 @@ export type LoginInfo = {
   userData?: UserData
 }
 
-/** Session tokens that this tab has used, and the name of its last player, which survives a reload. */
+/** Session tokens that this tab has used. */
 const tabSessions = new Set<string>()
+/** User name of this tab's last player. It survives a reload. */
 let tabUserName = tabStorage.get('player')
 
 /** Returns the user name as a string, because servers may send a name that consists of digits as a number. */
@@ -73,12 +74,13 @@ export const isLoginOfTabPlayer = (login: LoginInfo) => tabUserName === null || 
  * Updates the stored login, or deletes it if `change` returns null. Leaves a login alone that another tab has stored
  * since, unless `isWholeDevice` is set and the login belongs to the same player.
  */
-export const updateStoredLogin = (change: (own: LoginInfo) => LoginInfo | null, isWholeDevice = false) =>
+export const updateStoredLogin = (change: (currentLogin: LoginInfo) => LoginInfo | null, isWholeDevice = false) =>
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
     const login = stored as LoginInfo | null
     if (!login) return undefined
-    const isOwn = isLoginOfTabPlayer(login) && (isWholeDevice || !login.Session || tabSessions.has(login.Session))
-    return isOwn ? markAsTabLogin(change(login)) : undefined
+    const belongsToTab =
+      isLoginOfTabPlayer(login) && (isWholeDevice || !login.Session || tabSessions.has(login.Session))
+    return belongsToTab ? markAsTabLogin(change(login)) : undefined
   })
 
 /**
@@ -94,20 +96,20 @@ export const getAgentUserName = () => processValues.loginData?.userData.username
 export const getAgentUserId = () => processValues.loginData?.userData.userId
 
 /**
- * Starts a session: keeps the login in memory, and stores it without waiting for the storage. `known` supplies the user
- * name and id if the response doesn't contain them. `pageToken` signs the player in to the web pages; without it, the
- * session token is used.
+ * Starts a session: keeps the login in memory, and stores it without waiting for the storage. `fallback` supplies the
+ * user name and id if the response doesn't contain them. `pageToken` signs the player in to the web pages; without it,
+ * the session token is used.
  */
-export function normalizeLoginResponse(data: LoginResponse, known: LoginInfo = {}, pageToken?: string): LoginInfo {
+export function normalizeLoginResponse(data: LoginResponse, fallback: LoginInfo = {}, pageToken?: string): LoginInfo {
   const bearerToken = data.token ?? data.authToken
   const session = data.authToken ?? data.token
-  const userName = data.userData?.username || data.username || known.userName || ''
-  const userId = data.userData?.userId ?? data.userId ?? known.userId
+  const userName = data.userData?.username || data.username || fallback.userName || ''
+  const userId = data.userData?.userId ?? data.userId ?? fallback.userId
   const autoLoginToken = pageToken ?? session
   const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken }
 
   invalidateSessionChecks()
-  // Left over if the last session ended because of another device. It would suppress the popups of this session.
+  // Still set if the last session ended because of a sign-in on another device. It would hide a popup of this session.
   processValues.isLogOut = undefined
   processValues.agentChangePassMode = undefined
   processValues.bearerToken = bearerToken
@@ -125,11 +127,11 @@ export function updateSessionToken(token: string) {
   const renewed = { authToken: token, autoLoginToken: token }
   const userData = processValues.loginData?.userData
   if (userData) Object.assign(userData, renewed)
-  updateStoredLogin((own) => ({
-    ...own,
+  updateStoredLogin((currentLogin) => ({
+    ...currentLogin,
     Session: token,
     autoLoginToken: token,
-    userData: { ...(own.userData ?? userData), ...renewed },
+    userData: { ...(currentLogin.userData ?? userData), ...renewed },
   }))
 }
 

@@ -38,8 +38,8 @@ afterAll(() => operator.stop())
 beforeEach(() => {
   installFakeClock()
   storedValues.clear()
-  operator.answers.clear()
-  operator.seen.length = 0
+  operator.responses.clear()
+  operator.requests.length = 0
   normalizeLoginResponse(loginResponse)
   emittedEvents.length = 0
 })
@@ -55,7 +55,7 @@ const loginResponse: LoginResponse = {
   userData: { username: 'marlow', userId: 7 },
 }
 const signInEvent = [CHANGE_SCREEN_EVENT, { screenName: 'authentication' }]
-const getRequestedActions = () => operator.seen.map((one) => one.action)
+const getRequestedActions = () => operator.requests.map((request) => request.action)
 const readStorage = () => JSON.stringify([...storedValues.values()])
 
 describe('signing in', () => {
@@ -89,9 +89,9 @@ describe('signing in', () => {
     ['a player who needs a security code', { securityEnable: true }, 'SetAuthentication'],
     ['a player with an initial password', {}, 'changepasswordScreen'],
     ['a player without a security code', { passwordUpdate: true }, 'launcher'],
-  ])('%s continues to the correct page', (_who, answer, page) => {
+  ])('%s continues to the correct page', (_who, response, page) => {
     const pages: string[] = []
-    navigateAfterAgentLogin(answer, (name) => void pages.push(name))
+    navigateAfterAgentLogin(response, (name) => void pages.push(name))
     for (const [, screen] of emittedEvents) pages.push((screen as { screenName: string }).screenName)
     expect(pages).toEqual([page])
   })
@@ -99,17 +99,17 @@ describe('signing in', () => {
 
 describe('auto-login', () => {
   test('signs in with the stored session and renews it', async () => {
-    operator.answers.set('autoLoginAction', { body: { success: 1, data: { authToken: 'auth2' } } })
+    operator.responses.set('autoLoginAction', { body: { success: 1, data: { authToken: 'auth2' } } })
     expect(await autoLogin()).toBe('launcher')
-    expect(operator.seen[0]?.body).toMatchObject({ authToken: 'auth1', userName: 'marlow' })
+    expect(operator.requests[0]?.body).toMatchObject({ authToken: 'auth1', userName: 'marlow' })
     expect(processValues.loginData?.userData).toMatchObject({ username: 'marlow', userId: 7 })
     await waitForRequests()
     expect(readStorage()).toContain('auth2')
   })
 
   test.each([
-    ['the server refuses', () => operator.answers.set('autoLoginAction', { body: { success: false } }), 1],
-    ['the reply is empty', () => operator.answers.set('autoLoginAction', { body: { success: true } }), 1],
+    ['the server refuses', () => operator.responses.set('autoLoginAction', { body: { success: false } }), 1],
+    ['the reply is empty', () => operator.responses.set('autoLoginAction', { body: { success: true } }), 1],
     ['the security code was never entered', () => storedValues.set('SignInPending', 'true'), 0],
     ['auto-login is turned off', () => storedValues.set('_kx_alt', '1'), 0],
     ['no login is stored', () => storedValues.delete('LoginInfo'), 0],
@@ -117,7 +117,7 @@ describe('auto-login', () => {
     await waitForRequests()
     prepare()
     expect(await autoLogin()).toBe('authentication')
-    expect(operator.seen).toHaveLength(requests)
+    expect(operator.requests).toHaveLength(requests)
   })
 })
 
@@ -126,10 +126,10 @@ describe('launching the game', () => {
   const URL = `https://any/?clientParams=${clientParams}&gameParams=g`
 
   test('opens the game with its URL, the token and the first category', async () => {
-    operator.answers.set('gameLaunchAction', { body: { success: true, data: { URL } } })
+    operator.responses.set('gameLaunchAction', { body: { success: true, data: { URL } } })
     processValues.bearerToken = ' bearer1 '
     await launchGame()
-    expect(operator.seen[0]?.authorization).toBe('Bearer bearer1')
+    expect(operator.requests[0]?.authorization).toBe('Bearer bearer1')
     expect(processValues).toMatchObject({
       isInGameScreen: true,
       hideGame: false,
@@ -147,8 +147,8 @@ describe('launching the game', () => {
     ['a refusal with an error status', { status: 403 }],
     ['a missing URL', { body: { success: true, data: {} } }],
     ['a URL without a session', { body: { success: true, data: { URL: 'https://any/?gameParams=g' } } }],
-  ])('%s hides the loader and shows the "session expired" popup', async (_fault, answer) => {
-    operator.answers.set('gameLaunchAction', answer)
+  ])('%s hides the loader and shows the "session expired" popup', async (_fault, response) => {
+    operator.responses.set('gameLaunchAction', response)
     await launchGame()
     expect(emittedEvents.slice(1)).toEqual([
       [LOADER, { show: false, text: '' }],
@@ -161,8 +161,8 @@ describe('launching the game', () => {
     ['a server that is down', { status: 502 }],
     ['a request timeout', { status: 408 }],
     ['a rate limit', { status: 429 }],
-  ])('%s does not end the session: the login is kept for the next start', async (_fault, answer) => {
-    operator.answers.set('gameLaunchAction', answer)
+  ])('%s does not end the session: the login is kept for the next start', async (_fault, response) => {
+    operator.responses.set('gameLaunchAction', response)
     void launchGame()
     await advanceSeconds(30)
     expect(emittedEvents.at(-1)).toEqual([
@@ -175,7 +175,7 @@ describe('launching the game', () => {
   })
 
   test('deletes the stored login if the session has expired', async () => {
-    operator.answers.set('gameLaunchAction', { status: 401, body: { errorCode: 132 } })
+    operator.responses.set('gameLaunchAction', { status: 401, body: { errorCode: 132 } })
     await launchGame()
     await waitForRequests()
     expect(emittedEvents).toContainEqual([SESSION_EXPIRED, undefined, undefined])
@@ -185,7 +185,7 @@ describe('launching the game', () => {
   test('deletes the login of a blocked account at once and opens the sign-in two seconds later', async () => {
     // The same account has since signed in in a second tab.
     await DataStorage.getInstance().setData('LoginInfo', { Session: 'auth4', userName: 'marlow' })
-    operator.answers.set('gameLaunchAction', { body: { success: true, errorCode: 105, data: { URL } } })
+    operator.responses.set('gameLaunchAction', { body: { success: true, errorCode: 105, data: { URL } } })
     await launchGame()
     expect(emittedEvents.at(-1)).toEqual([OPEN_GAME_SCREEN, true])
     await waitForRequests()
@@ -195,7 +195,7 @@ describe('launching the game', () => {
   })
 
   test('late replies and timers do not affect the next player', async () => {
-    operator.answers.set('gameLaunchAction', { body: { success: true, errorCode: 105, data: { URL } } })
+    operator.responses.set('gameLaunchAction', { body: { success: true, errorCode: 105, data: { URL } } })
     await launchGame()
     const second = launchGame()
     normalizeLoginResponse({ ...loginResponse, userData: { username: 'quill', userId: 8 } })
@@ -220,11 +220,11 @@ describe('the heartbeat', () => {
     jest.advanceTimersByTime(1)
     await waitForRequests()
     expect(getRequestedActions()).toEqual(['heartBeatAction'])
-    expect(operator.seen[0]?.body).toEqual({ userId: 7, userName: 'marlow', sessionId: '' })
+    expect(operator.requests[0]?.body).toEqual({ userId: 7, userName: 'marlow', sessionId: '' })
   })
 
   test('a reply renews the token and keeps all fields that it does not contain', async () => {
-    operator.answers.set('heartBeatAction', {
+    operator.responses.set('heartBeatAction', {
       body: { success: true, data: { token: 'bearer2', userData: { username: null, vip: 1 } } },
     })
     await beat()
@@ -233,7 +233,7 @@ describe('the heartbeat', () => {
       passwordUpdate: true,
       userData: { username: 'marlow', userId: 7, autoLoginToken: 'auth1', vip: 1 },
     })
-    operator.answers.set('heartBeatAction', { body: { success: true, data: { token: 12 } } })
+    operator.responses.set('heartBeatAction', { body: { success: true, data: { token: 12 } } })
     await beat()
     expect(processValues.bearerToken).toBe('bearer2')
   })
@@ -242,8 +242,8 @@ describe('the heartbeat', () => {
     ['an error status', { status: 500 }],
     ['an expired session', { status: 401, body: { errorCode: 132 } }],
     ['an empty reply', {}],
-  ])('%s ends the session and is reported once', async (_what, answer) => {
-    operator.answers.set('heartBeatAction', answer)
+  ])('%s ends the session and is reported once', async (_what, response) => {
+    operator.responses.set('heartBeatAction', response)
     heartbeat.startHeartBeat()
     await beat()
     expect(emittedEvents).toContainEqual(signInEvent)
@@ -272,33 +272,36 @@ describe('the heartbeat', () => {
   })
 
   test('a lost network or a reply without data does not end the session', async () => {
-    operator.answers.set('heartBeatAction', { body: { success: false } })
+    operator.responses.set('heartBeatAction', { body: { success: false } })
     await beat()
-    const home = StaticKey.CLIENT_CONFIG_MODEL
+    const clientConfig = StaticKey.CLIENT_CONFIG_MODEL
     StaticKey.CLIENT_CONFIG_MODEL = { services: { clientBaseUrl: 'http://127.0.0.1:1/' } }
     await beat()
-    StaticKey.CLIENT_CONFIG_MODEL = home
+    StaticKey.CLIENT_CONFIG_MODEL = clientConfig
     expect(emittedEvents).toEqual([])
   })
 
   test('ignores the reply to a beat that was sent before the sign-out', async () => {
-    operator.answers.set('heartBeatAction', { status: 401 })
-    const late = beat()
+    operator.responses.set('heartBeatAction', { status: 401 })
+    const pendingBeat = beat()
     signOut({ keepName: true })
     normalizeLoginResponse(loginResponse)
-    await late
+    await pendingBeat
     expect(emittedEvents).toEqual([])
   })
 })
 
 describe('signing out', () => {
   test('clears the session at once, notifies the server with the old token, and keeps only the name', async () => {
-    operator.answers.set('logoutAction', 'silence')
+    operator.responses.set('logoutAction', 'silence')
     heartbeat.startHeartBeat()
     signOut({ keepName: true })
     expect(processValues).toMatchObject({ loginData: undefined, bearerToken: undefined, gameUrl: '' })
     await waitForRequests()
-    expect(operator.seen[0]).toMatchObject({ authorization: 'Bearer bearer1', body: { userName: 'marlow', userId: 7 } })
+    expect(operator.requests[0]).toMatchObject({
+      authorization: 'Bearer bearer1',
+      body: { userName: 'marlow', userId: 7 },
+    })
     expect(readStorage()).toContain('marlow')
     expect(readStorage()).not.toContain('auth1')
     await advanceSeconds(1)
@@ -307,7 +310,7 @@ describe('signing out', () => {
 
   test('keeps no token, even if a heartbeat has brought a new one', async () => {
     const data = { userData: { authToken: 'auth2' } }
-    operator.answers.set('heartBeatAction', { body: { success: true, data } })
+    operator.responses.set('heartBeatAction', { body: { success: true, data } })
     await heartbeat.sendHearBeatRequest()
     signOut({ keepName: true })
     await waitForRequests()
@@ -333,12 +336,12 @@ describe('signing out', () => {
 
 test('a restarted or reloaded tab keeps its player after another player has signed in in a second tab', async () => {
   const afterReload = async () => {
-    let found: unknown
+    let result: unknown
     await jest.isolateModulesAsync(async () => {
       const login = await (await import('./autoLogin')).loadStoredLogin()
-      found = { login, nameInForm: await (await import('./loginState')).loadLastUserName() }
+      result = { login, nameInForm: await (await import('./loginState')).loadLastUserName() }
     })
-    return found
+    return result
   }
   expect(await afterReload()).toMatchObject({ login: { userName: 'marlow' } })
   await DataStorage.getInstance().setData('LoginInfo', { Session: 'auth3', userName: 'robin' })
@@ -356,10 +359,10 @@ describe.each([
     ['signs out', () => signOut({ keepName: true })],
     ['expires', () => heartbeat.sendHearBeatRequest()],
     ['verifies its security code late', () => updateSessionToken('auth2')],
-  ])('%s', async (_what, act) => {
+  ])('%s', async (_what, action) => {
     await DataStorage.getInstance().setData('LoginInfo', robin)
-    operator.answers.set('heartBeatAction', expired)
-    await act()
+    operator.responses.set('heartBeatAction', expired)
+    await action()
     await waitForRequests()
     expect(await DataStorage.getInstance().getData('LoginInfo')).toEqual(robin)
   })

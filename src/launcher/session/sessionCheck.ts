@@ -14,6 +14,6 @@ export function invalidateSessionChecks() {
  * work, because they are renewed during a session.
  */
 export function createSessionCheck() {
-  const mine = sessionNumber
-  return () => mine === sessionNumber
+  const checkedSession = sessionNumber
+  return () => checkedSession === sessionNumber
 }

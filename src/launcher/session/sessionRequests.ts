@@ -19,7 +19,7 @@ export function deleteStoredLogin(isWholeDevice = false) {
   updateStoredLogin(() => null, isWholeDevice)
 }
 
-/** Returns whether the server reports an expired session. `postSessionRequest` has then already told the player. */
+/** Returns whether the server reports an expired session. `postSessionRequest` tells the player about that itself. */
 export const isSessionExpired = (error: HttpError | null) =>
   error?.errorCode !== undefined && EXPIRED_CODES.includes(error.errorCode)
 

@@ -8,9 +8,9 @@ import { updateStoredLogin, type LoginInfo } from './loginState'
 import { invalidateSessionChecks } from './sessionCheck'
 
 /** Removes all tokens, but keeps the name for the sign-in form. */
-function removeTokens({ Session: _s, autoLoginToken: _a, userData, ...rest }: LoginInfo): LoginInfo {
-  const { authToken: _t, autoLoginToken: _u, token: _k, ...harmless } = userData ?? {}
-  return { ...rest, userData: harmless }
+function removeTokens({ Session: _s, autoLoginToken: _a, userData, ...otherFields }: LoginInfo): LoginInfo {
+  const { authToken: _t, autoLoginToken: _u, token: _k, ...otherUserData } = userData ?? {}
+  return { ...otherFields, userData: otherUserData }
 }
 
 /** Stops the heartbeat and resets the login state in memory. */
@@ -27,16 +27,17 @@ export function clearLoginState() {
 
 /**
  * Ends the session immediately, and notifies the server without waiting for the response. `keepName` keeps the user
- * name for the sign-in form. Don't set it after a change of security code or password.
+ * name for the sign-in form. After a new security code or password, the form has to be empty. `isOver` means that the
+ * server has already ended the session.
  */
 export function signOut({ keepName, isOver = false }: { keepName: boolean; isOver?: boolean }) {
   const request = settings.isAgent ? { ...buildLogoutParams(), url: 'logoutAction' } : buildPlatformLogoutRequest()
   clearLoginState()
-  // If the session was already over, the player may still be playing in another tab, so keep that tab's login.
+  // A sign-in in another tab can have ended this session. The player may still be playing there, so keep that login.
   deleteStoredTokens(keepName, !isOver)
   void commonPostRequest(request)
 }
 
 /** Deletes the stored tokens, so that the next start asks for the password. */
 export const deleteStoredTokens = (keepName = true, isWholeDevice = false) =>
-  updateStoredLogin((own) => (keepName ? removeTokens(own) : null), isWholeDevice)
+  updateStoredLogin((login) => (keepName ? removeTokens(login) : null), isWholeDevice)

@@ -12,7 +12,7 @@ import { SubmitButton } from './SubmitButton'
 
 const emptyFields = { current: '', next: '', confirmation: '' }
 
-/** Page for changing the password: at the sign-in if the account requires it, and in the game as a forced change. */
+/** Page for changing the password: during the sign-in if the account requires it, or in the game from the menu. */
 export function AgentChangePassword({
   screenHandler,
   movement,
@@ -23,21 +23,21 @@ export function AgentChangePassword({
     () => new ChangePasswordController({ showPage: screenHandler, showTooltip: showAuthErrorTooltip }, isforcedMode),
   )
   const { isBusy, message } = useViewState(page.view)
-  const [typed, setTyped] = useState(emptyFields)
+  const [entries, setEntries] = useState(emptyFields)
   const nextInput = useRef<TextInput>(null)
   const confirmationInput = useRef<TextInput>(null)
 
-  const field = (name: keyof typeof typed) => ({
-    value: typed[name],
+  const getFieldProps = (name: keyof typeof entries) => ({
+    value: entries[name],
     onChangeText: (text: string) => {
-      setTyped((now) => ({ ...now, [name]: text }))
+      setEntries((now) => ({ ...now, [name]: text }))
       page.clearMessage()
     },
   })
   const submit = async () => {
     Keyboard.dismiss()
     // In the game the page stays open, so empty its fields for another change.
-    if (await page.submit(typed.current, typed.next, typed.confirmation)) setTyped(emptyFields)
+    if (await page.submit(entries.current, entries.next, entries.confirmation)) setEntries(emptyFields)
   }
   return (
     <SignInPage
@@ -56,17 +56,17 @@ export function AgentChangePassword({
           autoComplete="username"
           value={getAgentUserName()}
           readOnly
-          style={styles.unseen}
+          style={styles.hidden}
         />
         <PasswordField
-          {...field('current')}
+          {...getFieldProps('current')}
           label="Current Password"
           autoComplete="current-password"
           enterKeyHint="next"
           onSubmitEditing={() => nextInput.current?.focus()}
         />
         <PasswordField
-          {...field('next')}
+          {...getFieldProps('next')}
           ref={nextInput}
           label="New Password"
           autoComplete="new-password"
@@ -74,7 +74,7 @@ export function AgentChangePassword({
           onSubmitEditing={() => confirmationInput.current?.focus()}
         />
         <PasswordField
-          {...field('confirmation')}
+          {...getFieldProps('confirmation')}
           ref={confirmationInput}
           label="Confirm Password"
           autoComplete="new-password"
@@ -88,4 +88,4 @@ export function AgentChangePassword({
   )
 }
 
-const styles = StyleSheet.create({ fields: { width: '100%', gap: 16 }, unseen: { display: 'none' } })
+const styles = StyleSheet.create({ fields: { width: '100%', gap: 16 }, hidden: { display: 'none' } })

@@ -13,17 +13,17 @@ import { SignInController, type SignInCallbacks } from './SignInController'
 /** Changes the password. After a forced change the game opens; the player of a new account has to sign in again. */
 export class ChangePasswordController extends SignInController {
   readonly isForced: boolean
-  /** If the in-app page opens this form, the change is always forced. */
-  constructor(ports: SignInCallbacks, isForced = processValues.agentChangePassMode === 'forced') {
-    super(ports)
+  /** The in-app page always sets `isForced`, so that the player stays signed in. */
+  constructor(callbacks: SignInCallbacks, isForced = processValues.agentChangePassMode === 'forced') {
+    super(callbacks)
     this.isForced = isForced
   }
 
   /** Sends the new password. Returns whether the server has accepted it. */
   submit = async (currentPassword: string, newPassword: string, confirmPassword: string) => {
-    const fault = validateAgentChangePasswordForm({ currentPassword, newPassword, confirmPassword })
-    if (fault) {
-      this.showFormError(fault)
+    const error = validateAgentChangePasswordForm({ currentPassword, newPassword, confirmPassword })
+    if (error) {
+      this.showFormError(error)
       return false
     }
     const params = buildChangePassParams(currentPassword, newPassword, confirmPassword)

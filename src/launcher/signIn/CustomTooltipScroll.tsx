@@ -28,11 +28,11 @@ export function CustomTooltipScroll({ textList, arrowRight, closePopup }: Custom
       <View role="note" style={[styles.bubble, getLayoutStyle(VERIFICATION_STYLES, 'tooltipContainer')]}>
         <View style={[styles.box, corner]}>
           <ScrollView contentContainerStyle={styles.list}>
-            {textList.map((line) => (
-              <View key={line} style={styles.row}>
+            {textList.map((item) => (
+              <View key={item} style={styles.row}>
                 <Text selectable={false} style={[text, styles.bullet]}>{`${bulletText} `}</Text>
-                <Text selectable={false} style={[text, styles.line]}>
-                  {line}
+                <Text selectable={false} style={[text, styles.item]}>
+                  {item}
                 </Text>
               </View>
             ))}
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
   list: { flexGrow: 1, justifyContent: 'space-between', padding: 3 },
   row: { flexDirection: 'row', paddingBottom: 3 },
   bullet: { width: '4%' },
-  line: { flex: 1 },
+  item: { flex: 1 },
   text: { fontFamily: CUSTOM_FONT.regular, color: ColorPalettes.textColors.text_dark, textAlign: 'left' },
 })

@@ -7,12 +7,13 @@ import { loadLastUserName, parseLogin, navigateAfterAgentLogin, normalizeLoginRe
 import { invalidateSessionChecks } from '../session/sessionCheck'
 import { SignInController } from './SignInController'
 
+/** Signs in players who belong to agents. */
 export class LoginController extends SignInController {
   loadInitialValues = async () => ({ userName: await loadLastUserName(), password: '' })
 
   submit = async (userName: string, password: string) => {
-    const fault = validateLoginForm(userName, password)
-    if (fault) return this.showFormError(fault)
+    const error = validateLoginForm(userName, password)
+    if (error) return this.showFormError(error)
     const reply = await this.runExclusive(() => {
       invalidateSessionChecks() // invalidates a pending security code check of the previous sign-in
       return this.sendRequest('loginAction', buildLoginParams(userName, password))

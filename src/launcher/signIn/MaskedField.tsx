@@ -16,20 +16,20 @@ export type MaskedFieldProps = Omit<PlainTextInputProps, 'onChangeText' | 'style
 const eyeImages = { active: PRELOADER_IMPORTER.eye_open, inactive: PRELOADER_IMPORTER.eye_Close }
 
 /** Text field that hides its content until the player presses the eye button. */
-function MaskedField({ style, ...typing }: MaskedFieldProps & Pick<PlainTextInputProps, 'style'>) {
+function MaskedField({ style, ...inputProps }: MaskedFieldProps & Pick<PlainTextInputProps, 'style'>) {
   const [isShown, setShown] = useState(false)
   const [isFocused, setFocused] = useState(false)
   return (
     <View style={[styles.frame, isFocused && styles.focused]}>
       <PlainTextInput
-        {...typing}
+        {...inputProps}
         secureTextEntry={!isShown}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         style={[styles.text, style]}
       />
       <EyeButton
-        label={typing.label}
+        label={inputProps.label}
         isShown={isShown}
         onPress={() => setShown(!isShown)}
         images={eyeImages}
@@ -40,20 +40,20 @@ function MaskedField({ style, ...typing }: MaskedFieldProps & Pick<PlainTextInpu
   )
 }
 
-/** Field for a six-digit code. Removes spaces and dashes from pasted text. */
-export const CodeField = ({ onChangeText, ...typing }: MaskedFieldProps) => (
+/** Field for a six-digit code. Removes everything but digits, such as the spaces in a pasted code. */
+export const CodeField = ({ onChangeText, ...inputProps }: MaskedFieldProps) => (
   <MaskedField
     inputMode="numeric"
     // Prevents the browser from saving the code as the password.
     autoComplete="one-time-code"
-    {...typing}
+    {...inputProps}
     onChangeText={(text) => onChangeText(sanitizeInput(text, { digitsOnly: true }).slice(0, 6))}
-    style={[styles.code, typing.value !== '' && styles.digits]}
+    style={[styles.code, inputProps.value !== '' && styles.digits]}
   />
 )
 
-export const PasswordField = ({ onChangeText, ...typing }: MaskedFieldProps) => (
-  <MaskedField {...typing} onChangeText={(text) => onChangeText(sanitizeInput(text))} style={styles.password} />
+export const PasswordField = ({ onChangeText, ...inputProps }: MaskedFieldProps) => (
+  <MaskedField {...inputProps} onChangeText={(text) => onChangeText(sanitizeInput(text))} style={styles.password} />
 )
 
 const styles = StyleSheet.create({

@@ -11,7 +11,7 @@ export type PlainTextInputProps = Omit<TextInputProps, 'placeholder'> & {
 }
 
 /** Text field for names, passwords and codes, without autocorrect, capitalisation and spell checking. */
-export const PlainTextInput = ({ label, style, ...typing }: PlainTextInputProps) => (
+export const PlainTextInput = ({ label, style, ...inputProps }: PlainTextInputProps) => (
   <TextInput
     aria-label={label}
     placeholder={label}
@@ -20,11 +20,11 @@ export const PlainTextInput = ({ label, style, ...typing }: PlainTextInputProps)
     autoCorrect={false}
     spellCheck={false}
     cursorColor={surfaceColours.caret}
-    {...typing}
+    {...inputProps}
     style={[
-      styles.bare,
+      styles.input,
       { fontSize: getFontSize(AUTHENTICATION.inputStyle) },
-      typing.secureTextEntry && typing.value ? hiddenTextStyle : null,
+      inputProps.secureTextEntry && inputProps.value ? hiddenTextStyle : null,
       browserInputStyle,
       style,
     ]}
@@ -33,7 +33,7 @@ export const PlainTextInput = ({ label, style, ...typing }: PlainTextInputProps)
 
 const styles = StyleSheet.create({
   // The default padding on phones would cut off the text in a small field.
-  bare: { padding: 0 },
+  input: { padding: 0 },
 })
 
 const hiddenTextStyle = { letterSpacing: 2.5 }

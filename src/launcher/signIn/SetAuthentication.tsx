@@ -41,7 +41,7 @@ export function SetAuthentication({ screenHandler, movement }: SignInScreenProps
         enterKeyHint="next"
         onSubmitEditing={() => confirmationInput.current?.focus()}
       />
-      <View style={styles.second}>
+      <View style={styles.confirmationField}>
         <CodeField
           ref={confirmationInput}
           label="Confirm Code"
@@ -56,4 +56,4 @@ export function SetAuthentication({ screenHandler, movement }: SignInScreenProps
   )
 }
 
-const styles = StyleSheet.create({ second: { width: '100%', marginTop: 20 } })
+const styles = StyleSheet.create({ confirmationField: { width: '100%', marginTop: 20 } })

@@ -27,20 +27,22 @@ const eyeImages = { active: AUTHENTICATION_IMPORTER.eyeon, inactive: AUTHENTICAT
 
 /** A form field that drops invalid characters while typing, and shows its error message below. */
 export function TextFieldUI<Values extends FieldValues>(props: TextFieldUIProps<Values>) {
-  const { control, name, rules, icon, isPassword = false, ...typing } = props
+  const { control, name, rules, icon, isPassword = false, ...inputProps } = props
   const { field, fieldState } = useController({ control, name, rules })
   const [isShown, setShown] = useState(!isPassword)
   const [isFocused, setFocused] = useState(false)
-  const fault = fieldState.error?.message
-  const frame = fault ? 'inputErrorStyle' : isFocused ? 'inputFocused' : 'inputNormalStyle'
+  const error = fieldState.error?.message
+  const borderStyle = error ? 'inputErrorStyle' : isFocused ? 'inputFocused' : 'inputNormalStyle'
   return (
     <View style={getLayoutStyle(HOOK_FORM_STYLE, 'containerStyle')}>
-      <View style={[getLayoutStyle(HOOK_FORM_STYLE, 'inputContainerStyle'), getLayoutStyle(HOOK_FORM_STYLE, frame)]}>
+      <View
+        style={[getLayoutStyle(HOOK_FORM_STYLE, 'inputContainerStyle'), getLayoutStyle(HOOK_FORM_STYLE, borderStyle)]}
+      >
         <View style={getLayoutStyle(HOOK_FORM_STYLE, 'leftIconStyle')} pointerEvents="none">
           <CustomImageRender defaultImage={icon} style={getLayoutStyle(HOOK_FORM_STYLE, 'leftrightImageStyle91')} />
         </View>
         <PlainTextInput
-          {...typing}
+          {...inputProps}
           value={field.value}
           onChangeText={(text) => field.onChange(sanitizeInput(text))}
           secureTextEntry={!isShown}
@@ -53,7 +55,7 @@ export function TextFieldUI<Values extends FieldValues>(props: TextFieldUIProps<
         />
         {isPassword && (
           <EyeButton
-            label={typing.label}
+            label={inputProps.label}
             isShown={isShown}
             onPress={() => setShown(!isShown)}
             images={eyeImages}
@@ -63,7 +65,7 @@ export function TextFieldUI<Values extends FieldValues>(props: TextFieldUIProps<
         )}
       </View>
       <View style={getLayoutStyle(HOOK_FORM_STYLE, 'errorTextContainerStyle')}>
-        <FormError message={fault ?? ''} isBetweenFields />
+        <FormError message={error ?? ''} isBetweenFields />
       </View>
     </View>
   )

@@ -19,7 +19,7 @@ import { TextFieldUI } from './TextFieldUI'
 const { LOGIN_TXT, AUTHENTICATION_TEXTS } = StaticKey.LOCALE_DATA
 const { primary_button_bg, button_dissable } = ColorPalettes.buttonColors
 
-/** Longer than the usual time between two key presses. */
+/** Time in ms without a key press after which the player has paused typing. */
 const TYPING_PAUSE_MS = 500
 
 export type LoginForm = {
@@ -40,18 +40,18 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
   const passwordInput = useRef<TextInput>(null)
 
   useEffect(() => {
-    void login.loadInitialValues().then((last) => {
+    void login.loadInitialValues().then((initialValues) => {
       // Keep a name that the player has typed. If no name is stored, this also avoids a re-render.
-      if (getValues('Username') || !last.userName) return
-      setValue('Username', last.userName)
-      if (!getValues('Password')) setValue('Password', last.password)
+      if (getValues('Username') || !initialValues.userName) return
+      setValue('Username', initialValues.userName)
+      if (!getValues('Password')) setValue('Password', initialValues.password)
     })
   }, [login, getValues, setValue])
 
   const submit = handleSubmit((entries) => {
-    const answer = login.submit(entries.Username, entries.Password)
+    const result = login.submit(entries.Username, entries.Password)
     if (login.view.current.isBusy) Keyboard.dismiss()
-    return answer
+    return result
   }, login.clearMessage)
 
   const field = { control, editable: !isBusy, maxLength: 30 }
@@ -107,7 +107,7 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
             />
           </View>
           {children}
-          <PokerLayerPreloader typed={`${userName} ${password}`} />
+          <PokerLayerPreloader typedText={`${userName} ${password}`} />
         </View>
       </View>
       {isBusy && <View style={getLayoutStyle(LOGIN_VIEW_STYLE, 'loaderContainer')} />}
@@ -116,10 +116,10 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
 }
 
 /**
- * Downloads the poker layer while the sign-in form is shown. Its code can freeze a slow phone when it starts to run, so
- * that waits until the player pauses typing.
+ * Downloads the poker layer while the sign-in form is shown, but runs its code only when the player pauses typing,
+ * because that can freeze a slow phone for a moment.
  */
-function PokerLayerPreloader({ typed }: { typed: string }) {
+function PokerLayerPreloader({ typedText }: { typedText: string }) {
   const isShown = useIsShown()
   useEffect(() => {
     if (!isShown) return
@@ -130,6 +130,6 @@ function PokerLayerPreloader({ typed }: { typed: string }) {
     if (!isShown) return
     const timer = setTimeout(() => void loadPokerLayer(), TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
-  }, [isShown, typed])
+  }, [isShown, typedText])
   return null
 }

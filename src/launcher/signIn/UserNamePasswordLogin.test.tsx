@@ -6,7 +6,7 @@ import { UserNamePasswordLogin } from './UserNamePasswordLogin'
 const renderLogin = () => render(<UserNamePasswordLogin screenHandler={() => {}} movement="open" />)
 const getField = (label: string) => screen.getByLabelText<HTMLInputElement>(label)
 const typeText = (label: string, value: string) => fireEvent.change(getField(label), { target: { value } })
-const waitForStorage = () => act(() => new Promise<void>((done) => setTimeout(done, 20)))
+const waitForStorage = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 20)))
 
 test.each([
   ['', 'marlow_88'],

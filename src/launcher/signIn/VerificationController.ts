@@ -9,8 +9,8 @@ import { SignInController } from './SignInController'
 /** Verifies the security code after the password. */
 export class VerificationController extends SignInController {
   submit = async (code: string) => {
-    const fault = validateSecurityCodeForm(code)
-    if (fault) return this.showFormError(fault)
+    const error = validateSecurityCodeForm(code)
+    if (error) return this.showFormError(error)
     const reply = await this.submitRequest('validateSecurityCodeAction', buildValidateSecurityCodeParams(code))
     if (!reply) return
     const token = reply.data?.authToken

@@ -13,7 +13,7 @@ const storedValues = installFakeStorage()
 let operator: Awaited<ReturnType<typeof startFakeOperator>>
 /** Pages, messages and screens, in the order in which they were shown. */
 const shownItems: string[] = []
-const ports = {
+const callbacks = {
   showPage: (page: string, movement: string) => void shownItems.push(`${page} ${movement}`),
   showTooltip: (text: string) => void shownItems.push(text),
 }
@@ -28,20 +28,20 @@ afterAll(() => operator.stop())
 beforeEach(() => {
   storedValues.clear()
   shownItems.length = 0
-  operator.answers.clear()
-  operator.seen.length = 0
+  operator.responses.clear()
+  operator.requests.length = 0
 })
 
 const createSuccessResponse = (data = {}) => ({ body: { success: true, data } })
 const startLoginSession = (passwordUpdate?: boolean) =>
   normalizeLoginResponse({ token: 't1', authToken: 'a1', passwordUpdate, userData: { username: 'marlow', userId: 7 } })
-const getRequestedActions = () => operator.seen.map((one) => one.action)
+const getRequestedActions = () => operator.requests.map((request) => request.action)
 
 describe('user name and password', () => {
   test('ignores a second submit until 300 ms after the refusal', async () => {
     installFakeClock()
-    operator.answers.set('loginAction', { body: { success: false, errorCode: 115 } })
-    const login = new LoginController(ports)
+    operator.responses.set('loginAction', { body: { success: false, errorCode: 115 } })
+    const login = new LoginController(callbacks)
     const submit = () => login.submit('marlow', PASSWORD)
     await Promise.all([submit(), submit()])
     expect(shownItems).toEqual(['Oops! The password is incorrect. Please check and try again.'])
@@ -62,14 +62,14 @@ describe('user name and password', () => {
     ['a token that is an object', { token: {}, authToken: 7 }],
     ['an empty token', { token: '' }],
   ])('a reply with %s does not sign the player in', async (_what, data) => {
-    operator.answers.set('loginAction', { body: { success: true, data } })
-    await new LoginController(ports).submit('marlow', PASSWORD)
+    operator.responses.set('loginAction', { body: { success: true, data } })
+    await new LoginController(callbacks).submit('marlow', PASSWORD)
     expect(shownItems).toEqual(['Something Went Wrong Please Try Again'])
     expect(storedValues.get('SignInPending')).toBeUndefined()
   })
 
   test('an accepted password still needs the security code, even after a restart', async () => {
-    operator.answers.set(
+    operator.responses.set(
       'loginAction',
       createSuccessResponse({
         authToken: 'a1',
@@ -78,7 +78,7 @@ describe('user name and password', () => {
         securityEnable: true,
       }),
     )
-    const login = new LoginController(ports)
+    const login = new LoginController(callbacks)
     await login.submit('marlow', PASSWORD)
     expect(shownItems).toEqual(['verification open'])
     expect(storedValues.get('SignInPending')).toBe('true')
@@ -87,16 +87,16 @@ describe('user name and password', () => {
   })
 
   test('asks for no security code if the server has sent "false" as text', async () => {
-    operator.answers.set(
+    operator.responses.set(
       'loginAction',
       createSuccessResponse({ authToken: 'a1', securityExist: 'true', securityEnable: 'false' }),
     )
-    await new LoginController(ports).submit('marlow', PASSWORD)
+    await new LoginController(callbacks).submit('marlow', PASSWORD)
     expect(shownItems).toEqual(['launcher'])
   })
 
   test('does not send invalid input to the server', async () => {
-    const login = new LoginController(ports)
+    const login = new LoginController(callbacks)
     await login.submit('ma', PASSWORD)
     expect(login.view.current.message).toBe('Username must be at least 3 characters long')
     expect(getRequestedActions()).toEqual([])
@@ -109,8 +109,8 @@ describe('the security code', () => {
     [false, 'changepasswordScreen open', 'forced'],
   ])('leads to the next page; initial password replaced: %s, page: "%s"', async (passwordUpdate, next, mode) => {
     startLoginSession(passwordUpdate)
-    operator.answers.set('validateSecurityCodeAction', createSuccessResponse({ authToken: 'a2' }))
-    await new VerificationController(ports).submit('482915')
+    operator.responses.set('validateSecurityCodeAction', createSuccessResponse({ authToken: 'a2' }))
+    await new VerificationController(callbacks).submit('482915')
     expect(shownItems).toEqual([next])
     expect(processValues.agentChangePassMode).toBe(mode)
     expect(processValues.loginData?.userData.autoLoginToken).toBe('a2')
@@ -118,8 +118,8 @@ describe('the security code', () => {
 
   test('is sent only once for two quick submits, because three wrong codes lock the account', async () => {
     startLoginSession()
-    operator.answers.set('validateSecurityCodeAction', { body: { success: false, errorCode: 106 } })
-    const page = new VerificationController(ports)
+    operator.responses.set('validateSecurityCodeAction', { body: { success: false, errorCode: 106 } })
+    const page = new VerificationController(callbacks)
     await page.submit('48291')
     expect(page.view.current.message).toBe('Please enter a valid 6-digit security code.')
     page.clearMessage()
@@ -131,10 +131,10 @@ describe('the security code', () => {
 
   test('of one player has no effect after another player has signed in', async () => {
     startLoginSession(true)
-    operator.answers.set('validateSecurityCodeAction', createSuccessResponse({ authToken: 'a2' }))
-    const check = new VerificationController(ports).submit('482915')
+    operator.responses.set('validateSecurityCodeAction', createSuccessResponse({ authToken: 'a2' }))
+    const verification = new VerificationController(callbacks).submit('482915')
     normalizeLoginResponse({ authToken: 'b1', userData: { username: 'quill' } })
-    await check
+    await verification
     expect(shownItems).toEqual([])
     expect(processValues.loginData?.userData.autoLoginToken).toBe('b1')
   })
@@ -142,25 +142,31 @@ describe('the security code', () => {
   test('has no effect if it is accepted after the player has signed in again', async () => {
     startLoginSession(true)
     const needsCode = { securityExist: true, securityEnable: true }
-    operator.answers.set('validateSecurityCodeAction', { ...createSuccessResponse({ authToken: 'a2' }), after: 50 })
-    operator.answers.set('loginAction', { ...createSuccessResponse({ authToken: 'b1', ...needsCode }), after: 100 })
-    const check = new VerificationController(ports).submit('482915')
-    await new LoginController(ports).submit('marlow', PASSWORD)
-    await check
+    operator.responses.set('validateSecurityCodeAction', {
+      ...createSuccessResponse({ authToken: 'a2' }),
+      after: 50,
+    })
+    operator.responses.set('loginAction', {
+      ...createSuccessResponse({ authToken: 'b1', ...needsCode }),
+      after: 100,
+    })
+    const verification = new VerificationController(callbacks).submit('482915')
+    await new LoginController(callbacks).submit('marlow', PASSWORD)
+    await verification
     expect(shownItems).toEqual(['verification open'])
   })
 
   test('of a new account is typed twice, then the player signs in again or chooses a password', async () => {
     startLoginSession(true)
-    operator.answers.set('securityUpdateAction', createSuccessResponse())
-    const page = new SetAuthenticationController(ports)
+    operator.responses.set('securityUpdateAction', createSuccessResponse())
+    const page = new SetAuthenticationController(callbacks)
     await page.submit('12345', '12345')
     await page.submit('482915', '482916')
     await page.submit('482915', '482915')
     expect(shownItems).toEqual(['Security code must be 6 digits.', 'Security codes do not match.', 'loginScreen open'])
     expect(processValues.loginData).toBeUndefined()
     startLoginSession(false)
-    await new SetAuthenticationController(ports).submit('482915', '482915')
+    await new SetAuthenticationController(callbacks).submit('482915', '482915')
     expect(shownItems.at(-1)).toBe('changepasswordScreen open')
     expect(processValues.agentChangePassMode).toBe('fresh')
   })
@@ -171,12 +177,12 @@ describe('a new password', () => {
 
   test('leads to the game after a forced change, and to the sign-in for a new account', async () => {
     startLoginSession()
-    operator.answers.set('changePassAction', createSuccessResponse())
+    operator.responses.set('changePassAction', createSuccessResponse())
     processValues.agentChangePassMode = 'forced'
-    await change(new ChangePasswordController(ports))
+    await change(new ChangePasswordController(callbacks))
     expect(shownItems).toEqual(['Password changed successfully', 'launcher'])
     expect(processValues.loginData).toBeDefined()
-    await change(new ChangePasswordController(ports))
+    await change(new ChangePasswordController(callbacks))
     expect(shownItems.slice(2)).toEqual(['Password changed successfully', 'loginScreen open'])
     expect(processValues.loginData).toBeUndefined()
     await waitForRequests()
@@ -191,10 +197,10 @@ describe('a new password', () => {
       { status: 400, body: { message: ' ' } },
       'Something Went Wrong Please Try Again',
     ],
-  ])('shows the reason for %s', async (_what, answer, text) => {
+  ])('shows the reason for %s', async (_what, response, text) => {
     startLoginSession()
-    operator.answers.set('changePassAction', answer)
-    await change(new ChangePasswordController(ports))
+    operator.responses.set('changePassAction', response)
+    await change(new ChangePasswordController(callbacks))
     expect(shownItems).toEqual([text])
   })
 })

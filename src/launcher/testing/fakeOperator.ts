@@ -10,46 +10,46 @@ export type FakeResponse = { status?: number; body?: unknown; after?: number } |
 /** Replaces the browser's storage with an empty one, and turns off console logging. Returns the stored values. */
 export function installFakeStorage() {
   const texts = new Map<string, string>()
-  const storeOf = (kept: Map<string, string>) => ({
-    getItem: (key: string) => kept.get(key) ?? null,
-    setItem: (key: string, text: string) => void kept.set(key, text),
-    removeItem: (key: string) => void kept.delete(key),
+  const createWebStorage = (values: Map<string, string>) => ({
+    getItem: (key: string) => values.get(key) ?? null,
+    setItem: (key: string, text: string) => void values.set(key, text),
+    removeItem: (key: string) => void values.delete(key),
   })
-  Object.assign(globalThis, { localStorage: storeOf(texts), sessionStorage: storeOf(new Map()) })
+  Object.assign(globalThis, { localStorage: createWebStorage(texts), sessionStorage: createWebStorage(new Map()) })
   settings.logToConsole = false
   return texts
 }
 
-/** Starts a fake operator server. `answers` contains the response to each action, and `seen` records the requests. */
+/** Starts a fake operator server. `responses` contains the response to each action, and `requests` records what was sent. */
 export async function startFakeOperator() {
-  const seen: RecordedRequest[] = []
-  const answers = new Map<string, FakeResponse | (() => FakeResponse)>()
+  const requests: RecordedRequest[] = []
+  const responses = new Map<string, FakeResponse | (() => FakeResponse)>()
   const server = createServer((request, response) => {
     let text = ''
-    request.on('data', (piece: Buffer) => (text += piece.toString()))
+    request.on('data', (chunk: Buffer) => (text += chunk.toString()))
     request.on('end', () => {
       const action = (request.url ?? '').replace('/api/', '').replace(/\?.*/, '')
       const body = (text ? JSON.parse(text) : {}) as Record<string, unknown>
-      seen.push({ action, body, authorization: request.headers.authorization })
-      const planned = answers.get(action) ?? { status: 404 }
-      const answer = typeof planned === 'function' ? planned() : planned
-      if (answer === 'silence') return
-      const reply = () => {
-        response.writeHead(answer.status ?? 200, { 'Content-Type': 'application/json' })
-        response.end(answer.body === undefined ? '' : JSON.stringify(answer.body))
+      requests.push({ action, body, authorization: request.headers.authorization })
+      const configured = responses.get(action) ?? { status: 404 }
+      const fakeResponse = typeof configured === 'function' ? configured() : configured
+      if (fakeResponse === 'silence') return
+      const sendResponse = () => {
+        response.writeHead(fakeResponse.status ?? 200, { 'Content-Type': 'application/json' })
+        response.end(fakeResponse.body === undefined ? '' : JSON.stringify(fakeResponse.body))
       }
-      if (answer.after) setTimeout(reply, answer.after)
-      else reply()
+      if (fakeResponse.after) setTimeout(sendResponse, fakeResponse.after)
+      else sendResponse()
     })
   })
-  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening))
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
   const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   StaticKey.CLIENT_CONFIG_MODEL = { services: { clientBaseUrl: `${origin}/api/` } }
   const stop = () => {
     server.closeAllConnections()
     server.close()
   }
-  return { origin, seen, answers, stop }
+  return { origin, requests, responses, stop }
 }
 
 const realSetTimeout = setTimeout
@@ -61,7 +61,7 @@ const EVENT_LOOP_TURNS = 10
  */
 export async function waitForRequests(milliseconds = 40) {
   for (let turn = 0; turn < EVENT_LOOP_TURNS; turn++)
-    await new Promise<void>((done) => realSetTimeout(done, milliseconds / EVENT_LOOP_TURNS))
+    await new Promise<void>((resolve) => realSetTimeout(resolve, milliseconds / EVENT_LOOP_TURNS))
 }
 
 /** Advances a fake clock second by second, and lets requests finish in between. */

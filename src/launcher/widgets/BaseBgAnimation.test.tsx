@@ -13,12 +13,15 @@ function getDrawnParts(container: HTMLElement) {
 
 test('a colour alone changes the area behind the status bar; options replace the whole background', () => {
   const { container } = render(<BaseBgAnimation top={24} />)
-  const after = (...change: Parameters<typeof changeBackground>) => {
+  const getPartsAfter = (...change: Parameters<typeof changeBackground>) => {
     act(() => changeBackground(...change))
     return getDrawnParts(container)
   }
-  expect(after('', { ...plainOptions, customBg: remoteImage })).toEqual([remoteImage.uri])
-  expect(after('#101316')).toEqual([remoteImage.uri, 'rgb(16, 19, 22)'])
+  expect(getPartsAfter('', { ...plainOptions, customBg: remoteImage })).toEqual([remoteImage.uri])
+  expect(getPartsAfter('#101316')).toEqual([remoteImage.uri, 'rgb(16, 19, 22)'])
   // With the navy background of the tables, the area behind the status bar is navy too.
-  expect(after('#101316', { ...plainOptions, customBgColor: '#001224' })).toEqual(['rgb(0, 18, 36)', 'rgb(0, 18, 36)'])
+  expect(getPartsAfter('#101316', { ...plainOptions, customBgColor: '#001224' })).toEqual([
+    'rgb(0, 18, 36)',
+    'rgb(0, 18, 36)',
+  ])
 })

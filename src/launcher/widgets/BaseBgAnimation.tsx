@@ -19,7 +19,7 @@ type Background = { statusBarColor: string; showBg: BgOptions | undefined; showL
 
 const initialBackground: Background = { statusBarColor: '', showBg: preloaderBackground, showLayer: false }
 
-/** Returns the next background. Without `showBg`, only the area behind the status bar changes its colour. */
+/** Returns the next background. Without `showBg`, only the area behind the status bar changes. */
 const nextBackground = (now: Background, statusBarColor: string, showBg?: BgOptions, showLayer = false): Background =>
   statusBarColor && !showBg ? { ...now, statusBarColor, showLayer } : { statusBarColor, showBg, showLayer }
 
@@ -33,7 +33,7 @@ export function BaseBgAnimation({ top }: { top: number }) {
     setBackground((now) => nextBackground(now, ...change)),
   )
   const { text_midnightNavy } = ColorPalettes.LauncherHomeColors
-  const stripColor = showBg?.customBgColor === text_midnightNavy ? text_midnightNavy : statusBarColor
+  const statusBarAreaColor = showBg?.customBgColor === text_midnightNavy ? text_midnightNavy : statusBarColor
   return (
     <View style={getLayoutStyle(BaseBgStyle, 'container')} pointerEvents="none">
       <BackgroundContent showBg={showBg} />
@@ -41,12 +41,12 @@ export function BaseBgAnimation({ top }: { top: number }) {
         <View style={[styles.logo, getLayoutStyle(BaseBgStyle, 'logo')]}>
           <CustomImageRender
             defaultImage={COMMON_IMPORTER.logo}
-            style={[logoSizeStyles.place, top > 0 && { top: top + 20 }]}
+            style={[logoSizeStyles.logo, top > 0 && { top: top + 20 }]}
           />
         </View>
       )}
       {statusBarColor !== '' && (
-        <View style={[styles.strip, { height: top, backgroundColor: stripColor }]}>
+        <View style={[styles.statusBarArea, { height: top, backgroundColor: statusBarAreaColor }]}>
           {showLayer && <View style={styles.layer} />}
         </View>
       )}
@@ -61,7 +61,7 @@ function BackgroundContent({ showBg }: { showBg: BgOptions | undefined }) {
 }
 
 const logoSizeStyles = createResponsiveSheet(() => ({
-  place: {
+  logo: {
     top: '4%',
     width: ResponsiveWidth(0.6, 0.7),
     height: ResponsiveHeight(0.056650246, 0.056650246),
@@ -70,6 +70,6 @@ const logoSizeStyles = createResponsiveSheet(() => ({
 
 const styles = StyleSheet.create({
   logo: { left: 0, right: 0 },
-  strip: { position: 'absolute', top: 0, width: '100%' },
+  statusBarArea: { position: 'absolute', top: 0, width: '100%' },
   layer: { flex: 1, backgroundColor: ColorPalettes.textColors.text_dark },
 })

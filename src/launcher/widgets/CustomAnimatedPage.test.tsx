@@ -8,22 +8,22 @@ test('a pre-rendered page stays hidden until it is shown, then slides in once', 
   jest.useFakeTimers()
   const animate = jest.spyOn(Element.prototype, 'animate').mockReturnValue({ cancel: () => {} } as Animation)
   const shown = new ViewState(false)
-  const page = (movement: string) => (
+  const createPage = (movement: string) => (
     <PreRendered shown={shown}>
       <CustomAnimatedPage movement={movement}>
         <Text role="heading">Login</Text>
       </CustomAnimatedPage>
     </PreRendered>
   )
-  const { rerender } = render(page('open'))
+  const { rerender } = render(createPage('open'))
   expect([screen.queryByRole('heading'), animate.mock.calls.length]).toEqual([null, 0])
-  const drawn = screen.getByText('Login')
+  const heading = screen.getByText('Login')
 
   act(() => {
     shown.show(true)
     expect(animate).toHaveBeenCalledTimes(1)
   })
-  expect([screen.getByRole('heading'), animate.mock.calls.length]).toEqual([drawn, 1])
-  rerender(page('close'))
+  expect([screen.getByRole('heading'), animate.mock.calls.length]).toEqual([heading, 1])
+  rerender(createPage('close'))
   expect(animate).toHaveBeenCalledTimes(1)
 })

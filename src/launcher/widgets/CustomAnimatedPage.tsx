@@ -16,14 +16,16 @@ export type CustomAnimatedPageProps = {
 /** Slides in a sign-in or in-app page once; later changes of its props don't start the animation again. */
 export function CustomAnimatedPage({ movement, animate = true, children }: CustomAnimatedPageProps) {
   const [entrance] = useState(() => {
-    const place = new Animated.Value(0)
-    const move = animate ? spring(place, { toValue: 1, bounciness: 3 }) : timing(place, { toValue: 1, duration: 10 })
-    return { place, move }
+    const position = new Animated.Value(0)
+    const animation = animate
+      ? spring(position, { toValue: 1, bounciness: 3 })
+      : timing(position, { toValue: 1, duration: 10 })
+    return { position, animation }
   })
-  useStartWhenShown(entrance.move)
+  useStartWhenShown(entrance.animation)
 
   const { width } = StaticKey.GAME_DIMENSION
-  const translateX = entrance.place.interpolate({
+  const translateX = entrance.position.interpolate({
     inputRange: [0, 1],
     outputRange: [movement === 'open' ? width : -width, 0],
   })

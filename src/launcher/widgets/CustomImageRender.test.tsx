@@ -23,8 +23,8 @@ const isShown = (container: HTMLElement) => container.querySelector('img[src="ow
 
 test("shows the app's own image until the remote one has loaded, and keeps it if that fails", async () => {
   const onLoad = jest.fn()
-  const picture = <CustomImageRender defaultImage={{ uri: 'own.png' }} uri="https://a/b.png" onLoad={onLoad} />
-  const { container } = render(picture)
+  const image = <CustomImageRender defaultImage={{ uri: 'own.png' }} uri="https://a/b.png" onLoad={onLoad} />
+  const { container } = render(image)
   expect(requestedImages[0]?.src).toBe(`https://a/b.png?${version}`)
   expect(isShown(container)).toBe(true)
   await act(async () => requestedImages[0]?.onload())

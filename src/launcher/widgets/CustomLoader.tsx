@@ -10,7 +10,7 @@ const { text_white, text_dark } = ColorPalettes.textColors
 /** Loading indicator that blocks all touches. */
 export const CustomLoader = () => (
   <View style={styles.container}>
-    <View style={[styles.innerContainer, StaticKey.IS_DESKTOP && styles.atDesk]}>
+    <View style={[styles.innerContainer, StaticKey.IS_DESKTOP && styles.desktopContainer]}>
       <ActivityIndicator size={StaticKey.IS_DESKTOP ? 25 : 50} color={text_white} />
       <Text style={[styles.loadingText, { fontSize: getFontSize(LoaderFontSize) }]}>Loading...</Text>
     </View>
@@ -28,6 +28,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  atDesk: { width: '10%' },
+  desktopContainer: { width: '10%' },
   loadingText: { fontFamily: CUSTOM_FONT.regular, color: text_white },
 })

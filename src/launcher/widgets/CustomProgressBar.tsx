@@ -20,12 +20,12 @@ export type CustomProgressBarProps = {
 
 export function CustomProgressBar({ progress, duration = 500, invokeCallAction }: CustomProgressBarProps) {
   const [shown] = useState(() => new Animated.Value(0))
-  const reached = useRef(0)
+  const reachedProgress = useRef(0)
   const moveTo = useEffectEvent((target: number) => {
-    if (target === reached.current) return
+    if (target === reachedProgress.current) return
     timing(shown, { toValue: target / 100, duration, easing: Easing.linear }).start(({ finished }) => {
       if (!finished) return
-      reached.current = target
+      reachedProgress.current = target
       invokeCallAction?.()
     })
   })

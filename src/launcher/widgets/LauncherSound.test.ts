@@ -6,35 +6,35 @@ import { LauncherSound } from './LauncherSound'
 installFakeStorage()
 
 function createFakeSounds() {
-  const told: string[] = []
-  let end: (isHeard: boolean) => void = () => {}
+  const calls: string[] = []
+  let end: (hasFinished: boolean) => void = () => {}
   const load: LoadSound = (name) => ({
     play(onEnd) {
-      told.push(`play ${name}`)
-      end = (isHeard) => onEnd?.(isHeard)
+      calls.push(`play ${name}`)
+      end = (hasFinished) => onEnd?.(hasFinished)
     },
     setVolume: () => {},
-    stop: () => void told.push(`stop ${name}`),
-    release: () => void told.push(`release ${name}`),
+    stop: () => void calls.push(`stop ${name}`),
+    release: () => void calls.push(`release ${name}`),
   })
-  return { told, sound: new LauncherSound(load), end: (isHeard: boolean) => end(isHeard) }
+  return { calls, sound: new LauncherSound(load), end: (hasFinished: boolean) => end(hasFinished) }
 }
 
 test('the launcher repeats a sound, and replaces one that is still loading', async () => {
-  const { told, sound, end } = createFakeSounds()
+  const { calls, sound, end } = createFakeSounds()
   await Promise.all([sound.loadSound('rain'), sound.loadSound('wind')])
   end(true)
   end(false)
   sound.release()
-  expect(told).toEqual(['release rain', 'play wind', 'play wind', 'release wind'])
+  expect(calls).toEqual(['release rain', 'play wind', 'play wind', 'release wind'])
 })
 
 test('with sounds turned off, a sound plays only on request', async () => {
   await DataStorage.getInstance().setData('sound', false)
-  const { told, sound } = createFakeSounds()
+  const { calls, sound } = createFakeSounds()
   await sound.loadSound('rain')
-  expect(told).toEqual([])
+  expect(calls).toEqual([])
   sound.playSound()
   sound.stopSound()
-  expect(told).toEqual(['play rain', 'stop rain'])
+  expect(calls).toEqual(['play rain', 'stop rain'])
 })

@@ -23,9 +23,9 @@ export class LauncherSound {
   playSound = () => {
     const { sound } = this
     if (!sound) return logSound('No sound file available')
-    sound.play((isHeard) => {
+    sound.play((hasFinished) => {
       // False if the sound was stopped, or if the browser has blocked it because the player hasn't tapped yet.
-      if (isHeard && this.sound === sound) this.playSound()
+      if (hasFinished && this.sound === sound) this.playSound()
     })
   }
 

@@ -22,22 +22,22 @@ const VISIBLE_MS = 2000
 export function ToolTip({ ref }: { ref?: Ref<ToolTipHandle> }) {
   const [slide] = useState(() => new Animated.Value(0))
   const [banner, setBanner] = useState<Banner | null>(null)
-  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(leaving.current), [])
+  const hideTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(hideTimer.current), [])
 
   const slideTo = (toValue: number) => timing(slide, { toValue, duration: SLIDE_MS, easing: Easing.linear })
 
   useImperativeHandle(ref, () => ({
     show(text, position = 'top', showIcon = false, iconType = 'tick') {
-      clearTimeout(leaving.current)
+      clearTimeout(hideTimer.current)
       setBanner({ text, position, showIcon, iconType })
       // Stop the previous banner if it is still sliding out, because the end of its animation would hide the new one.
       slide.setValue(0)
       slideTo(1).start()
-      leaving.current = setTimeout(() => slideTo(0).start(({ finished }) => finished && setBanner(null)), VISIBLE_MS)
+      hideTimer.current = setTimeout(() => slideTo(0).start(({ finished }) => finished && setBanner(null)), VISIBLE_MS)
     },
     hide() {
-      clearTimeout(leaving.current)
+      clearTimeout(hideTimer.current)
       slide.setValue(0)
       setBanner(null)
     },
