@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { CustomToggle } from './CustomToggle'
 
-function renderToggle({ active = false, enabled = true, taken = true } = {}) {
+function renderToggle({ active = false, enabled = true, isAccepted = true } = {}) {
   const changes: [boolean, string][] = []
   render(
     <CustomToggle
@@ -10,12 +10,12 @@ function renderToggle({ active = false, enabled = true, taken = true } = {}) {
       toggleButtonStatus={{ active, enabled }}
       toggleCallback={(...change) => {
         changes.push(change)
-        return Promise.resolve(taken)
+        return Promise.resolve(isAccepted)
       }}
     />,
   )
-  const found = screen.getByRole('switch')
-  return { changes, tap: () => act(async () => void fireEvent.click(found)), text: () => found.textContent }
+  const toggle = screen.getByRole('switch')
+  return { changes, tap: () => act(async () => void fireEvent.click(toggle)), text: () => toggle.textContent }
 }
 
 test('a tap flips the switch and reports the change, and a double tap counts as one tap', async () => {
@@ -35,7 +35,7 @@ test('a tap flips the switch and reports the change, and a double tap counts as 
 })
 
 test('the switch flips back if the change is rejected', async () => {
-  const { tap, text } = renderToggle({ taken: false })
+  const { tap, text } = renderToggle({ isAccepted: false })
   await tap()
   expect(text()).toBe('OFF')
 })

@@ -33,7 +33,7 @@ const SLIDE_MS = 350
 const GAP = 6
 
 /** An on/off switch. It flips immediately on tap, and flips back if the change is rejected. */
-export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, ...look }: CustomToggleProps<Item>) {
+export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, ...options }: CustomToggleProps<Item>) {
   const [isToggledOn, setToggledOn] = useState(toggleButtonStatus.active)
   const [position] = useState(() => new Animated.Value(isToggledOn ? 1 : 0))
   const [track, measureTrack] = useMeasuredWidth()
@@ -41,32 +41,32 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
   const [label, measureLabel] = useMeasuredWidth()
   useEffect(() => () => position.stopAnimation(), [position])
 
-  const turn = (isOn: boolean) => {
+  const setSwitch = (isOn: boolean) => {
     animateTo(position, isOn ? 1 : 0, SLIDE_MS).start()
     setToggledOn(isOn)
   }
-  const flip = async () => {
+  const toggle = async () => {
     const isOn = !isToggledOn
-    turn(isOn)
-    if (!(await toggleCallback(isOn, item))) turn(!isOn)
+    setSwitch(isOn)
+    if (!(await toggleCallback(isOn, item))) setSwitch(!isOn)
   }
-  const press = usePress(flip, !toggleButtonStatus.enabled, { skipsAnimation: true })
-  const shift = (distance: number) => [
+  const press = usePress(toggle, !toggleButtonStatus.enabled, { skipsAnimation: true })
+  const getShift = (distance: number) => [
     { translateX: position.interpolate({ inputRange: [0, 1], outputRange: [0, distance] }) },
   ]
 
-  const { activeBackgroundColor = popups.secondary_bg, inActiveBackgroundColor = popups.secondary_bg } = look
-  const { ActivebuttonColor = popups.highlight, InActivebuttonColor = popups.text_colors.detail_info_text } = look
-  const fontSize = StaticKey.IS_LANDSCAPE ? undefined : { fontSize: getReadableFontSize(look.fontSize ?? 8.5) }
+  const { activeBackgroundColor = popups.secondary_bg, inActiveBackgroundColor = popups.secondary_bg } = options
+  const { ActivebuttonColor = popups.highlight, InActivebuttonColor = popups.text_colors.detail_info_text } = options
+  const fontSize = StaticKey.IS_LANDSCAPE ? undefined : { fontSize: getReadableFontSize(options.fontSize ?? 8.5) }
   return (
     <Pressable
       role="switch"
       aria-checked={isToggledOn}
-      aria-label={look.accessibilityLabel}
+      aria-label={options.accessibilityLabel}
       disabled={!toggleButtonStatus.enabled}
       hitSlop={10}
       onPress={press.onPress}
-      style={[getLayoutStyle(CustomSwitchStyles, 'box'), look.width !== undefined && { width: look.width }]}
+      style={[getLayoutStyle(CustomSwitchStyles, 'box'), options.width !== undefined && { width: options.width }]}
     >
       <View style={getLayoutStyle(CustomSwitchStyles, 'margin')} />
       <View
@@ -82,15 +82,15 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
             getLayoutStyle(CustomSwitchStyles, 'knob'),
             getLayoutStyle(CustomSwitchStyles, isToggledOn ? 'on' : 'off'),
             { backgroundColor: isToggledOn ? ActivebuttonColor : InActivebuttonColor },
-            { transform: shift(track - knob - GAP) },
+            { transform: getShift(track - knob - GAP) },
           ]}
         />
         <AnimatedView
           onLayout={measureLabel}
-          style={[getLayoutStyle(CustomSwitchStyles, 'label'), { transform: shift(label - track + GAP) }]}
+          style={[getLayoutStyle(CustomSwitchStyles, 'label'), { transform: getShift(label - track + GAP) }]}
         >
           <Text numberOfLines={1} style={[getLayoutStyle(CustomSwitchStyles, 'text'), fontSize]}>
-            {isToggledOn ? (look.activeText ?? 'ON') : (look.inActiveText ?? 'OFF')}
+            {isToggledOn ? (options.activeText ?? 'ON') : (options.inActiveText ?? 'OFF')}
           </Text>
         </AnimatedView>
       </View>

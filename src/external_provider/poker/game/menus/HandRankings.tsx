@@ -18,7 +18,7 @@ export const HandRankings = () => (
       </View>
     ) : (
       <View style={styles.body}>
-        <CustomImageRender defaultImage={handsRank} style={styles.picture} />
+        <CustomImageRender defaultImage={handsRank} style={styles.image} />
       </View>
     )}
   </PopupSheet>
@@ -26,7 +26,7 @@ export const HandRankings = () => (
 
 const styles = StyleSheet.create({
   body: { flex: 1, justifyContent: 'center' },
-  picture: { width: '100%', height: '96%' },
+  image: { width: '100%', height: '96%' },
   halves: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   half: { width: '50%', aspectRatio: 1125 / (1587 / 2), overflow: 'hidden' },
   upper: { position: 'absolute', top: '-0.5%', width: '100%', height: '200%' },

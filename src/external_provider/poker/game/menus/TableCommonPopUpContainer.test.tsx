@@ -14,13 +14,13 @@ const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, small
 /** Renders the shared popups above a table where the player is seated. */
 function renderPopups({ lobbyId = 1 } = {}) {
   const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }, { lobbyId }))
-  const { requests: asked } = recordRequests(table, ['sendExitTableRequest', 'themeEngineRequest'])
+  const { requests } = recordRequests(table, ['sendExitTableRequest', 'themeEngineRequest'])
   tableSessions.set('7', table)
   Object.assign(StaticKey.PROFILE_INFO_DATA!, { avatar: '1', realBalance: 80, practiceBalance: 500 })
   render(<TableCommonPopUpContainer />)
   return {
-    asked,
-    ask: (kind: number, options: unknown = { status: true, boardId: '7', roomId: 7, lobbyId }) =>
+    requests,
+    requestPopup: (kind: number, options: unknown = { status: true, boardId: '7', roomId: 7, lobbyId }) =>
       act(() => {
         StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, options)
         jest.advanceTimersByTime(200)
@@ -40,36 +40,36 @@ beforeEach(async () => {
 afterEach(() => tableSessions.clear())
 
 test('"Exit table" in the menu leaves the table once the player has confirmed', async () => {
-  const { ask, asked } = renderPopups()
-  ask(Kind.SHOW_HAMBURGER_MENU)
+  const { requestPopup, requests } = renderPopups()
+  requestPopup(Kind.SHOW_HAMBURGER_MENU)
   screen.getByText('$ 80')
   await press('Exit table')
   expect(screen.queryByText('Back to lobby')).toBeNull()
-  expect(asked).toEqual([])
+  expect(requests).toEqual([])
   await press('Yes')
-  expect(asked).toEqual([['sendExitTableRequest', 7, '7']])
+  expect(requests).toEqual([['sendExitTableRequest', 7, '7']])
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
 test('the menu of a tournament table has no "Leave Seat", and "Exit table" explains the consequences', async () => {
-  const { ask } = renderPopups({ lobbyId: TOURNAMENT })
-  ask(Kind.SHOW_HAMBURGER_MENU)
+  const { requestPopup } = renderPopups({ lobbyId: TOURNAMENT })
+  requestPopup(Kind.SHOW_HAMBURGER_MENU)
   expect(screen.queryByText('Leave Seat')).toBeNull()
   await press('Exit table')
   screen.getByText(/Blinds will be reduced/)
 })
 
 test('choosing a table theme sets felt and background together, and "Apply" sends the choice', async () => {
-  const { ask, asked } = renderPopups()
-  ask(Kind.SHOW_HAMBURGER_MENU)
+  const { requestPopup, requests } = renderPopups()
+  requestPopup(Kind.SHOW_HAMBURGER_MENU)
   await press('Table Themes')
   fireEvent.click(screen.getByRole('radio', { name: 'Table Theme 3' }))
   await press('Cards Back')
   fireEvent.click(screen.getByRole('radio', { name: 'Cards Back 2' }))
-  expect(asked).toEqual([])
+  expect(requests).toEqual([])
   await press('Apply')
   const theme = expect.objectContaining({ tableType: 2, backGroundType: 2, backCardType: 1 }) as object
-  expect(asked).toEqual([['themeEngineRequest', theme]])
+  expect(requests).toEqual([['themeEngineRequest', theme]])
 })
 
 test('a table that is waiting for the player is shown above the chat, and one tap opens it', async () => {
@@ -79,8 +79,8 @@ test('a table that is waiting for the player is shown above the chat, and one ta
     active: false,
   }
   StaticKey.ACTIVE_TABLES_DATA = [heron, osprey]
-  const { ask } = renderPopups()
-  ask(Kind.SHOW_CHAT_POPUP)
+  const { requestPopup } = renderPopups()
+  requestPopup(Kind.SHOW_CHAT_POPUP)
   const tile = (name: string) => screen.queryByRole('button', { name: `Open table ${name}` })
   expect([tile('Heron'), tile('Osprey')]).toEqual([null, null])
   osprey.timerActive = true
@@ -91,9 +91,9 @@ test('a table that is waiting for the player is shown above the chat, and one ta
 })
 
 test('the settings drawer says "No Data available" if the table has sent no settings', async () => {
-  const { ask } = renderPopups()
-  ask(Kind.SHOW_SETTINGS_MENU)
+  const { requestPopup } = renderPopups()
+  requestPopup(Kind.SHOW_SETTINGS_MENU)
   screen.getByText('No Data available')
-  ask(Kind.CLOSE_ALL_POPUPS, true)
+  requestPopup(Kind.CLOSE_ALL_POPUPS, true)
   expect(screen.queryByRole('dialog')).toBeNull()
 })

@@ -21,14 +21,14 @@ export function TableCommonPopUpContainer() {
   const [host] = useState(() => new SharedPopupController())
   useEffect(() => host.start(), [host])
   const open = useViewState(host.view)
-  const taking = getTouchableSharedPopups(open)
+  const touchable = getTouchableSharedPopups(open)
   return (
     <View style={styles.layer}>
       {open.map((popup) => (
         <Fragment key={popup.kind}>{sharedPopupRenderers[popup.kind](popup as never, host)}</Fragment>
       ))}
-      <DoubleTapGuard popups={taking} />
-      {taking.length > 0 && <PopupTableTiles onClick={host.openWaitingTable} />}
+      <DoubleTapGuard popups={touchable} />
+      {touchable.length > 0 && <PopupTableTiles onClick={host.openWaitingTable} />}
     </View>
   )
 }

@@ -15,7 +15,7 @@ import { type PresetKind, addUnit } from './presetText'
 type BettingOptionsProps = {
   themeEngineObject: ThemeEngineObject
   /** Resolves when the server has responded. Changes that the server rejects are undone. */
-  updateThemeEngine: (change: PreferenceUpdater) => Promise<unknown>
+  updateThemeEngine: (getChange: PreferenceUpdater) => Promise<unknown>
 }
 
 /** Settings for the amounts of the preset bet buttons. Each change is saved immediately. */
@@ -23,11 +23,11 @@ export function BettingOptions({ themeEngineObject, updateThemeEngine }: Betting
   // The server's response replaces the global object, but the fields keep the one that they were opened with.
   const [theme] = useState(themeEngineObject)
   const { customBet, customBetOptionsPreFlop, customBetOptionsPostFlop } = theme
-  const save = async (change: (now: CustomBet) => Partial<CustomBet>) => {
-    await updateThemeEngine(({ customBet: now }) => ({ customBet: { ...now, ...change(now) } }))
+  const save = async (getChange: (current: CustomBet) => Partial<CustomBet>) => {
+    await updateThemeEngine(({ customBet: current }) => ({ customBet: { ...current, ...getChange(current) } }))
     return StaticKey.THEME_ENGINE_OBJECT.customBet
   }
-  const presets = (kind: PresetKind, title: string, options: string[]) => (
+  const renderPresets = (kind: PresetKind, title: string, options: string[]) => (
     <View style={getLayoutStyle(BettingOptionsStyles, kind)}>
       <Text style={getLayoutStyle(BettingOptionsStyles, 'title')}>{title}</Text>
       <View style={getLayoutStyle(BettingOptionsStyles, 'fields')}>
@@ -39,8 +39,8 @@ export function BettingOptions({ themeEngineObject, updateThemeEngine }: Betting
             dropDownIndex={index + 1}
             dropDownType={kind}
             onChange={async (option) => {
-              const stands = await save((now) => ({ [kind]: { ...now[kind], [index + 1]: option } }))
-              return String(stands[kind][index + 1])
+              const saved = await save((current) => ({ [kind]: { ...current[kind], [index + 1]: option } }))
+              return String(saved[kind][index + 1])
             }}
           />
         ))}
@@ -54,11 +54,11 @@ export function BettingOptions({ themeEngineObject, updateThemeEngine }: Betting
         <Pressable
           aria-label="Close options"
           onPress={() => emitPokerEvent('CLOSE_CUSTOM_BETTING')}
-          style={getLayoutStyle(BettingOptionsStyles, 'beside')}
+          style={getLayoutStyle(BettingOptionsStyles, 'outside')}
         />
         <View style={getLayoutStyle(BettingOptionsStyles, 'panel')}>
-          {presets('preFlop', 'Preflop Betting (Blinds)', Object.values(customBetOptionsPreFlop).map(String))}
-          {presets(
+          {renderPresets('preFlop', 'Preflop Betting (Blinds)', Object.values(customBetOptionsPreFlop).map(String))}
+          {renderPresets(
             'postFlop',
             'Postflop Betting (Percentage of Pot)',
             Object.values(customBetOptionsPostFlop).map((option) => addUnit('postFlop', String(option))),

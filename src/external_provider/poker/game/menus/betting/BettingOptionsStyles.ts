@@ -41,7 +41,7 @@ export const BettingOptionsStyles = createResponsiveSheet(() => {
       alignSelf: 'center',
       paddingVertical: ResponsiveHeight(0.02, 0.02),
     } satisfies ViewStyle,
-    p_beside: StyleSheet.absoluteFill,
+    p_outside: StyleSheet.absoluteFill,
     p_panel: {
       ...frame,
       ...above,
@@ -109,7 +109,7 @@ export const BettingOptionsStyles = createResponsiveSheet(() => {
     p_blinds: { ...frame, marginTop: blindGap, paddingVertical: blindGap, gap: blindGap } satisfies ViewStyle,
     p_blindRow: { flexDirection: 'row', justifyContent: 'space-evenly' } satisfies ViewStyle,
     p_blind: blind,
-    p_blindChosen: {
+    p_blindSelected: {
       ...blind,
       borderColor: ColorPalette.accents.line,
       backgroundColor: popups.secondary_bg,

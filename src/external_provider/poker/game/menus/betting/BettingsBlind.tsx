@@ -14,11 +14,11 @@ const BLIND_OPTIONS = [
 type BettingsBlindProps = { blind: number; onBlindChangeUpdate: (blind: number) => Promise<number> }
 
 /**
- * Selects whether the player adjusts bets in steps of the big blind or the small blind. Switches to the saved value
- * once the server has responded.
+ * Selects whether the player adjusts bets in steps of the big blind or the small blind. If the server refuses the
+ * change, the previous choice is selected again.
  */
 export function BettingsBlind({ blind, onBlindChangeUpdate }: BettingsBlindProps) {
-  const [chosen, setChosen] = useState(blind === 1 ? 1 : 0)
+  const [selected, setSelected] = useState(blind === 1 ? 1 : 0)
   return (
     <View role="radiogroup" style={getLayoutStyle(BettingOptionsStyles, 'blinds')}>
       <Text style={getLayoutStyle(BettingOptionsStyles, 'title')}>
@@ -30,16 +30,16 @@ export function BettingsBlind({ blind, onBlindChangeUpdate }: BettingsBlindProps
           <Pressable
             key={name}
             role="radio"
-            aria-checked={value === chosen}
+            aria-checked={value === selected}
             onPress={() => {
-              if (value === chosen) return
-              setChosen(value)
-              void onBlindChangeUpdate(value).then(setChosen)
+              if (value === selected) return
+              setSelected(value)
+              void onBlindChangeUpdate(value).then(setSelected)
             }}
-            style={getLayoutStyle(BettingOptionsStyles, value === chosen ? 'blindChosen' : 'blind')}
+            style={getLayoutStyle(BettingOptionsStyles, value === selected ? 'blindSelected' : 'blind')}
           >
             <CustomImageRender
-              defaultImage={GAME_SETTINGS_LOBBY[value === chosen ? 'selectedBlindBet' : 'unSelectedBlindBet']}
+              defaultImage={GAME_SETTINGS_LOBBY[value === selected ? 'selectedBlindBet' : 'unSelectedBlindBet']}
               style={getLayoutStyle(BettingOptionsStyles, 'blindImage')}
             />
             <Text style={getLayoutStyle(BettingOptionsStyles, 'value')}>{name}</Text>

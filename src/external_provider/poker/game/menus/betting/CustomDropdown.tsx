@@ -30,7 +30,7 @@ export function CustomDropdown({ value, options, dropDownIndex, dropDownType, on
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.CLOSE_CUSTOM_BETTING, preset.closeList)
   const { text, isOpen } = useViewState(preset.view)
   const [caret, setCaret] = useState<{ start: number; end: number }>()
-  const toEnd = (length: number) => setTimeout(() => setCaret({ start: length, end: length }))
+  const moveCaretTo = (length: number) => setTimeout(() => setCaret({ start: length, end: length }))
 
   const name = `Button ${dropDownIndex}`
   return (
@@ -45,13 +45,13 @@ export function CustomDropdown({ value, options, dropDownIndex, dropDownType, on
           selection={caret}
           onFocus={() => {
             preset.startTyping()
-            toEnd(preset.view.current.text.length)
+            moveCaretTo(preset.view.current.text.length)
           }}
           onChangeText={preset.handleTextChange}
           // Keeps the cursor at the end of the text.
           onSelectionChange={({ nativeEvent: { selection } }) => {
             const { length } = preset.view.current.text
-            if (selection.start !== length || selection.end !== length) toEnd(length)
+            if (selection.start !== length || selection.end !== length) moveCaretTo(length)
           }}
           onBlur={preset.endTyping}
           style={getLayoutStyle(BettingOptionsStyles, 'input')}

@@ -5,8 +5,8 @@ import { type PresetKind, parseTypedPreset, filterTypedText, removeUnit } from '
 type PresetView = { text: string; isOpen: boolean }
 
 /**
- * The value of a preset bet button, picked from the server's options or typed. Shows the saved value once the server
- * has responded.
+ * The value of a preset bet button, picked from the server's options or typed. If the server refuses a new value, the
+ * previous one returns.
  */
 export class PresetController {
   readonly view: ViewState<PresetView>
@@ -27,10 +27,10 @@ export class PresetController {
   pickOption = (option: string) => {
     this.accepted = option
     this.showText(option)
-    void this.onChange(option).then((stands) => {
-      if (stands === option || this.accepted !== option) return
-      this.accepted = stands
-      if (this.view.current.text === option) this.showText(stands)
+    void this.onChange(option).then((saved) => {
+      if (saved === option || this.accepted !== option) return
+      this.accepted = saved
+      if (this.view.current.text === option) this.showText(saved)
     })
   }
 
@@ -44,7 +44,7 @@ export class PresetController {
 
   private get field() {
     const { kind, options, accepted } = this
-    return { kind, options, accepted, shown: this.view.current.text }
+    return { kind, options, accepted, currentText: this.view.current.text }
   }
   private showText = (text: string) => this.view.show({ text, isOpen: false })
 }

@@ -15,36 +15,37 @@ const extractDigits = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '
 
 /** Returns the minimum and maximum amount of the options, without the last one, which stands for higher amounts. */
 function getPresetRange(options: string[]) {
-  const [low, high] = options.length < 2 ? [] : [options[0], options.at(-2)]
-  const whole = (option: string | undefined, none: number) => {
+  const [min, max] = options.length < 2 ? [] : [options[0], options.at(-2)]
+  const parseWholeNumber = (option: string | undefined, fallback: number) => {
     const value = Number.parseInt(option ?? '', 10)
-    return Number.isNaN(value) ? none : value
+    return Number.isNaN(value) ? fallback : value
   }
-  return { low: whole(low, 0), high: whole(high, Infinity) }
+  return { min: parseWholeNumber(min, 0), max: parseWholeNumber(max, Infinity) }
 }
 
-type PresetField = { kind: PresetKind; options: string[]; accepted: string; shown: string }
+type PresetField = { kind: PresetKind; options: string[]; accepted: string; currentText: string }
 
 /**
  * Returns the field's new text while the player is typing. Deleting is always allowed, because the minimum is only
  * checked when the player leaves the field.
  */
-export function filterTypedText({ kind, options, accepted, shown }: PresetField, text: string) {
-  if (text.length < shown.length || isMax(text)) return text
-  const bare = removeUnit(kind, text)
-  if (kind === 'preFlop') return bare === '' || BLINDS_PATTERN.test(bare) ? bare : shown
-  const digits = extractDigits(bare)
-  return Number(digits) <= getPresetRange(options).high ? digits : accepted
+export function filterTypedText({ kind, options, accepted, currentText }: PresetField, text: string) {
+  if (text.length < currentText.length || isMax(text)) return text
+  const withoutUnit = removeUnit(kind, text)
+  if (kind === 'preFlop') return withoutUnit === '' || BLINDS_PATTERN.test(withoutUnit) ? withoutUnit : currentText
+  const digits = extractDigits(withoutUnit)
+  return Number(digits) <= getPresetRange(options).max ? digits : accepted
 }
 
 /** Returns the preset to save when the player leaves the field. Returns `undefined` to keep the previous preset. */
-export function parseTypedPreset({ kind, options, shown }: PresetField): string | undefined {
-  if (isMax(shown)) return undefined
-  const bare = kind === 'preFlop' ? removeUnit(kind, shown.trim()).replace(',', '.') : extractDigits(shown)
-  const value = Math.floor(Number.parseFloat(bare))
-  const { low, high } = getPresetRange(options)
-  if (Number.isNaN(value) || value < low) return undefined
-  if (value > high) return options.at(-1)
-  if (kind === 'preFlop' && !(BLINDS_PATTERN.test(bare) && Number(bare) <= MAX_BLINDS)) return undefined
-  return addUnit(kind, bare.replace(/\.$/, ''))
+export function parseTypedPreset({ kind, options, currentText }: PresetField): string | undefined {
+  if (isMax(currentText)) return undefined
+  const withoutUnit =
+    kind === 'preFlop' ? removeUnit(kind, currentText.trim()).replace(',', '.') : extractDigits(currentText)
+  const value = Math.floor(Number.parseFloat(withoutUnit))
+  const { min, max } = getPresetRange(options)
+  if (Number.isNaN(value) || value < min) return undefined
+  if (value > max) return options.at(-1)
+  if (kind === 'preFlop' && !(BLINDS_PATTERN.test(withoutUnit) && Number(withoutUnit) <= MAX_BLINDS)) return undefined
+  return addUnit(kind, withoutUnit.replace(/\.$/, ''))
 }

@@ -11,10 +11,10 @@ const createMessage = (message: string) => ({ message, userId: 5, messageId: 1 }
 
 function startChat() {
   const { table, board } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
-  const { requests: asked } = recordRequests(table, ['sendChatMsg', 'sendSubAdminActions'])
+  const { requests } = recordRequests(table, ['sendChatMsg', 'sendSubAdminActions'])
   const controller = new ChatController(table, 7)
   const stop = controller.start()
-  return { table, board, asked, controller, stop, view: () => controller.view.current }
+  return { table, board, requests, controller, stop, view: () => controller.view.current }
 }
 const createHistory = (isMute = false, ...chatHistory: ChatMessageModel[]) => ({
   ...createEmptyBoard().chatHistoryDetails,
@@ -30,49 +30,49 @@ beforeEach(() => {
 test('the chat opens with the message history and updates when messages are sent or deleted', () => {
   const { table, view, stop } = startChat()
   table.emit(PokerEventNames.CHAT_UPDATE, [createMessage('too early')])
-  expect(view().lines).toBeUndefined()
+  expect(view().messages).toBeUndefined()
   const history = [createMessage('Hello')]
   table.emit(PokerEventNames.GET_CHAT, createHistory(false, ...history))
   table.emit(PokerEventNames.CHAT_UPDATE, [...history, createMessage('Hi')])
-  expect(view().lines).toHaveLength(2)
+  expect(view().messages).toHaveLength(2)
   table.emit(PokerEventNames.DELETE_RESPONSE, createHistory())
-  expect(view().lines).toEqual([])
+  expect(view().messages).toEqual([])
   stop()
   table.emit(PokerEventNames.CHAT_UPDATE, history)
-  expect([view().lines, jest.getTimerCount()]).toEqual([[], 0])
+  expect([view().messages, jest.getTimerCount()]).toEqual([[], 0])
 })
 
 test('the chat shows the messages received so far if the history does not arrive within 15 seconds', () => {
   const { board, view } = startChat()
   board.chatHistoryDetails.chatHistory = [createMessage('Hello')]
   jest.advanceTimersByTime(15_000)
-  expect(view().lines).toEqual([createMessage('Hello')])
+  expect(view().messages).toEqual([createMessage('Hello')])
 })
 
 test('a muted player cannot send chat messages until unmuted', () => {
-  const { table, controller, asked } = startChat()
+  const { table, controller, requests } = startChat()
   table.emit(PokerEventNames.GET_CHAT, createHistory(true))
   void controller.sendChatMessage('Hello')
   table.emit(PokerEventNames.MUTE_RESPONSE, createHistory(false))
   void controller.sendChatMessage('Hi')
-  expect(asked).toEqual([['sendChatMsg', 'Hi', 7]])
+  expect(requests).toEqual([['sendChatMsg', 'Hi', 7]])
 })
 
 test('a chat moderator has to confirm each action, and to give a reason for a warning', () => {
-  const { controller, asked, view } = startChat()
+  const { controller, requests, view } = startChat()
   controller.openMenu(createMessage('!?'), 40)
   controller.chooseAction(ModeratorAction.WARN, 'Warn')
-  expect(view()).toEqual({ isMute: false, warned: createMessage('!?') })
+  expect(view()).toEqual({ isMute: false, warnedMessage: createMessage('!?') })
   controller.sendWarnRequest('Be kind')
-  expect(view().question).toMatchObject({ btnName: 'warn' })
-  expect(asked).toEqual([])
+  expect(view().pendingAction).toMatchObject({ btnName: 'warn' })
+  expect(requests).toEqual([])
   controller.confirmAction()
 
   controller.openMenu(createMessage('??'), 40)
   controller.chooseAction(ModeratorAction.MUTE, 'Mute')
   controller.closeConfirmation()
   controller.confirmAction()
-  expect(asked).toEqual([['sendSubAdminActions', createMessage('!?'), 1, 'Be kind']])
+  expect(requests).toEqual([['sendSubAdminActions', createMessage('!?'), 1, 'Be kind']])
 })
 
 test.each([

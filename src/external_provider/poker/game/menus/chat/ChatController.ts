@@ -9,18 +9,18 @@ import { subscribe } from '#shared/EventEmitter'
 export const ModeratorAction = { WARN: 1, DELETE: 2, MUTE: 3 } as const
 export type ModeratorAction = (typeof ModeratorAction)[keyof typeof ModeratorAction]
 
-type PendingAction = { line: ChatMessageModel; act: ModeratorAction; btnName: string; reason?: string }
+type PendingAction = { message: ChatMessageModel; action: ModeratorAction; btnName: string; reason?: string }
 
 type ChatView = {
   /** Messages, oldest first. `undefined` while the history is loading. */
-  lines?: ChatMessageModel[]
+  messages?: ChatMessageModel[]
   isMute: boolean
   /** The message for which the moderator's menu is open, and the menu's distance from the top of the list in points. */
-  menu?: { line: ChatMessageModel; top: number }
+  menu?: { message: ChatMessageModel; top: number }
   /** The message that the moderator is writing a warning about. */
-  warned?: ChatMessageModel
+  warnedMessage?: ChatMessageModel
   /** The action that the moderator has to confirm. */
-  question?: PendingAction
+  pendingAction?: PendingAction
 }
 
 /** The chat of a table. The player's own messages appear when the server has broadcast them. */
@@ -42,7 +42,7 @@ export class ChatController {
       [PokerEventNames.MUTE_RESPONSE, ({ isMute }) => this.updateView({ isMute })],
     )
     const timer = setTimeout(() => {
-      if (!this.view.current.lines) this.showHistory(table.boardModel.chatHistoryDetails)
+      if (!this.view.current.messages) this.showHistory(table.boardModel.chatHistoryDetails)
     }, REQUEST_TIMEOUT_MS)
     return () => {
       clearTimeout(timer)
@@ -53,42 +53,45 @@ export class ChatController {
   private updateView = (changes: Partial<ChatView>) => this.view.show({ ...this.view.current, ...changes })
   // Copy the array, because the table's session adds new messages to the original.
   private showHistory = ({ chatHistory, isMute }: ChatHistoryModel) =>
-    this.updateView({ lines: [...chatHistory], isMute })
-  private showMessages = (lines: ChatMessageModel[]) => {
-    if (this.view.current.lines) this.updateView({ lines: [...lines] })
+    this.updateView({ messages: [...chatHistory], isMute })
+  private showMessages = (messages: ChatMessageModel[]) => {
+    if (this.view.current.messages) this.updateView({ messages: [...messages] })
   }
 
   sendChatMessage = async (message: string) => {
     if (!this.view.current.isMute) await this.table.sendChatMsg(message, this.roomId)
   }
 
-  openMenu = (line: ChatMessageModel, top: number) => this.updateView({ menu: { line, top } })
+  openMenu = (message: ChatMessageModel, top: number) => this.updateView({ menu: { message, top } })
   closeMenu = () => this.updateView({ menu: undefined })
-  closeWarning = () => this.updateView({ warned: undefined })
+  closeWarning = () => this.updateView({ warnedMessage: undefined })
 
   /** Asks the moderator for a reason if the action is a warning, otherwise for confirmation. */
-  chooseAction = (act: ModeratorAction, btnName: string) => {
+  chooseAction = (action: ModeratorAction, btnName: string) => {
     const { menu } = this.view.current
     if (!menu) return
-    const { line } = menu
+    const { message } = menu
     this.updateView({
       menu: undefined,
-      ...(act === ModeratorAction.WARN ? { warned: line } : { question: { line, act, btnName } }),
+      ...(action === ModeratorAction.WARN
+        ? { warnedMessage: message }
+        : { pendingAction: { message, action, btnName } }),
     })
   }
   sendWarnRequest = (reason: string) => {
-    const { warned } = this.view.current
-    if (!warned) return
+    const { warnedMessage } = this.view.current
+    if (!warnedMessage) return
     this.updateView({
-      warned: undefined,
-      question: { line: warned, act: ModeratorAction.WARN, btnName: 'warn', reason },
+      warnedMessage: undefined,
+      pendingAction: { message: warnedMessage, action: ModeratorAction.WARN, btnName: 'warn', reason },
     })
   }
 
   confirmAction = () => {
-    const { question } = this.view.current
-    if (question) void this.table.sendSubAdminActions(question.line, question.act, question.reason)
+    const { pendingAction } = this.view.current
+    if (pendingAction)
+      void this.table.sendSubAdminActions(pendingAction.message, pendingAction.action, pendingAction.reason)
     this.closeConfirmation()
   }
-  closeConfirmation = () => this.updateView({ question: undefined })
+  closeConfirmation = () => this.updateView({ pendingAction: undefined })
 }

@@ -6,12 +6,12 @@ import { ChatFooter } from './ChatFooter'
 test('a quick reply is sent only once on a double tap, and can be sent again later', async () => {
   jest.useFakeTimers()
   await StaticKey.languageChangeUpdate()
-  const say = jest.fn(() => new Promise<void>((answer) => setTimeout(answer, 50)))
-  render(<ChatFooter isMute={false} sendMessage={say} />)
+  const sendMessage = jest.fn(() => new Promise<void>((resolve) => setTimeout(resolve, 50)))
+  render(<ChatFooter isMute={false} sendMessage={sendMessage} />)
   const phrase = screen.getByText(QUICK_REPLY_LIST[0]!.value[0]!)
   for (const wait of [200, 1000, 0]) {
     fireEvent.click(phrase)
     await act(() => jest.advanceTimersByTimeAsync(wait))
   }
-  expect(say).toHaveBeenCalledTimes(2)
+  expect(sendMessage).toHaveBeenCalledTimes(2)
 })

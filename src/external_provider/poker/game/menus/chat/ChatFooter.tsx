@@ -23,7 +23,7 @@ export function ChatFooter({ isMute, sendMessage }: ChatFooterProps) {
             <Text style={getLayoutStyle(ChatModuleStyle, 'group')}>{title}</Text>
             <View style={getLayoutStyle(ChatModuleStyle, 'phrases')}>
               {value.map((phrase) => (
-                <Phrase key={phrase} text={phrase} isMute={isMute} say={() => sendMessage(phrase)} />
+                <Phrase key={phrase} text={phrase} isMute={isMute} send={() => sendMessage(phrase)} />
               ))}
             </View>
           </View>
@@ -33,8 +33,8 @@ export function ChatFooter({ isMute, sendMessage }: ChatFooterProps) {
   )
 }
 
-function Phrase({ text, isMute, say }: { text: string; isMute: boolean; say: () => Promise<void> }) {
-  const { onPress } = usePress(say, isMute, { skipsAnimation: true })
+function Phrase({ text, isMute, send }: { text: string; isMute: boolean; send: () => Promise<void> }) {
+  const { onPress } = usePress(send, isMute, { skipsAnimation: true })
   return (
     <Pressable
       role="button"

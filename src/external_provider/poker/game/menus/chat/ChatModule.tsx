@@ -24,7 +24,7 @@ export function ChatModule({ table, roomId, playerType, closePopup }: ChatModule
   const [chat] = useState(() => new ChatController(table, roomId))
   const paddingBottom = useWaitingTableSpace()
   useEffect(() => chat.start(), [chat])
-  const { lines, isMute, warned, question } = useViewState(chat.view)
+  const { messages, isMute, warnedMessage, pendingAction } = useViewState(chat.view)
   return (
     <>
       <Drawer
@@ -35,11 +35,13 @@ export function ChatModule({ table, roomId, playerType, closePopup }: ChatModule
         onClosed={closePopup}
       >
         {() =>
-          lines ? (
+          messages ? (
             <>
-              <ChatRecyclerComponent chat={chat} lines={lines} isAdmin={playerType === MODERATOR_PLAYER_TYPE} />
+              <ChatRecyclerComponent chat={chat} messages={messages} isAdmin={playerType === MODERATOR_PLAYER_TYPE} />
               <ChatFooter isMute={isMute} sendMessage={chat.sendChatMessage} />
-              {warned && <WarnPopup onOkButtonPress={chat.sendWarnRequest} closeWarningPopUp={chat.closeWarning} />}
+              {warnedMessage && (
+                <WarnPopup onOkButtonPress={chat.sendWarnRequest} closeWarningPopUp={chat.closeWarning} />
+              )}
             </>
           ) : (
             <ActivityIndicator
@@ -50,7 +52,7 @@ export function ChatModule({ table, roomId, playerType, closePopup }: ChatModule
           )
         }
       </Drawer>
-      {question && <ChatConfirmationPopup boardId={table.boardId} btnName={question.btnName} chat={chat} />}
+      {pendingAction && <ChatConfirmationPopup boardId={table.boardId} btnName={pendingAction.btnName} chat={chat} />}
     </>
   )
 }

@@ -10,23 +10,23 @@ import { ChatModuleStyle, getMenuHeight } from './ChatModuleStyle'
 import { DisplayChat } from './DisplayChat'
 import { Menu } from './Menu'
 
-type ChatRecyclerComponentProps = { chat: ChatController; lines: ChatMessageModel[]; isAdmin: boolean }
+type ChatRecyclerComponentProps = { chat: ChatController; messages: ChatMessageModel[]; isAdmin: boolean }
 
 const SCROLL_DELAY_MS = 100
 
 /** The list of chat messages, newest at the bottom. The moderator's menu opens next to a message. */
-export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComponentProps) {
+export function ChatRecyclerComponent({ chat, messages, isAdmin }: ChatRecyclerComponentProps) {
   const { menu } = useViewState(chat.view)
   const area = useRef<View>(null)
   const list = useRef<FlatList<ChatMessageModel>>(null)
   const height = useRef(0)
 
   // The list doesn't change while the moderator's menu is open. New messages appear when the menu closes.
-  const [still, keepStill] = useState(lines)
-  const shown = menu ? still : lines
+  const [frozenMessages, setFrozenMessages] = useState(messages)
+  const shownMessages = menu ? frozenMessages : messages
 
   // Also compare the text, because a warning has the same id as the message that it is about.
-  const { messageId, message } = shown.at(-1) ?? {}
+  const { messageId, message } = shownMessages.at(-1) ?? {}
   useEffect(() => {
     const timer = setTimeout(() => list.current?.scrollToOffset({ offset: 0 }), SCROLL_DELAY_MS)
     return () => clearTimeout(timer)
@@ -34,7 +34,7 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
 
   const openMenu = (line: ChatMessageModel, windowY: number) =>
     area.current?.measureInWindow((_x, areaY) => {
-      keepStill(lines)
+      setFrozenMessages(messages)
       chat.openMenu(line, Math.max(0, Math.min(windowY - areaY, height.current - getMenuHeight())))
     })
   return (
@@ -47,8 +47,8 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
         ref={list}
         // Starts at the newest message without scrolling through a long history.
         inverted
-        data={[...shown].reverse()}
-        keyExtractor={({ messageId, createdDate }, place) => `${messageId ?? place} ${createdDate}`}
+        data={[...shownMessages].reverse()}
+        keyExtractor={({ messageId, createdDate }, index) => `${messageId ?? index} ${createdDate}`}
         renderItem={({ item }) => (
           <DisplayChat chatData={item} onhideShowMenu={isAdmin && !isOwnUserId(item.userId) ? openMenu : undefined} />
         )}

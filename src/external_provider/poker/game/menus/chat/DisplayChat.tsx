@@ -15,23 +15,23 @@ type DisplayChatProps = {
    * Opens the moderator's menu. Only set for moderators, on messages from other players. `windowY` is the message's
    * position in the window.
    */
-  onhideShowMenu?: (line: ChatMessageModel, windowY: number) => void
+  onhideShowMenu?: (message: ChatMessageModel, windowY: number) => void
 }
 
 export const DisplayChat = memo(function DisplayChat({ chatData, onhideShowMenu }: DisplayChatProps) {
   const row = useRef<View>(null)
-  const isOwnLine = isOwnMessage(chatData)
+  const isOwn = isOwnMessage(chatData)
   return (
     <View
       ref={row}
-      style={[getLayoutStyle(ChatModuleStyle, 'line'), isOwnLine && getLayoutStyle(ChatModuleStyle, 'lineOwn')]}
+      style={[getLayoutStyle(ChatModuleStyle, 'line'), isOwn && getLayoutStyle(ChatModuleStyle, 'lineOwn')]}
     >
       <CustomImageRender
         defaultImage={getBundledAvatar(chatData.avatar)}
         uri={chatData.avatar}
         style={getLayoutStyle(ChatModuleStyle, 'avatar')}
       />
-      <View style={getLayoutStyle(ChatModuleStyle, isOwnLine ? 'bubbleOwn' : 'bubble')}>
+      <View style={getLayoutStyle(ChatModuleStyle, isOwn ? 'bubbleOwn' : 'bubble')}>
         <View style={getLayoutStyle(ChatModuleStyle, 'head')}>
           <Text numberOfLines={1} style={getLayoutStyle(ChatModuleStyle, 'name')}>
             {getAuthorName(chatData)}
@@ -52,7 +52,7 @@ export const DisplayChat = memo(function DisplayChat({ chatData, onhideShowMenu 
         </Text>
         <Text
           numberOfLines={1}
-          style={[getLayoutStyle(ChatModuleStyle, 'time'), isOwnLine && getLayoutStyle(ChatModuleStyle, 'timeOwn')]}
+          style={[getLayoutStyle(ChatModuleStyle, 'time'), isOwn && getLayoutStyle(ChatModuleStyle, 'timeOwn')]}
         >
           {formatMessageTime(chatData.createdDate)}
         </Text>

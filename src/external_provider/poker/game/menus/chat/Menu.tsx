@@ -6,20 +6,20 @@ import { ModeratorAction } from './ChatController'
 import { ChatModuleStyle } from './ChatModuleStyle'
 
 /** The menu with a chat moderator's actions for a message. */
-export function Menu({ onAction }: { onAction: (act: ModeratorAction, text: string) => void }) {
+export function Menu({ onAction }: { onAction: (action: ModeratorAction, text: string) => void }) {
   const texts = StaticKey.LOCALE_DATA.popup_content.chat.subadmin_menu
   const entries = [
-    { text: texts.warn, act: ModeratorAction.WARN },
-    { text: texts.delete, act: ModeratorAction.DELETE },
-    { text: texts.mute, act: ModeratorAction.MUTE },
+    { text: texts.warn, action: ModeratorAction.WARN },
+    { text: texts.delete, action: ModeratorAction.DELETE },
+    { text: texts.mute, action: ModeratorAction.MUTE },
   ]
   return (
     <View role="menu" style={getLayoutStyle(ChatModuleStyle, 'menu')}>
-      {entries.map(({ text, act }) => (
+      {entries.map(({ text, action }) => (
         <Pressable
-          key={act}
+          key={action}
           role="menuitem"
-          onPress={() => onAction(act, text)}
+          onPress={() => onAction(action, text)}
           style={getLayoutStyle(ChatModuleStyle, 'menuEntry')}
         >
           <Text style={getLayoutStyle(ChatModuleStyle, 'text')}>{text}</Text>

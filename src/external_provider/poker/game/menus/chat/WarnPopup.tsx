@@ -16,11 +16,11 @@ type WarnPopupProps = { onOkButtonPress: (reason: string) => void; closeWarningP
 export function WarnPopup({ onOkButtonPress, closeWarningPopUp }: WarnPopupProps) {
   const { popup_header, button_Text, input_field } = StaticKey.LOCALE_DATA
   const [reason, setReason] = useState('')
-  const [refusal, setRefusal] = useState<string>()
-  const change = (text: string) => {
-    const refused = validateWarningReason(text)
-    setRefusal(refused)
-    if (refused === undefined) setReason(text)
+  const [error, setError] = useState<string>()
+  const onTextChange = (text: string) => {
+    const newError = validateWarningReason(text)
+    setError(newError)
+    if (newError === undefined) setReason(text)
   }
   return (
     <View role="dialog" aria-label={popup_header.warning} style={getLayoutStyle(ChatModuleStyle, 'warning')}>
@@ -43,10 +43,10 @@ export function WarnPopup({ onOkButtonPress, closeWarningPopUp }: WarnPopupProps
         maxLength={MAX_REASON_LENGTH}
         placeholder={input_field.placeholder_txt.type_here}
         placeholderTextColor={ColorPalettesProvider.popups.text_colors.secondary_text}
-        onChangeText={change}
+        onChangeText={onTextChange}
         style={getLayoutStyle(ChatModuleStyle, 'reason')}
       />
-      <Text style={getLayoutStyle(ChatModuleStyle, 'refusal')}>{refusal}</Text>
+      <Text style={getLayoutStyle(ChatModuleStyle, 'refusal')}>{error}</Text>
       <PopupButton text={button_Text.send} isDisabled={reason === ''} onPress={() => onOkButtonPress(reason.trim())} />
     </View>
   )

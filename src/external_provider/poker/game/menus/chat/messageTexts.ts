@@ -12,10 +12,10 @@ type MessageAuthor = Pick<ChatMessageModel, 'userId' | 'userName'>
  */
 export const isOwnMessage = ({ userId, userName }: MessageAuthor) => userName !== '' && isOwnUserId(userId)
 
-export function getAuthorName(writer: MessageAuthor) {
+export function getAuthorName(author: MessageAuthor) {
   const { you, admin } = StaticKey.LOCALE_DATA.popup_content.chat
-  if (!writer.userName) return admin
-  return isOwnMessage(writer) ? you : maskOpponentPlayerName(writer.userName)
+  if (!author.userName) return admin
+  return isOwnMessage(author) ? you : maskOpponentPlayerName(author.userName)
 }
 
 /** Formats a message's time as "09:05 PM" in local time. `createdDate` is a date string or a time in milliseconds. */

@@ -14,7 +14,7 @@ type ExitTableProps = {
 }
 
 /** Asks the player to confirm that they want to leave the table or the seat, and explains the consequences. */
-export function ExitTable({ lobbyId, title, text, ...answers }: ExitTableProps) {
+export function ExitTable({ lobbyId, title, text, ...callbacks }: ExitTableProps) {
   const { NOTE_TXT, button_Text } = StaticKey.LOCALE_DATA
   return (
     <PopupSheet title={title}>
@@ -24,8 +24,8 @@ export function ExitTable({ lobbyId, title, text, ...answers }: ExitTableProps) 
           {lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? NOTE_TXT.tour_note : NOTE_TXT.cash_note}
         </PopupText>
         <View style={ExitTableStyle.buttons}>
-          <PopupButton text={button_Text.cancel} isSecondary onPress={answers.onCancelButtonPressed} />
-          <PopupButton text={button_Text.yes} onPress={answers.onOkButtonPressed} />
+          <PopupButton text={button_Text.cancel} isSecondary onPress={callbacks.onCancelButtonPressed} />
+          <PopupButton text={button_Text.yes} onPress={callbacks.onOkButtonPressed} />
         </View>
       </View>
     </PopupSheet>

@@ -16,7 +16,7 @@ const TOOLTIP_MS = 4000
 export const playerPopups: SharedPopupRenderers<
   'menu' | 'theme' | 'settings' | 'chat' | 'handRankings' | 'bettingOptions' | 'tooltip'
 > = {
-  menu: (popup, host) => <HamburgerMenu host={host} at={popup} />,
+  menu: (popup, host) => <HamburgerMenu host={host} popupTable={popup} />,
   theme: (popup, host) => (
     <PopupFrame
       boardId={popup.table.boardId}
@@ -33,7 +33,7 @@ export const playerPopups: SharedPopupRenderers<
       />
     </PopupFrame>
   ),
-  settings: (popup, host) => <SettingsMenu host={host} at={popup} />,
+  settings: (popup, host) => <SettingsMenu host={host} popupTable={popup} />,
   chat: ({ table, roomId, playerType }, host) => (
     <ChatModule table={table} roomId={roomId} playerType={playerType} closePopup={() => host.close('chat')} />
   ),

@@ -10,11 +10,11 @@ export class PopupHost {
   show = (popup: SharedPopup) => this.view.show(addPopup(this.view.current, popup, sharedPopupOrder))
   close = (...kinds: SharedPopupKind[]) => this.closeMatchingPopups(({ kind }) => kinds.includes(kind))
 
-  protected closeMatchingPopups(goes: (popup: SharedPopup) => boolean) {
+  protected closeMatchingPopups(shouldClose: (popup: SharedPopup) => boolean) {
     const { current: open } = this.view
-    if (!open.some(goes)) return
-    this.view.show(open.filter((popup) => !goes(popup)))
-    if (open.some((popup) => goes(popup) && sharedPopupBehaviour[popup.kind].dimsBackground)) showBackdrop()
+    if (!open.some(shouldClose)) return
+    this.view.show(open.filter((popup) => !shouldClose(popup)))
+    if (open.some((popup) => shouldClose(popup) && sharedPopupBehaviour[popup.kind].dimsBackground)) showBackdrop()
   }
 
   showTooltip = (text: string) => this.show({ kind: 'tooltip', text })

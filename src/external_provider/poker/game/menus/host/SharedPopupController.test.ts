@@ -26,28 +26,28 @@ function createTableScene({ seated = true, lobbyId = 1 } = {}) {
   const { table, board } = createTestTable(
     createTestBoard(seated ? { 4: OWN_PLAYER } : { 3: { userId: 5 } }, { lobbyId }),
   )
-  const { requests: asked, reply } = recordRequests(table, REQUESTS)
-  const connection = { ownSeat: seated ? 4 : null, leaveSeat: (roomId: number) => asked.push(['leaveSeat', roomId]) }
+  const { requests, reply } = recordRequests(table, REQUESTS)
+  const connection = { ownSeat: seated ? 4 : null, leaveSeat: (roomId: number) => requests.push(['leaveSeat', roomId]) }
   Object.assign(table, { connection })
   tableSessions.set('7', table)
   const host = new SharedPopupController()
   const stop = host.start()
-  const ask = (kind: number, options: PopupOptions | boolean = {}, message?: unknown) =>
+  const requestPopup = (kind: number, options: PopupOptions | boolean = {}, message?: unknown) =>
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, options, message)
-  const at: PopupTable = { table, roomId: 7, lobbyId }
-  const open = () => host.view.current.map(({ kind }) => kind)
-  const tooltip = () => host.view.current.flatMap((popup) => (popup.kind === 'tooltip' ? [popup.text] : []))
+  const popupTable: PopupTable = { table, roomId: 7, lobbyId }
+  const getOpenPopups = () => host.view.current.map(({ kind }) => kind)
+  const getTooltips = () => host.view.current.flatMap((popup) => (popup.kind === 'tooltip' ? [popup.text] : []))
   return {
     host,
-    at,
+    popupTable,
     board,
-    asked,
+    requests,
     reply,
-    ask,
-    here: { status: true, boardId: '7', roomId: 7, lobbyId },
+    requestPopup,
+    options: { status: true, boardId: '7', roomId: 7, lobbyId },
     stop,
-    open,
-    tooltip,
+    getOpenPopups,
+    getTooltips,
   }
 }
 type Scene = ReturnType<typeof createTableScene>
@@ -60,82 +60,82 @@ afterEach(() => {
 
 test('a player who only watches leaves the table immediately, a seated player has to confirm first', () => {
   const watcher = createTableScene({ seated: false })
-  exitTable(watcher.host, watcher.at)
-  expect(watcher.asked).toEqual([['sendExitTableRequest', 7, '7']])
+  exitTable(watcher.host, watcher.popupTable)
+  expect(watcher.requests).toEqual([['sendExitTableRequest', 7, '7']])
 
   const player = createTableScene()
-  exitTable(player.host, player.at)
-  expect([player.open(), player.asked]).toEqual([['exitTable'], []])
-  isExitTable(player.host, player.at)
-  expect([player.open(), player.asked]).toEqual([[], [['sendExitTableRequest', 7, '7']]])
+  exitTable(player.host, player.popupTable)
+  expect([player.getOpenPopups(), player.requests]).toEqual([['exitTable'], []])
+  isExitTable(player.host, player.popupTable)
+  expect([player.getOpenPopups(), player.requests]).toEqual([[], [['sendExitTableRequest', 7, '7']]])
 })
 
 test('leaving a seat has to be confirmed, even while the table reconnects', () => {
-  const { host, at, asked, board, open } = createTableScene()
+  const { host, popupTable, requests, board, getOpenPopups } = createTableScene()
   board.players = []
-  leaveSeat(host, at)
-  expect([open(), asked]).toEqual([['leaveSeat'], []])
-  isLeaveSeat(host, at)
-  expect([open(), asked]).toEqual([[], [['leaveSeat', 7]]])
+  leaveSeat(host, popupTable)
+  expect([getOpenPopups(), requests]).toEqual([['leaveSeat'], []])
+  isLeaveSeat(host, popupTable)
+  expect([getOpenPopups(), requests]).toEqual([[], [['leaveSeat', 7]]])
 })
 
 test.each<[string, { seated?: boolean; lobbyId?: number }, (scene: Scene) => unknown, string]>([
   [
     'leaving a seat without having one',
     { seated: false },
-    ({ host, at }) => leaveSeat(host, at),
+    ({ host, popupTable }) => leaveSeat(host, popupTable),
     'Leave seat will be available after take seat',
   ],
   [
     'leaving a tournament seat',
     { lobbyId: TOURNAMENT },
-    ({ host, at }) => leaveSeat(host, at),
+    ({ host, popupTable }) => leaveSeat(host, popupTable),
     'Leave seat is not available in Tourneys',
   ],
   [
     'turning on the straddle before the game starts',
     {},
-    ({ host, at }) => straddleRequest(host, at, true),
+    ({ host, popupTable }) => straddleRequest(host, popupTable, true),
     'Straddle will be available when game is start',
   ],
   [
     'sitting out without a seat',
     { seated: false },
-    ({ host, at }) => updateSitOutToogle(host, at, true),
+    ({ host, popupTable }) => updateSitOutToogle(host, popupTable, true),
     'Sitout will be available after take seat',
   ],
   [
     'turning on auto muck without a seat',
     { seated: false },
-    ({ host, at }) => updateAutoMuckToggle(host, at, true),
+    ({ host, popupTable }) => updateAutoMuckToggle(host, popupTable, true),
     'Auto Muck will be available after take seat',
   ],
 ])('%s shows a tooltip with the reason and sends no request', async (_what, table, act, reason) => {
   const shown = createTableScene(table)
-  shown.ask(Kind.SHOW_SETTINGS_MENU, shown.here)
+  shown.requestPopup(Kind.SHOW_SETTINGS_MENU, shown.options)
   await act(shown)
-  expect(shown.tooltip()).toEqual([reason])
-  expect(shown.asked).toEqual([])
-  expect(shown.open().includes('settings')).toBe(!reason.startsWith('Auto Muck'))
+  expect(shown.getTooltips()).toEqual([reason])
+  expect(shown.requests).toEqual([])
+  expect(shown.getOpenPopups().includes('settings')).toBe(!reason.startsWith('Auto Muck'))
 })
 
 test('a player in the hand can turn on the straddle', async () => {
-  const { host, at, board, asked } = createTableScene()
+  const { host, popupTable, board, requests } = createTableScene()
   board.playerStatus = { isPlaying: true, playerInGame: true }
-  expect(await straddleRequest(host, at, true)).toBe(true)
-  expect(asked).toEqual([['straddleRequest', true, '7', 7]])
+  expect(await straddleRequest(host, popupTable, true)).toBe(true)
+  expect(requests).toEqual([['straddleRequest', true, '7', 7]])
 })
 
 test('auto muck is also stored in the preferences, and switched back if the request fails', async () => {
-  const { host, at, reply } = createTableScene()
-  expect(await updateAutoMuckToggle(host, at, true)).toBe(true)
+  const { host, popupTable, reply } = createTableScene()
+  expect(await updateAutoMuckToggle(host, popupTable, true)).toBe(true)
   expect(StaticKey.THEME_ENGINE_OBJECT.autoMuck).toBe(1)
   reply.err = 'not connected'
-  expect(await updateAutoMuckToggle(host, at, false)).toBe(false)
+  expect(await updateAutoMuckToggle(host, popupTable, false)).toBe(false)
   expect(StaticKey.THEME_ENGINE_OBJECT.autoMuck).toBe(1)
 })
 
-test.each<[string, asked: PopupOptions | boolean, left: string[]]>([
+test.each<[string, closeOptions: PopupOptions | boolean, left: string[]]>([
   ["the player's turn closes all popups except confirmations and the tooltip", true, ['exitTable', 'tooltip']],
   [
     'closing another table closes no popup',
@@ -143,55 +143,56 @@ test.each<[string, asked: PopupOptions | boolean, left: string[]]>([
     ['settings', 'exitTable', 'handHistory', 'chat', 'bettingOptions', 'tooltip'],
   ],
   ['closing a table closes its confirmations too', { boardId: '7' }, ['tooltip']],
-])('%s', (_rule, asked, left) => {
-  const { host, at, ask, here, open } = createTableScene()
+])('%s', (_rule, closeOptions, left) => {
+  const { host, popupTable, requestPopup, options, getOpenPopups } = createTableScene()
   StaticKey.ACTIVE_TABLES_DATA = [{ boardId: '7', active: true } as ActiveTableModel]
-  for (const kind of [Kind.SHOW_CHAT_POPUP, Kind.SHOW_SETTINGS_MENU, Kind.SHOW_HAND_HISTORY_POPUP]) ask(kind, here)
-  ask(Kind.SHOW_BETTING_OPTIONS, true, {})
-  exitTable(host, at)
+  for (const kind of [Kind.SHOW_CHAT_POPUP, Kind.SHOW_SETTINGS_MENU, Kind.SHOW_HAND_HISTORY_POPUP])
+    requestPopup(kind, options)
+  requestPopup(Kind.SHOW_BETTING_OPTIONS, true, {})
+  exitTable(host, popupTable)
   host.showTooltip('Sit down first')
-  ask(Kind.CLOSE_ALL_POPUPS, asked)
-  expect(open()).toEqual(left)
+  requestPopup(Kind.CLOSE_ALL_POPUPS, closeOptions)
+  expect(getOpenPopups()).toEqual(left)
 })
 
 test('the menu and the exit confirmation close when another table comes to the front', () => {
-  const { host, at, ask, here, open } = createTableScene()
+  const { host, popupTable, requestPopup, options, getOpenPopups } = createTableScene()
   StaticKey.ACTIVE_TABLES_DATA = [createActiveTable({ boardId: '7' } as ActiveTableModel)]
-  ask(Kind.SHOW_HAMBURGER_MENU, here)
-  exitTable(host, at)
-  expect(open()).toEqual(['menu', 'exitTable'])
+  requestPopup(Kind.SHOW_HAMBURGER_MENU, options)
+  exitTable(host, popupTable)
+  expect(getOpenPopups()).toEqual(['menu', 'exitTable'])
   addActiveTable(createActiveTable({ boardId: '5T1' } as ActiveTableModel))
-  expect(open()).toEqual([])
+  expect(getOpenPopups()).toEqual([])
 })
 
 test('opening the hand history clears the previous one and requests the first page', () => {
-  const { ask, here, asked } = createTableScene()
+  const { requestPopup, options, requests } = createTableScene()
   const before = StaticKey.HAND_HISTORY_MODEL_DATA
-  ask(Kind.SHOW_HAND_HISTORY_POPUP, here)
+  requestPopup(Kind.SHOW_HAND_HISTORY_POPUP, options)
   expect(StaticKey.HAND_HISTORY_MODEL_DATA).not.toBe(before)
-  expect(asked).toEqual([['handHistoryRequest', 7, 1]])
+  expect(requests).toEqual([['handHistoryRequest', 7, 1]])
 })
 
 test('a tournament table to watch is opened only once, and never as a fifth table', async () => {
-  const { host, at, asked } = createTableScene({ lobbyId: TOURNAMENT })
-  const told: unknown[][] = []
+  const { host, popupTable, requests } = createTableScene({ lobbyId: TOURNAMENT })
+  const events: unknown[][] = []
   for (const name of [PokerEventNames.SHOW_MESSAGE, PokerEventNames.ON_ACTIVE_TABLE_CLICK])
-    StaticKey.GLOBAL_EMITTER.on(name, (value: unknown) => told.push([name, value]))
+    StaticKey.GLOBAL_EMITTER.on(name, (value: unknown) => events.push([name, value]))
   const open = { boardId: '5T9' } as ActiveTableModel
   StaticKey.ACTIVE_TABLES_DATA = [open]
-  host.sendObserveTableRequest(at, '5T9')
-  expect(told).toEqual([[PokerEventNames.ON_ACTIVE_TABLE_CLICK, open]])
-  host.sendObserveTableRequest(at, '5T8')
-  expect(asked).toEqual([['sendObserveTableRequest', '8']])
+  host.sendObserveTableRequest(popupTable, '5T9')
+  expect(events).toEqual([[PokerEventNames.ON_ACTIVE_TABLE_CLICK, open]])
+  host.sendObserveTableRequest(popupTable, '5T8')
+  expect(requests).toEqual([['sendObserveTableRequest', '8']])
   StaticKey.ACTIVE_TABLES_DATA = [open, open, open, open]
-  host.sendObserveTableRequest(at, '5T6')
-  expect(told.at(-1)).toMatchObject([PokerEventNames.SHOW_MESSAGE, { message: 'Maximum Tables Reached' }])
-  expect(asked).toHaveLength(1)
+  host.sendObserveTableRequest(popupTable, '5T6')
+  expect(events.at(-1)).toMatchObject([PokerEventNames.SHOW_MESSAGE, { message: 'Maximum Tables Reached' }])
+  expect(requests).toHaveLength(1)
 })
 
 test('no shared popup opens for a table that the player has left', () => {
-  const { ask, here, open } = createTableScene()
+  const { requestPopup, options, getOpenPopups } = createTableScene()
   tableSessions.clear()
-  ask(Kind.SHOW_CHAT_POPUP, here)
-  expect(open()).toEqual([])
+  requestPopup(Kind.SHOW_CHAT_POPUP, options)
+  expect(getOpenPopups()).toEqual([])
 })

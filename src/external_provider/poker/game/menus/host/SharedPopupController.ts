@@ -39,53 +39,54 @@ export class SharedPopupController extends PopupHost {
 
   /** Opens or closes a shared popup. Other popup types belong to a single table and are ignored here. */
   hideShowCommonPopup = (kind: number, options?: PopupOptions | boolean, message?: unknown) => {
-    const asked = typeof options === 'object' && options !== null ? options : {}
-    this.openers[kind]?.(asked, typeof message === 'string' ? message : '')
+    const popupOptions = typeof options === 'object' && options !== null ? options : {}
+    this.openers[kind]?.(popupOptions, typeof message === 'string' ? message : '')
   }
 
-  private openers: Partial<Record<number, (asked: PopupOptions, message: string) => void>> = {
+  private openers: Partial<Record<number, (popupOptions: PopupOptions, message: string) => void>> = {
     [Kind.CLOSE_ALL_POPUPS]: ({ boardId }) => this.closeAllCommonPopup(boardId),
-    [Kind.SHOW_GAME_STATS_POPUP]: (asked) =>
+    [Kind.SHOW_GAME_STATS_POPUP]: (popupOptions) =>
       this.openOrCloseTablePopup(
-        asked,
+        popupOptions,
         'gameStats',
         ({ table, roomId }) => void table.sendUsersGameStatisticsRequest(roomId),
       ),
-    [Kind.SHOW_HAMBURGER_MENU]: (asked) => this.openOrCloseTablePopup(asked, 'menu'),
-    [Kind.SHOW_SETTINGS_MENU]: (asked) => this.openOrCloseTablePopup(asked, 'settings'),
-    [Kind.SHOW_MINI_DETAILS]: (asked) =>
-      this.openOrCloseTablePopup(asked, 'miniDetails', ({ table }) => void table.getTournamentDetails()),
-    [Kind.SHOW_CHAT_POPUP]: (asked) => this.openOrCloseTablePopup(asked, 'chat'),
+    [Kind.SHOW_HAMBURGER_MENU]: (popupOptions) => this.openOrCloseTablePopup(popupOptions, 'menu'),
+    [Kind.SHOW_SETTINGS_MENU]: (popupOptions) => this.openOrCloseTablePopup(popupOptions, 'settings'),
+    [Kind.SHOW_MINI_DETAILS]: (popupOptions) =>
+      this.openOrCloseTablePopup(popupOptions, 'miniDetails', ({ table }) => void table.getTournamentDetails()),
+    [Kind.SHOW_CHAT_POPUP]: (popupOptions) => this.openOrCloseTablePopup(popupOptions, 'chat'),
     [Kind.SHOW_TOOLTIP_POPUP]: ({ status }, message) => (status ? this.showTooltip(message) : this.close('tooltip')),
     [Kind.SHOW_HAND_RANKINGS]: ({ status }) => (status ? this.openHandRankings() : this.close('handRankings')),
-    [Kind.SHOW_HAND_HISTORY_POPUP]: (asked) =>
-      this.openOrCloseTablePopup(asked, 'handHistory', ({ table, roomId }) => {
+    [Kind.SHOW_HAND_HISTORY_POPUP]: (popupOptions) =>
+      this.openOrCloseTablePopup(popupOptions, 'handHistory', ({ table, roomId }) => {
         StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()
         void table.handHistoryRequest(roomId, 1)
       }),
-    [Kind.SHOW_DAEL_MAKING_POPUP]: (asked) =>
+    [Kind.SHOW_DAEL_MAKING_POPUP]: (popupOptions) =>
       this.openOrCloseTablePopup(
-        { ...asked, status: true },
+        { ...popupOptions, status: true },
         'dealMaking',
         ({ table }) => void wasAccepted(table.sendDealMakingDetailsRequest()),
       ),
-    [Kind.SHOW_LEAVE_SEAT_POPUP]: (asked) => {
-      const where = findPopupTable(asked)
-      if (where) leaving.leaveSeat(this, where)
+    [Kind.SHOW_LEAVE_SEAT_POPUP]: (popupOptions) => {
+      const popupTable = findPopupTable(popupOptions)
+      if (popupTable) leaving.leaveSeat(this, popupTable)
     },
-    [Kind.SHOW_BETTING_OPTIONS]: (asked) => this.openOrCloseTablePopup({ ...asked, status: true }, 'bettingOptions'),
+    [Kind.SHOW_BETTING_OPTIONS]: (popupOptions) =>
+      this.openOrCloseTablePopup({ ...popupOptions, status: true }, 'bettingOptions'),
   }
 
   private openOrCloseTablePopup(
-    asked: PopupOptions,
+    popupOptions: PopupOptions,
     kind: Exclude<SharedPopupKind, 'handRankings' | 'tooltip'>,
-    ask?: (at: PopupTable) => void,
+    requestData?: (popupTable: PopupTable) => void,
   ) {
-    if (!asked.status) return this.close(kind)
-    const where = findPopupTable(asked)
-    if (!where) return
-    this.show({ kind, ...where, playerType: asked.playerType ?? 0 })
-    ask?.(where)
+    if (!popupOptions.status) return this.close(kind)
+    const popupTable = findPopupTable(popupOptions)
+    if (!popupTable) return
+    this.show({ kind, ...popupTable, playerType: popupOptions.playerType ?? 0 })
+    requestData?.(popupTable)
   }
 
   /**
@@ -120,10 +121,11 @@ export class SharedPopupController extends PopupHost {
   }
 
   private exitPopupTable = (record: ActiveTableModel, event: leaving.WindowCloseEvent) => {
-    const where = findPopupTable(record)
-    if (where) leaving.exitPopupTable(this, where, event)
+    const popupTable = findPopupTable(record)
+    if (popupTable) leaving.exitPopupTable(this, popupTable, event)
   }
-  sendObserveTableRequest = (at: PopupTable, boardId: string) => void sendObserveTableRequest(this, at, boardId)
+  sendObserveTableRequest = (popupTable: PopupTable, boardId: string) =>
+    void sendObserveTableRequest(this, popupTable, boardId)
 }
 
 /**

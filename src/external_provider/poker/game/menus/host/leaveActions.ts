@@ -10,10 +10,10 @@ import type { PopupTable } from './sharedPopups'
 export const isSelfPlayerSeated = (table: GameDataService) => !!findOwnSeat(table.boardModel)
 
 /** Leaves the table. Asks for confirmation if the player has a seat, or may have one while the table reconnects. */
-export function exitTable(host: PopupHost, at: PopupTable) {
-  const board = at.table.boardModel
-  if (hasSnapshot(board) && !findOwnSeat(board)) isExitTable(host, at)
-  else host.show({ ...at, kind: 'exitTable' })
+export function exitTable(host: PopupHost, popupTable: PopupTable) {
+  const board = popupTable.table.boardModel
+  if (hasSnapshot(board) && !findOwnSeat(board)) isExitTable(host, popupTable)
+  else host.show({ ...popupTable, kind: 'exitTable' })
 }
 
 /** Sends the exit request. The table closes when the server has responded. */
@@ -30,17 +30,17 @@ export type WindowCloseEvent = { preventDefault(): void; returnValue: unknown }
  * confirmation popup opens. A player without a seat isn't asked, and no exit request is sent, because the page may only
  * be reloading.
  */
-export function exitPopupTable(host: PopupHost, at: PopupTable, event: WindowCloseEvent) {
-  if (!isSelfPlayerSeated(at.table)) return
+export function exitPopupTable(host: PopupHost, popupTable: PopupTable, event: WindowCloseEvent) {
+  if (!isSelfPlayerSeated(popupTable.table)) return
   event.preventDefault()
   event.returnValue = ''
-  runWhenPlayerReturns(() => host.show({ ...at, kind: 'exitTable' }))
+  runWhenPlayerReturns(() => host.show({ ...popupTable, kind: 'exitTable' }))
 }
 
 /** Asks the player to confirm leaving the seat. While the table is reconnecting, the last known seat counts. */
-export function leaveSeat(host: PopupHost, at: PopupTable) {
-  if (at.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID) host.showTooltip('Leave seat is not available in Tourneys')
-  else if (typeof at.table.connection.ownSeat === 'number') host.show({ ...at, kind: 'leaveSeat' })
+export function leaveSeat(host: PopupHost, popupTable: PopupTable) {
+  if (popupTable.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID) host.showTooltip('Leave seat is not available in Tourneys')
+  else if (typeof popupTable.table.connection.ownSeat === 'number') host.show({ ...popupTable, kind: 'leaveSeat' })
   else host.showTooltip('Leave seat will be available after take seat')
 }
 

@@ -13,9 +13,9 @@ import { SettingsPopUp } from './SettingsPopUp'
 import { showSettingsPopup } from './settingsRows'
 
 /** The settings drawer of a table. */
-export function SettingsMenu({ host, at }: { host: SharedPopupController; at: PopupTable }) {
+export function SettingsMenu({ host, popupTable }: { host: SharedPopupController; popupTable: PopupTable }) {
   // Read the settings only once. Later changes from the server appear when the drawer is opened again.
-  const [rows] = useState(() => showSettingsPopup(at.table.boardModel))
+  const [rows] = useState(() => showSettingsPopup(popupTable.table.boardModel))
   return (
     <Drawer
       label="Settings"
@@ -33,7 +33,7 @@ export function SettingsMenu({ host, at }: { host: SharedPopupController; at: Po
           {rows.length === 0 && <Text style={getLayoutStyle(SettingsMenuStyles, 'empty')}>No Data available</Text>}
           {rows.length > 0 && (
             <>
-              <SettingsPopUp host={host} at={at} list={rows} onBackPress={close} />
+              <SettingsPopUp host={host} popupTable={popupTable} list={rows} onBackPress={close} />
               <Pressable
                 role="button"
                 onPress={() => {

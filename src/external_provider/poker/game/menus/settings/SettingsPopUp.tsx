@@ -8,16 +8,21 @@ import type { PopupTable } from '../host/sharedPopups'
 import { menuPressed } from './menuPressed'
 import { SettingsMenuStyles } from './SettingsMenuStyles'
 
-type SettingsPopUpProps = { host: SharedPopupController; at: PopupTable; list: TableSetting[]; onBackPress: () => void }
+type SettingsPopUpProps = {
+  host: SharedPopupController
+  popupTable: PopupTable
+  list: TableSetting[]
+  onBackPress: () => void
+}
 
 /** One row with a switch for each setting that the table offers. */
-export function SettingsPopUp({ host, at, list, onBackPress }: SettingsPopUpProps) {
+export function SettingsPopUp({ host, popupTable, list, onBackPress }: SettingsPopUpProps) {
   const { sitOut } = StaticKey.LOCALE_DATA.gameSettingsList
   return list
     .filter(({ status }) => status)
     .map((row) => {
       const isSitOut = row.title === sitOut
-      const active = isSitOut ? at.table.boardModel.sitoutStatus : !!row.active
+      const active = isSitOut ? popupTable.table.boardModel.sitoutStatus : !!row.active
       return (
         <View key={row.id} style={getLayoutStyle(SettingsMenuStyles, 'row')}>
           <Text
@@ -35,7 +40,7 @@ export function SettingsPopUp({ host, at, list, onBackPress }: SettingsPopUpProp
               width="100%"
               fontSize={8.645318494}
               toggleButtonStatus={{ active, enabled: isSitOut || row.enabled }}
-              toggleCallback={(value, item) => menuPressed(host, at, value, item, onBackPress)}
+              toggleCallback={(value, item) => menuPressed(host, popupTable, value, item, onBackPress)}
             />
           </View>
         </View>

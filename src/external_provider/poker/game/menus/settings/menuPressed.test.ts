@@ -24,15 +24,15 @@ function createSettingsDrawer(switchedOn: string[] = []) {
     status: true,
     enabled: true,
   }))
-  const { requests: asked, reply } = recordRequests(table, REQUESTS)
+  const { requests, reply } = recordRequests(table, REQUESTS)
   const host = new SharedPopupController()
-  const at = { table, roomId: 7, lobbyId: 1 }
+  const popupTable = { table, roomId: 7, lobbyId: 1 }
   let isOpen = true
   return {
     board,
-    asked,
+    requests,
     reply,
-    press: (title: string, value: boolean) => menuPressed(host, at, value, { title }, () => (isOpen = false)),
+    press: (title: string, value: boolean) => menuPressed(host, popupTable, value, { title }, () => (isOpen = false)),
     on: () => board.tableSettings.filter(({ active }) => active).map(({ title }) => title),
     isOpen: () => isOpen,
   }
@@ -49,11 +49,11 @@ test.each([
 ])(
   'turning on "%s" turns off "%s" in the same request, turning off the first leaves the second unchanged',
   async (name, other, doubleRebuy) => {
-    const { press, on, asked, isOpen } = createSettingsDrawer([other])
+    const { press, on, requests, isOpen } = createSettingsDrawer([other])
     expect(await press(name, true)).toBe(true)
     expect(on()).toEqual([name])
     expect(isOpen()).toBe(false)
-    expect(asked).toEqual([['sendAutoRebuyRequest', { rebuyTarget: 1, doubleRebuy, roomId: 7 }]])
+    expect(requests).toEqual([['sendAutoRebuyRequest', { rebuyTarget: 1, doubleRebuy, roomId: 7 }]])
 
     const both = createSettingsDrawer([name, other])
     await both.press(name, false)
@@ -63,10 +63,10 @@ test.each([
 
 test('the rebuy settings show the new choice before the server has answered, and the old one after a refusal', async () => {
   const { press, on, reply } = createSettingsDrawer(['Double Rebuy'])
-  const answers = [press('Auto Rebuy', true)]
+  const responses = [press('Auto Rebuy', true)]
   expect(on()).toEqual(['Auto Rebuy'])
-  answers.push(press('Double Rebuy', true))
-  await Promise.all(answers)
+  responses.push(press('Double Rebuy', true))
+  await Promise.all(responses)
   expect(on()).toEqual(['Double Rebuy'])
   reply.err = 'not connected'
   const refused = press('Auto Rebuy', true)
@@ -84,20 +84,20 @@ test.each(['Straddle', 'Auto muck', 'Add-On'])(
     expect(await press(name, true)).toBe(false)
     expect(on()).toEqual([])
     reply.err = undefined
-    const answer = press(name, true)
+    const response = press(name, true)
     expect(on()).toEqual([])
-    expect(await answer).toBe(true)
+    expect(await response).toBe(true)
     expect(on()).toEqual([name])
   },
 )
 
 test('"Auto muck" keeps its value when other preferences change at the same time', async () => {
-  const { press, asked } = createSettingsDrawer()
-  const answers = [press('Hand Strength', true), press('Auto muck', true), press('Hand Strength', false)]
+  const { press, requests } = createSettingsDrawer()
+  const responses = [press('Hand Strength', true), press('Auto muck', true), press('Hand Strength', false)]
   // The first response contains the preferences from before the other changes.
   StaticKey.THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
-  await Promise.all(answers)
-  expect(asked.at(-1)).toEqual(['themeEngineRequest', expect.objectContaining({ autoMuck: 1 })])
+  await Promise.all(responses)
+  expect(requests.at(-1)).toEqual(['themeEngineRequest', expect.objectContaining({ autoMuck: 1 })])
 })
 
 test('a table setting keeps its old value if the request fails', async () => {
@@ -111,13 +111,13 @@ test('a table setting keeps its old value if the request fails', async () => {
 })
 
 test('"Sit out" closes the settings drawer, "Hand Strength" is saved for all tables and leaves it open', async () => {
-  const { press, asked, isOpen } = createSettingsDrawer()
+  const { press, requests, isOpen } = createSettingsDrawer()
   await press('Hand Strength', true)
   expect(isOpen()).toBe(true)
-  expect(asked[0]).toEqual(['themeEngineRequest', expect.objectContaining({ showHandStrength: 1 })])
+  expect(requests[0]).toEqual(['themeEngineRequest', expect.objectContaining({ showHandStrength: 1 })])
   await press('Sit out', true)
   expect(isOpen()).toBe(false)
-  expect(asked[1]).toEqual(['sitOutRequest', true, 7])
+  expect(requests[1]).toEqual(['sitOutRequest', true, 7])
 })
 
 test('the settings drawer shows the saved hand strength, a straddle only during a hand, and no "Show BB"', () => {

@@ -10,29 +10,30 @@ import type { PopupTable } from '../host/sharedPopups'
 /** Applies a changed table setting and returns whether the change was accepted. Some settings close the drawer. */
 export async function menuPressed(
   host: SharedPopupController,
-  at: PopupTable,
+  popupTable: PopupTable,
   value: boolean,
   { title }: Pick<TableSetting, 'title'>,
   onBackPress: () => void,
 ): Promise<boolean> {
-  const { table, roomId } = at
+  const { table, roomId } = popupTable
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
 
-  const closing = (answer: Promise<boolean>) => {
+  const closeDrawerAfter = (request: Promise<boolean>) => {
     onBackPress()
-    return answer
+    return request
   }
 
-  if (title === texts.autoRebuy || title === texts.doubleRebuy) return closing(updateAutoRebuy(at, value, title))
+  if (title === texts.autoRebuy || title === texts.doubleRebuy)
+    return closeDrawerAfter(updateAutoRebuy(popupTable, value, title))
 
   const change = () => {
     switch (title) {
       case texts.straddle:
-        return closing(straddleRequest(host, at, value))
+        return closeDrawerAfter(straddleRequest(host, popupTable, value))
       case texts.sitOut:
-        return closing(updateSitOutToogle(host, at, value))
+        return closeDrawerAfter(updateSitOutToogle(host, popupTable, value))
       case texts.autoMuck:
-        return updateAutoMuckToggle(host, at, value)
+        return updateAutoMuckToggle(host, popupTable, value)
       case texts.showHand:
         return savePreferences(table, () => ({ showHandStrength: value ? 1 : 0 }))
       case texts.showbb:

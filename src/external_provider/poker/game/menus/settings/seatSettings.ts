@@ -31,24 +31,24 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
     host.close('settings')
     return rejectWithTooltip(host, 'Auto Muck will be available after take seat')
   }
-  const show = (autoMuck: boolean) => {
+  const applyAutoMuck = (autoMuck: boolean) => {
     table.emit(PokerEventNames.AM_UPDATE, autoMuck)
     // Preferences are saved as a whole, on desktop by any window, so an outdated copy would undo this change.
     StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
     sendToLobby({ type: 'themeEngineChange', themeObject: StaticKey.THEME_ENGINE_OBJECT })
   }
   return queuePreferenceChange(async () => {
-    const answer = wasAccepted(table.autoMuckRequest({ roomId, autoMuck: value }))
-    show(value)
-    const taken = await answer
-    if (!taken) show(!value)
-    return taken
+    const response = wasAccepted(table.autoMuckRequest({ roomId, autoMuck: value }))
+    applyAutoMuck(value)
+    const isAccepted = await response
+    if (!isAccepted) applyAutoMuck(!value)
+    return isAccepted
   })
 }
 
 /**
  * Turns "Auto Rebuy" or "Double Rebuy" on or off. Turning one on turns the other off. The rows change before the server
- * has answered, because the player can open the drawer again in the meantime. A refusal changes them back.
+ * has responded, because the player can open the drawer again in the meantime. A refusal changes them back.
  */
 export async function updateAutoRebuy({ table, roomId }: PopupTable, value: boolean, title: string) {
   const { autoRebuy, doubleRebuy } = StaticKey.LOCALE_DATA.gameSettingsList

@@ -16,10 +16,10 @@ import { HamburgerMenuList } from './HamburgerMenuList'
 import { onIconPress, getPurchaseMenuEntries } from './menuActions'
 
 /** The side menu of a table, with the player's balance. */
-export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: PopupTable }) {
+export function HamburgerMenu({ host, popupTable }: { host: SharedPopupController; popupTable: PopupTable }) {
   useRenderOnEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE)
 
-  const { table, lobbyId } = at
+  const { table, lobbyId } = popupTable
   const { avatar, username = '', realBalance, practiceBalance } = StaticKey.PROFILE_INFO_DATA ?? {}
   const balance = lobbyId === StaticKey.LOBBY_PRACTICE_ID ? practiceBalance : realBalance
   const items =
@@ -50,7 +50,7 @@ export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: P
               table={table}
               menuItemList={items}
               onIconPress={(title) => {
-                onIconPress(host, at, title, () => Vibration.vibrate())
+                onIconPress(host, popupTable, title, () => Vibration.vibrate())
                 close()
               }}
             />

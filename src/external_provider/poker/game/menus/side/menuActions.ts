@@ -21,17 +21,17 @@ export function getPurchaseMenuEntries({ boardModel: board }: PopupTable['table'
 }
 
 /** Handles a tap on a side menu entry, which is identified by its title. */
-export function onIconPress(host: SharedPopupController, at: PopupTable, title: string, vibrate: () => void) {
+export function onIconPress(host: SharedPopupController, popupTable: PopupTable, title: string, vibrate: () => void) {
   const texts = StaticKey.LOCALE_DATA.gameHamburgerMenu
-  const { table, roomId } = at
+  const { table, roomId } = popupTable
   switch (title) {
     case texts.leaveSeat:
-      return leaveSeat(host, at)
+      return leaveSeat(host, popupTable)
     case texts.exitTable:
       if (StaticKey.THEME_ENGINE_OBJECT.vibration === 1) vibrate()
-      return exitTable(host, at)
+      return exitTable(host, popupTable)
     case texts.tableThemes:
-      return StaticKey.IS_DESKTOP_BROWSER ? openSettingsWindow() : host.openThemePopup(at)
+      return StaticKey.IS_DESKTOP_BROWSER ? openSettingsWindow() : host.openThemePopup(popupTable)
     case texts.backToLobby:
       return navigateToLobby()
     case texts.Rebuy:

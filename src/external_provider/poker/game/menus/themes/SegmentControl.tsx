@@ -10,14 +10,14 @@ type SegmentControlProps = { titles: string[]; selectedIndex: number; onIndexCha
 
 /** Tabs of equal width, with an animated highlight behind the selected one. */
 export function SegmentControl({ titles, selectedIndex, onIndexChanged }: SegmentControlProps) {
-  const [place] = useState(() => new Animated.Value(selectedIndex))
+  const [position] = useState(() => new Animated.Value(selectedIndex))
   const [width, setWidth] = useState(0)
   useEffect(() => {
-    spring(place, { toValue: selectedIndex, damping: 20, stiffness: 150, mass: 0.5 }).start()
-    return () => place.stopAnimation()
-  }, [place, selectedIndex])
+    spring(position, { toValue: selectedIndex, damping: 20, stiffness: 150, mass: 0.5 }).start()
+    return () => position.stopAnimation()
+  }, [position, selectedIndex])
 
-  const translateX = place.interpolate({ inputRange: [0, 1], outputRange: [0, width / titles.length] })
+  const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [0, width / titles.length] })
   return (
     <View
       role="tablist"

@@ -35,7 +35,7 @@ export const TableThemePopupStyles = createResponsiveSheet(() => {
     p_tab: { flex: 1, alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
     p_tabText: tabText,
     p_tabTextActive: { ...tabText, color: popups.text_colors.primary_text } satisfies TextStyle,
-    p_pictures: {
+    p_images: {
       flex: 1,
       width: '97%',
       alignSelf: 'center',
@@ -43,7 +43,7 @@ export const TableThemePopupStyles = createResponsiveSheet(() => {
       alignItems: 'center',
       justifyContent: 'space-evenly',
     } satisfies ViewStyle,
-    d_pictures: {
+    d_images: {
       flex: 1,
       width: '97%',
       alignSelf: 'center',
@@ -62,8 +62,8 @@ export const TableThemePopupStyles = createResponsiveSheet(() => {
       borderWidth: 2,
       borderColor: 'transparent',
     } satisfies ViewStyle,
-    p_tileChosen: { borderColor: ColorPalette.accents.line } satisfies ViewStyle,
-    p_picture: { width: '88%', height: '91%', borderRadius: 4, overflow: 'hidden' } satisfies ViewStyle,
+    p_tileSelected: { borderColor: ColorPalette.accents.line } satisfies ViewStyle,
+    p_image: { width: '88%', height: '91%', borderRadius: 4, overflow: 'hidden' } satisfies ViewStyle,
     p_footer: {
       alignItems: 'center',
       paddingVertical: 8,

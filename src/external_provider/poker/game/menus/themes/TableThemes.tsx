@@ -26,13 +26,8 @@ export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
     <PopupSheet title={StaticKey.LOCALE_DATA.gameHamburgerMenu.tableThemes}>
       <SegmentControl titles={THEME_CHOICES.map(({ title }) => title)} selectedIndex={tab} onIndexChanged={setTab} />
       {THEME_CHOICES.slice(tab, tab + 1).map(({ title, previewImages, event, getSelectedIndex, toPreferences }) => (
-        <View
-          key={title}
-          role="radiogroup"
-          aria-label={title}
-          style={getLayoutStyle(TableThemePopupStyles, 'pictures')}
-        >
-          {previewImages.map((picture, index) => (
+        <View key={title} role="radiogroup" aria-label={title} style={getLayoutStyle(TableThemePopupStyles, 'images')}>
+          {previewImages.map((image, index) => (
             <Pressable
               key={index}
               role="radio"
@@ -44,13 +39,13 @@ export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
               }}
               style={[
                 getLayoutStyle(TableThemePopupStyles, 'tile'),
-                index === getSelectedIndex(theme) && getLayoutStyle(TableThemePopupStyles, 'tileChosen'),
+                index === getSelectedIndex(theme) && getLayoutStyle(TableThemePopupStyles, 'tileSelected'),
               ]}
             >
               <CustomImageRender
-                defaultImage={picture}
+                defaultImage={image}
                 resizeMode={tab === 0 ? 'cover' : 'contain'}
-                style={getLayoutStyle(TableThemePopupStyles, 'picture')}
+                style={getLayoutStyle(TableThemePopupStyles, 'image')}
               />
             </Pressable>
           ))}
