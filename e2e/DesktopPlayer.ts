@@ -15,13 +15,13 @@ export class DesktopPlayer {
     readonly lobby: PlayerApp,
     private context: BrowserContext,
   ) {
-    const watch = (page: Page) => {
+    const handlePageEvents = (page: Page) => {
       page.on('pageerror', ({ stack }) => this.pageErrors.push(stack ?? ''))
       // Confirms "Leave this page?".
       page.on('dialog', (dialog) => void dialog.accept().catch(() => {}))
     }
-    this.windows().forEach(watch)
-    context.on('page', watch)
+    this.windows().forEach(handlePageEvents)
+    context.on('page', handlePageEvents)
   }
 
   /** Intercepts the connections of all windows. Call this before the first window opens. */
@@ -29,11 +29,11 @@ export class DesktopPlayer {
   windows = () => this.context.pages()
   getQueryStrings = () => this.windows().map((page) => new URL(page.url()).search)
 
-  until = (holds: () => boolean | Promise<boolean>) => until(holds, WAIT_TIMEOUT_MS)
+  until = (condition: () => boolean | Promise<boolean>) => until(condition, WAIT_TIMEOUT_MS)
 
   /** Runs an action that opens a window, and returns the new window. */
-  async waitForNewWindow(act: Promise<unknown>) {
-    const [page] = await Promise.all([this.context.waitForEvent('page'), act])
+  async waitForNewWindow(action: Promise<unknown>) {
+    const [page] = await Promise.all([this.context.waitForEvent('page'), action])
     return page
   }
 }
@@ -50,24 +50,24 @@ type DesktopBrowserOptions = { blocksPopups?: boolean; browser?: Browser }
 /** Starts a server and a browser for desktop tests. If a browser is passed in, uses that one and doesn't close it. */
 export async function startDesktopTestHarness(
   options: ServerOptions,
-  { blocksPopups, browser: given }: DesktopBrowserOptions = {},
+  { blocksPopups, browser: existingBrowser }: DesktopBrowserOptions = {},
 ) {
   const server = await startServer({ port: 0, webRoot: 'dist', ...options })
-  const browser = given ?? (await launchDesktopBrowser(blocksPopups))
+  const browser = existingBrowser ?? (await launchDesktopBrowser(blocksPopups))
   return {
     server,
-    async visit(act: (desk: DesktopPlayer) => Promise<void>) {
+    async visit(action: (player: DesktopPlayer) => Promise<void>) {
       // Without a viewport, each window keeps the size that the app has given it.
       const context = await browser.newContext({ viewport: null })
       context.setDefaultTimeout(WAIT_TIMEOUT_MS)
       try {
-        await act(new DesktopPlayer(new PlayerApp(await context.newPage(), server), context))
+        await action(new DesktopPlayer(new PlayerApp(await context.newPage(), server), context))
       } finally {
         await context.close()
       }
     },
     async close() {
-      if (!given) await browser.close()
+      if (!existingBrowser) await browser.close()
       await server.close()
     },
   }

@@ -66,7 +66,7 @@ export class PhoneApp {
   async playUntilPayout() {
     const isPaid = () => /\+ \$ /.test(getText(this.app.root))
     while (!isPaid()) {
-      const button = await this.waitUntilFound(() => isPaid() || this.findButton(/^(Call|Check)/), 'the turn')
+      const button = await this.waitUntilFound(() => isPaid() || this.findButton(/^(Call|Check)/), "the player's turn")
       if (button !== true) await this.tap(button)
     }
   }
@@ -92,24 +92,24 @@ export class PhoneApp {
     const slider = await this.waitUntilFound(() => this.findNativeViews(isSlider)[0], 'a slider')
     await this.waitForLayout()
     const { width } = this.size
-    let isHeld = false
+    let isDragging = false
     const touch = (kind: 'Start' | 'Move', identifier: number, pageX: number, locationX: number) =>
       act(async () => {
         const touches = [{ identifier: 0 }, { identifier: 1 }].slice(0, identifier + 1)
         const event = { nativeEvent: { identifier, pageX, locationX, touches } }
         const { props } = slider
-        if (!isHeld && props[`on${kind}ShouldSetResponder`]?.(event)) {
-          isHeld = true
+        if (!isDragging && props[`on${kind}ShouldSetResponder`]?.(event)) {
+          isDragging = true
           props.onResponderGrant?.(event)
         }
-        if (isHeld && kind === 'Move') props.onResponderMove(event)
+        if (isDragging && kind === 'Move') props.onResponderMove(event)
       })
     await touch('Start', 0, from, from)
     // Whenever a finger is lifted, the phone decides again which view handles the touches.
-    isHeld = false
+    isDragging = false
     await touch('Move', 0, from, 0)
     await touch('Move', 1, width, 0)
-    isHeld = false
+    isDragging = false
     await touch('Start', 1, width, width)
     await touch('Move', 0, to, 0)
     return slider.props['aria-valuenow'] as number
@@ -117,23 +117,23 @@ export class PhoneApp {
 
   /** Returns a table's horizontal offset at the last render. On the screen, the table can be somewhere else. */
   getHorizontalOffset(table: string) {
-    const isPlace = (one: ReactTestInstance) =>
-      isNativeView(one) && one.props.style?.transform && getText(one).includes(table)
-    return this.findTableCarousel().findAll(isPlace)[0]?.props.style.transform[0].translateX as number
+    const isTableView = (view: ReactTestInstance) =>
+      isNativeView(view) && view.props.style?.transform && getText(view).includes(table)
+    return this.findTableCarousel().findAll(isTableView)[0]?.props.style.transform[0].translateX as number
   }
 
   isKeptAwake = () => jest.requireMock<{ holders: Set<object> }>('expo-keep-awake').holders.size > 0
 
   private findTableCarousel = () =>
     this.findNativeViews(({ props }) => props.onResponderMove && flattenStyle(props.style).userSelect === 'none')[0]!
-  private findNativeViews = (isWanted: (one: ReactTestInstance) => unknown) =>
-    this.app.root.findAll((one) => isNativeView(one) && Boolean(isWanted(one)))
+  private findNativeViews = (matches: (view: ReactTestInstance) => unknown) =>
+    this.app.root.findAll((view) => isNativeView(view) && Boolean(matches(view)))
 
   /** Returns the last match, because tables in the background have the same buttons. */
   private findButton = (name: RegExp) =>
-    this.findNativeViews((one) => {
-      const { onClick, accessibilityState, accessibilityLabel } = one.props
-      return onClick && !accessibilityState?.disabled && name.test(accessibilityLabel ?? getText(one).trim())
+    this.findNativeViews((view) => {
+      const { onClick, accessibilityState, accessibilityLabel } = view.props
+      return onClick && !accessibilityState?.disabled && name.test(accessibilityLabel ?? getText(view).trim())
     }).at(-1)
 
   private async tap(button: ReactTestInstance) {
@@ -141,44 +141,47 @@ export class PhoneApp {
     await act(async () => button.props.onClick({}))
   }
 
-  private async waitUntilFound<Found>(find: () => Found, what: string) {
+  private async waitUntilFound<Found>(findElement: () => Found, description: string) {
     for (const end = Date.now() + WAIT_TIMEOUT_MS; Date.now() < end; await this.waitForLayout()) {
-      const found = find()
+      const found = findElement()
       if (found) return found as NonNullable<Found>
     }
-    throw new Error(`${what} has not come. There is: ${getText(this.app.root)}\n${[...this.problems].join('\n')}`)
+    throw new Error(
+      `${description} did not appear. The app shows: ${getText(this.app.root)}\n${[...this.problems].join('\n')}`,
+    )
   }
 
   /** Sends layout events to new views, or to all views after the phone was rotated, and then waits a moment. */
   private waitForLayout = () =>
     act(async () => {
       const { size } = this
-      for (const host of this.findNativeViews(({ props }) => props.onLayout ?? props.onInsetsChange)) {
-        if (this.reportedSizes.get(host) === size) continue
-        this.reportedSizes.set(host, size)
+      for (const view of this.findNativeViews(({ props }) => props.onLayout ?? props.onInsetsChange)) {
+        if (this.reportedSizes.get(view) === size) continue
+        this.reportedSizes.set(view, size)
         const frame = { x: 0, y: 0, ...size }
-        host.props.onInsetsChange?.({ nativeEvent: { insets: INSETS, frame } })
-        host.props.onLayout?.({ persist() {}, nativeEvent: { layout: frame } })
+        view.props.onInsetsChange?.({ nativeEvent: { insets: INSETS, frame } })
+        view.props.onLayout?.({ persist() {}, nativeEvent: { layout: frame } })
       }
-      await new Promise((later) => setTimeout(later, 20))
+      await new Promise((resolve) => setTimeout(resolve, 20))
     })
 
   /** Records texts that only a browser shows correctly. On a phone, text outside of a `Text` crashes the app. */
   private checkTexts() {
-    const look = (one: ReactTestInstance | string, isInText: boolean) => {
-      if (typeof one === 'string') return isInText || this.problems.add(`Text outside of Text: ${one}`)
-      const isText = ['Text', 'TextInput'].includes(one.type as string)
-      const isFixed = one.props.allowFontScaling === false && flattenStyle(one.props.style).includeFontPadding === false
-      if (isText && !isFixed) this.problems.add(`Text that is higher than in a browser: ${getText(one)}`)
-      for (const child of one.children) look(child, isInText || isText)
+    const checkView = (view: ReactTestInstance | string, isInText: boolean) => {
+      if (typeof view === 'string') return isInText || this.problems.add(`Text outside of Text: ${view}`)
+      const isText = ['Text', 'TextInput'].includes(view.type as string)
+      const isFixed =
+        view.props.allowFontScaling === false && flattenStyle(view.props.style).includeFontPadding === false
+      if (isText && !isFixed) this.problems.add(`Text that is higher than in a browser: ${getText(view)}`)
+      for (const child of view.children) checkView(child, isInText || isText)
     }
-    look(this.app.root, false)
+    checkView(this.app.root, false)
   }
 }
 
 export const isNativeView = ({ type }: ReactTestInstance) => typeof type === 'string'
-export const getText = (one: ReactTestInstance | string): string =>
-  typeof one === 'string' ? one : one.children.map(getText).join(' ')
+export const getText = (view: ReactTestInstance | string): string =>
+  typeof view === 'string' ? view : view.children.map(getText).join(' ')
 export const flattenStyle = (style: unknown) => Object.assign({}, ...[style].flat(9)) as Record<string, unknown>
 
 function createTouchEvent(x: number, time: number) {

@@ -21,8 +21,8 @@ export class PlayerApp {
       this.sockets.add(socket)
       socket.on('close', () => this.sockets.delete(socket))
     })
-    page.on('console', (line) => {
-      if (line.text().includes('Content Security Policy')) this.policyViolations.push(line.text())
+    page.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) this.policyViolations.push(message.text())
     })
   }
 
@@ -37,8 +37,8 @@ export class PlayerApp {
   /** Waits until another tap no longer counts as a double tap. */
   waitOutDoubleTap = () => this.page.clock.runFor(600)
   waitForText = (text: string) => this.page.getByText(text).first().waitFor()
-  /** Waits for a text while an action is still running, because the banner at the top disappears after two seconds. */
-  waitForTextDuring = (act: Promise<unknown>, text: string) => Promise.all([this.waitForText(text), act])
+  /** Waits for a text while an action is still running, because the app shows banners for only two seconds. */
+  waitForTextDuring = (action: Promise<unknown>, text: string) => Promise.all([this.waitForText(text), action])
 
   advanceClock = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
   /**
@@ -64,13 +64,13 @@ export class PlayerApp {
    * Waits for the first screen, and presses "Try again" whenever the server takes longer than the app's timeout of
    * three seconds.
    */
-  async waitForFirstScreen(sight: Locator) {
-    const again = this.button('Try again')
-    while (!(await sight.isVisible())) {
-      await sight.or(again).filter({ visible: true }).first().waitFor()
-      if (await sight.isVisible()) return
+  async waitForFirstScreen(target: Locator) {
+    const tryAgainButton = this.button('Try again')
+    while (!(await target.isVisible())) {
+      await target.or(tryAgainButton).filter({ visible: true }).first().waitFor()
+      if (await target.isVisible()) return
       // Ignore a failed click, because the button may have just disappeared.
-      if (await again.isVisible()) await again.click({ timeout: 1000 }).catch(() => {})
+      if (await tryAgainButton.isVisible()) await tryAgainButton.click({ timeout: 1000 }).catch(() => {})
     }
   }
   /** Waits until the lobby has connected and is shown. */
@@ -92,27 +92,27 @@ export class PlayerApp {
   }
 
   /** Responds to matching requests in place of the server. */
-  mockResponse = (address: string, answer: (route: Route) => Promise<void> | void) => this.page.route(address, answer)
+  mockResponse = (url: string, handler: (route: Route) => Promise<void> | void) => this.page.route(url, handler)
 }
 
 /** Converts animation start times from the app's fake clock to the browser's real clock, which plays them. */
 function alignAnimationClock() {
   const startTime = Object.getOwnPropertyDescriptor(Animation.prototype, 'startTime')!
   Object.defineProperty(Animation.prototype, 'startTime', {
-    set(began: number) {
-      startTime.set!.call(this, began - performance.now() + Number(document.timeline.currentTime))
+    set(time: number) {
+      startTime.set!.call(this, time - performance.now() + Number(document.timeline.currentTime))
     },
   })
 }
 
-/** Starts one server and one browser for a whole test file. Each visit gets its own storage and clock. */
+/** Starts one server and one browser for a whole test file. Each visit has its own storage and clock. */
 export async function startTestHarness(options: ServerOptions = {}) {
   const server = await startServer({ port: 0, webRoot: 'dist', ...options })
   const browser = await launchBrowser()
   return {
     server,
-    /** Turn `ownClock` off if the app must detect that the page was reloaded, because the fake clock hides that. */
-    async visit(act: (app: PlayerApp) => Promise<void>, { ownClock = true } = {}) {
+    /** Turn off `usesFakeClock` if the app must detect that the page was reloaded, because the fake clock hides that. */
+    async visit(action: (app: PlayerApp) => Promise<void>, { usesFakeClock = true } = {}) {
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },
         permissions: ['geolocation'],
@@ -121,12 +121,12 @@ export async function startTestHarness(options: ServerOptions = {}) {
       context.setDefaultTimeout(WAIT_TIMEOUT_MS)
       try {
         const page = await context.newPage()
-        if (ownClock) {
+        if (usesFakeClock) {
           await page.clock.install()
           await page.addInitScript(alignAnimationClock)
         }
         const app = new PlayerApp(page, server)
-        await act(app)
+        await action(app)
         if (app.policyViolations.length) throw new Error(app.policyViolations.join('\n'))
       } finally {
         await context.close()

@@ -1,61 +1,66 @@
 import type { BrowserContext, Page, WebSocketRoute } from 'playwright-core'
 
-/** A socket connection of the app. The namespace is "mainLobby", a table's room id, or "1:55TD" for tournament 55. */
+/**
+ * A socket connection of the app. The namespace is "mainLobby" for the lobby, and the room id for a cash table. For
+ * tournament 55, it is "1:55TD" for the tournament page, and "1:55T3" for the table with room id 3.
+ */
 type InterceptedSocket = { namespace: string; disconnect: () => void }
 
-/** Intercepts the player's socket connections, so that a test can break and restore each of them separately. */
+/** Intercepts the app's socket connections, so that a test can interrupt and restore each of them separately. */
 export class SocketInterceptor {
   private openSockets = new Set<InterceptedSocket>()
   private closedNamespaces = new Set<string>()
   /** Connections that stay open but drop all messages. */
   private frozenSockets = new Set<InterceptedSocket>()
-  /** Request types that will be refused once. */
+  /** Types of requests that are refused the next time they are sent. */
   private refusedRequests = new Set<string>()
 
   /** Intercepts all connections of a page. Call this before the app opens. */
   static async intercept(page: Page | BrowserContext) {
-    const lines = new SocketInterceptor()
-    await page.routeWebSocket(/socket\.io/, (socket) => lines.connect(socket))
-    return lines
+    const interceptor = new SocketInterceptor()
+    await page.routeWebSocket(/socket\.io/, (socket) => interceptor.connect(socket))
+    return interceptor
   }
 
   private connect(socket: WebSocketRoute) {
     const server = socket.connectToServer()
-    const line: InterceptedSocket = {
+    const interceptedSocket: InterceptedSocket = {
       namespace: '',
       disconnect: () => {
-        this.openSockets.delete(line)
+        this.openSockets.delete(interceptedSocket)
         void socket.close()
         void server.close()
       },
     }
     server.onMessage((message) => {
-      if (!this.frozenSockets.has(line)) socket.send(message)
+      if (!this.frozenSockets.has(interceptedSocket)) socket.send(message)
     })
     socket.onMessage((message) => {
       const text = String(message)
       // The first message of a connection contains the namespace.
-      line.namespace ||= /^40\/ws\/([\w:]+)/.exec(text)?.[1] ?? ''
-      if (line.namespace) this.openSockets.add(line)
-      if (this.closedNamespaces.has(line.namespace)) return line.disconnect()
-      if (this.frozenSockets.has(line)) return
-      const [, asked, request = ''] = /^42(\/ws\/[^,]+,\d+)\["request",\{"type":"(\w+)"/.exec(text) ?? []
-      if (this.refusedRequests.delete(request)) socket.send(`43${asked}["The table is busy.",""]`)
+      interceptedSocket.namespace ||= /^40\/ws\/([\w:]+)/.exec(text)?.[1] ?? ''
+      if (interceptedSocket.namespace) this.openSockets.add(interceptedSocket)
+      if (this.closedNamespaces.has(interceptedSocket.namespace)) return interceptedSocket.disconnect()
+      if (this.frozenSockets.has(interceptedSocket)) return
+      const [, requestId, requestType = ''] = /^42(\/ws\/[^,]+,\d+)\["request",\{"type":"(\w+)"/.exec(text) ?? []
+      if (this.refusedRequests.delete(requestType)) socket.send(`43${requestId}["The table is busy.",""]`)
       else server.send(message)
     })
   }
 
   /** Closes the connection to a namespace, and refuses new ones until `restore` is called. */
-  closeNamespace(door: string) {
-    this.closedNamespaces.add(door)
-    for (const line of this.openSockets) if (line.namespace === door) line.disconnect()
+  closeNamespace(namespace: string) {
+    this.closedNamespaces.add(namespace)
+    for (const interceptedSocket of this.openSockets)
+      if (interceptedSocket.namespace === namespace) interceptedSocket.disconnect()
   }
 
   /** Drops all messages without closing the connection, like a phone in a tunnel. A new connection works normally. */
-  freeze(door: string) {
-    for (const line of this.openSockets) if (line.namespace === door) this.frozenSockets.add(line)
+  freeze(namespace: string) {
+    for (const interceptedSocket of this.openSockets)
+      if (interceptedSocket.namespace === namespace) this.frozenSockets.add(interceptedSocket)
   }
 
-  restore = (door: string) => void this.closedNamespaces.delete(door)
-  refuseNext = (request: string) => void this.refusedRequests.add(request)
+  restore = (namespace: string) => void this.closedNamespaces.delete(namespace)
+  refuseNext = (requestType: string) => void this.refusedRequests.add(requestType)
 }

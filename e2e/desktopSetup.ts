@@ -37,7 +37,7 @@ const headsUpTournament: TournamentSeed = {
  */
 export function setUpDesktopTests() {
   let browser: Browser
-  let visits: Awaited<ReturnType<typeof startDesktopTestHarness>>
+  let harness: Awaited<ReturnType<typeof startDesktopTestHarness>>
   const options = {
     tables: [table, { ...table, roomId: 2, name: 'Osprey' }],
     tournaments: [headsUpTournament, { ...headsUpTournament, name: 'Cup', maxEntries: 4 }],
@@ -47,38 +47,38 @@ export function setUpDesktopTests() {
   }
   beforeAll(async () => void (browser = await launchDesktopBrowser()))
   beforeEach(async () => {
-    visits = await startDesktopTestHarness(options, { browser })
+    harness = await startDesktopTestHarness(options, { browser })
     // Use a long timeout, because a slow machine can take seconds to answer a ping.
-    visits.server.io.engine.opts.pingTimeout = WAIT_TIMEOUT_MS
+    harness.server.io.engine.opts.pingTimeout = WAIT_TIMEOUT_MS
   })
-  afterEach(() => visits.close())
+  afterEach(() => harness.close())
   afterAll(() => browser.close())
   return {
-    visit: (act: (desk: DesktopPlayer) => Promise<void>) => visits.visit(act),
-    server: () => visits.server,
-    seat: () => visits.server.tables.find(1)!.players.find(({ bot }) => !bot),
+    visit: (action: (player: DesktopPlayer) => Promise<void>) => harness.visit(action),
+    getServer: () => harness.server,
+    getSeatedPlayer: () => harness.server.tables.find(1)!.players.find(({ bot }) => !bot),
   }
 }
 
 export const getButton = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
 
-export async function signInToLobby(desk: DesktopPlayer) {
-  const lines = await desk.interceptConnections()
-  await desk.lobby.open('/desktop')
-  await desk.lobby.signIn('desk')
-  await desk.lobby.waitForLobby()
-  return lines
+export async function signInToLobby(player: DesktopPlayer) {
+  const interceptor = await player.interceptConnections()
+  await player.lobby.open('/desktop')
+  await player.lobby.signIn('desk')
+  await player.lobby.waitForLobby()
+  return interceptor
 }
 
 /** Takes a seat at the table "Heron", which opens in its own window. */
-export async function playAtHeron(desk: DesktopPlayer) {
-  const lines = await signInToLobby(desk)
-  return { lines, heron: await takeSeat(desk, /^Heron/) }
+export async function playAtHeron(player: DesktopPlayer) {
+  const interceptor = await signInToLobby(player)
+  return { interceptor, heron: await takeSeat(player, /^Heron/) }
 }
 
 /** Takes a seat and returns the table's window once it is the player's turn. */
-export async function takeSeat(desk: DesktopPlayer, name: RegExp) {
-  const page = await desk.waitForNewWindow(getButton(desk.lobby.page, name).click())
+export async function takeSeat(player: DesktopPlayer, name: RegExp) {
+  const page = await player.waitForNewWindow(getButton(player.lobby.page, name).click())
   await getButton(page, /^Take seat/).click()
   await getButton(page, 'Buyin').click()
   await getButton(page, 'Fold').waitFor()
@@ -87,27 +87,30 @@ export async function takeSeat(desk: DesktopPlayer, name: RegExp) {
 
 export async function exitTable(page: Page) {
   const entry = page.getByText('Exit table', { exact: true })
-  const press = () =>
+  const tryToPress = () =>
     entry.click({ timeout: 15_000 }).then(
       () => true,
       () => false,
     )
   // On a slow machine, the time bank or the next turn may start first and close the menu, so open it again.
   do await getButton(page, 'Menu').click()
-  while (!(await press()))
+  while (!(await tryToPress()))
   await getButton(page, 'Yes').click()
 }
 
 /**
- * Registers for a tournament, which starts as soon as bots have taken all other places. Then waits for the player's
- * turn, because the start of a turn closes an open menu. Returns the windows of the tournament's details and its table.
+ * Registers for a tournament, which starts as soon as bots have registered for all other seats. Then waits for the
+ * player's turn, because the start of a turn closes an open menu. Returns the windows of the tournament page and of the
+ * table.
  */
-export async function joinTournament(desk: DesktopPlayer, name: RegExp) {
-  await desk.lobby.press('Tournaments')
-  const details = await desk.waitForNewWindow(getButton(desk.lobby.page, name).click())
+export async function joinTournament(player: DesktopPlayer, name: RegExp) {
+  await player.lobby.press('Tournaments')
+  const details = await player.waitForNewWindow(getButton(player.lobby.page, name).click())
   await getButton(details, 'Register').click()
-  const at = await desk.waitForNewWindow(details.getByRole('dialog').getByRole('button', { name: 'Register' }).click())
+  const tablePage = await player.waitForNewWindow(
+    details.getByRole('dialog').getByRole('button', { name: 'Register' }).click(),
+  )
   await getButton(details, 'Okay').click()
-  await getButton(at, 'Fold').waitFor()
-  return { details, at }
+  await getButton(tablePage, 'Fold').waitFor()
+  return { details, tablePage }
 }

@@ -9,24 +9,24 @@ beforeAll(async () => void (harness = await startDesktopTestHarness({ tables, ch
 afterAll(() => harness.close())
 
 test.each(tables)('on desktop, the table $name for $maxPlayers players is readable and clickable', ({ roomId, name }) =>
-  harness.visit(async (desk) => {
+  harness.visit(async (player) => {
     const table = harness.server.tables.find(roomId)!
-    await desk.lobby.open('/desktop')
-    await desk.lobby.signIn(`looker${roomId}`)
-    const row = desk.lobby.page.getByRole('button', { name: new RegExp(name) }).first()
-    const page = await desk.waitForNewWindow(row.click())
+    await player.lobby.open('/desktop')
+    await player.lobby.signIn(`looker${roomId}`)
+    const row = player.lobby.page.getByRole('button', { name: new RegExp(name) }).first()
+    const page = await player.waitForNewWindow(row.click())
     await fillSeats(page, table)
-    const faults: string[] = []
-    const look = async (when: string) => {
-      faults.push(...(await findLayoutErrors(page)).map((fault) => `${when}: ${fault}`))
+    const errors: string[] = []
+    const checkLayout = async (moment: string) => {
+      errors.push(...(await findLayoutErrors(page)).map((error) => `${moment}: ${error}`))
     }
-    await playHand(page, table, async (when) => {
-      await look(when)
-      if (when !== 'own turn') return
+    await playHand(page, table, async (moment) => {
+      await checkLayout(moment)
+      if (moment !== 'own turn') return
       await page.setViewportSize(TILE_WINDOW_SIZE)
       await page.waitForTimeout(500)
-      await look('own turn in a small window')
+      await checkLayout('own turn in a small window')
     })
-    expect(faults).toEqual([])
+    expect(errors).toEqual([])
   }),
 )

@@ -1,43 +1,43 @@
 import type { Page } from 'playwright-core'
 import { getButton, setUpDesktopTests, playAtHeron, joinTournament, takeSeat } from './desktopSetup'
 
-const { visit, server } = setUpDesktopTests()
+const { visit, getServer } = setUpDesktopTests()
 
 /** Calls or checks. Slows down the bots first, so that the player's next turn doesn't start immediately. */
 async function callOrCheck(page: Page) {
-  const { tables, lobby } = server()
+  const { tables, lobby } = getServer()
   for (const { options } of [...tables.getTables(), ...lobby.tournaments.getLiveTables()]) options.pace = 1
   await getButton(page, /^(Call|Check)/).click()
 }
 
 test.each([
-  ['in front', 0],
-  ['to which the player has switched', 1],
+  ['opened first', 0],
+  ['opened last', 1],
 ])(
-  'after the player acts at the table %s, the waiting table comes forward, even if the lobby is disconnected',
-  (_which, place) =>
-    visit(async (desk) => {
-      const { lines, heron } = await playAtHeron(desk)
-      const tables = [heron, await takeSeat(desk, /^Osprey/)]
-      lines.closeNamespace('mainLobby')
-      await desk.lobby.waitForText('Reconnecting...')
-      const raises = await countFocusCalls(tables[1 - place]!)
-      await callOrCheck(tables[place]!)
-      await desk.until(async () => (await raises()) > 0)
+  'after the player acts at the table that was %s, the other one comes forward, even if the lobby is disconnected',
+  (_case, index) =>
+    visit(async (player) => {
+      const { interceptor, heron } = await playAtHeron(player)
+      const tables = [heron, await takeSeat(player, /^Osprey/)]
+      interceptor.closeNamespace('mainLobby')
+      await player.lobby.waitForText('Reconnecting...')
+      const getFocusCount = await countFocusCalls(tables[1 - index]!)
+      await callOrCheck(tables[index]!)
+      await player.until(async () => (await getFocusCount()) > 0)
     }),
 )
 
-test('if the browser leaves a waiting table in the background, the window in front has a button to it', () =>
-  visit(async (desk) => {
-    const { heron } = await playAtHeron(desk)
-    const osprey = await takeSeat(desk, /^Osprey/)
+test('if the browser leaves a waiting table in the background, the window in front has a button that opens that table', () =>
+  visit(async (player) => {
+    const { heron } = await playAtHeron(player)
+    const osprey = await takeSeat(player, /^Osprey/)
     await callOrCheck(heron)
-    const way = getButton(heron, 'Waiting for you: Osprey')
-    await way.waitFor()
-    const raises = await countFocusCalls(osprey)
-    await way.click()
-    await desk.until(async () => (await raises()) > 0)
-    await way.waitFor({ state: 'detached' })
+    const waitingTableButton = getButton(heron, 'Waiting for you: Osprey')
+    await waitingTableButton.waitFor()
+    const getFocusCount = await countFocusCalls(osprey)
+    await waitingTableButton.click()
+    await player.until(async () => (await getFocusCount()) > 0)
+    await waitingTableButton.waitFor({ state: 'detached' })
   }))
 
 /**
@@ -45,77 +45,77 @@ test('if the browser leaves a waiting table in the background, the window in fro
  * because this browser doesn't.
  */
 async function countFocusCalls(page: Page) {
-  const raises = await page.evaluateHandle(() => {
-    const count = { raised: 0 }
+  const focusCount = await page.evaluateHandle(() => {
+    const count = { calls: 0 }
     window.focus = () => {
-      count.raised++
+      count.calls++
       window.dispatchEvent(new Event('focus'))
     }
     return count
   })
-  return () => raises.evaluate(({ raised }) => raised)
+  return () => focusCount.evaluate(({ calls }) => calls)
 }
 
-test('a page that covers the lobby has a button to the waiting table', () =>
-  visit(async (desk) => {
-    const { heron } = await playAtHeron(desk)
-    const { lobby } = desk
+test('a page that covers the lobby has a button that opens the waiting table', () =>
+  visit(async (player) => {
+    const { heron } = await playAtHeron(player)
+    const { lobby } = player
     await lobby.press('Menu')
     await lobby.page.getByText('Change Password', { exact: true }).click()
-    const raises = await countFocusCalls(heron)
+    const getFocusCount = await countFocusCalls(heron)
     await getButton(lobby.page, 'Waiting for you: Heron').click()
-    await desk.until(async () => (await raises()) > 0)
+    await player.until(async () => (await getFocusCount()) > 0)
     await getButton(lobby.page, /^Heron/).waitFor()
-    expect(desk.windows()).toHaveLength(2)
+    expect(player.windows()).toHaveLength(2)
   }))
 
 test('a turn at another table takes priority over an open buy-in, which comes forward again afterwards', () =>
-  visit(async (desk) => {
-    const { heron } = await playAtHeron(desk)
-    const osprey = await desk.waitForNewWindow(getButton(desk.lobby.page, /^Osprey/).click())
+  visit(async (player) => {
+    const { heron } = await playAtHeron(player)
+    const osprey = await player.waitForNewWindow(getButton(player.lobby.page, /^Osprey/).click())
     await getButton(osprey, /^Take seat/).waitFor()
-    const [turn, buyIn] = [await countFocusCalls(heron), await countFocusCalls(osprey)]
+    const [getTurnFocusCount, getBuyInFocusCount] = [await countFocusCalls(heron), await countFocusCalls(osprey)]
     await getButton(osprey, /^Take seat/).click()
     await getButton(osprey, 'Buyin').waitFor()
-    await desk.until(async () => (await turn()) > 0)
+    await player.until(async () => (await getTurnFocusCount()) > 0)
     // A window ignores clicks for a moment after it has come forward.
     await heron.waitForTimeout(700)
-    const before = await buyIn()
+    const before = await getBuyInFocusCount()
     await callOrCheck(heron)
-    await desk.until(async () => (await buyIn()) > before)
+    await player.until(async () => (await getBuyInFocusCount()) > before)
     expect(await getButton(osprey, 'Buyin').isVisible()).toBe(true)
   }))
 
 test('a short disconnect does not bring a table forward, and does not change the order of waiting tables', () =>
-  visit(async (desk) => {
-    const { lines, heron } = await playAtHeron(desk)
-    const osprey = await takeSeat(desk, /^Osprey/)
+  visit(async (player) => {
+    const { interceptor, heron } = await playAtHeron(player)
+    const osprey = await takeSeat(player, /^Osprey/)
     await heron.mouse.click(5, 5)
-    const raises = [await countFocusCalls(heron), await countFocusCalls(osprey)]
-    lines.closeNamespace('2')
+    const focusCounters = [await countFocusCalls(heron), await countFocusCalls(osprey)]
+    interceptor.closeNamespace('2')
     await osprey.getByText('Reconnecting...').waitFor()
-    lines.restore('2')
+    interceptor.restore('2')
     await getButton(osprey, 'Fold').waitFor()
     await osprey.waitForTimeout(1000)
-    expect(await Promise.all(raises.map((count) => count()))).toEqual([0, 0])
+    expect(await Promise.all(focusCounters.map((count) => count()))).toEqual([0, 0])
     await callOrCheck(heron)
-    await desk.until(async () => (await raises[1]!()) > 0)
+    await player.until(async () => (await focusCounters[1]!()) > 0)
   }))
 
 test('a table that "Join Now" has opened comes forward in the same order as all others', () =>
-  visit(async (desk) => {
-    const { heron } = await playAtHeron(desk)
-    const { details, at: first } = await joinTournament(desk, /^Duel/)
-    await first.close({ runBeforeUnload: true })
-    const at = await desk.waitForNewWindow(getButton(details, 'Join Now').click())
-    await getButton(at, 'Fold').waitFor()
-    const raises = await countFocusCalls(at)
+  visit(async (player) => {
+    const { heron } = await playAtHeron(player)
+    const { details, tablePage: firstTablePage } = await joinTournament(player, /^Duel/)
+    await firstTablePage.close({ runBeforeUnload: true })
+    const tablePage = await player.waitForNewWindow(getButton(details, 'Join Now').click())
+    await getButton(tablePage, 'Fold').waitFor()
+    const getFocusCount = await countFocusCalls(tablePage)
     await countFocusCalls(heron)
-    await callOrCheck(at)
-    await getButton(at, 'Fold').waitFor({ state: 'detached' })
-    await getButton(at, 'Fold').waitFor()
-    await at.waitForTimeout(500)
-    expect(await raises()).toBe(0)
+    await callOrCheck(tablePage)
+    await getButton(tablePage, 'Fold').waitFor({ state: 'detached' })
+    await getButton(tablePage, 'Fold').waitFor()
+    await tablePage.waitForTimeout(500)
+    expect(await getFocusCount()).toBe(0)
     await callOrCheck(heron)
-    await desk.until(async () => (await raises()) > 0)
+    await player.until(async () => (await getFocusCount()) > 0)
   }))

@@ -10,7 +10,7 @@ const tables = [
 ]
 
 const getButton = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
-const getRow = (desk: DesktopPlayer, name: RegExp) => desk.lobby.page.getByRole('button', { name }).first()
+const getRow = (player: DesktopPlayer, name: RegExp) => player.lobby.page.getByRole('button', { name }).first()
 const getWindowBounds = (page: Page) => page.evaluate(() => [screenX, screenY, outerWidth, outerHeight])
 
 async function signInToLobby({ lobby }: DesktopPlayer, name: string) {
@@ -26,12 +26,12 @@ async function takeSeat(page: Page) {
 }
 
 /** Presses "Open table" whenever it is offered, until the given number of windows is open. */
-async function openOfferedTables(desk: DesktopPlayer, windows: number) {
-  const offer = desk.lobby.button('Open table')
-  await desk.until(async () => {
-    if (desk.windows().length < windows && (await offer.isVisible()))
-      await offer.click({ timeout: 1000 }).catch(() => {})
-    return desk.windows().length === windows
+async function openOfferedTables(player: DesktopPlayer, windows: number) {
+  const openTableButton = player.lobby.button('Open table')
+  await player.until(async () => {
+    if (player.windows().length < windows && (await openTableButton.isVisible()))
+      await openTableButton.click({ timeout: 1000 }).catch(() => {})
+    return player.windows().length === windows
   })
 }
 
@@ -47,13 +47,13 @@ async function raiseTo(page: Page, amount: string) {
 }
 
 test('every table has its own window, and all of them close when the player logs out', async () => {
-  const visits = await startDesktopTestHarness({ tables, changesPerSecond: 0 })
+  const harness = await startDesktopTestHarness({ tables, changesPerSecond: 0 })
   try {
-    await visits.visit(async (desk) => {
-      await signInToLobby(desk, 'desk')
-      const heron = await desk.waitForNewWindow(getRow(desk, /Heron/).click())
-      const osprey = await desk.waitForNewWindow(getRow(desk, /Osprey/).click())
-      await getRow(desk, /Heron/).click()
+    await harness.visit(async (player) => {
+      await signInToLobby(player, 'desk')
+      const heron = await player.waitForNewWindow(getRow(player, /Heron/).click())
+      const osprey = await player.waitForNewWindow(getRow(player, /Osprey/).click())
+      await getRow(player, /Heron/).click()
 
       await takeSeat(heron)
       await raiseTo(heron, '25')
@@ -62,7 +62,7 @@ test('every table has its own window, and all of them close when the player logs
       await getButton(heron, 'Layouts').click()
       // The menu grows while it opens, so a click could hit another entry.
       await heron.getByRole('menuitem', { name: 'Tile' }).press('Enter')
-      await desk.until(async () => {
+      await player.until(async () => {
         const [left, right] = await Promise.all([getWindowBounds(heron), getWindowBounds(osprey)])
         return left[0]! + left[2]! <= right[0]! && left[1] === right[1]
       })
@@ -70,67 +70,68 @@ test('every table has its own window, and all of them close when the player logs
       await heron.reload()
       await heron.getByText('POT: ').first().waitFor()
       await getButton(heron, 'Fold').or(getButton(heron, 'Layouts')).first().waitFor()
-      expect(desk.getQueryStrings()).toEqual(['', '?module=game', '?module=game'])
+      expect(player.getQueryStrings()).toEqual(['', '?module=game', '?module=game'])
 
-      const names = desk.lobby.page.getByText('Osprey', { exact: true })
+      const names = player.lobby.page.getByText('Osprey', { exact: true })
       expect(await names.count()).toBe(2)
       await osprey.close()
       // The table stays in the list, but disappears from the strip of open tables.
-      await desk.until(async () => (await names.count()) === 1)
-      await desk.lobby.logOut()
-      await desk.until(() => desk.windows().length === 1)
-      await desk.lobby.waitForSignIn()
-      expect(desk.pageErrors).toEqual([])
+      await player.until(async () => (await names.count()) === 1)
+      await player.lobby.logOut()
+      await player.until(() => player.windows().length === 1)
+      await player.lobby.waitForSignIn()
+      expect(player.pageErrors).toEqual([])
     })
   } finally {
-    await visits.close()
+    await harness.close()
   }
 })
 
 test('after signing in again, each table opens with a click if the browser blocks popups', async () => {
-  const visits = await startDesktopTestHarness({ tables, changesPerSecond: 0 }, { blocksPopups: true })
+  const harness = await startDesktopTestHarness({ tables, changesPerSecond: 0 }, { blocksPopups: true })
   try {
-    await visits.visit(async (desk) => {
-      await signInToLobby(desk, 'returner')
-      for (const name of [/Heron/, /Osprey/]) await takeSeat(await desk.waitForNewWindow(getRow(desk, name).click()))
+    await harness.visit(async (player) => {
+      await signInToLobby(player, 'returner')
+      for (const name of [/Heron/, /Osprey/])
+        await takeSeat(await player.waitForNewWindow(getRow(player, name).click()))
 
       // Wait for the buy-ins, because a seat without chips is given up when its window closes.
       const hasChips = (roomId: number) =>
-        visits.server.tables.find(roomId)!.players.some(({ bot, stack }) => !bot && stack > 0)
-      await desk.until(() => hasChips(1) && hasChips(2))
+        harness.server.tables.find(roomId)!.players.some(({ bot, stack }) => !bot && stack > 0)
+      await player.until(() => hasChips(1) && hasChips(2))
 
       // Reloading the lobby closes its windows, but the seats are kept for a while.
-      await desk.lobby.page.reload()
-      await desk.until(() => desk.windows().length === 1)
-      await desk.lobby.signIn('returner')
+      await player.lobby.page.reload()
+      await player.until(() => player.windows().length === 1)
+      await player.lobby.signIn('returner')
       // After a slow sign-in, even the first table needs a click, because the browser only accepts recent ones.
-      await openOfferedTables(desk, 3)
-      expect(desk.getQueryStrings()).toEqual(['', '?module=game', '?module=game'])
-      for (const page of desk.windows().slice(1)) await page.getByText('returner').first().waitFor()
-      expect(desk.pageErrors).toEqual([])
+      await openOfferedTables(player, 3)
+      expect(player.getQueryStrings()).toEqual(['', '?module=game', '?module=game'])
+      for (const page of player.windows().slice(1)) await page.getByText('returner').first().waitFor()
+      expect(player.pageErrors).toEqual([])
     })
   } finally {
-    await visits.close()
+    await harness.close()
   }
 })
 
 test('the table of a tournament that starts can be opened even if the browser blocks popups', async () => {
   const duel: TournamentSeed = { name: 'Duel', kind: 6, seats: 2, maxEntries: 2, price: [10, 1], begins: 'full' }
   const options = { tables, tournaments: [duel], changesPerSecond: 5, tournamentSecond: 100 }
-  const visits = await startDesktopTestHarness(options, { blocksPopups: true })
+  const harness = await startDesktopTestHarness(options, { blocksPopups: true })
   try {
-    await visits.visit(async (desk) => {
-      await signInToLobby(desk, 'duellist')
-      await desk.lobby.press('Tournaments')
-      const details = await desk.waitForNewWindow(getRow(desk, /^Duel/).click())
+    await harness.visit(async (player) => {
+      await signInToLobby(player, 'duellist')
+      await player.lobby.press('Tournaments')
+      const details = await player.waitForNewWindow(getRow(player, /^Duel/).click())
       await getButton(details, 'Register').click()
       await details.getByRole('dialog').getByRole('button', { name: 'Register', exact: true }).click()
-      await openOfferedTables(desk, 3)
-      expect(desk.getQueryStrings()).toEqual(['', '?module=tournament_details', '?module=game'])
-      await desk.windows()[2]!.getByText('POT: ').first().waitFor()
-      expect(desk.pageErrors).toEqual([])
+      await openOfferedTables(player, 3)
+      expect(player.getQueryStrings()).toEqual(['', '?module=tournament_details', '?module=game'])
+      await player.windows()[2]!.getByText('POT: ').first().waitFor()
+      expect(player.pageErrors).toEqual([])
     })
   } finally {
-    await visits.close()
+    await harness.close()
   }
 })

@@ -52,41 +52,41 @@ async function getTapPoint(button: Locator) {
  */
 async function tapTwice(app: PlayerApp, button: Locator, gap: number) {
   const { page } = app
-  const place = await getTapPoint(button)
+  const point = await getTapPoint(button)
   await app.pauseClock()
-  await page.mouse.click(...place)
-  for (let passed = 0; passed < gap; passed += 20) {
+  await page.mouse.click(...point)
+  for (let elapsedMs = 0; elapsedMs < gap; elapsedMs += 20) {
     await page.waitForTimeout(20)
     await page.clock.runFor(20)
   }
-  await page.mouse.click(...place)
+  await page.mouse.click(...point)
   await page.clock.resume()
 }
 
 /** Records the app's requests. Returns a function that returns those with the given names. */
 function recordRequests({ page }: PlayerApp) {
-  const asked: string[] = []
-  page.on('request', (request) => void asked.push(request.url().split('/').at(-1) ?? ''))
+  const requestNames: string[] = []
+  page.on('request', (request) => void requestNames.push(request.url().split('/').at(-1) ?? ''))
   page.on('websocket', (socket) =>
-    socket.on('framesent', ({ payload }) => void asked.push(/"(\w+Request)"/.exec(String(payload))?.[1] ?? '')),
+    socket.on('framesent', ({ payload }) => void requestNames.push(/"(\w+Request)"/.exec(String(payload))?.[1] ?? '')),
   )
-  return (...names: string[]) => asked.filter((name) => names.includes(name))
+  return (...names: string[]) => requestNames.filter((name) => names.includes(name))
 }
 
 /** Runs a test three times in parallel, once for each interval between the taps. */
-const testWithAllGaps = (name: string, act: (app: PlayerApp, gap: number) => Promise<void>) => {
+const testWithAllGaps = (name: string, runTest: (app: PlayerApp, gap: number) => Promise<void>) => {
   for (const gap of DOUBLE_TAP_GAPS_MS)
-    test.concurrent(`${name}, ${gap} ms apart`, () => harness.visit((app) => act(app, gap)))
+    test.concurrent(`${name}, ${gap} ms apart`, () => harness.visit((app) => runTest(app, gap)))
 }
 
 testWithAllGaps('two taps on "Log in" sign in once and reach the lobby', async (app, gap) => {
-  const asked = recordRequests(app)
+  const getRequests = recordRequests(app)
   for (const [action, delay] of [
     ['loginAction', 30],
     ['gameLaunchAction', 400],
   ] as const)
     await app.mockResponse(`**/${action}`, async (route) => {
-      await new Promise((later) => setTimeout(later, delay))
+      await new Promise((resolve) => setTimeout(resolve, delay))
       await route.continue()
     })
   await app.open()
@@ -95,21 +95,21 @@ testWithAllGaps('two taps on "Log in" sign in once and reach the lobby', async (
   await app.field('Password').fill('Passw0rd!')
   await tapTwice(app, app.button('Log in'), gap)
   await app.waitForLobby()
-  expect(asked('loginAction')).toHaveLength(1)
+  expect(getRequests('loginAction')).toHaveLength(1)
 })
 
 testWithAllGaps('two taps use up only one of the three attempts for a security code', async (app, gap) => {
-  const asked = recordRequests(app)
+  const getRequests = recordRequests(app)
   await app.open()
   await app.signIn(`code.hasty.${gap}`)
   await app.field('Security Code').fill('000000')
   await app.waitForTextDuring(tapTwice(app, app.button('Submit'), gap), 'Invalid Security Code')
   await app.page.waitForTimeout(500)
-  expect(asked('validateSecurityCodeAction')).toHaveLength(1)
+  expect(getRequests('validateSecurityCodeAction')).toHaveLength(1)
 })
 
 testWithAllGaps('two taps change a password only once', async (app, gap) => {
-  const asked = recordRequests(app)
+  const getRequests = recordRequests(app)
   await app.open()
   await app.signIn(`changer.${gap}`)
   await app.waitForLobby()
@@ -121,11 +121,11 @@ testWithAllGaps('two taps change a password only once', async (app, gap) => {
   // The form is emptied if the password was changed, but not if that was refused.
   while (await app.field('New Password').inputValue()) await app.page.waitForTimeout(50)
   await app.page.waitForTimeout(500)
-  expect(asked('changePassAction')).toHaveLength(1)
+  expect(getRequests('changePassAction')).toHaveLength(1)
 })
 
 testWithAllGaps('two taps on "Topup" during a turn do not also call', async (app, gap) => {
-  const asked = recordRequests(app)
+  const getRequests = recordRequests(app)
   await app.open()
   await app.signIn(`topper.${gap}`)
   await app.page.getByRole('button', { name: new RegExp(`Heron ${gap}`) }).click()
@@ -143,7 +143,7 @@ testWithAllGaps('two taps on "Topup" during a turn do not also call', async (app
   await tapTwice(app, app.button('Topup'), gap)
   await app.button('Topup').waitFor({ state: 'detached' })
   await app.page.waitForTimeout(500)
-  expect(asked('TopupRequest', 'CallRequest', 'CheckRequest')).toEqual(['TopupRequest'])
+  expect(getRequests('TopupRequest', 'CallRequest', 'CheckRequest')).toEqual(['TopupRequest'])
 })
 
 test('on a slow page, two taps on "Raise" do not bet, and two taps next to the raise bar only close it', async () => {
@@ -154,19 +154,19 @@ test('on a slow page, two taps on "Raise" do not bet, and two taps next to the r
     name: `Crane ${gap}`,
     hands: [CALLS],
   }))
-  const house = await startTestHarness({ tables, changesPerSecond: 0 })
-  const raise = async (app: PlayerApp, gap: number) => {
-    const asked = recordRequests(app)
-    const shown = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first()
+  const testHarness = await startTestHarness({ tables, changesPerSecond: 0 })
+  const testRaise = async (app: PlayerApp, gap: number) => {
+    const getRequests = recordRequests(app)
+    const getVisibleButton = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first()
     await app.open()
     await app.signIn(`raiser.${gap}`)
-    await shown(new RegExp(`Crane ${gap}`)).click()
-    await shown(/^Take seat/).click()
-    await shown(/^Buyin/).click()
-    await shown(/^Raise/).waitFor()
+    await getVisibleButton(new RegExp(`Crane ${gap}`)).click()
+    await getVisibleButton(/^Take seat/).click()
+    await getVisibleButton(/^Buyin/).click()
+    await getVisibleButton(/^Raise/).waitFor()
     // The first match is the player's own seat, the last one the opponent's.
     const opponent = await getTapPoint(app.button('Player statistics').last())
-    await tapTwice(app, shown(/^Raise/), gap)
+    await tapTwice(app, getVisibleButton(/^Raise/), gap)
     await app.page.evaluate(() => {
       const end = performance.now() + 150
       while (performance.now() < end);
@@ -176,10 +176,10 @@ test('on a slow page, two taps on "Raise" do not bet, and two taps next to the r
     await app.page.mouse.dblclick(...opponent)
     await app.button('Confirm amount').waitFor({ state: 'detached' })
     await app.page.waitForTimeout(500)
-    expect(asked('RaiseRequest', 'PlayerStatsRequest')).toEqual([])
+    expect(getRequests('RaiseRequest', 'PlayerStatsRequest')).toEqual([])
   }
-  const players = DOUBLE_TAP_GAPS_MS.map((gap) => house.visit((app) => raise(app, gap)))
-  await Promise.all(players).finally(() => house.close())
+  const players = DOUBLE_TAP_GAPS_MS.map((gap) => testHarness.visit((app) => testRaise(app, gap)))
+  await Promise.all(players).finally(() => testHarness.close())
 })
 
 testWithAllGaps(
@@ -211,17 +211,17 @@ testWithAllGaps('two taps that leave a table do not open another one', async (ap
   await app.press('Menu')
   await app.page.getByText('Exit table', { exact: true }).click()
   await tapTwice(app, app.button('Yes'), gap)
-  const last = app.page.getByRole('button', { name: /Ibis 900/ })
-  await last.waitFor()
+  const lastTable = app.page.getByRole('button', { name: /Ibis 900/ })
+  await lastTable.waitFor()
   await app.page.waitForTimeout(1000)
-  expect(await last.isVisible()).toBe(true)
+  expect(await lastTable.isVisible()).toBe(true)
 })
 
 test('two taps on "Add-On" buy only one', async () => {
   const tournaments = DOUBLE_TAP_GAPS_MS.map((gap) => ({ ...addOnTournament, name: `Duel ${gap}` }))
-  const house = await startTestHarness({ tournaments, tournamentSecond: 300 })
+  const testHarness = await startTestHarness({ tournaments, tournamentSecond: 300 })
   const buyAddOn = async (app: PlayerApp, gap: number) => {
-    const asked = recordRequests(app)
+    const getRequests = recordRequests(app)
     await app.open()
     await app.signIn(`adder.${gap}`)
     await app.press('Tournaments')
@@ -229,62 +229,62 @@ test('two taps on "Add-On" buy only one', async () => {
     await app.press('Register')
     await app.page.getByRole('dialog').getByRole('button', { name: 'Register', exact: true }).click()
     // Folds or checks until the break.
-    const giveWay = app.page.getByRole('button', { name: /^(Fold|Check)$/ }).last()
+    const foldOrCheckButton = app.page.getByRole('button', { name: /^(Fold|Check)$/ }).last()
     while (!(await app.button('Add On').isVisible())) {
-      if (await giveWay.isVisible()) await giveWay.click({ timeout: 500 }).catch(() => {})
+      if (await foldOrCheckButton.isVisible()) await foldOrCheckButton.click({ timeout: 500 }).catch(() => {})
       await app.page.waitForTimeout(100)
     }
     // Extends the break, which may be too short on a slow machine.
-    for (const one of house.server.lobby.tournaments.sharedContext.getTournaments())
-      if (one.phase === TournamentStatusCode.ON_BREAK) one.secondsLeft = 1000
+    for (const tournament of testHarness.server.lobby.tournaments.sharedContext.getTournaments())
+      if (tournament.phase === TournamentStatusCode.ON_BREAK) tournament.secondsLeft = 1000
     await app.press('Add On')
     await tapTwice(app, app.button('Add-On'), gap)
-    await until(() => asked('AddonRequest').length > 0)
+    await until(() => getRequests('AddonRequest').length > 0)
     await app.page.waitForTimeout(500)
-    expect(asked('AddonRequest')).toHaveLength(1)
+    expect(getRequests('AddonRequest')).toHaveLength(1)
   }
-  await Promise.all(DOUBLE_TAP_GAPS_MS.map((gap) => house.visit((app) => buyAddOn(app, gap))))
-  await house.close()
+  await Promise.all(DOUBLE_TAP_GAPS_MS.map((gap) => testHarness.visit((app) => buyAddOn(app, gap))))
+  await testHarness.close()
 })
 
 test('a double tap that closes or opens a table does not also press a button of the table that appears', async () => {
-  const raised = { ...table, ...stakes, hands: [{ actions: { 0: ['raise 6'] } }] }
-  const tables = ['Rook', 'Wren'].map((name, place) => ({ ...raised, name, roomId: place + 1 }))
-  const house = await startTestHarness({ tables, changesPerSecond: 0 })
-  const visit = house.visit(async (app) => {
-    const asked = recordRequests(app)
-    const acted = () => asked('CallRequest', 'FoldRequest', 'ShowCardRequest')
-    const shown = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first()
+  const raisingTable = { ...table, ...stakes, hands: [{ actions: { 0: ['raise 6'] } }] }
+  const tables = ['Rook', 'Wren'].map((name, index) => ({ ...raisingTable, name, roomId: index + 1 }))
+  const testHarness = await startTestHarness({ tables, changesPerSecond: 0 })
+  const visit = testHarness.visit(async (app) => {
+    const getRequests = recordRequests(app)
+    const getActions = () => getRequests('CallRequest', 'FoldRequest', 'ShowCardRequest')
+    const getVisibleButton = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first()
     await app.open()
     await app.signIn('juggler')
-    await shown(/^Rook/).click()
-    for (const next of [/^Wren/, undefined]) {
-      await shown(/^Take seat/).click()
-      await shown(/^Buyin/).click()
-      await shown(/^Call/).waitFor()
-      if (!next) break
+    await getVisibleButton(/^Rook/).click()
+    for (const nextTable of [/^Wren/, undefined]) {
+      await getVisibleButton(/^Take seat/).click()
+      await getVisibleButton(/^Buyin/).click()
+      await getVisibleButton(/^Call/).waitFor()
+      if (!nextTable) break
       await app.press('Open another table')
-      await shown(next).click()
+      await getVisibleButton(nextTable).click()
     }
 
-    const wren = house.server.tables.find(2)!
+    const wren = testHarness.server.tables.find(2)!
     const { userId } = wren.players.find(({ bot }) => !bot)!.account
     wren.broadcast({ action: 'IpBlockResponse', userId })
     await tapTwice(app, app.button('Close Game'), 300)
     await app.page.waitForTimeout(500)
-    expect(acted()).toEqual([])
+    expect(getActions()).toEqual([])
 
     await app.press('Open another table')
     // The tile of the previous table stays until the lobby is shown.
     await app.button('Open another table').waitFor({ state: 'hidden' })
     // The tile covers "Fold".
-    await tapTwice(app, shown(/^Open table Rook/), 300)
+    await tapTwice(app, getVisibleButton(/^Open table Rook/), 300)
     await app.page.waitForTimeout(500)
-    expect(acted()).toEqual([])
-    await shown(/^Call/).click()
-    await until(() => acted().length > 0)
+    expect(getActions()).toEqual([])
+    await getVisibleButton(/^Call/).click()
+    await until(() => getActions().length > 0)
     await app.page.waitForTimeout(300)
-    expect(acted()).toEqual(['CallRequest'])
+    expect(getActions()).toEqual(['CallRequest'])
   })
-  await visit.finally(() => house.close())
+  await visit.finally(() => testHarness.close())
 })

@@ -15,9 +15,9 @@ afterAll(() => harness.close())
 const getThrownImages = ({ page }: PlayerApp) =>
   page
     .locator('svg[viewBox="0 0 512 512"]')
-    .evaluateAll((players) =>
-      players.map((player) =>
-        [...player.querySelectorAll('g image')]
+    .evaluateAll((animations) =>
+      animations.map((animation) =>
+        [...animation.querySelectorAll('g image')]
           .filter((image) => !image.closest('[style*="none"]'))
           .map((image) => image.getAttributeNS('http://www.w3.org/1999/xlink', 'href')),
       ),
@@ -42,23 +42,23 @@ test('a thrown water balloon flies in one piece, bursts once and disappears', ()
     const { clock } = app.page
     await app.pauseClock()
     await app.press(WATER_BALLOON)
-    const seen: unknown[] = []
+    const shownImages: unknown[] = []
     for (
       let objects = await getThrownImages(app);
-      objects.length || !seen.length;
+      objects.length || !shownImages.length;
       objects = await getThrownImages(app)
     ) {
       if (objects.length) {
         expect(objects).toEqual([[expect.stringContaining('data:image/webp')]])
-        seen.push(objects[0]?.[0])
+        shownImages.push(objects[0]?.[0])
       } else await app.page.waitForTimeout(20)
       await clock.runFor(40)
     }
-    const whole = seen[0]
-    const leaves = seen.findIndex((picture) => picture !== whole)
+    const intactBalloon = shownImages[0]
+    const burstIndex = shownImages.findIndex((image) => image !== intactBalloon)
     // The balloon flies for 200 ms.
-    expect(leaves).toBeGreaterThanOrEqual(4)
-    expect(seen.slice(leaves)).not.toContain(whole)
-    // The burst has 42 frames, at 25 frames per second.
-    expect(seen.length - leaves).toBeGreaterThan(35)
+    expect(burstIndex).toBeGreaterThanOrEqual(4)
+    expect(shownImages.slice(burstIndex)).not.toContain(intactBalloon)
+    // The animation after the landing has 42 frames, at 25 frames per second.
+    expect(shownImages.length - burstIndex).toBeGreaterThan(35)
   }))

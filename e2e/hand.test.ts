@@ -14,16 +14,18 @@ afterAll(() => harness.close())
 
 /** Returns a set that collects the file names of all sounds that have played to their end. */
 async function recordSounds({ page }: PlayerApp) {
-  const heard = new Set<string>()
-  await page.exposeFunction('hear', (address: string) => heard.add(/([^/.]+)[^/]*$/.exec(address)![1]!))
+  const playedSounds = new Set<string>()
+  await page.exposeFunction('recordSound', (url: string) => playedSounds.add(/([^/.]+)[^/]*$/.exec(url)![1]!))
   await page.addInitScript(() => {
     const play = Object.getOwnPropertyDescriptor(HTMLMediaElement.prototype, 'play')!
     HTMLMediaElement.prototype.play = function () {
-      this.addEventListener('ended', () => (window as never as { hear: (address: string) => void }).hear(this.src))
+      this.addEventListener('ended', () =>
+        (window as never as { recordSound: (url: string) => void }).recordSound(this.src),
+      )
       return play.value.call(this)
     }
   })
-  return heard
+  return playedSounds
 }
 
 const getActionButton = (app: PlayerApp, name: RegExp) => app.page.getByRole('button', { name }).first()
@@ -41,7 +43,7 @@ async function enableAutoDarkMode({ page }: PlayerApp) {
 
 test('a player sits down, buys in, raises to a typed amount and folds on the next street', () =>
   harness.visit(async (app) => {
-    const heard = await recordSounds(app)
+    const playedSounds = await recordSounds(app)
     await app.open()
     await app.signIn('raiser')
     await app.page.getByRole('button', { name: /Heron/ }).click()
@@ -54,9 +56,9 @@ test('a player sits down, buys in, raises to a typed amount and folds on the nex
     await app.page.setViewportSize({ width: 360, height: 640 })
     await getActionButton(app, /^Raise/).click({ trial: true })
     const ace = app.page.getByRole('button', { name: /^Show card 1/ })
-    const white = await ace.screenshot()
+    const normalScreenshot = await ace.screenshot()
     await enableAutoDarkMode(app)
-    expect((await ace.screenshot()).equals(white)).toBe(true)
+    expect((await ace.screenshot()).equals(normalScreenshot)).toBe(true)
 
     await getActionButton(app, /^Raise/).press('Enter')
     await until(
@@ -67,7 +69,7 @@ test('a player sits down, buys in, raises to a typed amount and folds on the nex
     await app.page.keyboard.type('25')
     await app.press('Confirm amount')
     await app.waitForText('POT: $ 50')
-    await until(() => ['player_bet_action', 'pot_chip', 'board_card_deal'].every((sound) => heard.has(sound)))
+    await until(() => ['player_bet_action', 'pot_chip', 'board_card_deal'].every((sound) => playedSounds.has(sound)))
 
     // Checking is free, so folding needs a confirmation.
     await app.press('Fold')

@@ -5,26 +5,26 @@ const CLICKABLE_ROLES = ['button', 'tab', 'link', 'checkbox', 'menuitem', 'radio
 
 /** Returns the clickable elements that don't react to the mouse. Checks only the first few of each role. */
 export async function findHoverErrors(page: Page, maxPerRole = 5) {
-  const silent: string[] = []
+  const errors: string[] = []
   for (const role of CLICKABLE_ROLES) {
-    const all = page.getByRole(role, { disabled: false })
-    for (const one of (await all.all()).slice(0, maxPerRole)) {
-      const name = (await one.getAttribute('aria-label')) ?? (await one.innerText())
-      const isReached = await one
+    const elements = page.getByRole(role, { disabled: false })
+    for (const element of (await elements.all()).slice(0, maxPerRole)) {
+      const name = (await element.getAttribute('aria-label')) ?? (await element.innerText())
+      const isReachable = await element
         .hover({ trial: true, timeout: 250 })
         .then(() => true)
         .catch(() => false)
       // The check above may have scrolled the element into view.
-      const clip = await one.boundingBox()
-      if (!clip || !isReached) continue
+      const clip = await element.boundingBox()
+      if (!clip || !isReachable) continue
       await page.mouse.move(0, 0)
       const before = await page.screenshot({ clip })
-      await one.hover()
-      const hasAnswered = async () => !before.equals(await page.screenshot({ clip }))
+      await element.hover()
+      const hasChanged = async () => !before.equals(await page.screenshot({ clip }))
       // Some buttons grow for 150 ms, which takes longer on a slow machine.
-      await until(hasAnswered, 3000).catch(() => silent.push(`${role} "${name}"`))
+      await until(hasChanged, 3000).catch(() => errors.push(`${role} "${name}"`))
     }
   }
   await page.mouse.move(0, 0)
-  return silent
+  return errors
 }

@@ -18,8 +18,8 @@ beforeAll(async () => void (harness = await startTestHarness({ tables, changesPe
 afterAll(() => harness.close())
 
 async function emulatePhone(app: PlayerApp, { width, height, inset }: Phone) {
-  const system = await app.page.context().newCDPSession(app.page)
-  await system.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: inset, right: inset } })
+  const cdp = await app.page.context().newCDPSession(app.page)
+  await cdp.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: inset, right: inset } })
   await app.page.setViewportSize({ width, height })
 }
 
@@ -38,25 +38,25 @@ const findUnreachableSeats = ({ page }: PlayerApp) =>
 async function findErrorsDuringHand(app: PlayerApp, table: CashTable, { width, height, inset }: Phone) {
   const { page } = app
   const { name, runItTwice, smallBlind, bigBlind } = table.options
-  const faults: string[] = []
-  const look = async (when: string, covered?: string[]) => {
-    for (const fault of await findTextErrors(page, inset, covered))
-      faults.push(`${width} x ${height}, ${when}: ${fault}`)
+  const errors: string[] = []
+  const checkTexts = async (moment: string, coveredTexts?: string[]) => {
+    for (const error of await findTextErrors(page, inset, coveredTexts))
+      errors.push(`${width} x ${height}, ${moment}: ${error}`)
   }
-  await playHand(page, table, async (when) => {
-    await look(when)
-    if (when !== 'own turn') return
-    for (const seat of await findUnreachableSeats(app)) faults.push(`${width} x ${height}: no tap reaches ${seat}`)
+  await playHand(page, table, async (moment) => {
+    await checkTexts(moment)
+    if (moment !== 'own turn') return
+    for (const seat of await findUnreachableSeats(app)) errors.push(`${width} x ${height}: no tap reaches ${seat}`)
     if (runItTwice) return
     await page
       .getByRole('button', { name: /^Raise/ })
       .first()
       .click()
     await page.waitForTimeout(600)
-    await look('raise bar', [name, `Blinds: ${smallBlind}/${bigBlind}`, `${table.play!.id}`])
+    await checkTexts('raise bar', [name, `Blinds: ${smallBlind}/${bigBlind}`, `${table.play!.id}`])
     await page.getByLabel('Close raise slider').click({ position: { x: 200, y: 120 } })
   })
-  return faults
+  return errors
 }
 
 test.concurrent.each(tables)(
@@ -68,11 +68,11 @@ test.concurrent.each(tables)(
       await app.signIn(`turner${roomId}`)
       await app.page.getByRole('button', { name: new RegExp(name) }).click()
       await fillSeats(app.page, table)
-      const faults: string[] = []
+      const errors: string[] = []
       for (const phone of PHONES) {
         await emulatePhone(app, phone)
-        faults.push(...(await findErrorsDuringHand(app, table, phone)))
+        errors.push(...(await findErrorsDuringHand(app, table, phone)))
       }
-      expect(faults).toEqual([])
+      expect(errors).toEqual([])
     }),
 )

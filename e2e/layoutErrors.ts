@@ -9,72 +9,72 @@ export const findLayoutErrors = (page: Page) => findPersistentErrors(page, () =>
 
 const findCurrentLayoutErrors = (page: Page) =>
   page.evaluate(() => {
-    type Seen = { name: string; box: DOMRect; element: Element }
-    const faults: string[] = []
+    type VisibleElement = { name: string; box: DOMRect; element: Element }
+    const errors: string[] = []
     const screen = new DOMRect(0, 0, innerWidth, innerHeight)
-    const common = (one: DOMRect, other: DOMRect) => {
+    const getIntersection = (one: DOMRect, other: DOMRect) => {
       const [x, y] = [Math.max(one.x, other.x), Math.max(one.y, other.y)]
       return new DOMRect(x, y, Math.min(one.right, other.right) - x, Math.min(one.bottom, other.bottom) - y)
     }
-    const isThere = ({ width, height }: DOMRect) => width > 1 && height > 1
+    const isNotEmpty = ({ width, height }: DOMRect) => width > 1 && height > 1
 
     const isVisible = (element: Element) =>
       element.checkVisibility({ opacityProperty: true, visibilityProperty: true, contentVisibilityAuto: true })
 
-    /** Returns the part of an element that isn't clipped by its parents. */
-    function seenBox(element: Element) {
-      let box = common(element.getBoundingClientRect(), screen)
-      for (let around = element.parentElement; around; around = around.parentElement)
-        if (getComputedStyle(around).overflow !== 'visible') box = common(box, around.getBoundingClientRect())
+    /** Returns the part of an element that is inside the window and isn't clipped by its parents. */
+    function getVisibleBox(element: Element) {
+      let box = getIntersection(element.getBoundingClientRect(), screen)
+      for (let parent = element.parentElement; parent; parent = parent.parentElement)
+        if (getComputedStyle(parent).overflow !== 'visible') box = getIntersection(box, parent.getBoundingClientRect())
       return box
     }
 
-    const seen = (selector: string): Seen[] =>
+    const findVisible = (selector: string): VisibleElement[] =>
       [...document.querySelectorAll(selector)].flatMap((element) => {
-        const box = isVisible(element) ? seenBox(element) : new DOMRect()
+        const box = isVisible(element) ? getVisibleBox(element) : new DOMRect()
         const name = (element.getAttribute('aria-label') ?? element.textContent ?? '').trim()
-        return isThere(box) ? [{ name, box, element }] : []
+        return isNotEmpty(box) ? [{ name, box, element }] : []
       })
 
     /** Returns whether at least a part of an element is uncovered, so that the mouse can reach it. */
-    const isInFront = ({ element, box }: Seen) =>
+    const isReachable = ({ element, box }: VisibleElement) =>
       [0.2, 0.5, 0.8].some((x) =>
         [0.2, 0.5, 0.8].some((y) =>
           element.contains(document.elementFromPoint(box.x + box.width * x, box.y + box.height * y)),
         ),
       )
 
-    for (const { name, element } of seen('div, span, input')) {
+    for (const { name, element } of findVisible('div, span, input')) {
       const isText = [...element.childNodes].some(({ nodeType }) => nodeType === Node.TEXT_NODE)
       if (!isText && !(element instanceof HTMLInputElement)) continue
       // The font size in the style doesn't include the scale of a parent view.
       const scale = element.getBoundingClientRect().width / (element as HTMLElement).offsetWidth
       const size = parseFloat(getComputedStyle(element).fontSize) * (Math.round(scale * 10) / 10)
       // Allows for the line height, which is larger than the visible characters.
-      const isLow = element.scrollHeight > element.clientHeight + size / 4
-      if (isLow || element.scrollWidth > element.clientWidth + 1) faults.push(`"${name}" is cut`)
-      if (size < 10.95) faults.push(`"${name}" is written in ${size.toFixed(1)}`)
+      const isCutOffBelow = element.scrollHeight > element.clientHeight + size / 4
+      if (isCutOffBelow || element.scrollWidth > element.clientWidth + 1) errors.push(`"${name}" is cut off`)
+      if (size < 10.95) errors.push(`"${name}" has a font size of only ${size.toFixed(1)}`)
     }
 
-    const buttons = seen('[role=button], [role=checkbox], button').filter(isInFront)
-    buttons.forEach((one, place) => {
-      const words = document.createRange()
-      words.selectNodeContents(one.element)
-      const isTooNarrow = words.getBoundingClientRect().width > one.element.getBoundingClientRect().width + 1
-      if (isTooNarrow) faults.push(`"${one.name}" is wider than its button`)
-      for (const other of buttons.slice(place + 1)) {
+    const buttons = findVisible('[role=button], [role=checkbox], button').filter(isReachable)
+    buttons.forEach((one, index) => {
+      const textRange = document.createRange()
+      textRange.selectNodeContents(one.element)
+      const isTooNarrow = textRange.getBoundingClientRect().width > one.element.getBoundingClientRect().width + 1
+      if (isTooNarrow) errors.push(`The text of the button "${one.name}" is wider than the button`)
+      for (const other of buttons.slice(index + 1)) {
         const isInside = one.element.contains(other.element)
         // The player's own cards overlap like a fan.
-        const isHand = [one, other].every((button) => button.name.startsWith('Show card'))
-        if (!isInside && !isHand && isThere(common(one.box, other.box)))
-          faults.push(`"${one.name}" lies over "${other.name}"`)
+        const areOwnCards = [one, other].every((button) => button.name.startsWith('Show card'))
+        if (!isInside && !areOwnCards && isNotEmpty(getIntersection(one.box, other.box)))
+          errors.push(`"${one.name}" overlaps "${other.name}"`)
       }
     })
 
-    for (const { name, element } of seen('[role=dialog], [role=alertdialog]')) {
+    for (const { name, element } of findVisible('[role=dialog], [role=alertdialog]')) {
       const box = element.getBoundingClientRect()
       if (box.left < -1 || box.top < -1 || box.right > innerWidth + 1 || box.bottom > innerHeight + 1)
-        faults.push(`The popup "${name}" leaves the window`)
+        errors.push(`The popup "${name}" doesn't fit into the window`)
     }
-    return faults
+    return errors
   })

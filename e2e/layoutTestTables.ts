@@ -10,13 +10,13 @@ import { until } from '../src/shared/testing/until'
 
 const board = 'heart_13,spade_14,club_7,diamond_12,club_2'
 
-/** After the flop the first player bets, every third one folds, and the others call. */
+/** After the flop, the first bot bets, every third one folds, and the others call. */
 const createBettingHand = (seats: number): FixedHand => ({
   board,
   actions: Object.fromEntries(
-    Array.from({ length: seats - 1 }, (_, place) => {
-      const answer = place % 3 === 1 && seats > 2 ? 'fold' : 'call'
-      return [place + 1, ['call', place === 0 ? 'raise 40.5' : answer]]
+    Array.from({ length: seats - 1 }, (_, index) => {
+      const actionAfterFlop = index % 3 === 1 && seats > 2 ? 'fold' : 'call'
+      return [index + 1, ['call', index === 0 ? 'raise 40.5' : actionAfterFlop]]
     }),
   ),
 })
@@ -31,12 +31,12 @@ const runItTwiceHand: FixedHand = {
 
 /** Creates empty tables, each of which deals the same hand a given number of times. */
 export function createLayoutTestTables(handsPerTable: number): LobbyTableOptions[] {
-  const tableOf = (
+  const createTable = (
     roomId: number,
     name: string,
     maxPlayers: number,
     hand: FixedHand,
-    more?: Partial<LobbyTableOptions>,
+    extraOptions?: Partial<LobbyTableOptions>,
   ) => ({
     roomId,
     name,
@@ -51,14 +51,14 @@ export function createLayoutTestTables(handsPerTable: number): LobbyTableOptions
     turnSeconds: 90,
     random: createSeededRandom(roomId),
     hands: Array.from({ length: handsPerTable }, () => hand),
-    ...more,
+    ...extraOptions,
   })
   return [
-    tableOf(1, 'Heron', 2, createBettingHand(2)),
-    tableOf(2, 'Osprey', 6, createBettingHand(6)),
-    tableOf(3, 'Linden', 9, createBettingHand(9)),
-    tableOf(4, 'Cobalt', 7, createBettingHand(7), { gameId: 20 }),
-    tableOf(5, 'Marsh', 6, runItTwiceHand, { runItTwice: true }),
+    createTable(1, 'Heron', 2, createBettingHand(2)),
+    createTable(2, 'Osprey', 6, createBettingHand(6)),
+    createTable(3, 'Linden', 9, createBettingHand(9)),
+    createTable(4, 'Cobalt', 7, createBettingHand(7), { gameId: 20 }),
+    createTable(5, 'Marsh', 6, runItTwiceHand, { runItTwice: true }),
   ]
 }
 
@@ -92,46 +92,46 @@ const getElementPositions = () =>
 export type HandMoment = 'own turn' | 'showdown' | 'second board'
 
 /** Plays one hand to its end, and calls `checkLayout` at the moments when the table shows the most elements. */
-export async function playHand(page: Page, table: CashTable, checkLayout: (when: HandMoment) => Promise<void>) {
-  const action = (label: RegExp) => page.getByRole('button', { name: label }).first()
-  const lookAtRest = async (when: HandMoment) => {
+export async function playHand(page: Page, table: CashTable, checkLayout: (moment: HandMoment) => Promise<void>) {
+  const getActionButton = (label: RegExp) => page.getByRole('button', { name: label }).first()
+  const checkWhenStill = async (moment: HandMoment) => {
     // Don't wait for the result of a board, because it is only shown for two seconds.
-    if (when === 'own turn') await page.waitForTimeout(600)
+    if (moment === 'own turn') await page.waitForTimeout(600)
     // Wait until cards and chips have stopped moving, which takes longer on a slow machine.
-    for (let before = '', tries = 0; tries < 8; tries++) {
-      const now = await page.evaluate(getElementPositions)
-      if (now === before) break
-      before = now
+    for (let lastPositions = '', tries = 0; tries < 8; tries++) {
+      const positions = await page.evaluate(getElementPositions)
+      if (positions === lastPositions) break
+      lastPositions = positions
       await page.waitForTimeout(150)
     }
-    await checkLayout(when)
+    await checkLayout(moment)
   }
-  const answer = async (label: RegExp) => {
+  const takeTurn = async (label: RegExp) => {
     await until(() => table.play?.turn?.player.seat === 0)
     const turn = table.play!.turn
-    await action(label).click()
+    await getActionButton(label).click()
     await until(() => table.play!.turn !== turn)
   }
 
   dealHand(table)
-  await answer(/^Call/)
+  await takeTurn(/^Call/)
   await until(() => table.play!.turn?.player.seat === 0)
-  await action(/^Call/).waitFor()
-  await lookAtRest('own turn')
-  await answer(/^Call/)
+  await getActionButton(/^Call/).waitFor()
+  await checkWhenStill('own turn')
+  await takeTurn(/^Call/)
   const { runItTwice } = table.options
-  if (!runItTwice) for (let street = 0; street < 2; street++) await answer(/^Check/)
+  if (!runItTwice) for (let street = 0; street < 2; street++) await takeTurn(/^Check/)
 
   await until(() => table.play!.isSettled)
   // Cancel the dealer's next step, because it would clear the table.
   table.play!.cancelNextStep?.()
-  const won = page.getByText(/^\+ \$ /).first()
-  const onFirstBoard = await won.elementHandle()
-  const secondBoard = async () => {
-    await onFirstBoard!.waitForElementState('hidden')
-    await won.waitFor()
+  const winnings = page.getByText(/^\+ \$ /).first()
+  const firstBoardWinnings = await winnings.elementHandle()
+  const waitForSecondBoard = async () => {
+    await firstBoardWinnings!.waitForElementState('hidden')
+    await winnings.waitFor()
   }
   // The second board appears automatically, on a slow machine even while the first one is still being checked.
-  await Promise.all([lookAtRest('showdown'), runItTwice && secondBoard()])
-  if (runItTwice) await lookAtRest('second board')
+  await Promise.all([checkWhenStill('showdown'), runItTwice && waitForSecondBoard()])
+  if (runItTwice) await checkWhenStill('second board')
 }

@@ -8,8 +8,8 @@ beforeAll(async () => {
 })
 afterAll(() => harness.close())
 
-const testInBrowser = (name: string, act: (app: PlayerApp) => Promise<void>) =>
-  test.concurrent(name, () => harness.visit(act))
+const testInBrowser = (name: string, runTest: (app: PlayerApp) => Promise<void>) =>
+  test.concurrent(name, () => harness.visit(runTest))
 
 /** Signs in and waits for the list of tables. */
 async function signInToLobby(app: PlayerApp, userName: string) {
@@ -34,13 +34,13 @@ async function getVisibleRows(app: PlayerApp) {
 }
 
 async function waitForTables(app: PlayerApp, ...tables: string[]) {
-  const wanted = tables.toSorted().join()
+  const expected = tables.toSorted().join()
   let found = ''
-  for (let tries = 0; found !== wanted && tries < 300; tries++) {
+  for (let tries = 0; found !== expected && tries < 300; tries++) {
     found = [...(await getVisibleRows(app)).keys()].toSorted().join()
     await app.page.waitForTimeout(100)
   }
-  expect(found).toBe(wanted)
+  expect(found).toBe(expected)
 }
 
 testInBrowser(
@@ -49,20 +49,21 @@ testInBrowser(
     await signInToLobby(app, 'watcher')
     await getRow(app, 'Heron').hover()
     const before = await getVisibleRows(app)
-    const changed = async () => [...(await getVisibleRows(app))].filter(([name, label]) => before.get(name) !== label)
-    for (let step = 0; (await changed()).length < 3; step++) {
+    const getChangedRows = async () =>
+      [...(await getVisibleRows(app))].filter(([name, label]) => before.get(name) !== label)
+    for (let step = 0; (await getChangedRows()).length < 3; step++) {
       await app.page.mouse.move(100, 400 + (step % 2))
       await app.page.waitForTimeout(100)
     }
     // Compare only the visible rows, because the list may render any number of rows below the screen.
-    const onScreen = (drawn: typeof before) => [...drawn.keys()].slice(0, 6)
-    expect(onScreen(await getVisibleRows(app))).toEqual(onScreen(before))
+    const getFirstNames = (rows: typeof before) => [...rows.keys()].slice(0, 6)
+    expect(getFirstNames(await getVisibleRows(app))).toEqual(getFirstNames(before))
 
-    const players = async () =>
+    const getPlayerCounts = async () =>
       [...(await getVisibleRows(app)).values()].slice(0, 6).map((label) => Number(/(\d+)\/\d+$/.exec(label)?.[1]))
-    const isInOrder = (counts: number[]) => counts.every((count, place) => count <= (counts[place - 1] ?? count))
+    const isSorted = (counts: number[]) => counts.every((count, index) => count <= (counts[index - 1] ?? count))
     await app.page.mouse.move(100, 20)
-    while (!isInOrder(await players())) await app.page.waitForTimeout(100)
+    while (!isSorted(await getPlayerCounts())) await app.page.waitForTimeout(100)
   },
 )
 
@@ -107,9 +108,9 @@ testInBrowser('each main category shows its own tables and balance', async (app)
 
 /** Goes to the lobby and waits until the tiles of the previous table are gone. */
 async function returnToLobby(app: PlayerApp) {
-  const out = app.button('Open another table').filter({ visible: true }).last()
-  await out.click()
-  await out.waitFor({ state: 'detached' })
+  const openTableButton = app.button('Open another table').filter({ visible: true }).last()
+  await openTableButton.click()
+  await openTableButton.waitFor({ state: 'detached' })
   await app.button('Cash games').waitFor()
 }
 
@@ -130,10 +131,10 @@ testInBrowser('open tables can be reached from the lobby with one tap', async (a
 testInBrowser('one row can represent several similar tables, and the server picks one of them', async (app) => {
   await app.open()
   await app.signIn('grouped')
-  const [likeKestrel, likeBackRoom] = ['HOLD’EM, 1/2, \\d+ Playing', 'PLO, 2/4, \\d+ Playing'].map((name) =>
+  const [holdemRow, omahaRow] = ['HOLD’EM, 1/2, \\d+ Playing', 'PLO, 2/4, \\d+ Playing'].map((name) =>
     app.page.getByRole('button', { name: new RegExp(name) }).first(),
   )
-  await openTable(likeKestrel!)
+  await openTable(holdemRow!)
   await returnToLobby(app)
   await app.button('Open table Kestrel').waitFor()
 
@@ -143,7 +144,7 @@ testInBrowser('one row can represent several similar tables, and the server pick
   await app.page.getByText('Late Registration Available').waitFor({ state: 'hidden' })
 
   await app.press('Private tables')
-  await openTable(likeBackRoom!)
+  await openTable(omahaRow!)
   await app.field('Table password').fill('hearth')
   await app.press('Join')
   await app.button('Open table Kestrel').waitFor()
@@ -174,15 +175,15 @@ testInBrowser('the side menu opens the page for changing the password', async (a
 })
 
 testInBrowser('if the tables of a category do not load, the previous category is shown again', async (app) => {
-  let isDeaf = false
-  await app.page.routeWebSocket(/./, (line) => {
-    const server = line.connectToServer()
-    line.onMessage((message) => {
-      if (!isDeaf || !String(message).includes('"TableRequest"')) server.send(message)
+  let dropsTableRequests = false
+  await app.page.routeWebSocket(/./, (socket) => {
+    const server = socket.connectToServer()
+    socket.onMessage((message) => {
+      if (!dropsTableRequests || !String(message).includes('"TableRequest"')) server.send(message)
     })
   })
   await signInToLobby(app, 'patient')
-  isDeaf = true
+  dropsTableRequests = true
   await app.press('Tournaments')
   await app.waitForText('Communication problem with server')
   await app.press('Okay')

@@ -18,20 +18,20 @@ afterEach(() => harness.close())
 const getButton = (app: PlayerApp, name: RegExp) => app.page.getByRole('button', { name }).first()
 
 async function signInToLobby(app: PlayerApp) {
-  const lines = await SocketInterceptor.intercept(app.page)
+  const interceptor = await SocketInterceptor.intercept(app.page)
   await app.open()
   await app.signIn('traveller')
-  return lines
+  return interceptor
 }
 
 /** Takes a seat at Heron and waits for the player's turn. */
 async function playAtHeron(app: PlayerApp) {
-  const lines = await signInToLobby(app)
+  const interceptor = await signInToLobby(app)
   await getButton(app, /^Heron,/).click()
   await getButton(app, /^Take seat/).click()
   await app.press('Buyin')
   await getButton(app, /^Fold/).waitFor()
-  return lines
+  return interceptor
 }
 
 /** Goes to the lobby. Its rows are up to date once the player's table says "Playing". */
@@ -42,13 +42,13 @@ async function goToLobby(app: PlayerApp) {
 
 test('a table that disconnects during a turn hides its buttons and shows "Reconnecting..." in the meantime', () =>
   harness.visit(async (app) => {
-    const lines = await playAtHeron(app)
+    const interceptor = await playAtHeron(app)
     await getButton(app, /^Raise/).click()
     await app.field('Amount to bet').fill('25')
-    lines.closeNamespace('1')
+    interceptor.closeNamespace('1')
     await app.page.getByText(RECONNECTING_TEXT).waitFor({ timeout: 7000 })
     expect(await getButton(app, /^(Fold|Call|Check|Raise)/).count()).toBe(0)
-    lines.restore('1')
+    interceptor.restore('1')
     await app.page.getByText(RECONNECTING_TEXT).waitFor({ state: 'detached' })
     await getButton(app, /^Check/).click()
     await getButton(app, /^Bet/).waitFor()
@@ -58,8 +58,8 @@ test('a table that disconnects during a turn hides its buttons and shows "Reconn
 
 test('an action that was lost on a dead connection can be repeated', () =>
   harness.visit(async (app) => {
-    const lines = await playAtHeron(app)
-    lines.freeze('1')
+    const interceptor = await playAtHeron(app)
+    interceptor.freeze('1')
     await getButton(app, /^Check/).click()
     await getButton(app, /^Check/).waitFor({ state: 'detached' })
     // The button reappears before the server notices that the connection is dead.
@@ -70,26 +70,26 @@ test('an action that was lost on a dead connection can be repeated', () =>
 
 test('the buy-in keeps its amount and its checkbox when the table disconnects', () =>
   harness.visit(async (app) => {
-    const lines = await signInToLobby(app)
+    const interceptor = await signInToLobby(app)
     await getButton(app, /^Heron,/).click()
     await getButton(app, /^Take seat/).click()
     const popup = app.page.getByRole('dialog')
     await popup.getByRole('textbox').fill('120')
     await popup.getByRole('checkbox').click()
-    lines.closeNamespace('1')
+    interceptor.closeNamespace('1')
     await app.waitForText(RECONNECTING_TEXT)
     expect(await popup.isVisible()).toBe(false)
-    lines.restore('1')
+    interceptor.restore('1')
     await app.press('Buyin')
     await getButton(app, /^Fold/).waitFor()
-    const own = harness.server.tables.find(1)!.players.find(({ account }) => account.userName === 'traveller')
-    expect(own).toMatchObject({ buyIn: 12_000, autoBuyIn: true })
+    const player = harness.server.tables.find(1)!.players.find(({ account }) => account.userName === 'traveller')
+    expect(player).toMatchObject({ buyIn: 12_000, autoBuyIn: true })
   }))
 
 test('a player at a table sees that the lobby is disconnected only after going there', () =>
   harness.visit(async (app) => {
-    const lines = await playAtHeron(app)
-    lines.closeNamespace('mainLobby')
+    const interceptor = await playAtHeron(app)
+    interceptor.closeNamespace('mainLobby')
     await getButton(app, /^Check/).click()
     await getButton(app, /^Bet/).waitFor()
     expect(await app.page.getByText(RECONNECTING_TEXT).count()).toBe(0)
@@ -100,7 +100,7 @@ test('a player at a table sees that the lobby is disconnected only after going t
     await getButton(app, /^Bet/).waitFor()
     await app.press('Open another table')
     await app.waitForText(RECONNECTING_TEXT)
-    lines.restore('mainLobby')
+    interceptor.restore('mainLobby')
     await app.page.getByText(RECONNECTING_TEXT).waitFor({ state: 'detached' })
     await app.waitForText('Playing')
     await getButton(app, /^Osprey,/).click()
@@ -109,11 +109,11 @@ test('a player at a table sees that the lobby is disconnected only after going t
 
 test('a disconnected table does not block another one in front of it', () =>
   harness.visit(async (app) => {
-    const lines = await playAtHeron(app)
+    const interceptor = await playAtHeron(app)
     await goToLobby(app)
     await getButton(app, /^Osprey,/).click()
     await app.waitForText('Blinds: 5/10')
-    lines.closeNamespace('1')
+    interceptor.closeNamespace('1')
     await app.press('Settings')
     await app.waitForText('Game Settings')
     expect(await app.page.getByText(RECONNECTING_TEXT).isVisible()).toBe(false)
@@ -121,8 +121,8 @@ test('a disconnected table does not block another one in front of it', () =>
 
 test('a table that the server refused to open can be opened again, from its row or with "Try again"', () =>
   harness.visit(async (app) => {
-    const lines = await signInToLobby(app)
-    lines.refuseNext('InitRequest')
+    const interceptor = await signInToLobby(app)
+    interceptor.refuseNext('InitRequest')
     await getButton(app, /^Heron,/).click()
     await app.waitForText('The table is busy.')
     await app.press('Open another table')
@@ -130,7 +130,7 @@ test('a table that the server refused to open can be opened again, from its row 
     await getButton(app, /^Take seat/).waitFor()
 
     await app.press('Open another table')
-    lines.refuseNext('InitRequest')
+    interceptor.refuseNext('InitRequest')
     await getButton(app, /^Osprey,/).click()
     await app.waitForText('The table is busy.')
     await app.press('Try again')

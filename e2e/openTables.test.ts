@@ -86,12 +86,12 @@ test('a player can swipe between open tables, which continue in the background',
 
 /** Returns how many seconds of the turn have passed, according to the timer ring and to the number next to it. */
 function readTurnTimer() {
-  const isSeen = (part: Element) => part.checkVisibility({ visibilityProperty: true })
-  const light = [...document.querySelectorAll('[data-turns]')].filter(isSeen).at(-1)?.getAnimations()[0]
-  const number = [...document.querySelectorAll('div')].find((one) => /^2\d\d$/.test(one.textContent))
-  if (!light || !number) return undefined
-  const delay = light.effect!.getTiming().delay!
-  return { ring: (Number(light.currentTime) - delay) / 1000, number: 300 - Number(number.textContent) }
+  const isVisible = (element: Element) => element.checkVisibility({ visibilityProperty: true })
+  const ringAnimation = [...document.querySelectorAll('[data-turns]')].filter(isVisible).at(-1)?.getAnimations()[0]
+  const number = [...document.querySelectorAll('div')].find((element) => /^2\d\d$/.test(element.textContent))
+  if (!ringAnimation || !number) return undefined
+  const delay = ringAnimation.effect!.getTiming().delay!
+  return { ring: (Number(ringAnimation.currentTime) - delay) / 1000, number: 300 - Number(number.textContent) }
 }
 
 test('a table that comes back to the front shows the correct time in its turn timer', () =>
@@ -191,11 +191,11 @@ test('each swipe with a finger shows the other table, and never navigates away f
   harness.visit(async (app) => {
     const { page } = app
     const { heron, osprey } = await openBothTables(app, 'finger')
-    let visited = 0
-    page.on('framenavigated', () => visited++)
-    const hand = await page.context().newCDPSession(page)
+    let navigationCount = 0
+    page.on('framenavigated', () => navigationCount++)
+    const cdp = await page.context().newCDPSession(page)
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-      hand.send('Input.dispatchTouchEvent', { type, touchPoints })
+      cdp.send('Input.dispatchTouchEvent', { type, touchPoints })
     const swipe = async (from: number, to: number) => {
       await touch('touchStart', { x: from, y: 560 })
       for (let move = 1; move <= 12; move++) {
@@ -204,7 +204,7 @@ test('each swipe with a finger shows the other table, and never navigates away f
       }
       await touch('touchEnd')
     }
-    for (let time = 0; time < 4; time++) {
+    for (let round = 0; round < 4; round++) {
       await swipe(80, 300)
       await osprey.waitFor({ state: 'hidden' })
       expect(await heron.isVisible()).toBe(true)
@@ -212,31 +212,31 @@ test('each swipe with a finger shows the other table, and never navigates away f
       await heron.waitFor({ state: 'hidden' })
       expect(await osprey.isVisible()).toBe(true)
     }
-    expect(visited).toBe(0)
+    expect(navigationCount).toBe(0)
   }))
 
 test('a screen reader user can buy in again by keyboard, and hears in the lobby which table is waiting', () =>
   harness.visit(async (app) => {
     const { page } = app
-    const shown = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first()
+    const getVisibleButton = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first()
     const amount = page.getByRole('textbox')
     await app.open()
     await app.signIn('hearer')
-    await shown(/^Teal/).click()
-    await shown(/^Take seat/).click()
+    await getVisibleButton(/^Teal/).click()
+    await getVisibleButton(/^Take seat/).click()
     await amount.fill('40')
     await app.press('Buyin')
-    await shown(/^Call/).click()
+    await getVisibleButton(/^Call/).click()
     // A player without chips is offered another buy-in.
     await amount.waitFor()
     await page.keyboard.press('Tab')
     await page.keyboard.type('50')
     expect(await amount.inputValue()).toBe('50')
     await app.press('Buyin')
-    await shown(/^Fold/).waitFor()
-    const told = page.locator('[aria-live]').getByText('Waiting for you: Teal')
-    expect(await told.count()).toBe(0)
+    await getVisibleButton(/^Fold/).waitFor()
+    const announcement = page.locator('[aria-live]').getByText('Waiting for you: Teal')
+    expect(await announcement.count()).toBe(0)
     await app.press('Menu')
     await page.getByRole('menuitem', { name: 'Back to lobby' }).click()
-    await told.waitFor()
+    await announcement.waitFor()
   }))

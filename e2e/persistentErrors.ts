@@ -5,11 +5,11 @@ import type { Page } from 'playwright-core'
  * slide in from off the screen.
  */
 export async function findPersistentErrors(page: Page, findErrors: () => Promise<string[]>) {
-  let faults = await findErrors()
-  for (let more = 0; faults.length && more < 10; more++) {
+  let errors = await findErrors()
+  for (let retries = 0; errors.length && retries < 10; retries++) {
     await page.waitForTimeout(400)
-    const now = await findErrors()
-    faults = faults.filter((fault) => now.includes(fault))
+    const currentErrors = await findErrors()
+    errors = errors.filter((error) => currentErrors.includes(error))
   }
-  return faults
+  return errors
 }

@@ -48,26 +48,30 @@ const isPhoneStackingContext: IsStackingContext = (view) => {
 
 const isView = ({ type }: ReactTestInstance) => String(type) === 'View'
 const getNativeChildren = (view: ReactTestInstance): ReactTestInstance[] =>
-  view.children.flatMap((part) => (typeof part === 'string' ? [] : isNativeView(part) ? part : getNativeChildren(part)))
+  view.children.flatMap((child) =>
+    typeof child === 'string' ? [] : isNativeView(child) ? child : getNativeChildren(child),
+  )
 
-/** Returns all parts of a view, from back to front. */
+/** Returns all views inside a stacking context, from back to front. */
 function getLayers(view: ReactTestInstance, isStackingContext: IsStackingContext): ReactTestInstance[] {
-  const withHandedOn = (part: ReactTestInstance): ReactTestInstance[] =>
-    isStackingContext(part) ? [part] : [part, ...getNativeChildren(part).flatMap(withHandedOn)]
-  const layer = (part: ReactTestInstance) => Number(flattenStyle(part.props.style).zIndex ?? 0)
+  // A view that isn't a stacking context is layered together with its children.
+  const getSharedLayers = (child: ReactTestInstance): ReactTestInstance[] =>
+    isStackingContext(child) ? [child] : [child, ...getNativeChildren(child).flatMap(getSharedLayers)]
+  const getZIndex = (child: ReactTestInstance) => Number(flattenStyle(child.props.style).zIndex ?? 0)
   return getNativeChildren(view)
-    .flatMap(withHandedOn)
-    .sort((one, other) => layer(one) - layer(other))
-    .flatMap((part) => (isStackingContext(part) ? [part, ...getLayers(part, isStackingContext)] : part))
+    .flatMap(getSharedLayers)
+    .sort((one, other) => getZIndex(one) - getZIndex(other))
+    .flatMap((child) => (isStackingContext(child) ? [child, ...getLayers(child, isStackingContext)] : child))
 }
 
 /** Returns descriptions of everything that is visible or takes touches, from back to front. */
 const describeLayers = (stackingRule: IsStackingContext) =>
   getLayers(app.root, stackingRule)
     .filter(
-      (part) => !isView(part) || part.props.onStartShouldSetResponder || flattenStyle(part.props.style).backgroundColor,
+      (child) =>
+        !isView(child) || child.props.onStartShouldSetResponder || flattenStyle(child.props.style).backgroundColor,
     )
-    .map((part) => getText(part).trim() || part.type)
+    .map((child) => getText(child).trim() || child.type)
 
 const expectBrowserOrder = () =>
   expect(describeLayers(isPhoneStackingContext)).toEqual(describeLayers(isBrowserStackingContext))
@@ -106,7 +110,8 @@ test('on a phone, loaders, messages and popups are drawn above the content that 
   await app.press(/^Options for Button 1 preFlop/)
   const isList = (view: ReactTestInstance) =>
     String(view.type) === 'RCTScrollView' && getText(view).trim().startsWith('2x')
-  let holder = app.root.find(isList).parent!
-  while (!isNativeView(holder) || !isPhoneStackingContext(holder)) holder = holder.parent!
-  expect(getText(holder)).toContain('Adjust Bet Size With')
+  let stackingContext = app.root.find(isList).parent!
+  while (!isNativeView(stackingContext) || !isPhoneStackingContext(stackingContext))
+    stackingContext = stackingContext.parent!
+  expect(getText(stackingContext)).toContain('Adjust Bet Size With')
 })

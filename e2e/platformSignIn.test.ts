@@ -13,8 +13,8 @@ afterAll(() => harness.close())
 
 /** Responds with the platform's real maintenance and update status, changed as given. */
 const createStatusHandler = (change: object) => async (route: Route) => {
-  const answer = (await (await route.fetch()).json()) as { data: object[] }
-  await route.fulfill({ json: { ...answer, data: [{ ...answer.data[0], ...change }] } })
+  const response = (await (await route.fetch()).json()) as { data: object[] }
+  await route.fulfill({ json: { ...response, data: [{ ...response.data[0], ...change }] } })
 }
 const apk = { version: '99.0.0', forceUpgrade: false, releaseNote: ['Quicker tables'] }
 
@@ -48,33 +48,33 @@ test('a player postpones the update, signs in, is signed in again after a reload
       expect(await app.field('Username').inputValue()).toBe(USER_NAME)
       expect(await app.page.getByRole('checkbox', { name: 'Remember Me' }).isChecked()).toBe(true)
 
-      const left = (await readStorage(app)) + logged.join('\n')
+      const traces = (await readStorage(app)) + logged.join('\n')
       for (const secret of [PASSWORD, Buffer.from(PASSWORD).toString('base64'), '"lat":50', 'lat=50']) {
-        expect(left).not.toContain(secret)
+        expect(traces).not.toContain(secret)
       }
     },
-    { ownClock: false },
+    { usesFakeClock: false },
   ))
 
 test('a failed auto-login does not sign the player out, even if they press "Okay" immediately', () =>
   harness.visit(
     async (app) => {
-      const SESSION = '**/getAuthResponse'
+      const SESSION_URL = '**/getAuthResponse'
       await app.open('/platform')
       await app.signIn('robin.tunnel')
       await app.waitForLobby()
-      await app.mockResponse(SESSION, (route) => route.abort())
+      await app.mockResponse(SESSION_URL, (route) => route.abort())
       await app.page.reload()
       await app.waitForText("We couldn't reach the server.")
-      await app.page.unroute(SESSION)
+      await app.page.unroute(SESSION_URL)
       await app.press('Okay')
       await app.waitForLobby()
     },
-    { ownClock: false },
+    { usesFakeClock: false },
   ))
 
 describe('a player who cannot sign in sees the reason and can try again', () => {
-  const isFree = async (app: PlayerApp, name: string) => {
+  const signInAgain = async (app: PlayerApp, name: string) => {
     await app.waitForSignIn()
     expect(await app.field('Username').inputValue()).toBe(name)
     await app.press('Log in')
@@ -100,24 +100,26 @@ describe('a player who cannot sign in sees the reason and can try again', () => 
       await app.waitForText("Brenvale isn't available in your location.")
       await app.press('Okay')
       await app.page.context().setGeolocation({ latitude: 50, longitude: 8 })
-      await isFree(app, 'robin.south')
+      await signInAgain(app, 'robin.south')
       await app.waitForLobby()
     }),
   )
 
   test.concurrent('when maintenance starts while the app is open', () =>
     harness.visit(async (app) => {
-      const TABLES = '**/platform/poker/v1/maintenanceMode'
+      const TABLES_MAINTENANCE_URL = '**/platform/poker/v1/maintenanceMode'
       await app.open('/platform')
       await app.signIn('robin.late')
       await app.waitForLobby()
       await app.logOut()
       await app.waitForDisconnect()
       const data = { status: 1, description: 'The tables open again at noon.' }
-      await app.mockResponse(TABLES, (route) => route.fulfill({ json: { success: true, code: [10060], data } }))
+      await app.mockResponse(TABLES_MAINTENANCE_URL, (route) =>
+        route.fulfill({ json: { success: true, code: [10060], data } }),
+      )
       await app.signIn('robin.late')
       await app.waitForText(data.description)
-      await app.page.unroute(TABLES)
+      await app.page.unroute(TABLES_MAINTENANCE_URL)
       await app.press('Okay')
       await app.waitForLobby()
     }),
@@ -128,7 +130,7 @@ describe('a player who cannot sign in sees the reason and can try again', () => 
       await app.open('/platform')
       await app.waitForTextDuring(app.signIn('robin.typo', 'wrong'), 'The password you provided is incorrect.')
       await app.field('Password').fill(PASSWORD)
-      await isFree(app, 'robin.typo')
+      await signInAgain(app, 'robin.typo')
       await app.waitForLobby()
     }),
   )

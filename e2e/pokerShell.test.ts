@@ -7,9 +7,9 @@ beforeAll(async () => {
 })
 afterAll(() => harness.close())
 
-const testInBrowser = (name: string, act: (app: PlayerApp) => Promise<void>) =>
-  test.concurrent(name, () => harness.visit(act))
-const isInLobby = (app: PlayerApp) => app.button('Cash games').waitFor()
+const testInBrowser = (name: string, runTest: (app: PlayerApp) => Promise<void>) =>
+  test.concurrent(name, () => harness.visit(runTest))
+const waitForLobby = (app: PlayerApp) => app.button('Cash games').waitFor()
 
 async function signInToLobby(app: PlayerApp, userName: string) {
   await app.open()
@@ -23,37 +23,37 @@ testInBrowser('a new player chooses the name that other players see', async (app
   await app.waitForText('Choose an alias that other players will see.')
   await app.field('Alias Name').fill('Wren')
   await app.pressAgain('Submit')
-  await isInLobby(app)
+  await waitForLobby(app)
 })
 
 testInBrowser('a player who signs in on another device sees on this one why the game has ended', async (app) => {
   await signInToLobby(app, 'twice')
-  await isInLobby(app)
-  await harness.visit(async (elsewhere) => {
-    await signInToLobby(elsewhere, 'twice')
-    await isInLobby(elsewhere)
+  await waitForLobby(app)
+  await harness.visit(async (otherDevice) => {
+    await signInToLobby(otherDevice, 'twice')
+    await waitForLobby(otherDevice)
     await app.waitForText('This connection is closed as we have observed a new system log in.')
   })
   await app.press('Okay')
   await app.waitForSignIn()
   await app.signIn('twice')
-  await isInLobby(app)
+  await waitForLobby(app)
 })
 
 testInBrowser('the app shows a lost connection and reconnects automatically', async (app) => {
-  const lines: WebSocketRoute[] = []
-  let isCut = false
-  await app.page.routeWebSocket(/./, (line) => {
-    if (isCut) return void line.close()
-    line.connectToServer()
-    lines.push(line)
+  const sockets: WebSocketRoute[] = []
+  let isOffline = false
+  await app.page.routeWebSocket(/./, (socket) => {
+    if (isOffline) return void socket.close()
+    socket.connectToServer()
+    sockets.push(socket)
   })
   await signInToLobby(app, 'tunnel')
-  await isInLobby(app)
-  isCut = true
-  await Promise.all(lines.map((line) => line.close()))
+  await waitForLobby(app)
+  isOffline = true
+  await Promise.all(sockets.map((socket) => socket.close()))
   await app.waitForText('Reconnecting...')
-  isCut = false
+  isOffline = false
   await app.page.getByText('Reconnecting...').waitFor({ state: 'detached' })
   await app.press('PLO')
 })
@@ -64,7 +64,7 @@ testInBrowser('after a visit to a table, logging out closes all connections', as
     await app.signIn(userName)
     await app.page.getByRole('button', { name: /Kestrel/ }).click()
     await app.press('Open another table')
-    await isInLobby(app)
+    await waitForLobby(app)
     expect(app.isConnected()).toBe(true)
     await app.logOut()
     await app.waitForSignIn()

@@ -30,23 +30,23 @@ const getCallOrCheckButton = ({ page }: PlayerApp) => page.getByRole('button', {
 async function loseEveryHand() {
   const { tournaments } = harness.server.lobby
   const table = await until(() => tournaments.getLiveTables()[0])
-  const own = table.players.find(({ account }) => account.userName === 'buyer')!.seat
+  const playerSeat = table.players.find(({ account }) => account.userName === 'buyer')!.seat
   const hand = {
-    holeCards: { [own]: 'club_2,diamond_3', [1 - own]: 'spade_14,heart_14' },
+    holeCards: { [playerSeat]: 'club_2,diamond_3', [1 - playerSeat]: 'spade_14,heart_14' },
     board: 'spade_13,club_12,heart_9,club_8,diamond_7',
-    actions: { [1 - own]: ['allin'] },
+    actions: { [1 - playerSeat]: ['allin'] },
   }
   table.options.hands = Array.from({ length: 9 }, () => hand)
 }
 
 test('a refused rebuy shows the reason and can be tried again', () =>
   harness.visit(async (app) => {
-    const lines = await SocketInterceptor.intercept(app.page)
-    const buyAtSecondTry = async (request: string, taken: string) => {
-      lines.refuseNext(request)
+    const interceptor = await SocketInterceptor.intercept(app.page)
+    const rebuyAtSecondTry = async (request: string, successText: string) => {
+      interceptor.refuseNext(request)
       await app.waitForTextDuring(confirmRebuy(app), 'The table is busy.')
       await app.waitOutDoubleTap()
-      await app.waitForTextDuring(confirmRebuy(app), taken)
+      await app.waitForTextDuring(confirmRebuy(app), successText)
       await getPopup(app).waitFor({ state: 'detached' })
     }
     await app.open()
@@ -61,11 +61,11 @@ test('a refused rebuy shows the reason and can be tried again', () =>
     await getCallOrCheckButton(app).waitFor()
     await app.press('Menu')
     await app.page.getByRole('menuitem', { name: 'Rebuy' }).click()
-    await buyAtSecondTry('RebuyRequest', 'Your new chips are on their way.')
+    await rebuyAtSecondTry('RebuyRequest', 'Your new chips are on their way.')
 
     // A player without chips is offered a rebuy.
-    const isAsked = () => app.page.getByText('Would you like to Rebuy?').isVisible()
-    while (!(await isAsked()))
+    const isRebuyOffered = () => app.page.getByText('Would you like to Rebuy?').isVisible()
+    while (!(await isRebuyOffered()))
       await getCallOrCheckButton(app)
         .click({ timeout: 300 })
         .catch(() => {})
@@ -74,11 +74,11 @@ test('a refused rebuy shows the reason and can be tried again', () =>
     // Extends the offer, whose few seconds may be too short on a slow machine.
     entrants.find(({ bot }) => !bot)!.rebuyOfferSeconds = 1000
     // Without a connection the offer is hidden, because the answer couldn't be sent.
-    const door = `1:${tournament!.tournamentId}T${roomId}`
-    lines.closeNamespace(door)
+    const namespace = `1:${tournament!.tournamentId}T${roomId}`
+    interceptor.closeNamespace(namespace)
     await app.waitForText('Reconnecting...')
-    expect(await isAsked()).toBe(false)
-    lines.restore(door)
+    expect(await isRebuyOffered()).toBe(false)
+    interceptor.restore(namespace)
     await app.waitForText('Would you like to Rebuy?')
-    await buyAtSecondTry('RebuyAutoButtonRequest', 'chips. Good luck!')
+    await rebuyAtSecondTry('RebuyAutoButtonRequest', 'chips. Good luck!')
   }))

@@ -13,9 +13,9 @@ afterAll(() => harness.close())
 test("the system's bars don't cover the lobby's menu button or the action buttons", () =>
   harness.visit(async (app) => {
     const { page } = app
-    const system = await page.context().newCDPSession(page)
-    await system.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
-    const placeOf = async (name: RegExp) => {
+    const cdp = await page.context().newCDPSession(page)
+    await cdp.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
+    const getBounds = async (name: RegExp) => {
       const button = page.getByRole('button', { name }).first()
       // Wait until the button has stopped moving.
       await button.click({ trial: true })
@@ -23,7 +23,7 @@ test("the system's bars don't cover the lobby's menu button or the action button
     }
     await app.open()
     await app.signIn('thumb')
-    expect((await placeOf(/^Menu/)).y).toBeGreaterThanOrEqual(24)
+    expect((await getBounds(/^Menu/)).y).toBeGreaterThanOrEqual(24)
 
     await page.getByRole('button', { name: /Heron/ }).click()
     await page
@@ -32,7 +32,7 @@ test("the system's bars don't cover the lobby's menu button or the action button
       .click()
     await app.press('Buyin')
     for (const name of [/^Fold/, /^Call/, /^Raise/]) {
-      const { y, height } = await placeOf(name)
+      const { y, height } = await getBounds(name)
       expect(y + height).toBeLessThan(812 - 48)
     }
   }))

@@ -17,8 +17,8 @@ beforeAll(async () => {
 afterAll(() => harness.close())
 
 /** Runs the tests in parallel, because most of their time is spent waiting for pages to slide in. */
-const testInBrowser = (name: string, act: (app: PlayerApp) => Promise<void>) =>
-  test.concurrent(name, () => harness.visit(act))
+const testInBrowser = (name: string, runTest: (app: PlayerApp) => Promise<void>) =>
+  test.concurrent(name, () => harness.visit(runTest))
 
 type Player = { userName: string; password: string }
 type SignInStep = (app: PlayerApp, player: Player) => Promise<void>
@@ -105,9 +105,9 @@ describe('the sign-in', () => {
     expect(await app.field('Password').inputValue()).toBe('')
     await app.signIn('quill.second')
     await app.waitForLobby()
-    const again = app.page.waitForRequest('**/autoLoginAction')
+    const autoLoginRequest = app.page.waitForRequest('**/autoLoginAction')
     await app.page.reload()
-    expect((await again).postDataJSON()).toMatchObject({ userName: 'quill.second' })
+    expect((await autoLoginRequest).postDataJSON()).toMatchObject({ userName: 'quill.second' })
   })
 })
 
@@ -167,19 +167,19 @@ describe('a session that ends', () => {
 testInBrowser('a wide window shows the app in portrait in its centre', async (app) => {
   await app.page.setViewportSize({ width: 1280, height: 720 })
   await app.open('/')
-  const phone = await app.page.locator('iframe').boundingBox()
-  expect(phone).toMatchObject({ y: 0, height: 720 })
-  expect(phone?.width).toBeCloseTo((720 * 375) / 812, 0)
-  expect(phone?.x).toBeCloseTo((1280 - (phone?.width ?? 0)) / 2, 0)
+  const appFrame = await app.page.locator('iframe').boundingBox()
+  expect(appFrame).toMatchObject({ y: 0, height: 720 })
+  expect(appFrame?.width).toBeCloseTo((720 * 375) / 812, 0)
+  expect(appFrame?.x).toBeCloseTo((1280 - (appFrame?.width ?? 0)) / 2, 0)
 })
 
 describe('the start-up', () => {
   /** Responds with the operator's real configuration, changed as given. */
   const withConfig = (change: object) => async (route: Route) => {
-    const answer = await route.fetch()
-    await route.fulfill({ json: { ...((await answer.json()) as object), ...change } })
+    const response = await route.fetch()
+    await route.fulfill({ json: { ...((await response.json()) as object), ...change } })
   }
-  const silence = () => {}
+  const ignoreRequest = () => {}
 
   testInBrowser('continues automatically when a later attempt succeeds', async (app) => {
     let attempts = 0
@@ -199,23 +199,23 @@ describe('the start-up', () => {
     await app.waitForLobby()
   })
 
-  const troubles: [string, string, (route: Route) => Promise<void> | void, string][] = [
-    ['no network', ROOT_CONFIG, (route) => route.abort(), UNREACHABLE_TEXT],
-    ['a server that never answers', ROOT_CONFIG, silence, UNREACHABLE_TEXT],
+  const failures: [string, string, (route: Route) => Promise<void> | void, string][] = [
+    ['there is no network', ROOT_CONFIG, (route) => route.abort(), UNREACHABLE_TEXT],
+    ['the server never responds', ROOT_CONFIG, ignoreRequest, UNREACHABLE_TEXT],
     [
-      'a broken configuration file',
+      'the configuration file is invalid',
       CLIENT_CONFIG,
       (route) => route.fulfill({ body: '{"services":' }),
       BROKEN_CONFIG_TEXT,
     ],
-    ['a configuration without a server', CLIENT_CONFIG, withConfig({ services: {} }), BROKEN_CONFIG_TEXT],
+    ['the configuration contains no server', CLIENT_CONFIG, withConfig({ services: {} }), BROKEN_CONFIG_TEXT],
   ]
-  for (const [trouble, address, answer, news] of troubles) {
-    testInBrowser(`shows a message and can be tried again: ${trouble}`, async (app) => {
-      await app.mockResponse(address, answer)
+  for (const [failure, url, respond, message] of failures) {
+    testInBrowser(`shows a message and can be retried if ${failure}`, async (app) => {
+      await app.mockResponse(url, respond)
       await app.open()
-      await app.waitForText(news)
-      await app.page.unroute(address)
+      await app.waitForText(message)
+      await app.page.unroute(url)
       await app.press('Try again')
       await app.waitForSignIn()
     })
@@ -239,16 +239,16 @@ describe('the start-up', () => {
         await app.press(' Proceed ')
         await app.waitForSignIn()
       },
-      { ownClock: false },
+      { usesFakeClock: false },
     ),
   )
 
   testInBrowser('shows an error if the sign-in request gets no response', async (app) => {
     await app.open()
-    await app.mockResponse('**/loginAction', silence)
-    const asked = app.page.waitForRequest('**/loginAction')
+    await app.mockResponse('**/loginAction', ignoreRequest)
+    const signInRequest = app.page.waitForRequest('**/loginAction')
     await app.signIn('plain.patient')
-    await asked
+    await signInRequest
     await app.waitForTextDuring(app.advanceClock(30), 'Something Went Wrong Please Try Again')
     expect(await app.field('Password').inputValue()).toBe(PASSWORD)
     expect(await app.button('Log in').isEnabled()).toBe(true)
@@ -299,29 +299,29 @@ describe('the sign-in form', () => {
   )
 
   testInBrowser('is recognised by password managers', async (app) => {
-    const kinds = () =>
+    const getAutocompleteValues = () =>
       app.page.locator('form input').evaluateAll((inputs) => inputs.map((input) => input.getAttribute('autocomplete')))
     await app.open()
     await app.waitForSignIn()
-    expect(await kinds()).toEqual(['username', 'current-password'])
+    expect(await getAutocompleteValues()).toEqual(['username', 'current-password'])
     await app.signIn('forced.keeper')
     await app.waitForText('Security Verification')
-    expect(await kinds()).toEqual(['one-time-code'])
+    expect(await getAutocompleteValues()).toEqual(['one-time-code'])
     await enterSecurityCode(app, { userName: '', password: '' })
     await app.waitForText('Change Password')
-    expect(await kinds()).toEqual(['username', 'current-password', 'new-password', 'new-password'])
+    expect(await getAutocompleteValues()).toEqual(['username', 'current-password', 'new-password', 'new-password'])
   })
 })
 
 /** Returns all tokens in a response of the operator's server, however deeply they are nested. */
 function findTokens(value: unknown): string[] {
   if (typeof value !== 'object' || value === null) return []
-  return Object.entries(value).flatMap(([key, one]) =>
-    /token$/i.test(key) && typeof one === 'string'
-      ? [one]
+  return Object.entries(value).flatMap(([key, entry]) =>
+    /token$/i.test(key) && typeof entry === 'string'
+      ? [entry]
       : key === 'URL'
-        ? [JSON.parse(new URL(String(one)).searchParams.get('clientParams') ?? '{}').sessionId as string]
-        : findTokens(one),
+        ? [JSON.parse(new URL(String(entry)).searchParams.get('clientParams') ?? '{}').sessionId as string]
+        : findTokens(entry),
   )
 }
 
@@ -348,13 +348,13 @@ testInBrowser(
 
     traces.push(page.url())
     // A browser has no secure storage. What a phone would store there is under keys that start with "secret.".
-    const kept = await page.evaluate(() => [
+    const storedValues = await page.evaluate(() => [
       ...Object.entries(localStorage).filter(([key]) => !key.startsWith('secret.')),
       ...Object.entries(sessionStorage),
       document.cookie,
     ])
-    traces.push(JSON.stringify(kept))
-    expect(kept.join()).toContain('setnew.')
+    traces.push(JSON.stringify(storedValues))
+    expect(storedValues.join()).toContain('setnew.')
     expect(traces.join('\n')).toContain('[API REQUEST]')
     expect(secrets.size).toBeGreaterThan(8)
     for (const secret of secrets) expect(traces.filter((trace) => trace.includes(secret))).toEqual([])

@@ -9,8 +9,8 @@ const [kestrel] = createDefaultTables()
 let harness: Awaited<ReturnType<typeof startTestHarness>>
 beforeAll(async () => {
   // Delay all tournaments that start at a fixed time, because they could close before a slow machine gets there.
-  const tournaments = defaultTournaments.map((one) =>
-    one.begins === 'full' ? one : { ...one, begins: { in: 1000, every: 1000 } },
+  const tournaments = defaultTournaments.map((tournament) =>
+    tournament.begins === 'full' ? tournament : { ...tournament, begins: { in: 1000, every: 1000 } },
   )
   harness = await startTestHarness({ tables: [kestrel!], pace: 0.3, tournamentSecond: 100, tournaments })
 })
@@ -18,7 +18,7 @@ afterAll(() => harness.close())
 
 const tapElement = (app: PlayerApp, role: 'tab' | 'link' | 'button', name: string | RegExp) =>
   app.page.getByRole(role, { name }).first().click()
-const answerPopup = (app: PlayerApp, name: string) =>
+const pressInPopup = (app: PlayerApp, name: string) =>
   app.page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
 
 async function openTournament(app: PlayerApp, name: string) {
@@ -43,19 +43,19 @@ test('a player registers, unregisters, and is taken to the table of another tour
 
     await app.press('Register')
     await app.waitForText('My Balance')
-    await answerPopup(app, 'Register')
-    await answerPopup(app, 'Okay')
+    await pressInPopup(app, 'Register')
+    await pressInPopup(app, 'Okay')
     await tapElement(app, 'tab', 'ENTRIES')
     await app.waitForText('reader')
     await app.press('Unregister')
-    await answerPopup(app, 'Unregister')
+    await pressInPopup(app, 'Unregister')
     await app.button('Register').waitFor()
     await app.page.getByText('reader', { exact: true }).waitFor({ state: 'detached' })
 
     await app.press('Back')
     await openTournament(app, 'Six-Seat Sprint')
     await app.press('Register')
-    await answerPopup(app, 'Register')
+    await pressInPopup(app, 'Register')
     // The other five players register one after another.
     await app.waitForText('POT: ')
     // The entry fee was deducted while the table opened.
@@ -67,12 +67,12 @@ test.each([
   [812, 375],
   [640, 360],
   [360, 640],
-])("a tournament's pages can be read on a phone of %i x %i", (width, height) =>
+])("a tournament's pages can be read on a phone with %i x %i points", (width, height) =>
   harness.visit(async (app) => {
-    const faults: string[] = []
-    const look = async (page: string) => {
+    const errors: string[] = []
+    const checkTexts = async (page: string) => {
       await app.page.waitForTimeout(500)
-      for (const fault of await findTextErrors(app.page, 0, 'what lies behind')) faults.push(`${page}: ${fault}`)
+      for (const error of await findTextErrors(app.page, 0, 'covered')) errors.push(`${page}: ${error}`)
     }
     await app.page.setViewportSize({ width, height })
     await app.open()
@@ -84,17 +84,17 @@ test.each([
     await app.page.mouse.move(width * 0.6, height * 0.6)
     await app.page.mouse.wheel(0, height)
     await openTournament(app, 'Ticket Final')
-    await look('details')
+    await checkTexts('details')
     await tapElement(app, 'link', /Satellite/)
-    await look('satellites')
+    await checkTexts('satellites')
     await app.press('Back')
     for (const tab of ['ENTRIES', 'TABLES', 'PRIZES', 'PAYOUTS']) {
       await tapElement(app, 'tab', tab)
-      await look(tab)
+      await checkTexts(tab)
     }
     const notice = await app.page.getByText(/^Table information/).boundingBox()
     expect(notice!.y).toBeLessThan(height * 0.9)
-    expect(faults).toEqual([])
+    expect(errors).toEqual([])
     await tapElement(app, 'button', /^Open table/)
     await app.button('Open another table').waitFor()
   }),

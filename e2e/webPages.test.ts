@@ -33,8 +33,8 @@ afterAll(() => harness.close())
 
 test('a player without enough money for a buy-in can get chips on the page that opens', () =>
   harness.visit(async (app) => {
-    const logged: string[] = []
-    app.page.on('console', (message) => logged.push(message.text()))
+    const logs: string[] = []
+    app.page.on('console', (message) => logs.push(message.text()))
     await app.open()
     await app.signIn('poor')
     await app.page.getByRole('button', { name: /Heron/ }).click()
@@ -46,14 +46,14 @@ test('a player without enough money for a buy-in can get chips on the page that 
     await frame.getByRole('button', { name: 'Get 1,000 chips' }).click()
     await frame.getByText('$2,250').waitFor()
     const token = new URL(app.page.frames()[1]!.url()).searchParams.get('token')!
-    expect(logged.filter((line) => line.includes(token))).toEqual([])
+    expect(logs.filter((line) => line.includes(token))).toEqual([])
 
     await app.press('Back')
     await seat.click()
     await app.button('Buyin').waitFor()
   }))
 
-test('an avatar that is chosen on its page appears in the menu', () =>
+test('the menu shows the avatar that the player has chosen on the avatar page', () =>
   harness.visit(async (app) => {
     await app.open()
     await app.signIn('vain')
@@ -64,7 +64,7 @@ test('an avatar that is chosen on its page appears in the menu', () =>
     await app.page.locator('img[src*="/avatars/12.png"]').first().waitFor({ state: 'attached' })
   }))
 
-test('a page that covers the tables has a button to the waiting table', () =>
+test('a page that covers the tables has a button that opens the waiting table', () =>
   harness.visit(async (app) => {
     await app.open()
     await app.signIn('asked')
