@@ -17,11 +17,14 @@ export type ChipMerge = {
   normal: Point
   rit: Point
   widthOption: Record<number, ChipWidths>
-  /**
-   * Returns the position of the pot with index `pot`. `widest` is the width of the widest label, `room` the maximum
-   * width of a row of pots.
-   */
-  chipPositions: (count: number, pot: number, widest: number, room: number, hasSecondBoard: boolean) => Point
+  /** Returns a pot's position. `labelWidth` is the width of the widest label, `rowWidth` the maximum for a row. */
+  chipPositions: (
+    count: number,
+    potIndex: number,
+    labelWidth: number,
+    rowWidth: number,
+    hasSecondBoard: boolean,
+  ) => Point
   chipIconWidth: number
 }
 

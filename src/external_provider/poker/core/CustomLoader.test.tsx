@@ -7,17 +7,17 @@ import { CustomLoader } from './CustomLoader'
 import { StaticKey } from './StaticKey'
 import { loadTableBackground, getTableBackground } from './tableBackground'
 
-let sent: unknown[][]
+let launcherMessages: unknown[][]
 const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
 beforeAll(loadTableBackground)
 beforeEach(() => {
   jest.useFakeTimers()
-  sent = []
+  launcherMessages = []
   Object.assign(processValues, { isInGameScreen: true, hideGame: undefined })
   StaticKey.CURRENT_SCREEN_NAME = 'game'
   ModuleCommunicator.MODULE_EMITTER.removeAllListeners().on('sendUrlInfo', (message: OperatorMessage) =>
-    sent.push([message.navigationType, message.navigateLink, message.otherData]),
+    launcherMessages.push([message.navigationType, message.navigateLink, message.otherData]),
   )
 })
 
@@ -39,7 +39,7 @@ test('a lost connection changes the colour behind the table, and unmounting rest
   const { rerender, unmount } = render(<CustomLoader showLoader showBgColor />)
   rerender(<CustomLoader showLoader showBgColor isDisconnect />)
   unmount()
-  expect(sent).toEqual([
+  expect(launcherMessages).toEqual([
     ['updateGameBgBackDrop', getTableBackground(), common.shadow_colors.shadow_80],
     ['updateGameBg', getTableBackground(), undefined],
     ['updateGameBgBackDrop', getTableBackground(), common.highlight],
@@ -50,9 +50,9 @@ test('a lost connection changes the colour behind the table, and unmounting rest
 test('unmounting a hidden loader restores the background, but not over an open page', () => {
   StaticKey.CURRENT_SCREEN_NAME = 'lobby'
   render(<CustomLoader showLoader={false} />).unmount()
-  expect(sent).toEqual([['updateGameBg', '', undefined]])
+  expect(launcherMessages).toEqual([['updateGameBg', '', undefined]])
   StaticKey.CURRENT_SCREEN_NAME = 'game'
   processValues.hideGame = true
   render(<CustomLoader showLoader={false} />).unmount()
-  expect(sent).toHaveLength(1)
+  expect(launcherMessages).toHaveLength(1)
 })

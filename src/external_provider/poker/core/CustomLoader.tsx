@@ -35,7 +35,7 @@ export function CustomLoader({
   // Once dimmed, the loader stays dimmed. `showBgColor` is only read again when the connection drops or returns.
   const [backdrop, setBackdrop] = useState({ isDisconnect, isDimmed: showBgColor })
   const isDimmed = backdrop.isDimmed
-  const isDesk = StaticKey.IS_DESKTOP_BROWSER
+  const isDesktop = StaticKey.IS_DESKTOP_BROWSER
   if (backdrop.isDisconnect !== isDisconnect) setBackdrop({ isDisconnect, isDimmed: isDimmed || showBgColor })
 
   useEffect(() => {
@@ -59,15 +59,17 @@ export function CustomLoader({
   if (!isVisible) return null
   const opacity = fade.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 0.8, 1] })
   return (
-    <AnimatedView style={[style ?? styles.overlay, isDesk && styles.atDesk, isDimmed && styles.dimmed, { opacity }]}>
-      {!isDimmed && !isDesk && (
+    <AnimatedView
+      style={[style ?? styles.overlay, isDesktop && styles.desktop, isDimmed && styles.dimmed, { opacity }]}
+    >
+      {!isDimmed && !isDesktop && (
         <>
           <CustomImageRender defaultImage={PRELOADER.base_bg} resizeMode="cover" />
-          <View style={styles.veil} />
+          <View style={styles.darkOverlay} />
         </>
       )}
       <View style={styles.box}>
-        <CustomImageRender defaultImage={PRELOADER.logo_title} style={isDesk ? styles.deskLogo : styles.logo} />
+        <CustomImageRender defaultImage={PRELOADER.logo_title} style={isDesktop ? styles.desktopLogo : styles.logo} />
         <ActivityIndicator size="large" color={common.text_colors.primary_text} style={styles.spinner} />
         <Text style={[styles.text, { fontSize: getPageFontSize({ p: 12.64039199, l: 12.64039199 }) }]}>{text}</Text>
       </View>
@@ -77,13 +79,13 @@ export function CustomLoader({
 
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', zIndex: 100 },
-  atDesk: { backgroundColor: common.secondary_bg },
+  desktop: { backgroundColor: common.secondary_bg },
   dimmed: { backgroundColor: common.shadow_colors.shadow_80 },
   /** Darkens the splash image, so that the text in front of it is readable. */
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: common.opacity_bg },
+  darkOverlay: { ...StyleSheet.absoluteFill, backgroundColor: common.opacity_bg },
   box: { position: 'absolute', width: '50%', height: '25%', alignItems: 'center', justifyContent: 'space-evenly' },
   logo: { width: '110%', height: '30%' },
-  deskLogo: { width: '65%', height: '27%' },
+  desktopLogo: { width: '65%', height: '27%' },
   spinner: { bottom: '3%' },
   text: { fontFamily: CUSTOM_FONT.bold, color: common.text_colors.primary_text, textAlign: 'center', left: '2%' },
 })

@@ -126,5 +126,5 @@ export function updateTourGameFeature(tournament: TournamentFeatures): { value: 
     Boolean(tournament.winTheButton),
     tournament.topOfLobbyDisplay === 1,
   ]
-  return features.map((has, number) => ({ value: has ? String(number) : '0' }))
+  return features.map((hasFeature, index) => ({ value: hasFeature ? String(index) : '0' }))
 }

@@ -28,9 +28,9 @@ export class MultiClickHandler {
   private static readonly classIns = new Map<string, MultiClickHandler>()
 
   static getInstance() {
-    const shared = MultiClickHandler.classIns.get('default') ?? new MultiClickHandler()
-    MultiClickHandler.classIns.set('default', shared)
-    return shared
+    const handler = MultiClickHandler.classIns.get('default') ?? new MultiClickHandler()
+    MultiClickHandler.classIns.set('default', handler)
+    return handler
   }
 
   isClicked = false

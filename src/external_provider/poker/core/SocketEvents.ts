@@ -1,4 +1,4 @@
-/** Connection events. The socket and its transport use the same names. */
+/** Names of connection events. Socket.IO and the classes in `services/transport` use the same ones. */
 export const SocketEvents = {
   CONNECT_ACTION: 'connect',
   CONNECT_ERROR: 'connect_error',

@@ -10,7 +10,7 @@ test.each([
   [['1', '2', '3'], '123', 1],
   [['1', '2', '3', '123'], '123', 2],
   [['1', '2', '3', '55T9'], '123', 3],
-])('with tables %j open, opening table %s returns result %d', (opened, boardId, answer) => {
-  setOpenTables(...opened)
-  expect(TableOpenValidator.getInstance().openTable(boardId)).toBe(answer)
+])('with tables %j open, opening table %s returns result %d', (openBoardIds, boardId, expected) => {
+  setOpenTables(...openBoardIds)
+  expect(TableOpenValidator.getInstance().openTable(boardId)).toBe(expected)
 })

@@ -11,9 +11,9 @@ export class TableOpenValidator {
   private static readonly classIns = new Map<string, TableOpenValidator>()
 
   static getInstance() {
-    const shared = TableOpenValidator.classIns.get('default') ?? new TableOpenValidator()
-    TableOpenValidator.classIns.set('default', shared)
-    return shared
+    const validator = TableOpenValidator.classIns.get('default') ?? new TableOpenValidator()
+    TableOpenValidator.classIns.set('default', validator)
+    return validator
   }
 
   /** Tables that are already open can be brought to the front regardless of the limit. */

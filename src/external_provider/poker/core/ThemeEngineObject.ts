@@ -1,11 +1,12 @@
 import type { NumberLike } from './toNumber'
 
-/** Amounts of the preset bet buttons. Both records are keyed by button number, from 1. */
+/** The player's bet presets. Both records are keyed by button number, from 1. */
 export type CustomBet = {
-  /** Step for adjusting a bet: 0 for the small blind, 1 for the big blind. */
+  /** Step of the raise slider: 0 for the small blind, 1 for the big blind. */
   blind: number
+  /** Multiples of the big blind, such as "3x", or "max". */
   preFlop: Record<string, NumberLike>
-  /** Percentage of the pot, or "max". */
+  /** Percentages of the pot, such as "50%", or "max". */
   postFlop: Record<string, NumberLike>
 }
 

@@ -22,7 +22,7 @@ test.each([
   [999999999, '1000M'],
   [-5000, -5000],
   [0.5, 0.5],
-])('the amount %d is shortened to %s', (amount, shown) => expect(commonConvert(amount)).toBe(shown))
+])('the amount %d is shortened to %s', (amount, expected) => expect(commonConvert(amount)).toBe(expected))
 
 test.each([
   [2500, '2.5K'],
@@ -37,7 +37,7 @@ test.each([
   ['free', 'free'],
   ['', ''],
   [undefined, undefined],
-])('the amount %s is formatted as %s', (amount, shown) => expect(formatKLCValue(amount)).toBe(shown))
+])('the amount %s is formatted as %s', (amount, expected) => expect(formatKLCValue(amount)).toBe(expected))
 
 test.each([
   ['5/10', '5/10'],
@@ -46,7 +46,7 @@ test.each([
   ['-/1000', 'NaN/1K'],
   ['500', ''],
   [undefined, ''],
-])('the blinds %s are shown as "%s"', (pair, shown) => expect(formatKLCValueWithSlash(pair)).toBe(shown))
+])('the blinds %s are shown as "%s"', (pair, expected) => expect(formatKLCValueWithSlash(pair)).toBe(expected))
 
 test.each([
   [10, '10'],

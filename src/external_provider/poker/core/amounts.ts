@@ -4,8 +4,8 @@ import { StaticKey } from './StaticKey'
 
 /** Shortens 1234 to "1.23K". Amounts below a thousand are returned as numbers. */
 export function commonConvert(amount: number): NumberLike {
-  const step = [currencyObj.crore, currencyObj.lakh, currencyObj.thousand].find(({ value }) => amount >= value)
-  return step ? `${Number((amount / step.divide).toFixed(2))}${step.symbol}` : amount
+  const unit = [currencyObj.crore, currencyObj.lakh, currencyObj.thousand].find(({ value }) => amount >= value)
+  return unit ? `${Number((amount / unit.divide).toFixed(2))}${unit.symbol}` : amount
 }
 
 /** Shortens an amount and keeps the currency sign before or after it. Returns text without a number unchanged. */
@@ -14,12 +14,12 @@ export function formatKLCValue<Value extends NumberLike | null | undefined>(
   currency = CURRENCY,
 ): Value | NumberLike {
   const text = String(value)
-  const place = text.indexOf(currency)
+  const signIndex = text.indexOf(currency)
   const amount = Number.parseFloat(text.replace(currency, ''))
   if (Number.isNaN(amount)) return value
-  const short = commonConvert(amount)
-  if (place < 0) return short
-  return place === 0 ? `${currency} ${short}` : `${short} ${currency}`
+  const shortened = commonConvert(amount)
+  if (signIndex < 0) return shortened
+  return signIndex === 0 ? `${currency} ${shortened}` : `${shortened} ${currency}`
 }
 
 /** Shortens "500/1000" to "500/1K". */

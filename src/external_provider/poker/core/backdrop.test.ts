@@ -12,16 +12,18 @@ test.each([
   ['in the lobby', 'lobby', {}, ['plain', 'plain, dimmed', 'plain']],
   ['behind a page of the launcher', 'game', { hideGame: true }, []],
   ['in a window without a launcher', 'game', { isInGameScreen: false }, []],
-])('the launcher is asked to draw the right background %s', (_where, screen, launcher, painted) => {
+])('the launcher is asked to draw the right background %s', (_where, screen, launcherState, expectedBackgrounds) => {
   StaticKey.CURRENT_SCREEN_NAME = screen
-  Object.assign(processValues, { isInGameScreen: true, hideGame: false }, launcher)
-  const asked: string[] = []
-  const hear = ({ navigateLink, otherData }: OperatorMessage) =>
-    asked.push(`${navigateLink === getTableBackground() ? 'chosen background' : 'plain'}${otherData ? ', dimmed' : ''}`)
-  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', hear)
+  Object.assign(processValues, { isInGameScreen: true, hideGame: false }, launcherState)
+  const drawnBackgrounds: string[] = []
+  const recordBackground = ({ navigateLink, otherData }: OperatorMessage) =>
+    drawnBackgrounds.push(
+      `${navigateLink === getTableBackground() ? 'chosen background' : 'plain'}${otherData ? ', dimmed' : ''}`,
+    )
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', recordBackground)
   showBackdrop()
   dimBackdrop()
   clearBackdrop()
-  ModuleCommunicator.MODULE_EMITTER.off('sendUrlInfo', hear)
-  expect(asked).toEqual(painted)
+  ModuleCommunicator.MODULE_EMITTER.off('sendUrlInfo', recordBackground)
+  expect(drawnBackgrounds).toEqual(expectedBackgrounds)
 })

@@ -20,7 +20,7 @@ test.each([
   ['ab', 'a*'],
   ['Bertram', 'B*****m'],
   ['🦊 Ada 🐼', '🦊*****🐼'],
-])('the opponent name %p is masked as %p', (name, shown) => expect(maskOpponentPlayerName(name)).toBe(shown))
+])('the opponent name %p is masked as %p', (name, masked) => expect(maskOpponentPlayerName(name)).toBe(masked))
 
 test.each([
   [21, '01 Mar, 09:07 PM'],

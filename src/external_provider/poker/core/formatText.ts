@@ -1,7 +1,7 @@
 import { isDesktopLayer } from '#shared/settings'
 import { shortenText, padTwoDigits } from '#shared/text'
 
-/** Text formatting for lobby rows, seats and info popups */
+/** Formats texts for lobby rows, seats and info popups. */
 
 const TABLE_NAME_LENGTH = 16
 const PLAYER_NAME_LENGTH = 12

@@ -3,12 +3,12 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 
 test('the launcher receives a request immediately, with the current orientation', () => {
-  const heard = jest.fn()
+  const onMessage = jest.fn()
   ExternalBroadcaster.communicateToOperator('openWindowLink', 'lost')
-  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', heard)
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', onMessage)
   StaticKey.ORIENTATION_TYPE = 'l'
   ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', '', '#00000080')
-  expect(heard.mock.calls).toEqual([
+  expect(onMessage.mock.calls).toEqual([
     [
       {
         gameType: 'poker',

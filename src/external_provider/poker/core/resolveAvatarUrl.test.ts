@@ -2,7 +2,7 @@ import { settings } from '#shared/settings'
 import { environment } from './environment'
 import { resolveAvatarUrl } from './resolveAvatarUrl'
 
-const address = 'https://pictures.example/me.jpg'
+const imageUrl = 'https://pictures.example/me.jpg'
 
 beforeEach(() => void (environment.avatarBaseUrl = ' https://avatars.example '))
 
@@ -10,8 +10,8 @@ test.each([
   [7, '7.png'],
   [' 12 ', '12.png'],
   ['0', '0.png'],
-  [{ avatarNumber: 3, avatarImage: address }, '3.png'],
-  [{ avatarNumber: '', avatarImage: address }, '1.png'],
+  [{ avatarNumber: 3, avatarImage: imageUrl }, '3.png'],
+  [{ avatarNumber: '', avatarImage: imageUrl }, '1.png'],
   ['NULL', '1.png'],
   [{}, '1.png'],
 ])('the avatar %j resolves to a file on the avatar server', (avatar, file) =>
@@ -19,12 +19,12 @@ test.each([
 )
 
 test("a release loads avatars only from the operator's hosts", () => {
-  const usual = { ...settings }
+  const originalSettings = { ...settings }
   Object.assign(settings, { allowPlainAddresses: false, gameHostEndings: ['.brenvale.example'] })
-  const own = 'https://pictures.brenvale.example:8443/me.jpg'
-  expect(resolveAvatarUrl(own)).toBe(own)
-  for (const foreign of [
-    address,
+  const operatorUrl = 'https://pictures.brenvale.example:8443/me.jpg'
+  expect(resolveAvatarUrl(operatorUrl)).toBe(operatorUrl)
+  for (const untrustedUrl of [
+    imageUrl,
     'http://pictures.brenvale.example/me.jpg',
     'https://me@elsewhere.example/.brenvale.example',
     'https://pictures.brenvale.example@elsewhere.example/',
@@ -32,12 +32,12 @@ test("a release loads avatars only from the operator's hosts", () => {
     'https://elsewhere.example\\.brenvale.example/',
     'HTTPS:elsewhere.example',
   ])
-    expect(resolveAvatarUrl(foreign)).toBe('https://avatars.example/1.png')
-  Object.assign(settings, usual)
+    expect(resolveAvatarUrl(untrustedUrl)).toBe('https://avatars.example/1.png')
+  Object.assign(settings, originalSettings)
 })
 
 test('avatar URLs and file names are returned unchanged, and a missing avatar uses the fallback', () => {
-  expect(resolveAvatarUrl({ avatarNumber: null, avatarImage: address })).toBe(address)
+  expect(resolveAvatarUrl({ avatarNumber: null, avatarImage: imageUrl })).toBe(imageUrl)
   expect(resolveAvatarUrl('fox.png')).toBe('fox.png')
   expect(resolveAvatarUrl(undefined, 4)).toBe('https://avatars.example/4.png')
   expect(resolveAvatarUrl(undefined, null)).toBe('https://avatars.example/1.png')

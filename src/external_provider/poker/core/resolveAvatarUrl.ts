@@ -23,16 +23,17 @@ const getAvatarBaseUrl = () => (environment.avatarBaseUrl ?? '').trim()
  * All players at a table load each other's avatars and reveal their IP address to the host, so avatars from a player's
  * own server must not be loaded.
  */
-function isUntrustedImageUrl(picture: string) {
-  const [, scheme, host = ''] = /^(https?):(?:\/\/([a-z0-9.-]+)(?::\d+)?(?=[/?#]|$))?/i.exec(picture) ?? []
+function isUntrustedImageUrl(url: string) {
+  const [, scheme, host = ''] = /^(https?):(?:\/\/([a-z0-9.-]+)(?::\d+)?(?=[/?#]|$))?/i.exec(url) ?? []
   if (!scheme) return false
   return !host || !isKnownHost(host) || (scheme.toLowerCase() === 'http' && !settings.allowPlainAddresses)
 }
 
 /** Returns the URL of a player's avatar. The server sends a number, a URL or an object that contains either. */
 export function resolveAvatarUrl(value: unknown, fallback: string | number | null = '1'): string {
-  const named = normalizeAvatarInput(pickAvatarValue(value) ?? fallback) || normalizeAvatarInput(fallback) || '1'
-  const chosen = isUntrustedImageUrl(named) ? '1' : named
+  const requestedAvatar =
+    normalizeAvatarInput(pickAvatarValue(value) ?? fallback) || normalizeAvatarInput(fallback) || '1'
+  const permittedAvatar = isUntrustedImageUrl(requestedAvatar) ? '1' : requestedAvatar
   const base = getAvatarBaseUrl()
-  return base && /^[0-9]+$/.test(chosen) ? `${base}/${chosen}.png` : chosen
+  return base && /^[0-9]+$/.test(permittedAvatar) ? `${base}/${permittedAvatar}.png` : permittedAvatar
 }

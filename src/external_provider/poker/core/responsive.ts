@@ -6,18 +6,18 @@ export type PhoneSizes<Size = number> = { p: Size; l: Size }
 /** Returns the size for the current orientation. */
 export const pickByOrientation = <Size>({ p, l }: PhoneSizes<Size>) => (StaticKey.IS_LANDSCAPE ? l : p)
 
-/** Returns the fraction for the current layout. Without `desk`, desktop uses the phone's fractions. */
-function pickLayoutFraction(landscape: number, portrait: number, desk?: number) {
-  if (desk !== undefined && StaticKey.ORIENTATION_TYPE === 'd') return desk
+/** Returns the fraction for the current layout. Without `desktop`, desktop uses the phone's fractions. */
+function pickLayoutFraction(landscape: number, portrait: number, desktop?: number) {
+  if (desktop !== undefined && StaticKey.ORIENTATION_TYPE === 'd') return desktop
   return StaticKey.IS_LANDSCAPE ? landscape : portrait
 }
 
 /** Returns a fraction of the game area's width. Call it while rendering, because the area changes with the layout. */
-export const ResponsiveWidth = (landscapeFraction: number, portraitFraction: number, deskFraction?: number) =>
-  StaticKey.GAME_DIMENSION.width * pickLayoutFraction(landscapeFraction, portraitFraction, deskFraction)
+export const ResponsiveWidth = (landscapeFraction: number, portraitFraction: number, desktopFraction?: number) =>
+  StaticKey.GAME_DIMENSION.width * pickLayoutFraction(landscapeFraction, portraitFraction, desktopFraction)
 
-export const ResponsiveHeight = (landscapeFraction: number, portraitFraction: number, deskFraction?: number) =>
-  StaticKey.GAME_DIMENSION.height * pickLayoutFraction(landscapeFraction, portraitFraction, deskFraction)
+export const ResponsiveHeight = (landscapeFraction: number, portraitFraction: number, desktopFraction?: number) =>
+  StaticKey.GAME_DIMENSION.height * pickLayoutFraction(landscapeFraction, portraitFraction, desktopFraction)
 
 /** The smallest readable font size, on phones and desktop. */
 export const MIN_FONT_SIZE = 11

@@ -2,9 +2,9 @@
 export type NumberLike = number | string
 
 /** Converts a value to a number. Returns `otherwise` if the value isn't numeric. */
-export function toNumber(value: unknown, otherwise = 0): number {
-  if (typeof value === 'number') return Number.isFinite(value) ? value : otherwise
-  if (typeof value !== 'string' || value.trim() === '') return otherwise
-  const read = Number(value)
-  return Number.isFinite(read) ? read : otherwise
+export function toNumber(value: unknown, fallback = 0): number {
+  if (typeof value === 'number') return Number.isFinite(value) ? value : fallback
+  if (typeof value !== 'string' || value.trim() === '') return fallback
+  const parsed = Number(value)
+  return Number.isFinite(parsed) ? parsed : fallback
 }

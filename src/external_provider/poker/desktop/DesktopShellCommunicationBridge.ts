@@ -20,16 +20,16 @@ export class DesktopShellCommunicationBridge {
 
   /** Returns the names and ids of open windows. Unregisters closed windows, so that their names can be reused. */
   async getAllWindows(): Promise<[name: string, id: number][]> {
-    const answer = await getDesktopShell().desktopShellIpc.invoke('communicateToWindow', { type: 'getAll' })
-    const named = Object.entries((answer ?? {}) as Record<string, number>)
-    for (const [name, id] of named) if (!this.getWindowById(id)) void this.removeWindow(name)
-    return named.filter(([, id]) => this.getWindowById(id))
+    const registry = await getDesktopShell().desktopShellIpc.invoke('communicateToWindow', { type: 'getAll' })
+    const registeredWindows = Object.entries((registry ?? {}) as Record<string, number>)
+    for (const [name, id] of registeredWindows) if (!this.getWindowById(id)) void this.removeWindow(name)
+    return registeredWindows.filter(([, id]) => this.getWindowById(id))
   }
 
   getWindowById = (id: number): ShellWindow | undefined =>
     getDesktopShell()
       .desktopShell.ShellWindow.getAllWindows()
-      .find((one) => one.id === id)
+      .find((shellWindow) => shellWindow.id === id)
 
   windowAction(id: number, action: 'focus' | 'close') {
     const page = this.getWindowById(id)
@@ -42,15 +42,15 @@ export class DesktopShellCommunicationBridge {
   /** Sets the listener for a message type, replacing the previous one. Returns a function that removes the listener. */
   enableCommunicationListener(type: string, listener: Listener) {
     const { desktopShellIpc } = getDesktopShell()
-    const end = () => {
-      const known = this.listeners.get(type)
-      if (known) desktopShellIpc.off(type, known)
+    const removeListener = () => {
+      const previousListener = this.listeners.get(type)
+      if (previousListener) desktopShellIpc.off(type, previousListener)
       this.listeners.delete(type)
     }
-    end()
+    removeListener()
     this.listeners.set(type, listener)
     desktopShellIpc.on(type, listener)
-    return end
+    return removeListener
   }
 }
 

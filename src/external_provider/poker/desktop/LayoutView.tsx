@@ -16,10 +16,10 @@ const { common, game, popups } = ColorPalettesProvider
 const { primary_text } = popups.text_colors
 
 const LAYOUT_ITEMS = [
-  { text: 'Tile', image: GAME_HEADER_ICONS.tile, act: () => tileCascadeWindows('tile') },
-  { text: 'Full Size', image: GAME_HEADER_ICONS.fullSize, act: maxWindow },
-  { text: 'Standard Size', image: GAME_HEADER_ICONS.standard, act: minWindow },
-  { text: 'Cascade', image: GAME_HEADER_ICONS.cascade, act: () => tileCascadeWindows('cascade') },
+  { text: 'Tile', image: GAME_HEADER_ICONS.tile, arrange: () => tileCascadeWindows('tile') },
+  { text: 'Full Size', image: GAME_HEADER_ICONS.fullSize, arrange: maxWindow },
+  { text: 'Standard Size', image: GAME_HEADER_ICONS.standard, arrange: minWindow },
+  { text: 'Cascade', image: GAME_HEADER_ICONS.cascade, arrange: () => tileCascadeWindows('cascade') },
 ]
 
 /** The menu for arranging the table windows. */
@@ -39,14 +39,14 @@ export function LayoutView({ onClosed }: { onClosed: () => void }) {
     <AnimatedView style={[styles.layer, { opacity }]}>
       <Pressable aria-label="Close menu" onPress={close} style={StyleSheet.absoluteFill} />
       <AnimatedView role="menu" aria-label="Layouts" style={[styles.box, { transform: [{ scale }] }]}>
-        {LAYOUT_ITEMS.map(({ text, image, act }, index) => (
+        {LAYOUT_ITEMS.map(({ text, image, arrange }, index) => (
           <TileItem
             key={text}
             text={text}
             image={image}
             isFirst={index === 0}
             onPress={() => {
-              act()
+              arrange()
               close()
             }}
           />

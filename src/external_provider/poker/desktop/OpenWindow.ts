@@ -32,10 +32,10 @@ const getWindowName = (kind: WindowKind, { boardId }: WindowRecord) => (kind ===
  * Returns everything that a window needs to start. Call this for each request, because a reloaded window needs the
  * latest balance.
  */
-function createHandOver(record: WindowRecord): WindowStartData {
+function createStartData(record: WindowRecord): WindowStartData {
   const profile = StaticKey.PROFILE_INFO_DATA && { ...StaticKey.PROFILE_INFO_DATA, categories: [] }
   const { sockConClientParams: clientParams, autoLoginToken, THEME_ENGINE_OBJECT: themeObject } = StaticKey
-  return { type: 'handOver', record, profile, clientParams, autoLoginToken, themeObject }
+  return { type: 'startData', record, profile, clientParams, autoLoginToken, themeObject }
 }
 
 /** Opens, finds and closes the windows of the desktop version. Does nothing on a phone, which has only one window. */
@@ -44,8 +44,8 @@ export class OpenWindow {
   static toNewWindow(kind: WindowKind, record: WindowRecord): boolean {
     const name = getWindowName(kind, record)
     // All tournaments share one window, so it may have to switch to another tournament.
-    const isAnother = kind === 'tournament_details' && windowContents.get(name)?.record.roomId !== record.roomId
-    const isOpen = OpenWindow.foucsBrowser(name) && !isAnother
+    const isOtherTournament = kind === 'tournament_details' && windowContents.get(name)?.record.roomId !== record.roomId
+    const isOpen = OpenWindow.foucsBrowser(name) && !isOtherTournament
     // Only the lobby can bring forward windows that another window opened. In the shell, only the lobby opens windows.
     if (isOpen || (getWindowApi().isInDesktopShell() && !isLobbyWindow())) {
       sendToLobby({ type: 'open', kind, record })
@@ -85,12 +85,12 @@ export class OpenWindow {
 
   /** Call this in a table's window after a tournament has moved the player. `record` contains the new board id. */
   static notifyTableMoved(from: string, record: WindowRecord & { boardId: string }) {
-    const own = getWindowApi().getThisWindow()
-    if (!own?.lobbyWindow) return
+    const thisWindow = getWindowApi().getThisWindow()
+    if (!thisWindow?.lobbyWindow) return
     const name = getWindowName('game', record)
     // The player may have been watching that table in another window.
-    const watching = findOpenWindow(name)
-    if (watching) getWindowApi().close(watching)
+    const watchingWindow = findOpenWindow(name)
+    if (watchingWindow) getWindowApi().close(watchingWindow)
     getWindowApi().setName(name)
     const message: WindowMessage = { type: 'moved', from, to: record.boardId, record }
     sendToOpener(message)
@@ -99,18 +99,18 @@ export class OpenWindow {
 
   /** Registers a table's window under its new name, after a tournament has moved the player to another table. */
   static renameMovedWindow(page: PageWindow, record: WindowRecord) {
-    const before = [...windowContents].find(([, one]) => one.page === page)?.[0]
-    if (before) {
-      windowContents.delete(before)
-      delete gameWindows()[before]
+    const previousName = [...windowContents].find(([, content]) => content.page === page)?.[0]
+    if (previousName) {
+      windowContents.delete(previousName)
+      delete gameWindows()[previousName]
     }
     OpenWindow.registerWindow(getWindowName('game', record), page, record)
   }
 
   /** Responds to a window that has loaded and asks what to show. */
-  static sendHandOver(page: PageWindow) {
-    const known = [...windowContents.values()].find((one) => one.page === page)
-    if (known) sendToWindow(page, createHandOver(known.record))
+  static sendStartData(page: PageWindow) {
+    const content = [...windowContents.values()].find((entry) => entry.page === page)
+    if (content) sendToWindow(page, createStartData(content.record))
   }
 
   /** Brings the open window with this name to the front. */
@@ -125,14 +125,15 @@ export class OpenWindow {
    * event when it is closed and when it is reloaded. Also closes the settings window if the last table was closed.
    */
   static removeClosedWindows(): WindowRecord[] {
-    const gone = [...windowContents].filter(([, { page }]) => page.closed)
-    for (const [name] of gone) {
+    const closedWindows = [...windowContents].filter(([, { page }]) => page.closed)
+    for (const [name] of closedWindows) {
       windowContents.delete(name)
       if (!findOpenWindow(name)) delete gameWindows()[name]
     }
     const settings = findOpenWindow('settings_lobby')
-    if (settings && gone.some(([name]) => isTableWindow(name)) && !getGameScreenCount()) getWindowApi().close(settings)
-    return gone.map(([, { record }]) => record)
+    if (settings && closedWindows.some(([name]) => isTableWindow(name)) && !getGameScreenCount())
+      getWindowApi().close(settings)
+    return closedWindows.map(([, { record }]) => record)
   }
 
   /** Closes every window except the lobby. */

@@ -18,12 +18,12 @@ export class TileCascadeComponent {
 
   /** Finds the lobby's window, and makes it the opener of the current window. */
   setOpener() {
-    const own = getWindowApi().getThisWindow()
-    if (!own || own.lobbyWindow) return
-    const lobby = findLobby(own, getWindowApi().getOpener)
+    const thisWindow = getWindowApi().getThisWindow()
+    if (!thisWindow || thisWindow.lobbyWindow) return
+    const lobby = findLobby(thisWindow, getWindowApi().getOpener)
     if (!lobby) return
-    own.lobbyWindow = lobby
-    own.opener = lobby
+    thisWindow.lobbyWindow = lobby
+    thisWindow.opener = lobby
   }
 }
 

@@ -22,8 +22,8 @@ export class WindowHandlerComponent {
   }
 
   private resizeCurrentWindow(width: number, height: number) {
-    const own = getWindowApi().getThisWindow()
-    if (own) placeWindow(own, getCentredWindowPlace(width, height, getWindowSize()))
+    const thisWindow = getWindowApi().getThisWindow()
+    if (thisWindow) placeWindow(thisWindow, getCentredWindowPlace(width, height, getWindowSize()))
   }
 }
 

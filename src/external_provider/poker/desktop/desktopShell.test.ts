@@ -22,7 +22,7 @@ class FakeWindow implements ShellWindow {
   isMinimized = () => this.isMinimised
   restore = () => void shellCalls.push(`restore ${this.id}`)
   focus = () => void shellCalls.push(`focus ${this.id}`)
-  close = () => void (openWindows = openWindows.filter((one) => one !== this))
+  close = () => void (openWindows = openWindows.filter((openWindow) => openWindow !== this))
   getBounds = () => this.bounds
   setBounds = (bounds: typeof this.bounds) => void (this.bounds = bounds)
   loadURL = (address: string) => Promise.resolve(void shellCalls.push(`load ${address}`))
@@ -62,7 +62,7 @@ beforeEach(async () => {
       off: (channel: string) => delete messageListeners[channel],
     },
   })
-  stopListening = subscribeToWindowMessages({ ready: (_message, from) => OpenWindow.sendHandOver(from) })
+  stopListening = subscribeToWindowMessages({ ready: (_message, from) => OpenWindow.sendStartData(from) })
   await waitForShell()
 })
 afterEach(() => {
@@ -105,7 +105,7 @@ test('table windows are arranged in whole pixels, and closeAllChild closes every
   for (const roomId of [12, 30]) OpenWindow.toNewWindow('game', createTableRecord(roomId))
   tileCascadeWindows('tile')
   await waitForShell()
-  expect(openWindows.slice(1).map((one) => one.getBounds())).toEqual([
+  expect(openWindows.slice(1).map((openWindow) => openWindow.getBounds())).toEqual([
     { x: 0, y: 159, width: 960, height: 772 },
     { x: 960, y: 159, width: 960, height: 772 },
   ])

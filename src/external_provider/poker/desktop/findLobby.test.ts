@@ -4,11 +4,12 @@ import { findLobby } from './findLobby'
 /** Creates windows with these names. Each one was opened by the next. */
 function createWindowChain(...names: string[]) {
   const pages = names.map((name): PageWindow => ({ name, closed: false, opener: null }))
-  pages.forEach((page, place) => (page.opener = pages[place + 1] ?? null))
+  pages.forEach((page, index) => (page.opener = pages[index + 1] ?? null))
   return pages
 }
-const findLobbyName = ([own]: PageWindow[]) => findLobby(own!, ({ opener }) => opener ?? undefined)?.name
-const createTableNames = (count: number) => Array.from({ length: count }, (_, room) => `game?${room}`)
+const findLobbyName = ([firstWindow]: PageWindow[]) =>
+  findLobby(firstWindow!, ({ opener }) => opener ?? undefined)?.name
+const createTableNames = (count: number) => Array.from({ length: count }, (_, roomId) => `game?${roomId}`)
 
 test.each([
   ['finds the lobby that opened a table', ['game?1', 'lobby'], 'lobby'],

@@ -8,16 +8,16 @@ const MAX_OPENER_STEPS = 10
  * Finds the lobby's window by following the chain of openers. The search stops at a window that is its own opener,
  * which happens when its own page has reopened it.
  */
-export function findLobby(own: PageWindow, openerOf: (page: PageWindow) => PageWindow | undefined) {
-  const passed = [own]
+export function findLobby(startWindow: PageWindow, getOpener: (page: PageWindow) => PageWindow | undefined) {
+  const visitedWindows = [startWindow]
   let steps = 0
-  for (let page = openerOf(own); page && steps < MAX_OPENER_STEPS; page = openerOf(page)) {
+  for (let page = getOpener(startWindow); page && steps < MAX_OPENER_STEPS; page = getOpener(page)) {
     if (page.name === 'lobby') return page
-    if (passed.includes(page)) {
+    if (visitedWindows.includes(page)) {
       log('DESKTOP', "window is one's own opener, can't find lobby!")
       return undefined
     }
-    passed.push(page)
+    visitedWindows.push(page)
     if (page.name !== 'tournament_details') steps++
   }
   if (steps === MAX_OPENER_STEPS) log('DESKTOP', 'Max window opener depth reached without finding target window.')

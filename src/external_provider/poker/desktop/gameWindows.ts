@@ -12,8 +12,8 @@ type LobbyWindowHandlers = {
 
 /** Returns the lobby's window, or this window if it hasn't found the lobby. */
 const getLobbyPage = () => {
-  const own = getWindowApi().getThisWindow()
-  return own?.lobbyWindow ?? own
+  const thisWindow = getWindowApi().getThisWindow()
+  return thisWindow?.lobbyWindow ?? thisWindow
 }
 
 /** Returns all windows that belong to the lobby, by name. They share this object, which the lobby's window holds. */
@@ -43,18 +43,18 @@ export const getGameScreenCount = () => getTableWindows().length
 
 /** Makes this the lobby's window, which the other windows look for. Returns a function that removes its listeners. */
 export function registerLobbyWindow({ closeOthers, checkWindows, onVisit, onLeave }: LobbyWindowHandlers) {
-  const own = getWindowApi().getThisWindow()
-  if (own) own.name = 'lobby'
-  const looking = setInterval(checkWindows, POLL_INTERVAL_MS)
-  const ends = [
+  const thisWindow = getWindowApi().getThisWindow()
+  if (thisWindow) thisWindow.name = 'lobby'
+  const pollTimer = setInterval(checkWindows, POLL_INTERVAL_MS)
+  const removeListeners = [
     getWindowApi().onPlayerActivity(onVisit),
     getWindowApi().onLeave(onLeave),
     // Even after a reload the player starts a new session, so the other windows must close with this one.
     getWindowApi().onPageHide(closeOthers),
   ]
   return () => {
-    clearInterval(looking)
-    for (const end of ends) end()
+    clearInterval(pollTimer)
+    for (const removeListener of removeListeners) removeListener()
   }
 }
 
@@ -64,20 +64,20 @@ export function focusLobby() {
 }
 
 export function closeOwnWindow() {
-  const own = getWindowApi().getThisWindow()
-  if (own) getWindowApi().close(own)
+  const thisWindow = getWindowApi().getThisWindow()
+  if (thisWindow) getWindowApi().close(thisWindow)
 }
 
 export const setWindowTitle = (title: string) => getWindowApi().setTitle(title)
 
 /**
- * Runs `act` when the player has closed the browser's confirmation dialog. While the dialog is open, the page can't
- * even load an image.
+ * Calls `onReturn` when the player has closed the browser's confirmation dialog. While the dialog is open, the page
+ * can't even load an image.
  */
-export const runWhenPlayerReturns = (act: () => void) => getWindowApi().onNextMouseMove(act)
+export const runWhenPlayerReturns = (onReturn: () => void) => getWindowApi().onNextMouseMove(onReturn)
 
 /**
  * Adds a listener that can make the browser ask for confirmation before the window closes. Returns the function that
  * removes the listener.
  */
-export const onBeforeWindowClose = (ask: (event: LeaveEvent) => void) => getWindowApi().onLeave(ask)
+export const onBeforeWindowClose = (onClose: (event: LeaveEvent) => void) => getWindowApi().onLeave(onClose)

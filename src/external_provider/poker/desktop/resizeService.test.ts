@@ -1,6 +1,6 @@
 import { fitToAspectRatio } from './resizeService'
 
-const before = { width: 1000, height: 805 }
+const previousSize = { width: 1000, height: 805 }
 const screen = { widthInfo: 1920, heightInfo: 1040, x: 0, y: 0 }
 
 test.each([
@@ -22,7 +22,7 @@ test.each([
     885.37,
   ],
   ['to less than the minimum size', { width: 200, height: 805 }, screen, 410, 330],
-])('a table window keeps its aspect ratio when it is resized %s', (_case, now, area, width, height) => {
-  const size = fitToAspectRatio(now, before, area)
+])('a table window keeps its aspect ratio when it is resized %s', (_case, newSize, area, width, height) => {
+  const size = fitToAspectRatio(newSize, previousSize, area)
   expect([size.width, size.height]).toEqual([expect.closeTo(width, 1), expect.closeTo(height, 1)])
 })

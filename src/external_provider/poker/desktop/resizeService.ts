@@ -10,13 +10,14 @@ const RESIZE_DEBOUNCE_MS = 400
 const MIN_WINDOW_SIZE = { width: 410, height: 330 }
 
 /** Returns the window size that fits the screen, has a table's aspect ratio and is closest to the player's choice. */
-export function fitToAspectRatio(now: WindowSize, before: WindowSize, area: ScreenArea): WindowSize {
-  const widest = Math.min(area.widthInfo, area.heightInfo * resizeRatio)
-  const isByWidth = Math.abs(now.width - before.width) > Math.abs(now.height - before.height)
-  const wanted = isByWidth
-    ? Math.max(now.width, MIN_WINDOW_SIZE.width)
-    : Math.max(now.height, MIN_WINDOW_SIZE.height) * resizeRatio
-  const width = Math.min(wanted, widest)
+export function fitToAspectRatio(newSize: WindowSize, previousSize: WindowSize, area: ScreenArea): WindowSize {
+  const maxWidth = Math.min(area.widthInfo, area.heightInfo * resizeRatio)
+  const hasWidthChangedMore =
+    Math.abs(newSize.width - previousSize.width) > Math.abs(newSize.height - previousSize.height)
+  const desiredWidth = hasWidthChangedMore
+    ? Math.max(newSize.width, MIN_WINDOW_SIZE.width)
+    : Math.max(newSize.height, MIN_WINDOW_SIZE.height) * resizeRatio
+  const width = Math.min(desiredWidth, maxWidth)
   return { width, height: width / resizeRatio }
 }
 
@@ -28,28 +29,28 @@ class BaseResizeService {
   /** Starts listening for size changes. Returns the function that stops listening. */
   init = () => {
     this.lastSize = getWindowApi().getOuterSize()
-    const end = getWindowApi().onResize(() => {
+    const removeListener = getWindowApi().onResize(() => {
       clearTimeout(this.timer)
       this.timer = setTimeout(this.getWindowRatio, RESIZE_DEBOUNCE_MS)
     })
     return () => {
       clearTimeout(this.timer)
-      end()
+      removeListener()
     }
   }
 
   private getWindowRatio = () => {
-    const own = getWindowApi().getThisWindow()
-    if (!own) return
-    const now = getWindowApi().getOuterSize()
+    const thisWindow = getWindowApi().getThisWindow()
+    if (!thisWindow) return
+    const newSize = getWindowApi().getOuterSize()
     const area = getWindowSize()
-    const isMaximised = now.width >= area.widthInfo && now.height >= area.heightInfo
-    if (!own.keepSize && !isMaximised) {
-      const size = fitToAspectRatio(now, this.lastSize, area)
-      if (Math.abs(size.width - now.width) > 1 || Math.abs(size.height - now.height) > 1)
-        getWindowApi().resize(own, size)
-    } else own.keepSize = false
-    this.lastSize = now
+    const isMaximised = newSize.width >= area.widthInfo && newSize.height >= area.heightInfo
+    if (!thisWindow.keepSize && !isMaximised) {
+      const size = fitToAspectRatio(newSize, this.lastSize, area)
+      if (Math.abs(size.width - newSize.width) > 1 || Math.abs(size.height - newSize.height) > 1)
+        getWindowApi().resize(thisWindow, size)
+    } else thisWindow.keepSize = false
+    this.lastSize = newSize
   }
 }
 

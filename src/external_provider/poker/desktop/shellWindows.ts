@@ -36,8 +36,8 @@ async function refreshKnownWindows() {
     if (name === LOBBY_KEY) lobby ??= new ShellPageWindow('lobby', id)
     else if (getWindowId(knownWindows[name]) !== id) {
       // The window may have been renamed.
-      for (const before of Object.keys(knownWindows))
-        if (getWindowId(knownWindows[before]) === id) delete knownWindows[before]
+      for (const previousName of Object.keys(knownWindows))
+        if (getWindowId(knownWindows[previousName]) === id) delete knownWindows[previousName]
       knownWindows[name] = new ShellPageWindow(name, id)
     }
   }
@@ -52,8 +52,8 @@ function changeWindowBounds(page: PageWindow, change: Partial<ShellBounds>) {
   if (!target) return
   if (target.isMinimized()) target.restore()
   const { x, y, width, height } = { ...target.getBounds(), ...change }
-  const whole = { x: Math.round(x), y: Math.round(y), width: Math.round(width), height: Math.round(height) }
-  target.setBounds(whole, true)
+  const roundedBounds = { x: Math.round(x), y: Math.round(y), width: Math.round(width), height: Math.round(height) }
+  target.setBounds(roundedBounds, true)
 }
 
 /** The window functions of the desktop shell, with the same interface as those of the browser. */
@@ -75,10 +75,10 @@ export const shellWindows: typeof windows = {
   /** If the window is already open, reloads its page, so that the tournament window can show another tournament. */
   open(module: string, name: string, { width, height }: WindowBounds) {
     const address = windows.getWindowUrl(module)
-    const known = knownWindows[name]
-    if (known && !known.closed) {
-      void getShellWindow(known)?.loadURL(address)
-      return known
+    const existingWindow = knownWindows[name]
+    if (existingWindow && !existingWindow.closed) {
+      void getShellWindow(existingWindow)?.loadURL(address)
+      return existingWindow
     }
     const opened = new (getDesktopShell().desktopShell.ShellWindow)({
       contentWidth: width,
@@ -115,17 +115,17 @@ export const shellWindows: typeof windows = {
       message,
     } satisfies SentWindowMessage),
   /** Also polls the shell's windows, because the shell sends no event when a window opens or closes. */
-  onMessage(take) {
+  onMessage(onReceived) {
     void refreshKnownWindows()
-    const looking = setInterval(() => void refreshKnownWindows(), POLL_INTERVAL_MS)
-    const end = bridge.enableCommunicationListener(MESSAGE_CHANNEL, (sent) => {
+    const pollTimer = setInterval(() => void refreshKnownWindows(), POLL_INTERVAL_MS)
+    const removeListener = bridge.enableCommunicationListener(MESSAGE_CHANNEL, (sent) => {
       const { from, message } = sent as SentWindowMessage
       const page = from === LOBBY_KEY ? lobby : knownWindows[from]
-      if (page) take(message, page)
+      if (page) onReceived(message, page)
     })
     return () => {
-      clearInterval(looking)
-      end()
+      clearInterval(pollTimer)
+      removeListener()
     }
   },
 }

@@ -9,10 +9,10 @@ const { aspectRatio, resizeRatio } = windowConfig
 function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
   const cols = count > 4 ? 3 : 2
   const rows = count > 2 ? 2 : 1
-  const widest = widthInfo / cols
-  const highest = heightInfo / rows
+  const maxWidth = widthInfo / cols
+  const maxHeight = heightInfo / rows
   const [width, height] =
-    widest <= highest * resizeRatio ? [widest, widest / resizeRatio] : [highest * resizeRatio, highest]
+    maxWidth <= maxHeight * resizeRatio ? [maxWidth, maxWidth / resizeRatio] : [maxHeight * resizeRatio, maxHeight]
   return { rows, cols, width: Math.floor(width), height: Math.floor(height) }
 }
 
@@ -20,13 +20,13 @@ function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
 function calculateTiledPlaces(count: number, area: ScreenArea, isShell: boolean): WindowBounds[] {
   const { rows, cols, width, height } = tileCalculation(count, area)
   // Two windows start at the left edge, even if there is free space next to them.
-  const fromLeft = count > 2 ? (area.widthInfo - width * cols) / 2 : 0
-  const fromTop = (area.heightInfo - height * rows) / 2
-  return Array.from({ length: count }, (_, slot) => {
-    const top = fromTop + height * (Math.floor(slot / cols) % rows)
+  const leftMargin = count > 2 ? (area.widthInfo - width * cols) / 2 : 0
+  const topMargin = (area.heightInfo - height * rows) / 2
+  return Array.from({ length: count }, (_, index) => {
+    const top = topMargin + height * (Math.floor(index / cols) % rows)
     // Leaves room for the title bars of the shell's windows.
-    const title = isShell && top > 0 ? 25 : 0
-    return { width, height, left: area.x + fromLeft + width * (slot % cols), top: area.y + top + title }
+    const titleBarHeight = isShell && top > 0 ? 25 : 0
+    return { width, height, left: area.x + leftMargin + width * (index % cols), top: area.y + top + titleBarHeight }
   })
 }
 
@@ -34,11 +34,11 @@ function calculateTiledPlaces(count: number, area: ScreenArea, isShell: boolean)
 function calculateCascadedPlaces(count: number, { widthInfo, x, y }: ScreenArea, isShell: boolean): WindowBounds[] {
   const width = 0.6 * widthInfo
   const height = width / (isShell ? aspectRatio : resizeRatio)
-  return Array.from({ length: count }, (_, place) => ({
+  return Array.from({ length: count }, (_, index) => ({
     width,
     height,
-    left: x + 20 * (place + 1),
-    top: y + 18 * place,
+    left: x + 20 * (index + 1),
+    top: y + 18 * index,
   }))
 }
 

@@ -18,8 +18,8 @@ type WindowMessagesByType = {
   /** To the opener: this page has loaded and needs to know what to show. */
   ready: { type: 'ready' }
   /** Everything that a new window needs to start. Sent as a message, so that the session isn't in the URL. */
-  handOver: {
-    type: 'handOver'
+  startData: {
+    type: 'startData'
     record: WindowRecord
     profile: ProfileInfo | undefined
     clientParams: ClientParams
@@ -83,7 +83,7 @@ type WindowMessagesByType = {
   Leaderboard: { type: 'Leaderboard'; tournamentId: number }
 }
 export type WindowMessage = WindowMessagesByType[keyof WindowMessagesByType]
-export type WindowStartData = WindowMessagesByType['handOver']
+export type WindowStartData = WindowMessagesByType['startData']
 
 /** A window's message handlers, by message type. */
 export type WindowMessageHandlers = {
@@ -99,8 +99,8 @@ function getMessageType(data: unknown) {
 
 /** Returns whether a window belongs to the app. Messages from all other windows are ignored. */
 function isAppWindow(page: PageWindow) {
-  const own = getWindowApi().getThisWindow()
-  return page === own?.opener || page === own?.lobbyWindow || Object.values(gameWindows()).includes(page)
+  const thisWindow = getWindowApi().getThisWindow()
+  return page === thisWindow?.opener || page === thisWindow?.lobbyWindow || Object.values(gameWindows()).includes(page)
 }
 
 /** Subscribes to messages from the app's other windows. Returns the function that unsubscribes. */
@@ -118,8 +118,8 @@ export const sendToWindow = (page: PageWindow, message: WindowMessage) => getWin
 let originalOpener: PageWindow | undefined
 
 export function sendToOpener(message: WindowMessage) {
-  const own = getWindowApi().getThisWindow()
-  originalOpener ??= own && getWindowApi().getOpener(own)
+  const thisWindow = getWindowApi().getThisWindow()
+  originalOpener ??= thisWindow && getWindowApi().getOpener(thisWindow)
   if (originalOpener && !originalOpener.closed) sendToWindow(originalOpener, message)
   else originalOpener = undefined
 }

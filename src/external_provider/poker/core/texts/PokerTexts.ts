@@ -15,20 +15,20 @@ const isGroup = (value: unknown): value is TextGroup =>
 
 /** Merges text tables. A group may be split across several tables, but each text must be in only one. */
 function mergeTexts(tables: TextGroup[]): TextGroup {
-  const all: TextGroup = {}
+  const merged: TextGroup = {}
   for (const [key, value] of tables.flatMap((table) => Object.entries(table))) {
-    const known = all[key]
-    all[key] = isGroup(value) && isGroup(known) ? mergeTexts([known, value]) : value
+    const existing = merged[key]
+    merged[key] = isGroup(value) && isGroup(existing) ? mergeTexts([existing, value]) : value
   }
-  return all
+  return merged
 }
 
 /** Returns a text table that falls back to English for missing groups and texts. */
-function withEnglishFallback(own: TextGroup, english: TextGroup): TextGroup {
+function withEnglishFallback(texts: TextGroup, english: TextGroup): TextGroup {
   const table = Object.create(english) as TextGroup
-  for (const [key, value] of Object.entries(own)) {
-    const below = english[key]
-    table[key] = isGroup(value) && isGroup(below) ? withEnglishFallback(value, below) : value
+  for (const [key, value] of Object.entries(texts)) {
+    const englishValue = english[key]
+    table[key] = isGroup(value) && isGroup(englishValue) ? withEnglishFallback(value, englishValue) : value
   }
   return table
 }

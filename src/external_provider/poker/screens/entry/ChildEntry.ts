@@ -52,7 +52,7 @@ export class ChildEntry {
     }
     const endMessages = subscribeToWindowMessages({
       ...childRoutes,
-      handOver: (message) => {
+      startData: (message) => {
         if (this.view.current.kind !== 'waiting') return
         stopRequests()
         this.applyHandOver(message)

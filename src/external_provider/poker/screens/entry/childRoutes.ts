@@ -16,7 +16,7 @@ import { refreshTournaments } from '../pages/refreshBalance'
 /** Message handlers of every desktop window except the lobby's. */
 export const childRoutes: WindowMessageHandlers = {
   // A tournament's window can open table windows, which then request their data from it.
-  ready: (_message, from) => OpenWindow.sendHandOver(from),
+  ready: (_message, from) => OpenWindow.sendStartData(from),
   open({ kind, record }) {
     if (!OpenWindow.toNewWindow(kind, record)) sendToLobby({ type: 'windowBlocked', record })
   },

@@ -34,7 +34,7 @@ const isTableRecord = (record: WindowRecord): record is ActiveTableModel => 'boa
 
 /** How the lobby handles messages from the other windows. */
 const lobbyRoutes: WindowMessageHandlers = {
-  ready: (_message, from) => OpenWindow.sendHandOver(from),
+  ready: (_message, from) => OpenWindow.sendStartData(from),
   windowUsed: ({ isTyping }, from) => onWindowUsed(from.name, isTyping),
   tableWaiting({ boardId, reason, isNew }, from) {
     const table = findOpenTable({ boardId })
