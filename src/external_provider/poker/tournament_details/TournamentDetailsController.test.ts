@@ -36,7 +36,7 @@ const waitUntilLoaded = () =>
   })
 
 async function openTournament(change: Partial<typeof sampleDetails> = {}) {
-  tournamentServer.answers.TournamentDetailsRequest = { ...sampleDetails, ...change }
+  tournamentServer.responses.TournamentDetailsRequest = { ...sampleDetails, ...change }
   screen = new TournamentDetailsController()
   const loaded = waitUntilLoaded()
   closeScreen = screen.start(createTournamentRecord(812))
@@ -83,7 +83,7 @@ test('a fifth table is refused, but one of the four open tables can be opened ag
   setOpenTableCount(4)
   screen.onObserveTablePressed(9)
   expect(emittedEvents).toEqual([['ShowMessage', { status: true, message: 'Maximum Tables Reached' }]])
-  expect(tournamentServer.asked).toHaveLength(1)
+  expect(tournamentServer.receivedRequests).toHaveLength(1)
   emittedEvents = []
   screen.onObserveTablePressed(3)
   expect(emittedEvents).toEqual([])

@@ -86,13 +86,13 @@ test.each(POPUPS)(
     for (const action of ['InitResponse', 'JoinTableResponse', 'StartGameResponse'])
       deliverResponse(table, getTableExample(action))
     const problems: string[] = []
-    for (const { what, message } of generateMalformedMessages(response as Record<string, unknown>)) {
-      if (!what.endsWith('null')) continue
+    for (const { description, message } of generateMalformedMessages(response as Record<string, unknown>)) {
+      if (!description.endsWith('null')) continue
       const { unmount } = render(createPopup(table))
       act(() => deliver(table, message))
       const checkText = () => {
         const shown = document.body.textContent
-        if (!shown || /NaN|undefined|null|\[object/.test(shown)) problems.push(`${what}: ${shown}`)
+        if (!shown || /NaN|undefined|null|\[object/.test(shown)) problems.push(`${description}: ${shown}`)
       }
       checkText()
       for (const tab of screen.queryAllByRole('tab').slice(1)) {

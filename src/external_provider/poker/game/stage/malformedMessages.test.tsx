@@ -38,13 +38,13 @@ test('malformed messages never leave a table empty or make it show "undefined" o
 
   const problems: string[] = []
   for (const [count, validMessage] of HAND.entries())
-    for (const { what, message } of generateMalformedMessages(validMessage)) {
+    for (const { description, message } of generateMalformedMessages(validMessage)) {
       // Texts and numbers are converted when read, so only null and objects can cause wrong output.
-      if (!what.endsWith('null') && !what.endsWith('}')) continue
+      if (!description.endsWith('null') && !description.endsWith('}')) continue
       handleMessages(...HAND.slice(0, count), message)
       const shownText = document.body.textContent
       const isBroken = !shownText || /NaN|undefined|null|\[object/.test(shownText) || shownText.includes(BROKEN_TEXT)
-      if (isBroken) problems.push(`${String(validMessage.action)}, ${what}: ${shownText}`)
+      if (isBroken) problems.push(`${String(validMessage.action)}, ${description}: ${shownText}`)
     }
   expect(problems).toEqual([])
   act(() => table.disconnectSocket('7'))

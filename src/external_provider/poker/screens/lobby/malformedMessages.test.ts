@@ -33,8 +33,8 @@ test('an invalid field in a lobby message never reaches the screen as NaN, null 
       faults.push(`${what}: ${JSON.stringify(lobby)}`)
   }
   look('good', profile, list)
-  for (const { what, message } of generateMalformedMessages(profile)) look(what, message, list)
-  for (const { what, message } of generateMalformedMessages(list)) look(what, profile, message)
+  for (const { description: what, message } of generateMalformedMessages(profile)) look(what, message, list)
+  for (const { description: what, message } of generateMalformedMessages(list)) look(what, profile, message)
   expect(faults).toEqual([])
 })
 

@@ -35,11 +35,11 @@ export class Ajax {
       'Content-Type': 'application/x-www-form-urlencoded',
       ...header,
     }
-    const text = isPost && isJson ? JSON.stringify(params) : this.encodeData(params)
+    const encodedFields = isPost && isJson ? JSON.stringify(params) : this.encodeData(params)
     try {
       const { status, data } = await (isPost
-        ? fetchJson(url, { method, headers, body: text })
-        : fetchJson(`${url}?${text}`, { method, headers }))
+        ? fetchJson(url, { method, headers, body: encodedFields })
+        : fetchJson(`${url}?${encodedFields}`, { method, headers }))
       if (status === OK) return data
       throw new HttpStatusError(status, data)
     } catch (error) {

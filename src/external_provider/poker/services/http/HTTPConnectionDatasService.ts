@@ -23,7 +23,7 @@ export class HTTPConnectionDatasService {
 
   private async sendPaymentRequest(action: string, fields: RequestFields) {
     const token = processValues.loginData?.userData.authToken
-    if (!token) throw new Error('Nobody is signed in')
+    if (!token) throw new Error('No player is signed in')
     return this.postRequest(
       action,
       { ...fields, ucid: deviceServices.uniqueId(), channel: 1 },

@@ -39,14 +39,14 @@ export class Polling extends EventEmitter {
   /** Sends a request. Only a successful response resets the count of unanswered requests. */
   async send<Answer>(request: () => Promise<Answer>): Promise<Answer> {
     this.unansweredCount += 1
-    const answer = request()
+    const response = request()
     if (this.isEnabled && !this.isRunning) {
       this.isRunning = true
       this.scheduleNextPoll(request)
     }
-    const received = await answer
+    const answer = await response
     this.unansweredCount = 0
-    return received
+    return answer
   }
 
   private scheduleNextPoll(request: () => Promise<unknown>) {

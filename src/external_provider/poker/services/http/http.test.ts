@@ -11,13 +11,13 @@ import { startPlatform } from './testing/startPlatform'
 afterEach(() => jest.useRealTimers())
 
 describe('an HTTP request', () => {
-  const seen: string[] = []
+  const receivedRequests: string[] = []
   let status = 200
   const server = createServer((request, response) => {
     let body = ''
-    request.on('data', (piece: Buffer) => (body += piece.toString()))
+    request.on('data', (chunk: Buffer) => (body += chunk.toString()))
     request.on('end', () => {
-      seen.push(`${request.method} ${request.url} ${body}`.trim())
+      receivedRequests.push(`${request.method} ${request.url} ${body}`.trim())
       response.writeHead(status).end('{"ok":1}')
     })
   })
@@ -35,11 +35,11 @@ describe('an HTTP request', () => {
     await ajax.sendHTTPRequest(`${url}/x`, fields)
     await ajax.sendHTTPRequest(`${url}/x`, fields, { 'Content-Type': 'application/json' }, 'POST')
     const encoded = 'name=a%20b%26admin%3D1'
-    expect(seen).toEqual([`POST /x ${encoded}`, `GET /x?${encoded}`, `POST /x ${JSON.stringify(fields)}`])
+    expect(receivedRequests).toEqual([`POST /x ${encoded}`, `GET /x?${encoded}`, `POST /x ${JSON.stringify(fields)}`])
   })
 
-  test.each([201, 404, 500])('fails when the response has status %i', async (answered) => {
-    status = answered
+  test.each([201, 404, 500])('fails when the response has status %i', async (statusCode) => {
+    status = statusCode
     await expect(new Ajax().sendHTTPRequest(url)).rejects.toEqual({ status, message: { ok: 1 } })
   })
 
@@ -51,37 +51,37 @@ describe('an HTTP request', () => {
 describe('polling', () => {
   /** Records the polling events with the seconds since the start. */
   function listen(polling: Polling) {
-    const heard: string[] = []
+    const emittedEvents: string[] = []
     const start = Date.now()
     for (const name of ['success_event', 'disconnect_event', 'session_expired_event']) {
-      polling.on(name, () => heard.push(`${name} ${(Date.now() - start) / 1000}`))
+      polling.on(name, () => emittedEvents.push(`${name} ${(Date.now() - start) / 1000}`))
     }
-    return heard
+    return emittedEvents
   }
 
   test('reports a lost connection after 3 unanswered requests, and an expired session after 20', async () => {
     jest.useFakeTimers()
     const polling = new Polling()
-    const heard = listen(polling)
+    const emittedEvents = listen(polling)
     const send = jest.fn(() => new Promise<void>(() => {}))
     polling.enablePingPongTimer(true)
     void polling.send(send)
     await jest.advanceTimersByTimeAsync(300_000)
-    expect(heard[0]).toBe('disconnect_event 15')
-    expect(heard.slice(-2)).toEqual(['disconnect_event 95', 'session_expired_event 100'])
+    expect(emittedEvents[0]).toBe('disconnect_event 15')
+    expect(emittedEvents.slice(-2)).toEqual(['disconnect_event 95', 'session_expired_event 100'])
     expect(send).toHaveBeenCalledTimes(21)
   })
 
   test('resets the count of unanswered requests with each successful response, and stops when disabled', async () => {
     jest.useFakeTimers()
     const polling = new Polling()
-    const heard = listen(polling)
+    const emittedEvents = listen(polling)
     polling.enablePingPongTimer(true)
     void polling.send(async () => 'here')
     await jest.advanceTimersByTimeAsync(20_000)
     polling.enablePingPongTimer()
     await jest.advanceTimersByTimeAsync(20_000)
-    expect(heard).toEqual(['success_event 5', 'success_event 10', 'success_event 15', 'success_event 20'])
+    expect(emittedEvents).toEqual(['success_event 5', 'success_event 10', 'success_event 15', 'success_event 20'])
   })
 })
 
@@ -102,5 +102,5 @@ test('the maintenance check sends the device id, and returns the status from the
 test('a payment request fails when no player is signed in', async () => {
   settings.pokerApiUrl = 'http://127.0.0.1:1'
   processValues.loginData = undefined
-  await expect(new MaintenanceService().userBuychipRequest({ amount: 5 })).rejects.toThrow('Nobody is signed in')
+  await expect(new MaintenanceService().userBuychipRequest({ amount: 5 })).rejects.toThrow('No player is signed in')
 })

@@ -15,7 +15,7 @@ export type CannedResponses = Record<string, ((request: Envelope) => Reply | und
 export class MockManagerService extends ConnectionManagerService {
   readonly polling = new Polling()
   private isOpen = false
-  constructor(private answers: CannedResponses = MockServiceData) {
+  constructor(private responses: CannedResponses = MockServiceData) {
     super()
   }
 
@@ -30,8 +30,8 @@ export class MockManagerService extends ConnectionManagerService {
 
   sendServerRequest(request: Envelope): Promise<Reply> {
     const name = `${request.type}Response`
-    const answer = Object.hasOwn(this.answers, name) ? this.answers[name] : createMockRefusal
-    return Promise.resolve(answer?.(request) ?? { err: null, data: {} })
+    const createResponse = Object.hasOwn(this.responses, name) ? this.responses[name] : createMockRefusal
+    return Promise.resolve(createResponse?.(request) ?? { err: null, data: {} })
   }
 
   /** Emits a canned push, as if a server had sent it. */

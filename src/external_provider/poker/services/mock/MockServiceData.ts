@@ -6,12 +6,12 @@ import { createTournaments } from './tournaments'
 
 type Tab = [title: string, filterType: number, id: number]
 
-const toMenuTab = ([title, filterType, id]: Tab, place: number): MenuTab => ({
+const toMenuTab = ([title, filterType, id]: Tab, index: number): MenuTab => ({
   title,
   imageUrl: '',
   filterType,
-  position: place + 1,
-  active: place === 0,
+  position: index + 1,
+  active: index === 0,
   id,
 })
 
@@ -25,7 +25,7 @@ const createVariantTabs = (firstId: number) =>
       ['5PLO', 17],
       ['6PLO', 20],
     ] as const
-  ).map(([title, filterType], place): Tab => [title, filterType, firstId + place])
+  ).map(([title, filterType], index): Tab => [title, filterType, firstId + index])
 
 const tournamentTabs: Tab[] = [
   ['All', 0, 6],
@@ -47,8 +47,8 @@ const MENU: [main: Tab, tabs: Tab[]][] = [
 ]
 
 const createMenu = (): MenuEntry[] =>
-  MENU.map(([main, tabs], place) => ({
-    ...toMenuTab(main, place),
+  MENU.map(([main, tabs], index) => ({
+    ...toMenuTab(main, index),
     subCategories: tabs.map(toMenuTab),
     subTabCategories: [],
   }))

@@ -8,9 +8,9 @@ import { DataService as TournamentService } from '#poker/services/tournament/Dat
 import { MockManagerService } from './MockManagerService'
 
 const waitForShownRows = () =>
-  new Promise<LobbyRow[]>((told) => {
+  new Promise<LobbyRow[]>((resolve) => {
     StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', ({ tableList }: { tableList: LobbyRow[] }) =>
-      told(tableList),
+      resolve(tableList),
     )
   })
 
@@ -54,20 +54,20 @@ test('does not connect when the player leaves before the canned responses are lo
 })
 
 test('each canned push changes the lobby, and opening a table shows that it needs a server', async () => {
-  const said: string[] = []
-  const hear = ({ message }: { message: string }) => void said.push(message)
-  StaticKey.GLOBAL_EMITTER.on('ShowMessage', hear)
+  const messages: string[] = []
+  const recordMessage = ({ message }: { message: string }) => void messages.push(message)
+  StaticKey.GLOBAL_EMITTER.on('ShowMessage', recordMessage)
   StaticKey.LOBBY_MAIN_CATEGORY = undefined // the lobby remembers the last selected category
   const first = waitForShownRows()
   const lobby = DataService.getInstance('/ws/mainLobby')
   await first
   const { emitSamplePush } = lobby.connectionManager as MockManagerService
-  const ids = () => lobby.shownRows.map(({ roomId }) => roomId)
+  const getShownIds = () => lobby.shownRows.map(({ roomId }) => roomId)
 
   emitSamplePush('getNewTable')
-  expect(ids()).toEqual(expect.arrayContaining([198608, 198609]))
+  expect(getShownIds()).toEqual(expect.arrayContaining([198608, 198609]))
   emitSamplePush('removeTable')
-  expect(ids()).toHaveLength(28)
+  expect(getShownIds()).toHaveLength(28)
   emitSamplePush('getBalanceRefreshResponse')
   expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(110_825.33)
 
@@ -75,11 +75,11 @@ test('each canned push changes the lobby, and opening a table shows that it need
   emitSamplePush('getPlayerTableCardResponse')
   emitSamplePush('getPlayerTimerResponse')
   expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ roomId: 12556, timerActive: true, cards: { length: 2 } }])
-  expect(said).toEqual([])
+  expect(messages).toEqual([])
   emitSamplePush('getTournamentGamePlayedTableResponse')
   lobby.changeActiveTableModelData(StaticKey.ACTIVE_TABLES_DATA[0]!)
-  expect(said).toEqual(["Tables aren't available without a server.", "Tables aren't available without a server."])
-  StaticKey.GLOBAL_EMITTER.off('ShowMessage', hear)
+  expect(messages).toEqual(["Tables aren't available without a server.", "Tables aren't available without a server."])
+  StaticKey.GLOBAL_EMITTER.off('ShowMessage', recordMessage)
 })
 
 test('a tournament opens with the data of its row, and registration fails without a server', async () => {

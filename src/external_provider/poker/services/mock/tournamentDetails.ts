@@ -16,8 +16,8 @@ const PLAYER_NAMES = ['Hazel', 'Rowan', 'Linden', 'Juniper', 'Bryony', 'Sorrel']
 const findTournamentRow = (tournamentId: unknown) => createTournaments().find(({ id }) => id === tournamentId)
 
 const createPrizeList = ({ tournamentWinAmount }: TournamentEntry) =>
-  PRIZE_SHARES.map((share, place) => ({
-    lable: `${place + 1}`,
+  PRIZE_SHARES.map((share, index) => ({
+    lable: `${index + 1}`,
     value: `${(tournamentWinAmount * share) / 100} ${share}%`,
   }))
 
@@ -34,9 +34,9 @@ const createInfoRecord = (row: TournamentEntry): TournamentLobbyInfo => ({
   tournamentId: row.id,
   tournamentName: row.tournamentName,
   tournamentStakeLevel: Object.fromEntries(
-    SMALL_BLINDS.map((smallBlind, place) => [
-      place + 1,
-      { level: place + 1, smallBlind, bigBlind: smallBlind * 2, ante: 0, levelPeriod: 5 },
+    SMALL_BLINDS.map((smallBlind, index) => [
+      index + 1,
+      { level: index + 1, smallBlind, bigBlind: smallBlind * 2, ante: 0, levelPeriod: 5 },
     ]),
   ),
   startingChips: 5000,
@@ -80,9 +80,9 @@ const createDetails = (row: TournamentEntry): TournamentLobbyDetails => ({
   tournamentPriceList: createPrizeList(row),
   tournamentWinnerList:
     row.tournamentStatus === TournamentStatusCode.FINISHED
-      ? createPrizeList(row).map(({ value }, place) => ({
-          rank: place + 1,
-          userName: PLAYER_NAMES[place] ?? '',
+      ? createPrizeList(row).map(({ value }, index) => ({
+          rank: index + 1,
+          userName: PLAYER_NAMES[index] ?? '',
           prizeDetails: value,
         }))
       : null,
@@ -113,7 +113,7 @@ const createDetails = (row: TournamentEntry): TournamentLobbyDetails => ({
   },
 })
 
-/** Creates a tournament connection without a server. `greet` pushes the info record, as a server does on connect. */
+/** Creates a tournament connection without a server. Call `pushInfoRecord` on connect, as a server does. */
 export function createMockTournament(tournamentId: number) {
   const connection = new MockManagerService({
     ...MockServiceData,
@@ -123,6 +123,6 @@ export function createMockTournament(tournamentId: number) {
     },
   })
   const row = findTournamentRow(tournamentId)
-  const greet = () => row && connection.push(createInfoRecord(row))
-  return { connection, greet }
+  const pushInfoRecord = () => row && connection.push(createInfoRecord(row))
+  return { connection, pushInfoRecord }
 }

@@ -78,9 +78,12 @@ const TOURNAMENTS: Row[] = [
   ],
 ]
 
-function createEntry([id, tournamentName, gameId, buyIn, entryFee, prize, places, entrants, more]: Row, place: number) {
+function createEntry(
+  [id, tournamentName, gameId, buyIn, entryFee, prize, places, entrants, overrides]: Row,
+  index: number,
+) {
   const { mainLobbyServer, port } = environment.socketConfig
-  const made: TournamentEntry = {
+  const entry: TournamentEntry = {
     id,
     lobbyId: 2,
     gameId,
@@ -101,7 +104,7 @@ function createEntry([id, tournamentName, gameId, buyIn, entryFee, prize, places
     tournamentMaxPlayers: places,
     tournamentStatus: TournamentStatusCode.REGISTERING,
     registrationStatus: 0,
-    tournamentStartTime: CREATED_AT + (225 + place * 6) * DAY,
+    tournamentStartTime: CREATED_AT + (225 + index * 6) * DAY,
     lateRegistrationEndTime: 0,
     featured: 0,
     topOfLobbyDisplay: 0,
@@ -116,7 +119,7 @@ function createEntry([id, tournamentName, gameId, buyIn, entryFee, prize, places
     winTheButton: 0,
     parentTournamentId: 0,
   }
-  return { ...made, ...more }
+  return { ...entry, ...overrides }
 }
 
 export const createTournaments = () => TOURNAMENTS.map(createEntry)

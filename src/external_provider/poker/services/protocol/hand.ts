@@ -93,7 +93,7 @@ export type AdvancedCheckbox = {
 export type PresetBet = { bet_key: string; bet_value: number; disable: boolean }
 
 export type CustomBetMessage = {
-  /** Unit of the raise slider: small blinds if 0, otherwise big blinds. */
+  /** Step of the raise slider: the small blind if 0, otherwise the big blind. */
   step?: number
   bets?: PresetBet[]
 }

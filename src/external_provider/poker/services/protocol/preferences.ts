@@ -1,9 +1,9 @@
 import type { ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { AvatarFields } from './seats'
 
-/** The player's bet presets, by button position. */
+/** The player's bet presets, by button number. `CustomBet` explains the values. */
 export type CustomBetChoice = {
-  /** Unit of the bet sizes: 1 for big blinds, 0 for small blinds. */
+  /** Step of the raise slider: 1 for the big blind, 0 for the small blind. */
   blind?: number
   preFlop?: Record<string, string | number>
   postFlop?: Record<string, string | number>

@@ -12,7 +12,7 @@ export type TableRequests = {
   ReservedRequest: Room & { tableIndex: number; reserve: boolean; latitude: NumberLike; longitude: NumberLike }
   JoinTableRequest: Room & { tempBalance: string; tableIndex: number; autoBuyIn: boolean; buyIn: true }
   SitoutRequest: Room & { sitOut: boolean; type: 1 }
-  /** `tableIndex` may be an index in the client's seat list instead of the server's seat number. */
+  /** Gives up the seat `tableIndex`. The server ignores the request if the player has a different seat by then. */
   StandRequest: Room & { tableIndex: number; isButtonTrigger: number }
   QuitTableRequest: Room
   WaitingListRequest: Room & { add: boolean }
@@ -86,7 +86,7 @@ export type TableRequests = {
   AutoAddonTargetRequest: Room & { addonTarget: number }
 
   // Balance, top-up and preferences
-  /** Here, `roomId` contains a seat number. */
+  /** `roomId` usually contains a seat number here. The server ignores it. */
   BalanceRefreshRequest: Room & { mode: 'demo' | 'real' }
   TopupLoadRequest: { tableId: NumberLike; override: number; tableIndex: number }
   TopupRequest: { tableId: NumberLike; topupAmount: number }

@@ -45,10 +45,11 @@ export const TournamentNoticeId = {
   BREAK_IN_SECONDS: 307,
   OWN_RESULT: 308,
   COUNTDOWN: 309,
+  /** Stays open until the server sends it again with `hide` set. */
   HIDEABLE: 311,
   /** A warning whose only button leaves the table. */
   WARNING: 312,
   PLAIN_TEXT: 313,
-  /** Shown if `showPopUp` is set. Otherwise closes the open message. */
+  /** Shown if `showPopUp` is set in the client's model, which it always is for this id. */
   SHOWN_IF_FLAGGED: 315,
 } as const

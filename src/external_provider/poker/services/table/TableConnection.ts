@@ -207,7 +207,7 @@ export class TableConnection {
 
   private onConnectionFailed = ({ why }: ConnectionFailure) => {
     if (why === 'session') this.onSessionExpired()
-    else if (why === 'nothing') this.onTableNotFound()
+    else if (why === 'missing') this.onTableNotFound()
     else if (why !== 'closed') this.setFailedState()
     // The server may have closed the connection before it received the exit, so try again.
     else if (this.state.current.kind === 'leaving') this.manager.retryLater()

@@ -45,14 +45,14 @@ test.each(HAND.map((message, index) => [message.action, index]))(
     const refresh = jest.fn()
     table.refresh = refresh
     const errors: string[] = []
-    for (const { what, message } of generateMalformedMessages(HAND[index]!)) {
+    for (const { description, message } of generateMalformedMessages(HAND[index]!)) {
       receive(...HAND.slice(0, index), message)
-      errors.push(...findBrokenValues(table.boardModel).map((path) => `${what} leads to ${path}`))
+      errors.push(...findBrokenValues(table.boardModel).map((path) => `${description} leads to ${path}`))
       receive(...HAND.slice(index + 1))
       // A snapshot without seats counts as missing, so start again with valid messages.
       if (!hasSnapshot(table.boardModel)) receive(...HAND.slice(0, 3))
       receive(...NEXT_HAND.slice(0, 2))
-      if (!table.boardModel.userActions.actionModel.show) errors.push(`${what} leaves the player without a turn`)
+      if (!table.boardModel.userActions.actionModel.show) errors.push(`${description} leaves the player without a turn`)
     }
     expect(errors).toEqual([])
     expect(refresh).not.toHaveBeenCalled()

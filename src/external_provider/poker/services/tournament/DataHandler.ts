@@ -21,11 +21,11 @@ export class DataHandler {
   /** Updates the model. If the record is incomplete, changes nothing and returns undefined. */
   createTournamentDetailsDataModel(record: Partial<DetailsRecord>) {
     if (!isCompleteRecord(record)) return undefined
-    const read = normalizeTournamentDetails(record)
-    const details = convertTimesToLocal(read.details)
+    const normalized = normalizeTournamentDetails(record)
+    const details = convertTimesToLocal(normalized.details)
     // Copy the getters, because `Object.assign` would read them and so build all long lists, even those not on screen.
-    const built = Object.getOwnPropertyDescriptors(buildDetailsModel({ ...read, details }))
-    return Object.defineProperties(DataHandler.tournamentDetailsObject, built)
+    const newProperties = Object.getOwnPropertyDescriptors(buildDetailsModel({ ...normalized, details }))
+    return Object.defineProperties(DataHandler.tournamentDetailsObject, newProperties)
   }
 
   observeTableResponse = (answer: ObservedTable) => observeTableResponse(answer)

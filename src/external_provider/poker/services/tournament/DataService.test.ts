@@ -23,17 +23,17 @@ const table: ObservedTable = {
   serverURL: 'localhost',
 }
 
-let peer: Awaited<ReturnType<typeof startFakeTournamentServer>>
+let fakeServer: Awaited<ReturnType<typeof startFakeTournamentServer>>
 let tournament: DataService
-let said: string[]
+let emittedEvents: string[]
 
 const waitForBusEvent = (name: string) =>
-  new Promise<void>((done) => {
-    const hear = () => {
-      bus.off(name, hear)
-      done()
+  new Promise<void>((resolve) => {
+    const listener = () => {
+      bus.off(name, listener)
+      resolve()
     }
-    bus.on(name, hear)
+    bus.on(name, listener)
   })
 
 beforeEach(async () => {
@@ -42,10 +42,10 @@ beforeEach(async () => {
   StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada', realBalance: 500 } as ProfileInfo
   StaticKey.tournamentInfo = {}
   DataHandler.tournamentDetailsObject.activeTabContainerTab = 0
-  said = []
-  for (const name of Object.values(PokerEventNames)) bus.on(name, () => said.push(name))
-  for (const tab of [0, 1, 2, 3, 4]) bus.on(`tournamentInfoUpdate_${tab}`, () => said.push(`tab ${tab}`))
-  peer = await startFakeTournamentServer({
+  emittedEvents = []
+  for (const name of Object.values(PokerEventNames)) bus.on(name, () => emittedEvents.push(name))
+  for (const tab of [0, 1, 2, 3, 4]) bus.on(`tournamentInfoUpdate_${tab}`, () => emittedEvents.push(`tab ${tab}`))
+  fakeServer = await startFakeTournamentServer({
     TournamentDetailsRequest: sampleDetails,
     ScheduledTournmentRegRequest: { tournamentId: 812, message: 'Welcome' },
     BalanceRefreshRequest: { realBalance: 390 },
@@ -57,21 +57,21 @@ afterEach(async () => {
   tournament.destroySocket(812)
   bus.removeAllListeners()
   clearActiveTables()
-  await peer.close()
+  await fakeServer.close()
 })
 
 async function open() {
   const loaded = waitForBusEvent('showLoaderInTournamentDetails')
-  const record = { tournamentId: 812, roomId: 812, serverURL: peer.serverURL, tournamentName: 'Evening Cup' }
+  const record = { tournamentId: 812, roomId: 812, serverURL: fakeServer.serverURL, tournamentName: 'Evening Cup' }
   tournament = DataService.getInstance(record)
   expect(DataService.getInstance(record)).toBe(tournament)
   await loaded
-  said = []
+  emittedEvents = []
 }
 
 test('connects to a tournament only once and requests its details', async () => {
   await open()
-  expect(peer.asked).toEqual([
+  expect(fakeServer.receivedRequests).toEqual([
     {
       type: 'TournamentDetailsRequest',
       classObj: { tournamentId: 812, gameType: 2, userId: 42, sessionId: 'the session' },
@@ -84,11 +84,11 @@ test('a tournament update notifies the active tab first, then the footer, then t
   await open()
   const model = DataHandler.tournamentDetailsObject
   model.activeTabContainerTab = 3
-  peer.push(sampleInfo)
-  peer.push({ ...sampleDetails, details: { ...sampleFigures, tournmentName: 'Late Cup' } })
+  fakeServer.push(sampleInfo)
+  fakeServer.push({ ...sampleDetails, details: { ...sampleFigures, tournmentName: 'Late Cup' } })
   await waitForBusEvent('refreshSatellite')
-  const told = ['tab 3', 'refreshTournamentDetailFooter', 'refreshSatellite']
-  expect(said).toEqual([...told, ...told])
+  const expectedEvents = ['tab 3', 'refreshTournamentDetailFooter', 'refreshSatellite']
+  expect(emittedEvents).toEqual([...expectedEvents, ...expectedEvents])
   expect(DataHandler.tournamentDetailsObject).toBe(model)
   expect([model.tournamentName, model.blinds.length, model.activeTabContainerTab]).toEqual(['Late Cup', 2, 3])
 })
@@ -101,17 +101,17 @@ test('ignores the stored blinds of another tournament', async () => {
 
 test('accepts an info record without a tournament id', async () => {
   await open()
-  peer.push({ ...sampleInfo, tournamentId: undefined as never })
+  fakeServer.push({ ...sampleInfo, tournamentId: undefined as never })
   await waitForBusEvent('refreshSatellite')
   expect(DataHandler.tournamentDetailsObject.blinds).toHaveLength(2)
 })
 
 test('ignores incomplete tournament details', async () => {
   await open()
-  peer.push({ ...sampleDetails, tournamentPlayerList: undefined as never, tournamentId: 1 })
-  peer.push({ ...sampleDetails, registerType: 2 })
+  fakeServer.push({ ...sampleDetails, tournamentPlayerList: undefined as never, tournamentId: 1 })
+  fakeServer.push({ ...sampleDetails, registerType: 2 })
   await waitForBusEvent('refreshSatellite')
-  expect(said).toHaveLength(3)
+  expect(emittedEvents).toHaveLength(3)
   expect(DataHandler.tournamentDetailsObject).toMatchObject({ tournamentId: 812, registerType: 2 })
 })
 
@@ -120,10 +120,12 @@ test('registering updates the balance, and returns undefined if the server refus
   expect(await tournament.sendUserRegisterRequest(1)).toEqual({ tournamentId: 812, message: 'Welcome' })
   await tournament.balanceRefreshRequest(812)
   expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(390)
-  peer.answers.ScheduledTournmentRegRequest = 'refuse'
+  fakeServer.responses.ScheduledTournmentRegRequest = 'refuse'
   expect(await tournament.sendUserRegisterRequest(2)).toBeUndefined()
   expect(
-    peer.asked.filter(({ type }) => type !== 'BalanceRefreshRequest').map(({ classObj }) => classObj.action),
+    fakeServer.receivedRequests
+      .filter(({ type }) => type !== 'BalanceRefreshRequest')
+      .map(({ classObj }) => classObj.action),
   ).toEqual([undefined, 'REGISTER', 'UNREGISTER'])
 })
 
@@ -131,34 +133,34 @@ test('brings a watched table to the front, and hides the loader if it was open a
   await open()
   await tournament.sendObserveTableRequest(40)
   expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: '812T40', roomId: 40, active: true }])
-  expect(said.slice(-2)).toEqual(['loaderanimationEvent', 'changeScreenEvent'])
+  expect(emittedEvents.slice(-2)).toEqual(['loaderanimationEvent', 'changeScreenEvent'])
   const loaders: boolean[] = []
   bus.on('loaderanimationEvent', ({ status }: { status: boolean }) => loaders.push(status))
-  const places: unknown[] = []
-  bus.on('updateActiveTables', (shown: number[]) => places.push(shown))
+  const shownIndexes: unknown[] = []
+  bus.on('updateActiveTables', (shown: number[]) => shownIndexes.push(shown))
   await tournament.sendJoinNowRequest(40)
-  expect([StaticKey.ACTIVE_TABLES_DATA.length, loaders, places]).toEqual([1, [false], [[0]]])
+  expect([StaticKey.ACTIVE_TABLES_DATA.length, loaders, shownIndexes]).toEqual([1, [false], [[0]]])
 })
 
 test('shows a message when a table cannot be watched, unless the tournament page was closed', async () => {
-  peer.answers.TournamentObserveTableRequest = 'refuse'
+  fakeServer.responses.TournamentObserveTableRequest = 'refuse'
   await open()
   await tournament.sendObserveTableRequest(40)
-  expect(said).toEqual(['loaderanimationEvent', 'ShowMessage'])
-  said = []
-  const asked = tournament.sendObserveTableRequest(40)
+  expect(emittedEvents).toEqual(['loaderanimationEvent', 'ShowMessage'])
+  emittedEvents = []
+  const pendingRequest = tournament.sendObserveTableRequest(40)
   tournament.destroySocket(812)
-  await asked
-  expect([said, DataService.classIns.size]).toEqual([[], 0])
+  await pendingRequest
+  expect([emittedEvents, DataService.classIns.size]).toEqual([[], 0])
 })
 
 test.each<[string, (socket: Socket) => void]>([
   ['was lost', (socket) => socket.conn.close()],
   ['was closed by the server', (socket) => void socket.disconnect()],
-])('requests the tournament details again after the connection %s', async (_what, end) => {
+])('requests the tournament details again after the connection %s', async (_what, endConnection) => {
   await open()
-  const again = waitForBusEvent('showLoaderInTournamentDetails')
-  peer.sockets.forEach(end)
-  await again
-  expect(peer.asked).toHaveLength(2)
+  const reloaded = waitForBusEvent('showLoaderInTournamentDetails')
+  fakeServer.sockets.forEach(endConnection)
+  await reloaded
+  expect(fakeServer.receivedRequests).toHaveLength(2)
 })

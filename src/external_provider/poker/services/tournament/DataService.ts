@@ -24,7 +24,7 @@ import { DataHandler } from './DataHandler'
 import type { TournamentRecord } from './linkedTournaments'
 import * as registration from './registration'
 import type { TournamentRequestFields, TournamentSession } from './session'
-import * as watching from './enterTable'
+import * as enterTable from './enterTable'
 
 /** The connection of an open tournament page. Stores the received data in `DataHandler.tournamentDetailsObject`. */
 export class DataService implements TournamentSession {
@@ -32,11 +32,11 @@ export class DataService implements TournamentSession {
 
   /** Returns the tournament's connection, and connects if there is none. */
   static getInstance(record: TournamentRecord) {
-    const known = DataService.classIns.get(record.roomId)
-    if (known) return known
-    const made = new DataService(record)
-    DataService.classIns.set(record.roomId, made)
-    return made
+    const existing = DataService.classIns.get(record.roomId)
+    if (existing) return existing
+    const client = new DataService(record)
+    DataService.classIns.set(record.roomId, client)
+    return client
   }
 
   readonly tourId: number
@@ -83,9 +83,9 @@ export class DataService implements TournamentSession {
     if (process.env.NODE_ENV !== 'production') {
       const { createMockTournament } = await import('#poker/services/mock/tournamentDetails')
       if (this.isClosed) return
-      const { connection, greet } = createMockTournament(this.tourId)
+      const { connection, pushInfoRecord } = createMockTournament(this.tourId)
       this.connectionManager = this.attachHandlers(connection)
-      greet()
+      pushInfoRecord()
       connection.createSocketConnection({ nameSpace: `/ws/1:${this.tourId}TD` })
     }
   }
@@ -135,16 +135,18 @@ export class DataService implements TournamentSession {
     })
     // The stored info record may belong to a previously opened tournament.
     const info = StaticKey.tournamentInfo as Partial<TournamentLobbyInfo>
-    const isOwn = Number(info.tournamentId) === Number(this.tourId)
-    const infoResponse = isOwn ? { ...pickPrimitiveFields(info), tournamentStakeLevel: info.tournamentStakeLevel } : {}
+    const isSameTournament = Number(info.tournamentId) === Number(this.tourId)
+    const infoResponse = isSameTournament
+      ? { ...pickPrimitiveFields(info), tournamentStakeLevel: info.tournamentStakeLevel }
+      : {}
     return this.dataHandler.createTournamentDetailsDataModel({ ...details, infoResponse })
   }
 
   sendUserRegisterRequest = (registerType: number): Promise<RegistrationResponse | undefined> =>
     registration.sendRegistration(this, registerType)
   balanceRefreshRequest = (roomId: number) => registration.refreshBalance(this, roomId)
-  sendObserveTableRequest = (tableId: number) => watching.observeTable(this, tableId)
-  sendJoinNowRequest = (tableId: number) => watching.returnToOwnTable(this, tableId)
+  sendObserveTableRequest = (tableId: number) => enterTable.observeTable(this, tableId)
+  sendJoinNowRequest = (tableId: number) => enterTable.returnToOwnTable(this, tableId)
 
   destroySocket = (key: number) => {
     this.isClosed = true

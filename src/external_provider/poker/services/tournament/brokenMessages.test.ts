@@ -8,14 +8,14 @@ test('tournament details never show "undefined", "NaN" or "[object" for a malfor
   const infoResponse = getTournamentExample('TournamentInfoResponse')
   const tournamentWinnerList = [{ rank: 1, userName: 'Ada', prizeDetails: '650 65%' }]
   const details = { ...getTournamentExample('TournamentDetailsRequest'), tournamentWinnerList }
-  const faults: string[] = []
-  for (const { what, message } of generateMalformedMessages(details)) {
-    const answer = { ...message, infoResponse } as never
+  const problems: string[] = []
+  for (const { description: what, message } of generateMalformedMessages(details)) {
+    const malformedDetails = { ...message, infoResponse } as never
     const shown = JSON.stringify([
-      new DataHandler().createTournamentDetailsDataModel(answer),
-      updateMiniDetailsInfo(answer),
+      new DataHandler().createTournamentDetailsDataModel(malformedDetails),
+      updateMiniDetailsInfo(malformedDetails),
     ])
-    if (/undefined|NaN|\[object/.test(shown)) faults.push(`${what}: ${shown}`)
+    if (/undefined|NaN|\[object/.test(shown)) problems.push(`${what}: ${shown}`)
   }
-  expect(faults).toEqual([])
+  expect(problems).toEqual([])
 })

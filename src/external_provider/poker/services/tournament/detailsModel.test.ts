@@ -14,23 +14,24 @@ beforeAll(() => {
   StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada' } as ProfileInfo
 })
 
-const modelWith = (change?: Parameters<typeof createDetailsRecord>[0]) => buildDetailsModel(createDetailsRecord(change))
-const players = (...names: string[]) => names.map((userName) => ({ userName, rank: 1, walletAmount: 500 }))
-const ten = Array.from({ length: 10 }, (_, n) => `P${n}`)
+const buildModel = (change?: Parameters<typeof createDetailsRecord>[0]) =>
+  buildDetailsModel(createDetailsRecord(change))
+const createPlayers = (...names: string[]) => names.map((userName) => ({ userName, rank: 1, walletAmount: 500 }))
+const tenNames = Array.from({ length: 10 }, (_, n) => `P${n}`)
 const winners = [{ rank: 1, userName: 'Ada', prizeDetails: '650 65%' }]
 
 test('moves the player to the top of a long list of tournament entries, but not of a short one', () => {
-  const names = (list: string[]) => {
-    const { entries } = modelWith({ tournamentPlayerList: players(...list) })
+  const getEntryNames = (list: string[]) => {
+    const { entries } = buildModel({ tournamentPlayerList: createPlayers(...list) })
     return Array.isArray(entries) && entries.map(({ userName }) => userName)
   }
-  expect(names([...ten.slice(1), 'Ada'])).toEqual([...ten.slice(1), 'Ada'])
-  expect(names([...ten, 'Ada'])).toEqual(['Ada', ...ten])
-  expect(modelWith({ tournamentPlayerList: [] }).entries).toBe('No Entries Found')
+  expect(getEntryNames([...tenNames.slice(1), 'Ada'])).toEqual([...tenNames.slice(1), 'Ada'])
+  expect(getEntryNames([...tenNames, 'Ada'])).toEqual(['Ada', ...tenNames])
+  expect(buildModel({ tournamentPlayerList: [] }).entries).toBe('No Entries Found')
 })
 
 test('a search for entries finds any part of a name and lists the player first', () => {
-  const { entries } = modelWith({ tournamentPlayerList: players('Madame', 'Bo', 'Ada', 'Ada') })
+  const { entries } = buildModel({ tournamentPlayerList: createPlayers('Madame', 'Bo', 'Ada', 'Ada') })
   const search = (text: string) => fillterWithSerach(entries as never, text).map(({ userName }) => userName)
   expect(search('')).toEqual(['Ada', 'Madame', 'Bo'])
   expect(search('ADA')).toEqual(['Ada', 'Madame'])
@@ -50,13 +51,13 @@ test.each([
     1,
   ],
 ])('returns the number of paid places for %s', (_what, change, places) => {
-  const model = modelWith(change)
+  const model = buildModel(change)
   expect([model.placesPaid, model.mainInfo.statusModel[1]?.winners?.value]).toEqual([places, places])
 })
 
 test('a satellite shows its prizes as tickets', () => {
   const parent = { id: 900, serverURL: 'localhost', tournamentName: 'Sunday Major' }
-  const model = modelWith({ parentTournamentDetails: parent, prizeStructureData: { '2-9': { 1: 100 } } })
+  const model = buildModel({ parentTournamentDetails: parent, prizeStructureData: { '2-9': { 1: 100 } } })
   expect(model.tournamentPrize).toBe('Ticket')
   expect(model.prizes.rows[0]).toMatchObject({ rank: '1', value: ' 650', percentage: '65%' })
   expect(model.payouts.brackets[0]?.rows).toEqual([{ place: 1, percent: 100, prize: 0 }])
@@ -66,7 +67,7 @@ test('a satellite shows its prizes as tickets', () => {
 })
 
 test('sorts payouts by number of entrants, not alphabetically', () => {
-  const { payouts } = modelWith({ prizeStructureData: { '10-19': { 2: '33.33', 1: 66.67 }, '2-9': { 1: 100 } } })
+  const { payouts } = buildModel({ prizeStructureData: { '10-19': { 2: '33.33', 1: 66.67 }, '2-9': { 1: 100 } } })
   expect(payouts.brackets.map(({ rangeKey }) => rangeKey)).toEqual(['2-9', '10-19'])
   expect(payouts.brackets[1]?.rows).toEqual([
     { place: 1, percent: 66.67, prize: 666.7 },
@@ -81,7 +82,7 @@ test.each([
   [{ rebuyCount: 3, rebuyEndLevel: null }, 0, 'Rebuys available'],
   [{ rebuyAvailable: 0 }, 0, 'Rebuys not allowed'],
 ])('describes the rebuy rules for %j', (infoResponse, reEntryTournament, text) =>
-  expect(modelWith({ infoResponse, details: { reEntryTournament } }).rebuyAvailableText).toBe(text),
+  expect(buildModel({ infoResponse, details: { reEntryTournament } }).rebuyAvailableText).toBe(text),
 )
 
 test('the price of a tournament includes the bounty', () => {
@@ -91,7 +92,7 @@ test('the price of a tournament includes the bounty', () => {
     tournmentBountyEntryFee: 0.2,
     tournmentEntryFee: 0.1,
   }
-  const model = modelWith({ details, infoResponse: { bountyTournament: 1, bountyAmount: 50, bountyEntryFee: 5 } })
+  const model = buildModel({ details, infoResponse: { bountyTournament: 1, bountyAmount: 50, bountyEntryFee: 5 } })
   expect(model.totalBuyIn).toBe('$150.3')
   expect(model.mainInfo.statusModel[0]).toEqual({ buyIn: { heading: 'Buy-In(Bounty)', value: '$ 100.1(50.2)' } })
   expect(model.mainInfo.addonRebuyFeeModel).toEqual([
@@ -107,9 +108,10 @@ test('the tournament page shows dashes for starting values until the info record
 })
 
 test('shortens a tournament description of more than 80 characters', () => {
-  const shown = (length: number) => modelWith({ details: { tournmentDesc: 'x'.repeat(length) } }).tournamentDesc
-  expect(shown(80)).toHaveLength(80)
-  expect(shown(81)).toBe(`${'x'.repeat(77)}...`)
+  const getShownDescription = (length: number) =>
+    buildModel({ details: { tournmentDesc: 'x'.repeat(length) } }).tournamentDesc
+  expect(getShownDescription(80)).toHaveLength(80)
+  expect(getShownDescription(81)).toBe(`${'x'.repeat(77)}...`)
 })
 
 test.each([
@@ -126,8 +128,8 @@ test.each([
   [false, 0, false, false, 1, '', 0, false],
 ])(
   'register button: ticket entry %p, registration %i, can rejoin %p, has a ticket %p, status %i',
-  (isTicket, type, join, ticket, status, buttonText, id, showOkButton) =>
-    expect(updateButtonData(type, join, ticket, isTicket ? 8 : 1, status)).toMatchObject({
+  (isTicket, type, canRejoin, hasTicket, status, buttonText, id, showOkButton) =>
+    expect(updateButtonData(type, canRejoin, hasTicket, isTicket ? 8 : 1, status)).toMatchObject({
       buttonText,
       id,
       showOkButton,
@@ -135,7 +137,7 @@ test.each([
 )
 
 test('a registered player can unregister, even when a ticket is available', () => {
-  const { buttonText } = modelWith({ registerType: 2, ticketAvailable: true, details: { tournmentCoinType: 8 } })
+  const { buttonText } = buildModel({ registerType: 2, ticketAvailable: true, details: { tournmentCoinType: 8 } })
   expect(buttonText).toMatchObject({
     id: 2,
     buttonText: 'Unregister',
@@ -153,10 +155,10 @@ test.each([
 
 test('converts a time with a UTC offset to local time, and leaves any other time unchanged', () => {
   const [plain, zoned] = ['Dec 05, 2025 18:30', 'Dec 05, 2025 18:30 -09:30']
-  const shown = (tournmentStartTime: string) =>
+  const buildShownModel = (tournmentStartTime: string) =>
     new DataHandler().createTournamentDetailsDataModel(createDetailsRecord({ details: { tournmentStartTime } }))!
-  expect(shown(plain).tournamentStartTime).toBe(plain)
-  const { tournamentStartTime, tournamentEndTime } = shown(zoned)
+  expect(buildShownModel(plain).tournamentStartTime).toBe(plain)
+  const { tournamentStartTime, tournamentEndTime } = buildShownModel(zoned)
   expect([parseLocalTime(tournamentStartTime), tournamentEndTime]).toEqual([Date.UTC(2025, 11, 6, 4), undefined])
 })
 

@@ -33,8 +33,8 @@ export async function returnToOwnTable(tournament: TournamentSession, tableId: n
     text: getTableOpeningText(),
   })
   if (!boardId || StaticKey.IS_DESKTOP_BROWSER) return
-  const place = StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.boardId === boardId)
-  emitPokerEvent('UPDATE_ACTIVE_TABLES', [place], false)
+  const index = StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.boardId === boardId)
+  emitPokerEvent('UPDATE_ACTIVE_TABLES', [index], false)
 }
 
 function openObservedTable(tournament: TournamentSession, answer: ObservedTable | undefined, loader: object) {

@@ -9,8 +9,8 @@ const SHORT_LIST_LENGTH = 10
 
 /** Moves the player's own row to the top of a list that is long enough to scroll. */
 export function moveOwnRowToTop<Row>(rows: Row[], isOwn: (row: Row) => boolean): Row[] {
-  const place = rows.length > SHORT_LIST_LENGTH ? rows.findIndex(isOwn) : -1
-  return place < 0 ? rows : [rows[place]!, ...rows.slice(0, place), ...rows.slice(place + 1)]
+  const index = rows.length > SHORT_LIST_LENGTH ? rows.findIndex(isOwn) : -1
+  return index < 0 ? rows : [rows[index]!, ...rows.slice(0, index), ...rows.slice(index + 1)]
 }
 
 export function toEntryRows({ tournamentPlayerList }: DetailsRecord): EntryRow[] | string {
@@ -32,8 +32,8 @@ export const sanitizeSearch = (text: string) => text.replace(/[^\x21-\x7E]/g, ''
 /** Returns the entries whose player name contains the search text. The player's own entry comes first. */
 export function fillterWithSerach(entries: EntryRow[], search: string): EntryRow[] {
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
-  const wanted = search.toLocaleLowerCase()
-  const found = entries.filter(({ userName }) => userName.toLocaleLowerCase().includes(wanted))
-  const own = found.find(({ userName }) => userName === ownName)
-  return own ? [own, ...found.filter(({ userName }) => userName !== ownName)] : found
+  const searchedText = search.toLocaleLowerCase()
+  const matches = entries.filter(({ userName }) => userName.toLocaleLowerCase().includes(searchedText))
+  const ownEntry = matches.find(({ userName }) => userName === ownName)
+  return ownEntry ? [ownEntry, ...matches.filter(({ userName }) => userName !== ownName)] : matches
 }

@@ -61,13 +61,17 @@ const createPauseItems = ({ details }: DetailsRecord) => [
 function createRebuyFeeItems({ details, infoResponse }: DetailsRecord) {
   const { addonAvailable, addonAmount, rebuyAvailable, rebuyAmount, bountyAmount, bountyEntryFee } = infoResponse
   const hasBounty = isBounty(infoResponse.bountyTournament)
-  const withBounty = (amount: NumberLike = 0) =>
+  const formatFee = (amount: NumberLike = 0) =>
     `${formatMoney(amount)}${hasBounty ? `(${sumAmounts(bountyAmount, bountyEntryFee)})` : ''}`
-  const ending = hasBounty ? ' (Bounty)' : ''
-  const again = details.reEntryTournament === 1 ? 'Re-entry' : 'Rebuy'
+  const headingSuffix = hasBounty ? ' (Bounty)' : ''
+  const entryKind = details.reEntryTournament === 1 ? 'Re-entry' : 'Rebuy'
   return [
-    createInfoItem('addonFee', `Add-on Fee${ending}`, addonAvailable === 1 ? withBounty(addonAmount) : 'N/A'),
-    createInfoItem('rebuyFee', `${again} Fee${ending}`, rebuyAvailable === 1 ? withBounty(rebuyAmount) : 'N/A'),
+    createInfoItem('addonFee', `Add-on Fee${headingSuffix}`, addonAvailable === 1 ? formatFee(addonAmount) : 'N/A'),
+    createInfoItem(
+      'rebuyFee',
+      `${entryKind} Fee${headingSuffix}`,
+      rebuyAvailable === 1 ? formatFee(rebuyAmount) : 'N/A',
+    ),
   ]
 }
 
@@ -86,5 +90,5 @@ function formatNextBreak({ details }: DetailsRecord) {
 }
 
 /** Returns the value, or `otherwise` if it is missing. Servers send missing values as empty text. */
-const valueOrDefault = (value: NumberLike | null | undefined, otherwise: string) =>
-  value === '' || value === null || value === undefined ? otherwise : value
+const valueOrDefault = (value: NumberLike | null | undefined, fallback: string) =>
+  value === '' || value === null || value === undefined ? fallback : value

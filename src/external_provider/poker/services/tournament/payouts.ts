@@ -16,7 +16,7 @@ export function createPayouts({ prizeStructureData, parentTournamentDetails, det
   const totalPrize = parentTournamentDetails ? 0 : toNumber(details.tournmentPrize)
   const brackets = getNonNullEntries(prizeStructureData)
     .map(([rangeKey, shares]) => createPayoutBracket(rangeKey, shares, totalPrize))
-    .sort((one, other) => Number.parseInt(one.rangeKey, 10) - Number.parseInt(other.rangeKey, 10))
+    .sort((a, b) => Number.parseInt(a.rangeKey, 10) - Number.parseInt(b.rangeKey, 10))
   return { brackets, totalPrize, currency: CURRENCY }
 }
 
@@ -33,7 +33,7 @@ function createPayoutBracket(rangeKey: string, shares: Record<string, NumberLike
           percent,
           prize: Math.round(totalPrize * toNumber(percent)) / 100,
         }))
-        .sort((one, other) => one.place - other.place)
+        .sort((a, b) => a.place - b.place)
     },
   }
 }

@@ -5,29 +5,29 @@ import { createDetailsRecord } from './testing/tournamentFixtures'
 
 beforeAll(() => void (StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada' } as ProfileInfo))
 
-const winners = (...names: string[]) =>
-  names.map((userName, place) => ({ rank: place + 1, userName, prizeDetails: '650 65%' }))
-const eleven = Array.from({ length: 11 }, (_, n) => `P${n}`)
+const createWinners = (...names: string[]) =>
+  names.map((userName, index) => ({ rank: index + 1, userName, prizeDetails: '650 65%' }))
+const elevenNames = Array.from({ length: 11 }, (_, n) => `P${n}`)
 const TIMER = 'Prize will be distributed at end of the tourney based on the players stacks'
 
 test.each<[string, Parameters<typeof createDetailsRecord>[0], string | undefined, string[]]>([
   ['lists prizes without names before there are winners', {}, undefined, ['- $ 650', '- $ 350']],
-  ['lists the winners by name', { tournamentWinnerList: winners('Bo', 'Ada') }, undefined, ['Bo 650', 'Ada 650']],
+  ['lists the winners by name', { tournamentWinnerList: createWinners('Bo', 'Ada') }, undefined, ['Bo 650', 'Ada 650']],
   [
     'puts the player first in a long list',
-    { tournamentWinnerList: winners(...eleven, 'Ada') },
+    { tournamentWinnerList: createWinners(...elevenNames, 'Ada') },
     undefined,
-    ['Ada 650', ...eleven.map((name) => `${name} 650`)],
+    ['Ada 650', ...elevenNames.map((name) => `${name} 650`)],
   ],
   [
     'shows a notice for a running timer tournament, even if there are winners',
-    { details: { timerTournament: 1 }, tournamentWinnerList: winners(...eleven, 'Ada') },
+    { details: { timerTournament: 1 }, tournamentWinnerList: createWinners(...elevenNames, 'Ada') },
     TIMER,
-    ['Ada 650', ...eleven.map((name) => `${name} 650`)],
+    ['Ada 650', ...elevenNames.map((name) => `${name} 650`)],
   ],
   [
     'shows no notice for a finished timer tournament',
-    { details: { timerTournament: 1, tournmentStatus: 5 }, tournamentWinnerList: winners('Bo') },
+    { details: { timerTournament: 1, tournmentStatus: 5 }, tournamentWinnerList: createWinners('Bo') },
     undefined,
     ['Bo 650'],
   ],

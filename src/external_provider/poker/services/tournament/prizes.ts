@@ -52,7 +52,7 @@ function createPrizeRows({
   tournamentWinnerList,
   parentTournamentDetails,
 }: DetailsRecord) {
-  const row = (rank: NumberLike, visible: string, prize: string, currency?: string): PrizeRow => {
+  const createRow = (rank: NumberLike, visible: string, prize: string, currency?: string): PrizeRow => {
     const [amount = '', percentage = ''] = toText(prize).split(' ')
     return {
       rank,
@@ -65,8 +65,8 @@ function createPrizeRows({
   // Some servers send an empty list until there is a winner.
   if (tournamentWinnerList?.length)
     return tournamentWinnerList.map(({ rank, userName, prizeDetails }) =>
-      row(rank, wrapData(toText(userName) || '-'), prizeDetails),
+      createRow(rank, wrapData(toText(userName) || '-'), prizeDetails),
     )
   const currency = parentTournamentDetails ? '' : CURRENCY
-  return tournamentPriceList.map(({ lable, value }) => row(lable, '-', value, currency))
+  return tournamentPriceList.map(({ lable, value }) => createRow(lable, '-', value, currency))
 }

@@ -26,7 +26,7 @@ export function updateButtonData(
   status: number,
 ): ButtonData {
   const isOffer =
-    !joinNow && (ticketAvailable || [MAY_REGISTER, REGISTERED, CANNOT_PAY].some((it) => it === registerType))
+    !joinNow && (ticketAvailable || [MAY_REGISTER, REGISTERED, CANNOT_PAY].some((type) => type === registerType))
   return {
     id: ticketAvailable ? 5 : joinNow ? 4 : registerType,
     buttonText:

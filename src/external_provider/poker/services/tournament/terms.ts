@@ -12,7 +12,7 @@ const UNLIMITED_REBUYS = 9999
 
 /**
  * Returns the number of paid places. It is "TBD" until a timed tournament has ended, and until a tournament with
- * flights has prizes or winners.
+ * flights has prizes or has ended with winners.
  */
 export function formatPlacesPaid(record: DetailsRecord): NumberLike {
   const { details, tournamentPriceList, tournamentWinnerList } = record

@@ -51,11 +51,11 @@ export class ConnectionManagerService extends EventEmitter {
    * later.
    */
   sendServerRequest(envelope: Envelope, onReply?: (reply: Reply) => void): Promise<Reply> {
-    return new Promise((settle) => {
+    return new Promise((resolve) => {
       this.socketIOService.sendRequest(envelope, (err, data) => {
         const reply = { err, data: err ? {} : data }
         if (onReply) runAndLogErrors(envelope.type, () => onReply(reply))
-        settle(reply)
+        resolve(reply)
       })
     })
   }
@@ -65,8 +65,8 @@ export class ConnectionManagerService extends EventEmitter {
   }
 
   /** Reconnects after `wait` ms, by default after Socket.IO's reconnection delay. */
-  retryLater(wait?: number) {
-    this.socketIOService.retryLater(wait)
+  retryLater(delayMs?: number) {
+    this.socketIOService.retryLater(delayMs)
   }
 
   disconnectSocket() {

@@ -38,10 +38,10 @@ export const NOT_CONNECTED = 'not connected'
 export const NO_RESPONSE = 'no answer'
 
 /**
- * Why the client stopped reconnecting. "away": the server was unreachable for too long. "closed": the server closed the
- * connection. "session": the server refused the session. "nothing": the namespace doesn't exist.
+ * Why the client has stopped connecting. "unreachable": the server was unreachable for too long. "closed": the server
+ * closed the connection. "session": the server refused the session. "missing": the namespace doesn't exist.
  */
-export type ConnectionFailure = { why: 'away' | 'closed' | 'session' | 'nothing' }
+export type ConnectionFailure = { why: 'unreachable' | 'closed' | 'session' | 'missing' }
 
 /** Consecutive refusals before giving up. More than one, because a starting server briefly refuses all clients. */
 const MAX_REFUSALS = 3
@@ -100,7 +100,7 @@ export class SocketioManager extends EventEmitter {
     },
     manager: {
       [SocketEvents.RECONNECT_ATTEMPT]: (count: number) => this.socketReconnectAttempt(count),
-      [SocketEvents.RECONNECT_FAILED]: () => this.socketReconnectFailed('away'),
+      [SocketEvents.RECONNECT_FAILED]: () => this.socketReconnectFailed('unreachable'),
     },
   }
 
@@ -122,8 +122,8 @@ export class SocketioManager extends EventEmitter {
     if (!socket?.connected) return callback(NOT_CONNECTED)
     socket
       .timeout(REQUEST_TIMEOUT_MS)
-      .emit(eventName, envelope, (unanswered: Error | null, err: unknown, data: unknown) => {
-        if (unanswered) callback(socket.connected ? NO_RESPONSE : NOT_CONNECTED)
+      .emit(eventName, envelope, (timeoutError: Error | null, err: unknown, data: unknown) => {
+        if (timeoutError) callback(socket.connected ? NO_RESPONSE : NOT_CONNECTED)
         else callback(err, parseIfJson(data))
       })
   }
@@ -143,9 +143,9 @@ export class SocketioManager extends EventEmitter {
   }
 
   /** Calls `retry` after `wait` ms. Calling `retry` earlier cancels the timer. */
-  retryLater(wait = this.socket?.io.reconnectionDelay()) {
+  retryLater(delayMs = this.socket?.io.reconnectionDelay()) {
     clearTimeout(this.retryTimer)
-    this.retryTimer = setTimeout(() => this.retry(), wait)
+    this.retryTimer = setTimeout(() => this.retry(), delayMs)
   }
 
   /** Closes the connection. Removes the handlers first, so that this isn't reported as a lost connection. */
@@ -156,9 +156,9 @@ export class SocketioManager extends EventEmitter {
     if (!socket) return
     for (const [name, handler] of Object.entries(listenerObjs?.socket ?? {})) socket.off(name, handler)
     for (const [name, handler] of Object.entries(listenerObjs?.manager ?? {})) socket.io.off(name as 'error', handler)
-    const isTrying = !socket.connected
+    const isConnecting = !socket.connected
     socket.disconnect()
-    if (isTrying) abortConnectionAttempt(socket.io)
+    if (isConnecting) abortConnectionAttempt(socket.io)
   }
 
   /** Closes the connection permanently: this instance can't connect again. */
@@ -207,7 +207,7 @@ export class SocketioManager extends EventEmitter {
     const maxRefusals = isNamespaceMissing && !this.firstConnect ? MAX_REFUSALS_AFTER_RESTART : MAX_REFUSALS
     if (this.refusalCount < maxRefusals) return this.retryLater()
     this.refusalCount = 0
-    const why = isNamespaceMissing ? 'nothing' : 'session'
+    const why = isNamespaceMissing ? 'missing' : 'session'
     if (this.firstConnect) this.socketError(reason, why)
     else this.socketReconnectFailed(why)
   }

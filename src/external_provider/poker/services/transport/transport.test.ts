@@ -12,7 +12,7 @@ type EmittedEvent = { name: string; event: Record<string, unknown> }
 let http: ReturnType<typeof createServer>
 let server: Server
 let url: string
-const open: ConnectionManagerService[] = []
+const openConnections: ConnectionManagerService[] = []
 
 beforeEach(async () => {
   http = createServer()
@@ -21,41 +21,41 @@ beforeEach(async () => {
   url = `ws://127.0.0.1:${(http.address() as AddressInfo).port}`
 })
 afterEach(async () => {
-  for (const connection of open.splice(0)) connection.destroy()
+  for (const connection of openConnections.splice(0)) connection.destroy()
   await server.close()
 })
 
 function connect(params: Record<string, unknown> = {}, nameSpace = '/ws/7') {
   const connection = new ConnectionManagerService()
-  open.push(connection)
-  const heard: EmittedEvent[] = []
+  openConnections.push(connection)
+  const emittedEvents: EmittedEvent[] = []
   for (const name of ['connect', 'disconnect', 'response', 'error', 'connect_error', 'reconnect', 'reconnect_failed'])
-    connection.on(name, (event) => heard.push({ name, event }))
-  const hears = async (name: string, count = 1) =>
-    (await until(() => heard.filter((one) => one.name === name)[count - 1])).event
+    connection.on(name, (event) => emittedEvents.push({ name, event }))
+  const waitForEvent = async (name: string, count = 1) =>
+    (await until(() => emittedEvents.filter((emittedEvent) => emittedEvent.name === name)[count - 1])).event
   connection.createSocketConnection({
     url,
     nameSpace,
     params: { reconnectionDelay: 10, reconnectionDelayMax: 20, query: { cookie: 'authToken=abc' }, ...params },
   })
-  return { connection, heard, hears }
+  return { connection, emittedEvents, waitForEvent }
 }
-const onTableConnection = (greet: (socket: Socket) => void) => server.of('/ws/7').on('connection', greet)
+const onTableConnection = (onConnected: (socket: Socket) => void) => server.of('/ws/7').on('connection', onConnected)
 
 test('a successful request returns parsed data, and a failed one an empty record', async () => {
   onTableConnection((socket) =>
-    socket.on('request', ({ type }, answer) => {
-      if (type === 'Text') answer(null, '{"classObj":{"action":"Done"}}')
-      else if (type === 'Broken') answer(null, '{oops')
-      else answer('no such thing', { secret: 1 })
+    socket.on('request', ({ type }, acknowledge) => {
+      if (type === 'Text') acknowledge(null, '{"classObj":{"action":"Done"}}')
+      else if (type === 'Broken') acknowledge(null, '{oops')
+      else acknowledge('no such thing', { secret: 1 })
     }),
   )
-  const { connection, hears } = connect()
-  await hears('connect')
-  const ask = (type: string) => connection.sendServerRequest({ type, classObj: {} })
-  expect(await ask('Text')).toEqual({ err: null, data: { classObj: { action: 'Done' } } })
-  expect(await ask('Broken')).toEqual({ err: null, data: '{oops' })
-  expect(await ask('Other')).toEqual({ err: 'no such thing', data: {} })
+  const { connection, waitForEvent } = connect()
+  await waitForEvent('connect')
+  const sendRequest = (type: string) => connection.sendServerRequest({ type, classObj: {} })
+  expect(await sendRequest('Text')).toEqual({ err: null, data: { classObj: { action: 'Done' } } })
+  expect(await sendRequest('Broken')).toEqual({ err: null, data: '{oops' })
+  expect(await sendRequest('Other')).toEqual({ err: 'no such thing', data: {} })
 })
 
 test('sends only the given query parameters, and emits all four push events as "response"', async () => {
@@ -64,11 +64,11 @@ test('sends only the given query parameters, and emits all four push events as "
     query = socket.handshake.query
     for (const name of ['response', 'playerResponse', 'generalResponse', 'tableResponse']) socket.emit(name, { name })
   })
-  const { heard, hears } = connect()
-  await hears('response', 4)
+  const { emittedEvents, waitForEvent } = connect()
+  await waitForEvent('response', 4)
   expect(query).toMatchObject({ cookie: 'authToken=abc' })
   expect(query).not.toHaveProperty('mobileRequest')
-  const pushes = heard.filter(({ name }) => name === 'response').map(({ event }) => event)
+  const pushes = emittedEvents.filter(({ name }) => name === 'response').map(({ event }) => event)
   expect(pushes).toEqual(
     ['response', 'playerResponse', 'generalResponse', 'tableResponse'].map((name) => ({
       connectName: '/ws/7',
@@ -79,51 +79,51 @@ test('sends only the given query parameters, and emits all four push events as "
 
 test('handles the next message after a handler has thrown an error', async () => {
   onTableConnection((socket) => {
-    socket.on('request', (_message, answer) => answer(null, { classObj: null }))
+    socket.on('request', (_message, acknowledge) => acknowledge(null, { classObj: null }))
     for (const name of ['broken', 'good']) socket.emit('response', { name })
   })
-  const { connection, hears } = connect()
+  const { connection, waitForEvent } = connect()
   connection.on('response', ({ data }) => {
     if (data.name === 'broken') throw new Error('no such seat')
   })
-  await hears('response', 2)
-  const asked = connection.sendServerRequest({ type: 'Any', classObj: {} }, () => {
+  await waitForEvent('response', 2)
+  const pendingReply = connection.sendServerRequest({ type: 'Any', classObj: {} }, () => {
     throw new Error('no such seat')
   })
-  expect(await asked).toMatchObject({ err: null })
+  expect(await pendingReply).toMatchObject({ err: null })
 })
 
 test('reconnects automatically after a lost connection, and emits "connect" with `reconnect` set', async () => {
-  let last: Socket | undefined
-  onTableConnection((socket) => (last = socket))
-  const { heard, hears } = connect()
-  expect(await hears('connect')).toEqual({ connectName: '/ws/7', reconnect: false })
-  last?.conn.close()
-  await hears('disconnect')
-  expect(await hears('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
-  expect(heard.map(({ name }) => name)).not.toContain('connect_error')
+  let serverSocket: Socket | undefined
+  onTableConnection((socket) => (serverSocket = socket))
+  const { emittedEvents, waitForEvent } = connect()
+  expect(await waitForEvent('connect')).toEqual({ connectName: '/ws/7', reconnect: false })
+  serverSocket?.conn.close()
+  await waitForEvent('disconnect')
+  expect(await waitForEvent('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
+  expect(emittedEvents.map(({ name }) => name)).not.toContain('connect_error')
 })
 
 test('a request on a dead connection fails, and is not sent after the reconnect', async () => {
-  const asked: string[] = []
-  onTableConnection((socket) => socket.on('request', ({ type }) => asked.push(type)))
-  const { connection, hears } = connect()
-  await hears('connect')
+  const receivedTypes: string[] = []
+  onTableConnection((socket) => socket.on('request', ({ type }) => receivedTypes.push(type)))
+  const { connection, waitForEvent } = connect()
+  await waitForEvent('connect')
   // Simulate a phone that wakes up long after the server's last ping.
   jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 3_600_000)
-  const call = connection.sendServerRequest({ type: 'CallRequest', classObj: {} })
-  expect(await call).toEqual({ err: 'not connected', data: {} })
-  await hears('connect', 2)
+  const failedReply = connection.sendServerRequest({ type: 'CallRequest', classObj: {} })
+  expect(await failedReply).toEqual({ err: 'not connected', data: {} })
+  await waitForEvent('connect', 2)
   void connection.sendServerRequest({ type: 'InitRequest', classObj: {} })
-  while (!asked.length) await new Promise((later) => setTimeout(later, 5))
-  expect(asked).toEqual(['InitRequest'])
+  while (!receivedTypes.length) await new Promise((resolve) => setTimeout(resolve, 5))
+  expect(receivedTypes).toEqual(['InitRequest'])
 })
 
 test('a request without a response times out after 15 seconds', async () => {
   onTableConnection(() => undefined)
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
   const { connection } = connect()
-  await new Promise((open) => connection.once('connect', open))
+  await new Promise((resolve) => connection.once('connect', resolve))
   const reply = connection.sendServerRequest({ type: 'Any', classObj: {} })
   jest.advanceTimersByTime(15_000)
   expect(await reply).toEqual({ err: 'no answer', data: {} })
@@ -131,14 +131,14 @@ test('a request without a response times out after 15 seconds', async () => {
 })
 
 test('reconnects at once when the network is back', async () => {
-  let last: Socket | undefined
-  onTableConnection((socket) => (last = socket))
-  const { hears } = connect({ reconnectionDelay: 60_000, reconnectionDelayMax: 60_000 })
-  await hears('connect')
-  last?.conn.close()
-  await hears('disconnect')
+  let serverSocket: Socket | undefined
+  onTableConnection((socket) => (serverSocket = socket))
+  const { waitForEvent } = connect({ reconnectionDelay: 60_000, reconnectionDelayMax: 60_000 })
+  await waitForEvent('connect')
+  serverSocket?.conn.close()
+  await waitForEvent('disconnect')
   retryLostConnections()
-  expect(await hears('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
+  expect(await waitForEvent('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
 })
 
 test.each([
@@ -146,116 +146,121 @@ test.each([
   ['the handshakes take twelve seconds', 12, 0, 40],
   ['the server does not respond for eight seconds', 0, 8, 19],
   ['the server does not respond for twenty seconds', 0, 20, 28],
-])('reconnects in time when %s', async (_what, slow, dead, most) => {
-  let last: Socket | undefined
-  onTableConnection((socket) => (last = socket))
+])('reconnects in time when %s', async (_what, handshakeSeconds, silentSeconds, maxSeconds) => {
+  let serverSocket: Socket | undefined
+  onTableConnection((socket) => (serverSocket = socket))
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
-  const { connection, heard } = connect()
-  await new Promise((open) => connection.once('connect', open))
-  const lines: Duplex[] = []
-  const [answer] = http.listeners('upgrade') as ((...call: unknown[]) => void)[]
+  const { connection, emittedEvents } = connect()
+  await new Promise((resolve) => connection.once('connect', resolve))
+  const openSockets: Duplex[] = []
+  const [handleUpgrade] = http.listeners('upgrade') as ((...args: unknown[]) => void)[]
   let second = 0
-  http.removeAllListeners('upgrade').on('upgrade', (...call) => {
-    lines.push(call[1])
-    if (second >= dead) setTimeout(() => answer!(...call), slow * 1000)
+  http.removeAllListeners('upgrade').on('upgrade', (...args) => {
+    openSockets.push(args[1])
+    if (second >= silentSeconds) setTimeout(() => handleUpgrade!(...args), handshakeSeconds * 1000)
   })
-  last?.conn.close()
-  const isBack = () => heard.some(({ event }) => event.reconnect)
-  for (; second < most && !isBack(); second++) {
+  serverSocket?.conn.close()
+  const hasReconnected = () => emittedEvents.some(({ event }) => event.reconnect)
+  for (; second < maxSeconds && !hasReconnected(); second++) {
     jest.advanceTimersByTime(1000)
-    for (let turn = 0; turn < 100; turn++) await new Promise(setImmediate)
+    for (let eventLoopTurn = 0; eventLoopTurn < 100; eventLoopTurn++) await new Promise(setImmediate)
   }
   jest.useRealTimers()
   connection.destroy()
   // Close abandoned attempts, because the server would wait for them when it closes.
-  for (const line of lines) line.destroy()
-  expect(isBack()).toBe(true)
+  for (const openSocket of openSockets) openSocket.destroy()
+  expect(hasReconnected()).toBe(true)
 })
 
 test('emits only one "disconnect" while reconnection attempts keep failing', async () => {
-  let isClosing = false
-  let tries = 0
-  server.engine.on('connection', (line: { close: () => void }) => {
-    if (isClosing && ++tries) line.close()
+  let isRefusing = false
+  let attempts = 0
+  server.engine.on('connection', (engineSocket: { close: () => void }) => {
+    if (isRefusing && ++attempts) engineSocket.close()
   })
-  let last: Socket | undefined
-  onTableConnection((socket) => (last = socket))
-  const { heard, hears } = connect()
-  await hears('connect')
-  isClosing = true
-  last?.conn.close()
-  await until(() => tries >= 3)
-  isClosing = false
-  await hears('connect', 2)
-  expect(heard.filter(({ name }) => name === 'disconnect')).toHaveLength(1)
+  let serverSocket: Socket | undefined
+  onTableConnection((socket) => (serverSocket = socket))
+  const { emittedEvents, waitForEvent } = connect()
+  await waitForEvent('connect')
+  isRefusing = true
+  serverSocket?.conn.close()
+  await until(() => attempts >= 3)
+  isRefusing = false
+  await waitForEvent('connect', 2)
+  expect(emittedEvents.filter(({ name }) => name === 'disconnect')).toHaveLength(1)
 })
 
 test('reports the reason when the server keeps refusing the first connection attempts', async () => {
   server.of('/ws/7').use((_socket, next) => next(new Error('unknown session')))
-  const ended = connect()
-  expect(await ended.hears('error')).toMatchObject({ why: 'session', message: 'Session expired: please log in again' })
-  const gone = connect({}, '/ws/8')
-  expect(await gone.hears('error')).toMatchObject({ why: 'nothing' })
+  const refused = connect()
+  expect(await refused.waitForEvent('error')).toMatchObject({
+    why: 'session',
+    message: 'Session expired: please log in again',
+  })
+  const missingNamespace = connect({}, '/ws/8')
+  expect(await missingNamespace.waitForEvent('error')).toMatchObject({ why: 'missing' })
 })
 
 test('does not report an expired session when a starting server refuses the first attempts', async () => {
   let refusals = 2
   server.of('/ws/7').use((_socket, next) => next(refusals-- > 0 ? new Error('not yet') : undefined))
-  const { heard, hears } = connect()
-  await hears('connect')
-  expect(heard.map(({ name }) => name)).not.toContain('error')
+  const { emittedEvents, waitForEvent } = connect()
+  await waitForEvent('connect')
+  expect(emittedEvents.map(({ name }) => name)).not.toContain('error')
 })
 
 test('keeps reconnecting while a restarted server has not opened the table yet', async () => {
-  let last: Socket | undefined
+  let serverSocket: Socket | undefined
   let isOpen = true
   let refusals = 0
-  server.of((_name, _auth, next) => next(null, isOpen || ++refusals > 8)).on('connection', (socket) => (last = socket))
-  const { heard, hears } = connect()
-  await hears('connect')
+  server
+    .of((_name, _auth, next) => next(null, isOpen || ++refusals > 8))
+    .on('connection', (socket) => (serverSocket = socket))
+  const { emittedEvents, waitForEvent } = connect()
+  await waitForEvent('connect')
   isOpen = false
   server._nsps.delete('/ws/7')
-  last?.conn.close()
-  await hears('connect', 2)
+  serverSocket?.conn.close()
+  await waitForEvent('connect', 2)
   expect(refusals).toBe(9)
-  expect(heard.map(({ name }) => name)).not.toContain('reconnect_failed')
+  expect(emittedEvents.map(({ name }) => name)).not.toContain('reconnect_failed')
 })
 
 test('stops reconnecting when the server refuses the session or closes the connection', async () => {
-  let last: Socket | undefined
-  let refuse = false
-  server.of('/ws/7').use((_socket, next) => next(refuse ? new Error('unknown session') : undefined))
-  onTableConnection((socket) => (last = socket))
+  let serverSocket: Socket | undefined
+  let isRefusing = false
+  server.of('/ws/7').use((_socket, next) => next(isRefusing ? new Error('unknown session') : undefined))
+  onTableConnection((socket) => (serverSocket = socket))
   const first = connect()
-  await first.hears('connect')
-  refuse = true
-  last?.conn.close()
-  expect(await first.hears('reconnect_failed')).toMatchObject({ why: 'session' })
-  refuse = false
+  await first.waitForEvent('connect')
+  isRefusing = true
+  serverSocket?.conn.close()
+  expect(await first.waitForEvent('reconnect_failed')).toMatchObject({ why: 'session' })
+  isRefusing = false
   const second = connect()
-  await second.hears('connect')
-  last?.disconnect()
-  expect(await second.hears('reconnect_failed')).toMatchObject({ why: 'closed' })
-  expect(second.heard.map(({ name }) => name)).toEqual(['connect', 'disconnect', 'reconnect_failed'])
+  await second.waitForEvent('connect')
+  serverSocket?.disconnect()
+  expect(await second.waitForEvent('reconnect_failed')).toMatchObject({ why: 'closed' })
+  expect(second.emittedEvents.map(({ name }) => name)).toEqual(['connect', 'disconnect', 'reconnect_failed'])
 })
 
 test('stops reconnecting after the configured number of attempts when the server stays unreachable', async () => {
   onTableConnection((socket) => socket.on('leave', () => socket.conn.close()))
-  const { connection, hears } = connect({ reconnectionAttempts: 2 })
-  await hears('connect')
+  const { connection, waitForEvent } = connect({ reconnectionAttempts: 2 })
+  await waitForEvent('connect')
   http.close()
   connection.socketIOService.socket?.emit('leave')
-  await hears('reconnect_failed')
+  await waitForEvent('reconnect_failed')
 })
 
 test('closing the connection emits no "disconnect" and removes all handlers', async () => {
   onTableConnection(() => undefined)
-  const { connection, heard, hears } = connect()
-  await hears('connect')
+  const { connection, emittedEvents, waitForEvent } = connect()
+  await waitForEvent('connect')
   const { socket } = connection.socketIOService
   connection.disconnectSocket()
-  await new Promise((later) => setTimeout(later, 30))
-  expect(heard.map(({ name }) => name)).toEqual(['connect'])
+  await new Promise((resolve) => setTimeout(resolve, 30))
+  expect(emittedEvents.map(({ name }) => name)).toEqual(['connect'])
   expect(socket?.listeners('response')).toEqual([])
   expect(connection.socketIOService.listenerCount()).toBe(0)
 })
@@ -277,13 +282,13 @@ test.each([
   ['booleans', { playing: true, userFold: false, timerInitiator: true, potAmount: 2.5, userName: '7' }],
   ['text', { playing: 'true', userFold: 'false', timerInitiator: 'true', potAmount: '2.50', userName: '7' }],
 ])('readMessage returns the same fields when they are sent as %s', (_how, details) => {
-  const heard = { playing: true, userFold: false, timerInitiator: 1, potAmount: 2.5, userName: '7' }
-  expect(readMessage({ data: { classObj: { details: [details] } } })).toEqual({ details: [heard] })
+  const converted = { playing: true, userFold: false, timerInitiator: 1, potAmount: 2.5, userName: '7' }
+  expect(readMessage({ data: { classObj: { details: [details] } } })).toEqual({ details: [converted] })
 })
 
 test('readMessage keeps text, null and missing values in number fields', () => {
   const ids = { playGroupId: '7', messageId: '007', handId: '12345678901234567890' }
-  const said = {
+  const fields = {
     ...ids,
     smallestStake: '',
     level: 'Final',
@@ -292,5 +297,5 @@ test('readMessage keeps text, null and missing values in number fields', () => {
     message: null,
     bb: undefined,
   }
-  expect(readMessage({ data: { classObj: structuredClone(said) } })).toEqual(said)
+  expect(readMessage({ data: { classObj: structuredClone(fields) } })).toEqual(fields)
 })

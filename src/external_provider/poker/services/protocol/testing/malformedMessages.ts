@@ -24,7 +24,7 @@ function* findFieldPaths(value: unknown, path: string[] = []): Generator<string[
 }
 
 /** Generates copies of a message, each with one field replaced by a value of the wrong type. */
-export function* generateMalformedMessages(message: Fields): Generator<{ what: string; message: Fields }> {
+export function* generateMalformedMessages(message: Fields): Generator<{ description: string; message: Fields }> {
   for (const path of findFieldPaths(message)) {
     const name = path.at(-1)!
     // Skip fields that can't cause errors: messages without an action are ignored, and hand ids are only compared.
@@ -33,12 +33,13 @@ export function* generateMalformedMessages(message: Fields): Generator<{ what: s
       const copy = structuredClone(message)
       let owner = copy
       for (const step of path.slice(0, -1)) owner = owner[step] as Fields
-      const good = owner[name]
+      const originalValue = owner[name]
       // Skip the marker text where text may be valid. For booleans, null and one other value are enough.
-      if (value === BROKEN_TEXT && (good === null || name === 'avatarNumber')) continue
-      if (value && (typeof value === typeof good || (typeof good === 'boolean' && value !== 7))) continue
+      if (value === BROKEN_TEXT && (originalValue === null || name === 'avatarNumber')) continue
+      if (value && (typeof value === typeof originalValue || (typeof originalValue === 'boolean' && value !== 7)))
+        continue
       owner[name] = value
-      yield { what: `${path.join('.')}: ${JSON.stringify(value)}`, message: copy }
+      yield { description: `${path.join('.')}: ${JSON.stringify(value)}`, message: copy }
     }
   }
 }

@@ -84,10 +84,14 @@ type Change = Partial<Omit<DetailsRecord, 'details' | 'infoResponse'>> & {
   infoResponse?: Partial<TournamentLobbyInfo>
 }
 /** Returns the sample tournament with these changes. */
-export const createDetailsRecord = ({ details: changed, infoResponse, ...rest }: Change = {}): DetailsRecord => ({
+export const createDetailsRecord = ({
+  details: detailsChange,
+  infoResponse,
+  ...recordChange
+}: Change = {}): DetailsRecord => ({
   ...sampleDetails,
-  ...rest,
-  details: { ...sampleFigures, ...changed },
+  ...recordChange,
+  details: { ...sampleFigures, ...detailsChange },
   infoResponse: { ...sampleInfo, ...infoResponse },
 })
 
@@ -95,10 +99,10 @@ type ReceivedRequest = { type: TournamentLobbyRequestType; classObj: Record<stri
 type FakeResponses = { [Type in TournamentLobbyRequestType]?: TournamentLobbyResponses[Type] | 'refuse' }
 
 /** Starts a tournament server for tests. It returns predefined responses and records all requests. */
-export async function startFakeTournamentServer(answers: FakeResponses) {
+export async function startFakeTournamentServer(responses: FakeResponses) {
   const http = createServer()
   const io = new Server(http, { transports: ['websocket'] })
-  const asked: ReceivedRequest[] = []
+  const receivedRequests: ReceivedRequest[] = []
   const sockets = new Set<Socket>()
   let isSignedOut = false
   const tournamentNamespace = io.of(/^\/ws\/1:\d+TD$/)
@@ -107,16 +111,16 @@ export async function startFakeTournamentServer(answers: FakeResponses) {
     sockets.add(socket)
     socket.on('disconnect', () => sockets.delete(socket))
     socket.on('request', (request: ReceivedRequest, acknowledge: (err: unknown, data: unknown) => void) => {
-      asked.push(request)
-      const answer = answers[request.type]
+      receivedRequests.push(request)
+      const answer = responses[request.type]
       if (answer && answer !== 'refuse') acknowledge(null, { classObj: answer })
       else acknowledge('refused', {})
     })
   })
   await new Promise<void>((ready) => http.listen(0, '127.0.0.1', ready))
   return {
-    answers,
-    asked,
+    responses,
+    receivedRequests,
     sockets,
     serverURL: `localhost:${(http.address() as AddressInfo).port}`,
     push(message: TournamentLobbyInfo | TournamentLobbyDetails) {
