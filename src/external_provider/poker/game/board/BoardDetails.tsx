@@ -30,8 +30,8 @@ export function BoardDetails({ table }: { table: GameDataService }) {
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }) => show(getFeltLabels(boardInfo)))
   // On desktop, the window title shows these details.
   if (StaticKey.IS_DESKTOP_BROWSER) return null
-  const seats = table.boardModel.players.length
-  const hasBetBesideLabels = seats >= 5 && seats <= 7
+  const seatCount = table.boardModel.players.length
+  const hasBetBesideLabels = seatCount >= 5 && seatCount <= 7
   const line = getLayoutStyle(BoardDetailsStyle, 'line')
   return (
     <View

@@ -19,8 +19,8 @@ type PlayerChipProps = { table: GameDataService; position: SeatPosition; chip: P
 
 /** The bet in front of a seat. */
 export function PlayerChip({ table, position, chip }: PlayerChipProps) {
-  useEvent(table, `${PokerEventNames.UPDATE_CHIP}_${position.seat}`, chip.updateChipInfo)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => chip.redraw(players[position.seat]?.chipModel))
+  useEvent(table, `${PokerEventNames.UPDATE_CHIP}_${position.seatIndex}`, chip.updateChipInfo)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => chip.redraw(players[position.seatIndex]?.chipModel))
   const view = useViewState(chip.view)
   const money = useMoneyFormat(table)
   if (view.kind === 'empty') return null

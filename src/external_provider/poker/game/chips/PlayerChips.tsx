@@ -13,8 +13,8 @@ export function PlayerChips({ table }: { table: GameDataService }) {
   })
   return (
     <View style={styles.layer}>
-      {bets.map((chip, seat) => (
-        <PlayerChip key={seat} table={table} position={{ seats: bets.length, seat }} chip={chip} />
+      {bets.map((chip, seatIndex) => (
+        <PlayerChip key={seatIndex} table={table} position={{ seatCount: bets.length, seatIndex }} chip={chip} />
       ))}
     </View>
   )

@@ -13,8 +13,8 @@ function createPotRow(...shown: number[]) {
   const row = new SplitPotsController(() => board)
   const shownViews: string[] = []
   const recordView = () => {
-    const { kind, pots: drawn } = row.view.current
-    shownViews.push([kind, ...drawn.map(({ chipValue }) => chipValue)].join(' '))
+    const { kind, pots: shownPots } = row.view.current
+    shownViews.push([kind, ...shownPots.map(({ chipValue }) => chipValue)].join(' '))
   }
   row.view.watch(recordView)
   return {

@@ -7,15 +7,15 @@ import { getTableLayout } from '../layout/layouts'
 import { type MoneyFormat, toDisplayUnits } from './formatAmount'
 
 /** A seat's index, and the number of seats at its table. */
-export type SeatPosition = { seats: number; seat: number }
+export type SeatPosition = { seatCount: number; seatIndex: number }
 
 const getBetLabelWidth = (amount: number, money: MoneyFormat) =>
   getChipWidthForDisplay(toDisplayUnits(amount, money), StaticKey.PLAYER_CHIP_DIMENSIONS, money)
 
 /** Returns the position and size of a bet's label in the board area. */
 export function getBetBoxStyle(position: SeatPosition, amount: number, money: MoneyFormat): ViewStyle {
-  const anchor = StaticKey.BOARD_CHIP_POSITION[position.seats]?.[position.seat]
-  const { fromRight, isCentred } = getTableLayout().bet(position.seats, position.seat)
+  const anchor = StaticKey.BOARD_CHIP_POSITION[position.seatCount]?.[position.seatIndex]
+  const { fromRight, isCentred } = getTableLayout().betPosition(position.seatCount, position.seatIndex)
   const width = getBetLabelWidth(amount, money)
   const box: ViewStyle = {
     position: 'absolute',
@@ -33,9 +33,9 @@ export function getBetBoxStyle(position: SeatPosition, amount: number, money: Mo
  */
 export function getBetChipOffsets(position: SeatPosition, amount: number, money: MoneyFormat) {
   const { chipIconWidth = 0, chipValuePadding = 0 } = StaticKey.PLAYER_CHIP_CONSTANTS
-  const seat = StaticKey.BOARD_CHIP_MOVING_POSITION[position.seats]?.[position.seat] ?? { x: 0, y: 0 }
-  const anchor = StaticKey.BOARD_CHIP_POSITION[position.seats]?.[position.seat]
-  const { fromRight } = getTableLayout().bet(position.seats, position.seat)
+  const seat = StaticKey.BOARD_CHIP_MOVING_POSITION[position.seatCount]?.[position.seatIndex] ?? { x: 0, y: 0 }
+  const anchor = StaticKey.BOARD_CHIP_POSITION[position.seatCount]?.[position.seatIndex]
+  const { fromRight } = getTableLayout().betPosition(position.seatCount, position.seatIndex)
   const width = getBetLabelWidth(amount, money)
   // With `fromRight`, the anchor is the right end of the label, but the chip is at the left end.
   const toRightEnd = width + chipIconWidth - chipValuePadding

@@ -44,12 +44,15 @@ export function getOffsetToWinner(
 ): Point {
   const isRunTwice = boardCardsInfo.runItTwice
   const row = getPotRowPosition(isRunTwice)
-  const seat = StaticKey.BOARD_PLAYER_POSITION[players.length]?.[winnerIndex]
+  const winnerPosition = StaticKey.BOARD_PLAYER_POSITION[players.length]?.[winnerIndex]
   const offset = StaticKey.WINNING_PLAYERS_CHIP_POSITIONS[players.length]
   // If the winner isn't at the table, the chips stay where they are.
-  if (!seat || !offset) return { x: 0, y: 0 }
+  if (!winnerPosition || !offset) return { x: 0, y: 0 }
   const isOwnSeat = winnerIndex === 0 && isOwnUserId(players[0]?.userId)
   const ownOffset = isRunTwice ? offset.yLoggedInUserRIT : offset.yLoggedInUser
   const opponentOffset = isRunTwice ? offset.yRIT : offset.y
-  return { x: seat.x - offset.x - row.x - x, y: seat.y + (isOwnSeat ? ownOffset : opponentOffset) - row.y - y }
+  return {
+    x: winnerPosition.x - offset.x - row.x - x,
+    y: winnerPosition.y + (isOwnSeat ? ownOffset : opponentOffset) - row.y - y,
+  }
 }

@@ -44,22 +44,22 @@ export type PotRow = {
 export type TableLayout = {
   board: () => Size
   /** Seat 0 is the player's; the others follow clockwise. */
-  seat: (seats: number, seat: number) => SeatBox
+  seatBox: (seatCount: number, seatIndex: number) => SeatBox
   /** Left offset and size of the player's seat including their cards, in multiples of a normal seat. */
   ownBox: { left: number } & Size
-  bet: (seats: number, seat: number) => BetPosition
+  betPosition: (seatCount: number, seatIndex: number) => BetPosition
   betLabel: () => BetLabel
   pots: PotRow
   /** Position of the dealer button at an opponent's seat, on the side that faces the middle of the table. */
-  dealerButton: (seats: number, seat: number) => Pick<ViewStyle, 'left' | 'top'>
+  dealerButton: (seatCount: number, seatIndex: number) => Pick<ViewStyle, 'left' | 'top'>
   /** Position of the winnings label within the seat's box. By default, the label is above the seat. */
-  winningsLabel?: (seats: number, seat: number) => ViewStyle
+  winningsLabel?: (seatCount: number, seatIndex: number) => ViewStyle
   /** One of the player's hole cards, within the box of their seat. */
-  ownCard: (cards: number, card: number) => Offset & Size
+  ownCardBox: (cardCount: number, cardIndex: number) => Offset & Size
   /**
    * The hand strength meter below the player's cards, within the box of their seat. By default, its position is fixed.
    */
-  strengthMeter?: (cards: number) => ViewStyle
+  strengthMeter?: (cardCount: number) => ViewStyle
   /** Distance between the left edges of an opponent's face-up cards, as a fraction of the seat's width. */
   openCardPitch: number
   /** Returns the font size of a text at a seat, given its design sizes for portrait and landscape. */

@@ -13,13 +13,13 @@ export function calculatePlayerChipsDimensions() {
 }
 
 /** Computes the offset from each bet's position to its player, where the bet's animation starts. */
-export function updateChipInitialMovingPosition(seats: number) {
+export function updateChipInitialMovingPosition(seatCount: number) {
   const { width, height } = getBoardSize()
   const shortSide = Math.min(width, height)
   StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree = '120deg'
-  StaticKey.BOARD_CHIP_MOVING_POSITION[seats] ??= createIndexedRecord(seats, (seat) => {
-    const anchor = getTableLayout().bet(seats, seat)
-    const box = getTableLayout().seat(seats, seat)
+  StaticKey.BOARD_CHIP_MOVING_POSITION[seatCount] ??= createIndexedRecord(seatCount, (seatIndex) => {
+    const anchor = getTableLayout().betPosition(seatCount, seatIndex)
+    const box = getTableLayout().seatBox(seatCount, seatIndex)
     const middle = box.x + box.width / 2
     return {
       x: anchor.fromRight ? anchor.x - width + shortSide * 0.021 + middle : middle - anchor.x,
@@ -29,12 +29,12 @@ export function updateChipInitialMovingPosition(seats: number) {
 }
 
 /** Computes the position of each bet, and the offset from there to the pots. */
-export function updateChipPixelPosition(seats: number) {
+export function updateChipPixelPosition(seatCount: number) {
   const { width, height } = getBoardSize()
   const pots = parsePercent(getLayoutStyle(SplitPotsStyle, 'split_pot_top_normal').top) * height
   const potsOfTwoBoards = parsePercent(getLayoutStyle(SplitPotsStyle, 'split_pot_top_rit').top) * height
-  StaticKey.BOARD_CHIP_POSITION[seats] ??= createIndexedRecord(seats, (seat) => {
-    const { x, y, fromRight } = getTableLayout().bet(seats, seat)
+  StaticKey.BOARD_CHIP_POSITION[seatCount] ??= createIndexedRecord(seatCount, (seatIndex) => {
+    const { x, y, fromRight } = getTableLayout().betPosition(seatCount, seatIndex)
     return {
       x,
       y,
@@ -45,10 +45,10 @@ export function updateChipPixelPosition(seats: number) {
 }
 
 /** Computes the offsets from a winner's seat to the point where the animation of a won pot ends. */
-export function winningPlayersChipPositions(seats: number) {
+export function winningPlayersChipPositions(seatCount: number) {
   const { width, height } = StaticKey.GAME_DIMENSION
   const longSide = Math.max(width, height)
-  StaticKey.WINNING_PLAYERS_CHIP_POSITIONS[seats] ??= {
+  StaticKey.WINNING_PLAYERS_CHIP_POSITIONS[seatCount] ??= {
     x: -Math.min(...Object.values(getBoardSize())) * 0.024,
     y: longSide * 0.08,
     yRIT: longSide * 0.06,

@@ -61,9 +61,9 @@ const leftHalves: SeatPlacement[][] = [
   [lowerLeft, left, highLeft, upperLeft],
 ]
 
-const mirrorPlacement = (place: SeatPlacement): SeatPlacement => ({
-  ...place,
-  left: 100 - SEAT.width * 100 - place.left,
+const mirrorPlacement = (placement: SeatPlacement): SeatPlacement => ({
+  ...placement,
+  left: 100 - SEAT.width * 100 - placement.left,
   isRight: true,
 })
 
@@ -73,41 +73,41 @@ const seatPlacements = leftHalves.map((half, index) => [
   ...(index % 2 ? [] : [TOP]),
   ...half.toReversed().map(mirrorPlacement),
 ])
-const getSeatPlacement = (seats: number, seat: number) => seatPlacements[seats - 2]?.[seat] ?? OWN
+const getSeatPlacement = (seatCount: number, seatIndex: number) => seatPlacements[seatCount - 2]?.[seatIndex] ?? OWN
 
-function getDesktopSeatBox(seats: number, seat: number) {
+function getDesktopSeatBox(seatCount: number, seatIndex: number) {
   const { width, height } = getDesktopBoardSize()
-  const { left: x, top: y } = getSeatPlacement(seats, seat)
+  const { left: x, top: y } = getSeatPlacement(seatCount, seatIndex)
   return { x: (x / 100) * width, y: (y / 100) * height, width: width * SEAT.width, height: height * SEAT.height }
 }
 
-function getDesktopBetPosition(seats: number, seat: number): BetPosition {
+function getDesktopBetPosition(seatCount: number, seatIndex: number): BetPosition {
   const { width, height } = getDesktopBoardSize()
-  const { bet, isRight = false } = getSeatPlacement(seats, seat)
+  const { bet, isRight = false } = getSeatPlacement(seatCount, seatIndex)
   return { x: (bet[0] / 100) * width, y: (bet[1] / 100) * height, fromRight: isRight, isCentred: false }
 }
 
 /** Returns a bet's position. In a small window, some bets move, because the labels would otherwise overlap. */
-function getAdjustedBetPosition(seats: number, seat: number): BetPosition {
-  const place = getDesktopBetPosition(seats, seat)
-  if (getLabelScale() < 1.1) return place
+function getAdjustedBetPosition(seatCount: number, seatIndex: number): BetPosition {
+  const position = getDesktopBetPosition(seatCount, seatIndex)
+  if (getLabelScale() < 1.1) return position
   const { width, height } = getDesktopBoardSize()
-  const { top, isRight } = getSeatPlacement(seats, seat)
+  const { top, isRight } = getSeatPlacement(seatCount, seatIndex)
   // Moved below the player.
-  if (top === highLeft.top) return { ...place, x: width * SEAT.width, y: height * 0.325 }
-  if (top === lowLeft.top) return { ...place, x: width * 0.183 }
+  if (top === highLeft.top) return { ...position, x: width * SEAT.width, y: height * 0.325 }
+  if (top === lowLeft.top) return { ...position, x: width * 0.183 }
   // Moved above the neighbouring bet.
-  return isRight && top === upperLeft.top ? { ...place, y: height * 0.06 } : place
+  return isRight && top === upperLeft.top ? { ...position, y: height * 0.06 } : position
 }
 
 /**
  * Returns the position of one of the player's cards, next to the avatar. Six cards are closer together, so that they
  * end before the next player's seat.
  */
-function getOwnCardBox(cards: number, card: number) {
+function getOwnCardBox(cardCount: number, cardIndex: number) {
   const { width, height } = getDesktopSeatBox(2, 0)
   return {
-    left: width * (1.052 + card * Math.min(0.236, 0.985 / (cards - 1))),
+    left: width * (1.052 + cardIndex * Math.min(0.236, 0.985 / (cardCount - 1))),
     top: height * 0.06,
     width: width * 0.64,
     height: height * 0.62,
@@ -117,9 +117,9 @@ function getOwnCardBox(cards: number, card: number) {
 /** The layout on desktop, where each table has a window of its own. */
 export const desktopLayout: TableLayout = {
   board: getDesktopBoardSize,
-  seat: getDesktopSeatBox,
+  seatBox: getDesktopSeatBox,
   ownBox: { left: 0.016, width: 2.808, height: 1 },
-  bet: getAdjustedBetPosition,
+  betPosition: getAdjustedBetPosition,
   betLabel() {
     const { width, height } = getDesktopBoardSize()
     const toPoints = (fraction: number) => Math.round(width * getLabelScale() * fraction)
@@ -157,23 +157,23 @@ export const desktopLayout: TableLayout = {
       icon: 0.036,
     }
   },
-  dealerButton(seats, seat) {
-    const place = getSeatPlacement(seats, seat)
+  dealerButton(seatCount, seatIndex) {
+    const placement = getSeatPlacement(seatCount, seatIndex)
     // At the upper side seats, the button is lower, because the next player's name and the top seat's bet are next to
     // the avatar.
-    const isHigh = place.top === highLeft.top
-    return { top: isHigh ? '70%' : '46.857142857%', left: place.isRight || place === TOP ? '-20%' : '104%' }
+    const isHigh = placement.top === highLeft.top
+    return { top: isHigh ? '70%' : '46.857142857%', left: placement.isRight || placement === TOP ? '-20%' : '104%' }
   },
-  winningsLabel: (seats, seat) =>
+  winningsLabel: (seatCount, seatIndex) =>
     getWinningsPositionAtBet(
-      getDesktopSeatBox(seats, seat),
-      getDesktopBetPosition(seats, seat),
+      getDesktopSeatBox(seatCount, seatIndex),
+      getDesktopBetPosition(seatCount, seatIndex),
       getDesktopBoardSize().width,
     ),
-  ownCard: getOwnCardBox,
-  strengthMeter(cards) {
-    const first = getOwnCardBox(cards, 0)
-    const last = getOwnCardBox(cards, cards - 1)
+  ownCardBox: getOwnCardBox,
+  strengthMeter(cardCount) {
+    const first = getOwnCardBox(cardCount, 0)
+    const last = getOwnCardBox(cardCount, cardCount - 1)
     const middle = (first.left + last.left + last.width) / 2
     const { width, height } = getDesktopSeatBox(2, 0)
     return { left: middle - width * 0.424, width: width * 0.816, bottom: height * 0.13, height: height * 0.185 }

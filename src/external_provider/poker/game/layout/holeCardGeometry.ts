@@ -6,50 +6,50 @@ import { getTableLayout } from './layouts'
 import { createIndexedRecord } from './layoutHelpers'
 import type { SeatBox } from './TableLayout'
 
-const mapCards = <Position>(cards: number, getPosition: (card: number) => Position) =>
-  Array.from({ length: cards }, (_, card) => getPosition(card))
+const mapCards = <Position>(cardCount: number, getPosition: (cardIndex: number) => Position) =>
+  Array.from({ length: cardCount }, (_, cardIndex) => getPosition(cardIndex))
 
 /** Computes the offset from each card's position at the seat to the middle of the board, where the deal starts. */
-export function updatePlayerCardInitialPosition(seats: number, cards: number) {
-  const byCardCount = (StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION[seats] ??= {})
-  if (byCardCount[cards]) return
+export function updatePlayerCardInitialPosition(seatCount: number, cardCount: number) {
+  const byCardCount = (StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION[seatCount] ??= {})
+  if (byCardCount[cardCount]) return
   const board = getBoardSize()
-  const getDealStart = (seat: number) => {
-    const box = getTableLayout().seat(seats, seat)
+  const getDealStart = (seatIndex: number) => {
+    const box = getTableLayout().seatBox(seatCount, seatIndex)
     return {
       x: board.width / 2 - box.x - box.width * 0.280373832 * 0.5,
       y: -box.y - box.height * 0.25,
     }
   }
-  const positions: HoleCardValues<{ x: number; y: number }> = createIndexedRecord(seats, (seat) => {
-    const { x, y } = getDealStart(seat)
-    return mapCards(cards, () => ({ x, y: y + board.height / 2 }))
+  const positions: HoleCardValues<{ x: number; y: number }> = createIndexedRecord(seatCount, (seatIndex) => {
+    const { x, y } = getDealStart(seatIndex)
+    return mapCards(cardCount, () => ({ x, y: y + board.height / 2 }))
   })
-  const own = getDealStart(0)
-  const { width } = getTableLayout().seat(seats, 0)
-  positions.LoggedInUser = mapCards(cards, (card) => ({
-    x: own.x - width * 0.154205597 - getTableLayout().ownCard(cards, card).left,
-    y: own.y + board.height * 0.472,
+  const ownDealStart = getDealStart(0)
+  const { width } = getTableLayout().seatBox(seatCount, 0)
+  positions.LoggedInUser = mapCards(cardCount, (cardIndex) => ({
+    x: ownDealStart.x - width * 0.154205597 - getTableLayout().ownCardBox(cardCount, cardIndex).left,
+    y: ownDealStart.y + board.height * 0.472,
   }))
-  byCardCount[cards] = positions
+  byCardCount[cardCount] = positions
 }
 
 /** Computes the positions of the hole cards at each seat. The player's own cards pass a midpoint on the way. */
-export function updatePlayerCardMovingPosition(seats: number, cards: number) {
-  const own = getTableLayout().seat(seats, 0)
-  const ownCards = mapCards(cards, (card) => getTableLayout().ownCard(cards, card))
-  StaticKey.BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION[cards] ??= ownCards.map(({ left }) => ({
-    left: own.width * 0.640186853 - left,
+export function updatePlayerCardMovingPosition(seatCount: number, cardCount: number) {
+  const ownSeat = getTableLayout().seatBox(seatCount, 0)
+  const ownCards = mapCards(cardCount, (cardIndex) => getTableLayout().ownCardBox(cardCount, cardIndex))
+  StaticKey.BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION[cardCount] ??= ownCards.map(({ left }) => ({
+    left: ownSeat.width * 0.640186853 - left,
     top: 0,
   }))
-  const byCardCount = (StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
-  if (byCardCount[cards]) return
-  const positions: HoleCardValues<CardPosition> = createIndexedRecord(seats, (seat) => {
-    const { width, height } = getTableLayout().seat(seats, seat)
-    return mapCards(cards, (card) => ({ left: card * width * 0.046728972, top: height * 0.25 }))
+  const byCardCount = (StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seatCount] ??= {})
+  if (byCardCount[cardCount]) return
+  const positions: HoleCardValues<CardPosition> = createIndexedRecord(seatCount, (seatIndex) => {
+    const { width, height } = getTableLayout().seatBox(seatCount, seatIndex)
+    return mapCards(cardCount, (cardIndex) => ({ left: cardIndex * width * 0.046728972, top: height * 0.25 }))
   })
   positions.LoggedInUser = ownCards
-  byCardCount[cards] = positions
+  byCardCount[cardCount] = positions
 }
 
 /**
@@ -66,9 +66,9 @@ const FACE_UP_CARD_WIDTH = 0.598130841
 const CARD_MARGIN = 0.05
 
 /** Returns the left end and the width of a player's face-up cards, in seat widths from the left edge of the seat. */
-export function getFaceUpCardsExtent(cards: number, { side, x, width }: SeatBox) {
-  const fanWidth = getTableLayout().openCardPitch * (cards - 1) + FACE_UP_CARD_WIDTH
-  const inwards = (side && INWARD_SHIFTS[cards]?.[side]) ?? 0
+export function getFaceUpCardsExtent(cardCount: number, { side, x, width }: SeatBox) {
+  const fanWidth = getTableLayout().openCardPitch * (cardCount - 1) + FACE_UP_CARD_WIDTH
+  const inwards = (side && INWARD_SHIFTS[cardCount]?.[side]) ?? 0
   // Keep the rank and suit of every card on the screen.
   const minLeft = -x / width - CARD_MARGIN
   const maxLeft = (getBoardSize().width - x) / width + CARD_MARGIN - fanWidth
@@ -76,15 +76,15 @@ export function getFaceUpCardsExtent(cards: number, { side, x, width }: SeatBox)
 }
 
 /** Computes the positions of the face-up cards at the showdown. */
-export function updateWinningPlayerCardMovingPosition(seats: number, cards: number) {
-  const byCardCount = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
+export function updateWinningPlayerCardMovingPosition(seatCount: number, cardCount: number) {
+  const byCardCount = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seatCount] ??= {})
   const pitch = getTableLayout().openCardPitch
-  byCardCount[cards] ??= createIndexedRecord(seats, (seat) => {
-    const box = getTableLayout().seat(seats, seat)
+  byCardCount[cardCount] ??= createIndexedRecord(seatCount, (seatIndex) => {
+    const box = getTableLayout().seatBox(seatCount, seatIndex)
     const { width, height } = box
-    const { left } = getFaceUpCardsExtent(cards, box)
-    return mapCards(cards, (card) => ({
-      x: width * (left + card * (pitch - 0.046728972)),
+    const { left } = getFaceUpCardsExtent(cardCount, box)
+    return mapCards(cardCount, (cardIndex) => ({
+      x: width * (left + cardIndex * (pitch - 0.046728972)),
       y: -height * 0.25,
     }))
   })

@@ -23,16 +23,16 @@ const opponentPlacements: SeatPlacement[][] = [
   [lowerLeft, left, ...createUpperRow(0.12, 0.5, 0.88), right, lowerRight],
   [lowerLeft, left, ...createUpperRow(0.07, 0.357, 0.643, 0.93), right, lowerRight],
 ]
-const getSeatPlacement = (seats: number, seat: number) => opponentPlacements[seats - 2]?.[seat - 1]
+const getSeatPlacement = (seatCount: number, seatIndex: number) => opponentPlacements[seatCount - 2]?.[seatIndex - 1]
 
 const SEAT = { width: 68.6, height: 96 }
 const EDGE = 6
 const ROW_TOPS = { upper: 8, middle: 142, lower: 276 }
 
-function getLandscapeSeatBox(seats: number, seat: number): SeatBox {
+function getLandscapeSeatBox(seatCount: number, seatIndex: number): SeatBox {
   const board = getLandscapeBoardSize()
   const size = { width: scaleSize(SEAT.width), height: scaleSize(SEAT.height) }
-  const placement = getSeatPlacement(seats, seat)
+  const placement = getSeatPlacement(seatCount, seatIndex)
   // This is the player's seat, which is centred together with the cards next to it.
   if (!placement) return { ...size, x: board.width / 2 - scaleSize(94), y: scaleSize(260) }
   return {
@@ -46,10 +46,10 @@ function getLandscapeSeatBox(seats: number, seat: number): SeatBox {
  * Returns a bet's position on the side of the seat that faces the middle of the table. Depending on the row, that is
  * below, beside or above the seat.
  */
-function getLandscapeBetPosition(seats: number, seat: number): BetPosition {
+function getLandscapeBetPosition(seatCount: number, seatIndex: number): BetPosition {
   const board = getLandscapeBoardSize()
-  const { x, y, width } = getLandscapeSeatBox(seats, seat)
-  const { along = 0, row = 'lower' } = getSeatPlacement(seats, seat) ?? {}
+  const { x, y, width } = getLandscapeSeatBox(seatCount, seatIndex)
+  const { along = 0, row = 'lower' } = getSeatPlacement(seatCount, seatIndex) ?? {}
   const isCentred = along === 0.5
   const fromRight = along > 0.5
   const edge = isCentred ? board.width / 2 - scaleSize(20) : fromRight ? board.width - x - width : x
@@ -60,26 +60,26 @@ function getLandscapeBetPosition(seats: number, seat: number): BetPosition {
 
 export const landscapeLayout: TableLayout = {
   board: getLandscapeBoardSize,
-  seat: getLandscapeSeatBox,
+  seatBox: getLandscapeSeatBox,
   ownBox: OWN_BOX,
-  bet: getLandscapeBetPosition,
+  betPosition: getLandscapeBetPosition,
   // Makes a bet's label 16 design units high.
   betLabel: () => getPhoneBetLabel(scaleSize(420), scaleSize(16 / 0.022)),
   // A single board has the pots below it. Their maximum height keeps them off the player's cards.
   pots: { ...PHONE_POTS, maxTotalHeight: 58 / 66, isAboveTwoBoards: true },
-  dealerButton(seats, seat) {
-    const { along = 0, row } = getSeatPlacement(seats, seat) ?? {}
+  dealerButton(seatCount, seatIndex) {
+    const { along = 0, row } = getSeatPlacement(seatCount, seatIndex) ?? {}
     if (row === 'lower') return { top: '0%', left: along < 0.5 ? '98%' : '-16%' }
     return { top: '46%', left: along < 0.5 ? '104%' : '-23%' }
   },
-  winningsLabel: (seats, seat) =>
+  winningsLabel: (seatCount, seatIndex) =>
     getWinningsPositionAtBet(
-      getLandscapeSeatBox(seats, seat),
-      getLandscapeBetPosition(seats, seat),
+      getLandscapeSeatBox(seatCount, seatIndex),
+      getLandscapeBetPosition(seatCount, seatIndex),
       getLandscapeBoardSize().width,
     ),
-  ownCard: (cards, card) => ({
-    left: scaleSize(89 + card * Math.min(46, 85 / (cards - 1))),
+  ownCardBox: (cardCount, cardIndex) => ({
+    left: scaleSize(89 + cardIndex * Math.min(46, 85 / (cardCount - 1))),
     top: scaleSize(4),
     width: scaleSize(55),
     height: scaleSize(75),

@@ -24,15 +24,15 @@ const BESIDE_RIGHT = '104.6729%'
 
 export const portraitLayout: TableLayout = {
   board: getPortraitBoardSize,
-  seat(seats, seat) {
+  seatBox(seatCount, seatIndex) {
     const { width, height } = getPortraitBoardSize()
-    const [left, top, side, zIndex] = PlayerPositions[seats - 2]?.[seat] ?? [0, 0]
+    const [left, top, side, zIndex] = PlayerPositions[seatCount - 2]?.[seatIndex] ?? [0, 0]
     return { x: (left / 100) * width, y: (top / 100) * height, ...getSeatSize(), side, zIndex }
   },
   ownBox: OWN_BOX,
-  bet(seats, seat) {
+  betPosition(seatCount, seatIndex) {
     const { width, height } = getPortraitBoardSize()
-    const [x, y, side] = ChipPositions[seats - 2]?.[seat] ?? [0, 0]
+    const [x, y, side] = ChipPositions[seatCount - 2]?.[seatIndex] ?? [0, 0]
     return {
       x: (x / 100) * width,
       y: (y / 100) * height,
@@ -42,15 +42,15 @@ export const portraitLayout: TableLayout = {
   },
   betLabel: () => getPhoneBetLabel(getPortraitBoardSize().width, getPortraitBoardSize().height),
   pots: PHONE_POTS,
-  dealerButton(seats, seat) {
-    if (seat === 0) return { top: '0%', left: '-18.69159%' }
-    if (seat === seats / 2) return { top: '63%', left: BESIDE_LEFT }
-    return { top: seats === 3 ? '60%' : '46%', left: seat < seats / 2 ? BESIDE_RIGHT : BESIDE_LEFT }
+  dealerButton(seatCount, seatIndex) {
+    if (seatIndex === 0) return { top: '0%', left: '-18.69159%' }
+    if (seatIndex === seatCount / 2) return { top: '63%', left: BESIDE_LEFT }
+    return { top: seatCount === 3 ? '60%' : '46%', left: seatIndex < seatCount / 2 ? BESIDE_RIGHT : BESIDE_LEFT }
   },
-  ownCard(_, card) {
+  ownCardBox(_, cardIndex) {
     const { width, height } = getSeatSize()
     return {
-      left: width * OWN_BOX.width * (0.430645161 + card * 0.075806452),
+      left: width * OWN_BOX.width * (0.430645161 + cardIndex * 0.075806452),
       top: height * 0.25667,
       width: width * 0.5981308,
       height: height * 0.58,

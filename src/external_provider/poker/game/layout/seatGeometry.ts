@@ -2,9 +2,9 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { getTableLayout } from './layouts'
 import { createIndexedRecord } from './layoutHelpers'
 
-export function updatePlayersPosition(seats: number) {
-  StaticKey.BOARD_PLAYER_POSITION[seats] ??= createIndexedRecord(seats, (seat) => {
-    const { x, y } = getTableLayout().seat(seats, seat)
+export function updatePlayersPosition(seatCount: number) {
+  StaticKey.BOARD_PLAYER_POSITION[seatCount] ??= createIndexedRecord(seatCount, (seatIndex) => {
+    const { x, y } = getTableLayout().seatBox(seatCount, seatIndex)
     return { x, y }
   })
 }

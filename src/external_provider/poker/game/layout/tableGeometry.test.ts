@@ -40,16 +40,16 @@ afterEach(() => void (StaticKey.ACTIVE_TABLES_DATA = []))
 const roundPoint = ({ x, y }: { x: number; y: number }) => [Math.round(x), Math.round(y)]
 
 test("the player's seat is at the bottom centre, the others follow clockwise from the lower left", () => {
-  const getSeatPoints = (seats: number) => {
-    layOutTable({ maxPlayers: seats, gameId: 1 })
-    return Object.values(StaticKey.BOARD_PLAYER_POSITION[seats] ?? {}).map(roundPoint)
+  const getSeatPoints = (seatCount: number) => {
+    layOutTable({ maxPlayers: seatCount, gameId: 1 })
+    return Object.values(StaticKey.BOARD_PLAYER_POSITION[seatCount] ?? {}).map(roundPoint)
   }
-  const own = [152, 501]
-  const top = [152, 0]
-  expect(getSeatPoints(2)).toEqual([own, top])
-  expect(getSeatPoints(4)).toEqual([own, [13, 101], top, [290, 101]])
-  expect(getSeatPoints(6)).toEqual([own, [10, 357], [13, 100], top, [290, 100], [294, 357]])
-  expect(getSeatPoints(7)).toEqual([own, [10, 357], [13, 101], [87, 0], [217, 0], [290, 101], [294, 357]])
+  const ownPoint = [152, 501]
+  const topPoint = [152, 0]
+  expect(getSeatPoints(2)).toEqual([ownPoint, topPoint])
+  expect(getSeatPoints(4)).toEqual([ownPoint, [13, 101], topPoint, [290, 101]])
+  expect(getSeatPoints(6)).toEqual([ownPoint, [10, 357], [13, 100], topPoint, [290, 100], [294, 357]])
+  expect(getSeatPoints(7)).toEqual([ownPoint, [10, 357], [13, 101], [87, 0], [217, 0], [290, 101], [294, 357]])
   expect(getSeatPoints(9).slice(5)).toEqual([
     [220, 0],
     [290, 101],
@@ -66,15 +66,15 @@ const doOverlap = (first: Box, second: Box) =>
   second.y < first.y + first.height
 
 /** Returns the box of a bet's label with an amount like "$ 12.5". */
-function getSimpleBetBox(seats: number, seat: number): Box {
+function getSimpleBetBox(seatCount: number, seatIndex: number): Box {
   const width = 60
   const board = StaticKey.BOARD_DIMENSION.width ?? 0
-  const { x, y, fromRight, isCentred } = getTableLayout().bet(seats, seat)
+  const { x, y, fromRight, isCentred } = getTableLayout().betPosition(seatCount, seatIndex)
   return { x: isCentred ? (board - width) / 2 : fromRight ? board - x - width : x, y, width, height: 13 }
 }
 
-const mapSeats = <Value>(seats: number, getValue: (seat: number) => Value) =>
-  Array.from({ length: seats }, (_, seat) => getValue(seat))
+const mapSeats = <Value>(seatCount: number, getValue: (seatIndex: number) => Value) =>
+  Array.from({ length: seatCount }, (_, seatIndex) => getValue(seatIndex))
 
 function expectNoOverlap(boxes: Box[]) {
   const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
@@ -91,21 +91,21 @@ const PHONES = [landscapePhone, { width: 667, height: 375 }, { width: 915, heigh
 const SIZES = [2, 3, 4, 5, 6, 7, 8, 9]
 
 describe.each([portraitPhone, ...PHONES, desktopWindow])('on a screen of $width x $height', (screen) => {
-  test.each(SIZES)('%p players and their bets fit on the board without overlapping', (seats) => {
+  test.each(SIZES)('%p players and their bets fit on the board without overlapping', (seatCount) => {
     setScreen(screen)
-    layOutTable({ maxPlayers: seats, gameId: 1 })
-    const players = mapSeats(seats, (seat) => getTableLayout().seat(seats, seat))
-    expectNoOverlap([...players, ...mapSeats(seats, (seat) => getSimpleBetBox(seats, seat))])
+    layOutTable({ maxPlayers: seatCount, gameId: 1 })
+    const players = mapSeats(seatCount, (seatIndex) => getTableLayout().seatBox(seatCount, seatIndex))
+    expectNoOverlap([...players, ...mapSeats(seatCount, (seatIndex) => getSimpleBetBox(seatCount, seatIndex))])
   })
 })
 
 const toNumericStyle = (style: ViewStyle) => style as Record<'left' | 'right' | 'top' | 'width' | 'height', number>
 
 /** Returns the box of a part of a seat, in the board area. */
-function getSeatPartBox(seats: number, seat: number, part: 'avatar' | 'playerInfo' | 'dealerInfo'): Box {
-  const isOwn = seat === 0
-  const { left, top, width, height } = toNumericStyle(getSeatBox(seats, seat, isOwn))
-  const button = part === 'dealerInfo' && !isOwn && getTableLayout().dealerButton(seats, seat)
+function getSeatPartBox(seatCount: number, seatIndex: number, part: 'avatar' | 'playerInfo' | 'dealerInfo'): Box {
+  const isOwn = seatIndex === 0
+  const { left, top, width, height } = toNumericStyle(getSeatBox(seatCount, seatIndex, isOwn))
+  const button = part === 'dealerInfo' && !isOwn && getTableLayout().dealerButton(seatCount, seatIndex)
   const partStyle = { ...getSeatPartStyle(isOwn, part), ...button } as Record<
     'left' | 'top' | 'width' | 'height',
     `${number}%`
@@ -119,53 +119,53 @@ function getSeatPartBox(seats: number, seat: number, part: 'avatar' | 'playerInf
 }
 
 /** Returns the boxes of all bet labels if every player has bet `amount`. */
-const getBetBoxes = (seats: number, amount: number, money: MoneyFormat) =>
-  mapSeats(seats, (seat): Box => {
-    const { left, right, top, width, height } = toNumericStyle(getBetBoxStyle({ seats, seat }, amount, money))
+const getBetBoxes = (seatCount: number, amount: number, money: MoneyFormat) =>
+  mapSeats(seatCount, (seatIndex): Box => {
+    const { left, right, top, width, height } = toNumericStyle(getBetBoxStyle({ seatCount, seatIndex }, amount, money))
     return { x: left ?? (StaticKey.BOARD_DIMENSION.width ?? 0) - right - width, y: top, width, height }
   })
 const dollarFormat = { isBB: false, showCurrency: true, bigBlind: 10 }
 
 describe.each([desktopWindow, smallDesktopWindow])('in a window of $width x $height', (screen) => {
-  test.each(SIZES)('the dealer button covers no player and no long bet at a table with %p seats', (seats) => {
+  test.each(SIZES)('the dealer button covers no player and no long bet at a table with %p seats', (seatCount) => {
     setScreen(screen)
-    layOutTable({ maxPlayers: seats, gameId: 1 })
+    layOutTable({ maxPlayers: seatCount, gameId: 1 })
     const boxes = [
-      ...getBetBoxes(seats, 1234.5, dollarFormat),
-      ...getBetBoxes(seats, 1234.5, { isBB: true, showCurrency: false, bigBlind: 1 }),
-      ...mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'avatar')),
-      ...mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'playerInfo')),
+      ...getBetBoxes(seatCount, 1234.5, dollarFormat),
+      ...getBetBoxes(seatCount, 1234.5, { isBB: true, showCurrency: false, bigBlind: 1 }),
+      ...mapSeats(seatCount, (seatIndex) => getSeatPartBox(seatCount, seatIndex, 'avatar')),
+      ...mapSeats(seatCount, (seatIndex) => getSeatPartBox(seatCount, seatIndex, 'playerInfo')),
     ]
-    for (const button of mapSeats(seats, (seat) => getSeatPartBox(seats, seat, 'dealerInfo')))
+    for (const button of mapSeats(seatCount, (seatIndex) => getSeatPartBox(seatCount, seatIndex, 'dealerInfo')))
       expect(boxes.filter((box) => doOverlap(button, box))).toEqual([])
   })
 
-  test.each(SIZES)('bets do not overlap at a table with %p seats', (seats) => {
+  test.each(SIZES)('bets do not overlap at a table with %p seats', (seatCount) => {
     setScreen(screen)
-    layOutTable({ maxPlayers: seats, gameId: 1 })
-    expectNoOverlap(getBetBoxes(seats, 149.5, dollarFormat))
+    layOutTable({ maxPlayers: seatCount, gameId: 1 })
+    expectNoOverlap(getBetBoxes(seatCount, 149.5, dollarFormat))
   })
 
-  test.each(SIZES)('long bets do not cover the pot at a table with %p seats', (seats) => {
+  test.each(SIZES)('long bets do not cover the pot at a table with %p seats', (seatCount) => {
     setScreen(screen)
-    layOutTable({ maxPlayers: seats, gameId: 1 })
+    layOutTable({ maxPlayers: seatCount, gameId: 1 })
     const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
     // The label "POT: $ 37077.25", above the cards.
     const pot = { x: width * 0.37, y: height * 0.285, width: width * 0.26, height: height * 0.065 }
-    expect(getBetBoxes(seats, 12345.5, dollarFormat).filter((bet) => doOverlap(bet, pot))).toEqual([])
+    expect(getBetBoxes(seatCount, 12345.5, dollarFormat).filter((bet) => doOverlap(bet, pot))).toEqual([])
   })
 
-  test.each(SIZES)('the longest bets and three pots do not overlap at a table with %p seats', (seats) => {
+  test.each(SIZES)('the longest bets and three pots do not overlap at a table with %p seats', (seatCount) => {
     setScreen(screen)
-    layOutTable({ maxPlayers: seats, gameId: 1 })
+    layOutTable({ maxPlayers: seatCount, gameId: 1 })
     const { chipPositions, normal, widthOption } = StaticKey.CHIP_MERGE_POSITION
     const width = getChipWidthForDisplay(111_111, widthOption!, dollarFormat)
-    const room = getMaxPotRowWidth(seats, 2, false)
+    const room = getMaxPotRowWidth(seatCount, 2, false)
     const pots = [0, 1, 2].map((pot): Box => {
       const { x, y } = chipPositions!(3, pot, width, room, false)
       return { x: normal!.x + x, y: normal!.y + y, width, height: 13 }
     })
-    expectNoOverlap([...getBetBoxes(seats, 9999.25, dollarFormat), ...pots])
+    expectNoOverlap([...getBetBoxes(seatCount, 9999.25, dollarFormat), ...pots])
   })
 })
 
@@ -184,31 +184,31 @@ function getCardRowBox(): Box {
 }
 
 describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width x $height', (screen) => {
-  const tables = SIZES.flatMap((seats) => [[seats, 2, 1], ...(seats <= 7 ? [[seats, 6, 20]] : [])])
+  const tables = SIZES.flatMap((seatCount) => [[seatCount, 2, 1], ...(seatCount <= 7 ? [[seatCount, 6, 20]] : [])])
   test.each(tables)(
     '%p players with %p cards each: face-up cards and winnings cover nothing',
-    (seats, cards, gameId) => {
+    (seatCount, cardCount, gameId) => {
       setScreen(screen)
-      layOutTable({ maxPlayers: seats!, gameId: gameId! })
-      const others = Array.from({ length: seats! - 1 }, (_, index) => index + 1)
-      const hands = others.map((seat): Box => {
-        const { x, y, width, height } = getTableLayout().seat(seats!, seat)
-        const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
-        const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
+      layOutTable({ maxPlayers: seatCount!, gameId: gameId! })
+      const others = Array.from({ length: seatCount! - 1 }, (_, index) => index + 1)
+      const hands = others.map((seatIndex): Box => {
+        const { x, y, width, height } = getTableLayout().seatBox(seatCount!, seatIndex)
+        const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seatCount!]![cardCount!]![seatIndex]!
+        const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seatCount!]![cardCount!]![seatIndex]!
         const margin = width * 0.06
         const left = x + faceUp[0]!.x + resting[0]!.left + margin
         const right = x + faceUp.at(-1)!.x + resting.at(-1)!.left + width * 0.598 - margin
         return { x: left, y, width: right - left, height: height * 0.58 }
       })
-      const winningsLabels = others.map((seat): Box => {
-        const seatBox = getTableLayout().seat(seats!, seat)
-        const { left, right, top } = getTableLayout().winningsLabel!(seats!, seat) as {
+      const winningsLabels = others.map((seatIndex): Box => {
+        const seatBox = getTableLayout().seatBox(seatCount!, seatIndex)
+        const { left, right, top } = getTableLayout().winningsLabel!(seatCount!, seatIndex) as {
           left?: number
           right?: number
           top: number
         }
         const width = scaleSize(80)
-        const isCentred = getTableLayout().bet(seats!, seat).isCentred
+        const isCentred = getTableLayout().betPosition(seatCount!, seatIndex).isCentred
         const x = isCentred
           ? seatBox.x + (seatBox.width - width) / 2
           : left === undefined
@@ -219,7 +219,7 @@ describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width
       // A pot has a single winner, so the winnings labels of different seats may overlap.
       for (const label of winningsLabels) {
         expectNoOverlap([...hands, getCardRowBox(), label])
-        expectNoOverlap([...others.map((seat) => getTableLayout().seat(seats!, seat)), label])
+        expectNoOverlap([...others.map((seatIndex) => getTableLayout().seatBox(seatCount!, seatIndex)), label])
       }
     },
   )
@@ -231,10 +231,10 @@ test.each([portraitPhone, landscapePhone, desktopWindow])(
     setScreen(area)
     layOutTable({ maxPlayers: 6, gameId: 1 })
     const { width: board = 0 } = StaticKey.BOARD_DIMENSION
-    for (let seat = 0; seat < 6; seat++) {
-      const player = getTableLayout().seat(6, seat)
-      const { x, width } = getSimpleBetBox(6, seat)
-      const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seat]?.x ?? 0)
+    for (let seatIndex = 0; seatIndex < 6; seatIndex++) {
+      const player = getTableLayout().seatBox(6, seatIndex)
+      const { x, width } = getSimpleBetBox(6, seatIndex)
+      const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seatIndex]?.x ?? 0)
       // Bets that are positioned from the right start with their right edge at the player.
       const offsets = [start, start + width].map((edge) => Math.abs(edge - player.x - player.width / 2))
       expect(Math.min(...offsets)).toBeLessThan(board * 0.06)
@@ -280,20 +280,20 @@ test.each([portraitPhone, desktopWindow, ...PHONES])(
     setScreen(screen)
     const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
     const [widest, pots] = [screen === portraitPhone ? 70 : 90, 8]
-    for (const [seats, cards] of [
+    for (const [seatCount, cardCount] of [
       [9, 2],
       [8, 5],
       [7, 6],
     ] as const) {
-      layOutTable({ maxPlayers: seats, gameId: { 2: 1, 5: 17, 6: 20 }[cards] })
-      const room = getMaxPotRowWidth(seats, cards, false)
+      layOutTable({ maxPlayers: seatCount, gameId: { 2: 1, 5: 17, 6: 20 }[cardCount] })
+      const room = getMaxPotRowWidth(seatCount, cardCount, false)
       const rows = Array.from({ length: pots }, (_, pot) => chipPositions!(pots, pot, widest, room, false))
       const row = rows.map(({ x, y }): Box => ({ x: normal!.x + x, y: normal!.y + y, width: widest, height: 13 }))
       expectNoOverlap(row)
-      for (let seat = 1; seat < seats; seat++) {
-        const { x, y, width, height } = getTableLayout().seat(seats, seat)
-        const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
-        const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
+      for (let seatIndex = 1; seatIndex < seatCount; seatIndex++) {
+        const { x, y, width, height } = getTableLayout().seatBox(seatCount, seatIndex)
+        const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seatCount]![cardCount]![seatIndex]!
+        const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seatCount]![cardCount]![seatIndex]!
         const left = x + faceUp[0]!.x + resting[0]!.left
         const right = x + faceUp.at(-1)!.x + resting.at(-1)!.left + width * 0.598
         const hand = { x: left, y, width: right - left, height: height * 0.58 }
@@ -309,9 +309,9 @@ test("in landscape, ten pots fit above the player's cards", () => {
   const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
   const rows = Array.from({ length: 10 }, (_, pot) => chipPositions!(10, pot, 73, 278, false).y)
   expect(new Set(rows).size).toBe(4)
-  const { top, height } = getTableLayout().ownCard(2, 0)
+  const { top, height } = getTableLayout().ownCardBox(2, 0)
   // Card images have a transparent margin.
-  const ownCards = getTableLayout().seat(6, 0).y + top + height * 0.07
+  const ownCards = getTableLayout().seatBox(6, 0).y + top + height * 0.07
   expect(normal!.y + Math.max(...rows) + 13).toBeLessThan(ownCards)
 })
 
@@ -330,12 +330,12 @@ test('card positions are computed for each number of hole cards and seats', () =
 test.each([
   [8, 17, 5],
   [7, 20, 6],
-])('at a table with %i seats, all face-up cards stay on the screen', (maxPlayers, gameId, cards) => {
+])('at a table with %i seats, all face-up cards stay on the screen', (maxPlayers, gameId, cardCount) => {
   layOutTable({ maxPlayers, gameId })
-  for (let seat = 1; seat < maxPlayers; seat++) {
-    const { x, width } = getTableLayout().seat(maxPlayers, seat)
-    const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
-    const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
+  for (let seatIndex = 1; seatIndex < maxPlayers; seatIndex++) {
+    const { x, width } = getTableLayout().seatBox(maxPlayers, seatIndex)
+    const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cardCount]?.[seatIndex] ?? []
+    const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cardCount]?.[seatIndex] ?? []
     const lefts = faceUp.map((card, index) => x + card.x + (resting[index]?.left ?? NaN))
     // Card images have a transparent margin.
     expect(lefts[0]).toBeGreaterThan(-width * 0.06)
@@ -348,9 +348,9 @@ test.each([portraitPhone, landscapePhone, desktopWindow])(
   (screen) => {
     setScreen(screen)
     const { width = 0 } = StaticKey.BOARD_DIMENSION
-    for (let seat = 1; seat < 9; seat++) {
-      const box = getTableLayout().seat(9, seat)
-      const bubble = getChatBubblePosition(false, 9, seat)
+    for (let seatIndex = 1; seatIndex < 9; seatIndex++) {
+      const box = getTableLayout().seatBox(9, seatIndex)
+      const bubble = getChatBubblePosition(false, 9, seatIndex)
       const left = box.x + Number(bubble.left)
       expect(left).toBeGreaterThanOrEqual(0)
       expect(left + Number(bubble.width)).toBeLessThanOrEqual(width + 0.01)

@@ -18,15 +18,15 @@ const getHoleCardCount = (gameId: number) => StaticKey.GET_TOTAL_PLAYER_CARDS_BY
 
 /** Computes the positions of seats, cards and chips, once for each number of seats and of hole cards. */
 export function layOutTable(table: { maxPlayers: number; gameId: number }) {
-  const seats = getSeatCount(table.maxPlayers)
-  const cards = getHoleCardCount(table.gameId)
-  updatePlayerCardInitialPosition(seats, cards)
-  updatePlayerCardMovingPosition(seats, cards)
-  updateWinningPlayerCardMovingPosition(seats, cards)
-  updatePlayersPosition(seats)
-  updateChipInitialMovingPosition(seats)
-  updateChipPixelPosition(seats)
-  winningPlayersChipPositions(seats)
+  const seatCount = getSeatCount(table.maxPlayers)
+  const cardCount = getHoleCardCount(table.gameId)
+  updatePlayerCardInitialPosition(seatCount, cardCount)
+  updatePlayerCardMovingPosition(seatCount, cardCount)
+  updateWinningPlayerCardMovingPosition(seatCount, cardCount)
+  updatePlayersPosition(seatCount)
+  updateChipInitialMovingPosition(seatCount)
+  updateChipPixelPosition(seatCount)
+  winningPlayersChipPositions(seatCount)
 }
 
 function clearTablePositions() {

@@ -14,14 +14,22 @@ import { TakeSeat } from './take/TakeSeat'
 import { useSeatRecord } from './useSeatRecord'
 
 type PlayerSeatProps = TableViewProps & {
-  seats: number
+  seatCount: number
   seatIndex: number
   redrawnPlayer: PlayerModel
   updateType: string
 }
 
 /** A seat at the table: either the seated player or the button to take the seat. */
-export function PlayerSeat({ table, record, actions, seats, seatIndex, redrawnPlayer, updateType }: PlayerSeatProps) {
+export function PlayerSeat({
+  table,
+  record,
+  actions,
+  seatCount,
+  seatIndex,
+  redrawnPlayer,
+  updateType,
+}: PlayerSeatProps) {
   const player = useSeatRecord(table, seatIndex, redrawnPlayer, updateType)
   const { isLoggedInUser, isSeatTaken } = player.seatModel
   const isSeated = isSeatTaken && player.userId > 0
@@ -35,11 +43,11 @@ export function PlayerSeat({ table, record, actions, seats, seatIndex, redrawnPl
 
   const seatProps = { table, seatIndex, player, updateType, isOwn: isLoggedInUser }
   return (
-    <View style={[getSeatBox(seats, seatIndex, isLoggedInUser), styles.tapThrough]}>
+    <View style={[getSeatBox(seatCount, seatIndex, isLoggedInUser), styles.tapThrough]}>
       {isSeated ? (
         // Use the user id as the key, because the seats rotate when the signed-in player sits down, and this seat may
         // then belong to another player.
-        <Seated key={player.userId} {...seatProps} seats={seats} onPress={showStatistics} />
+        <Seated key={player.userId} {...seatProps} seatCount={seatCount} onPress={showStatistics} />
       ) : (
         <TakeSeat table={table} player={player} />
       )}

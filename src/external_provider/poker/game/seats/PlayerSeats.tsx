@@ -15,21 +15,21 @@ type PlayerSeatsProps = TableViewProps & {
 
 /** All seats around the table. Cards are drawn above all seats, because they can overlap the next seat. */
 export function PlayerSeats({ players, updateType, ...view }: PlayerSeatsProps) {
-  const seats = players.length
-  const seatProps = { ...view, seats, updateType }
+  const seatCount = players.length
+  const seatProps = { ...view, seatCount, updateType }
   return (
     <View style={styles.ring}>
       {players.map((player, seatIndex) => (
         <PlayerSeat key={seatIndex} {...seatProps} seatIndex={seatIndex} redrawnPlayer={player} />
       ))}
       {players.map((_, seatIndex) => (
-        <PlayerEmoji key={seatIndex} table={view.table} seats={seats} seatIndex={seatIndex} />
+        <PlayerEmoji key={seatIndex} table={view.table} seatCount={seatCount} seatIndex={seatIndex} />
       ))}
       {players.map((player, seatIndex) => (
-        <PlayerCards key={seatIndex} {...view} seats={seats} seatIndex={seatIndex} player={player} />
+        <PlayerCards key={seatIndex} {...view} seatCount={seatCount} seatIndex={seatIndex} player={player} />
       ))}
       {players.map((_, seatIndex) => (
-        <ChatBubble key={seatIndex} table={view.table} seats={seats} seatIndex={seatIndex} />
+        <ChatBubble key={seatIndex} table={view.table} seatCount={seatCount} seatIndex={seatIndex} />
       ))}
     </View>
   )

@@ -64,7 +64,7 @@ function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { docum
     { scale },
   ]
   return (
-    <AnimatedView style={[styles.object, { width: getTableLayout().seat(2, 0).width * 1.155, transform }]}>
+    <AnimatedView style={[styles.object, { width: getTableLayout().seatBox(2, 0).width * 1.155, transform }]}>
       <CustomLottie lottieFile={document} autoplay={false} start={hasHit} restsAt="start" id={id} handleLoop={onEnd} />
     </AnimatedView>
   )

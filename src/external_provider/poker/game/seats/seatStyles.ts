@@ -93,22 +93,22 @@ export const getSeatPartStyle = (isOwn: boolean, part: SeatPart) =>
   getLayoutStyle(isOwn ? SelfSeatStyle : OpponentSeatStyle, part)
 
 /** Returns the position of the winnings label at a seat. */
-export const getWonAmountPosition = (isOwn: boolean, seats: number, seat: number) =>
-  (!isOwn && getTableLayout().winningsLabel?.(seats, seat)) || getSeatPartStyle(isOwn, 'winAmount')
+export const getWonAmountPosition = (isOwn: boolean, seatCount: number, seatIndex: number) =>
+  (!isOwn && getTableLayout().winningsLabel?.(seatCount, seatIndex)) || getSeatPartStyle(isOwn, 'winAmount')
 
 /** Returns the position of a player's chat bubble, which covers the top of the seat and stays within the table. */
-export function getChatBubblePosition(isOwn: boolean, seats: number, seat: number) {
+export function getChatBubblePosition(isOwn: boolean, seatCount: number, seatIndex: number) {
   const partStyle = getSeatPartStyle(isOwn, 'chat')
   if (isOwn) return partStyle
-  const box = getTableLayout().seat(seats, seat)
+  const box = getTableLayout().seatBox(seatCount, seatIndex)
   const width = box.width * parsePercent(partStyle.width ?? '100%')
   const left = Math.min(box.x + box.width * parsePercent(partStyle.left ?? '0%'), getBoardSize().width - width)
   return { ...partStyle, width, left: Math.max(left, 0) - box.x }
 }
 
 /** Returns the position and size of a seat on the board. With `isOwn`, it includes the signed-in player's cards. */
-export function getSeatBox(seats: number, seat: number, isOwn = false): ViewStyle {
-  const { x, y, width, height, zIndex = 0 } = getTableLayout().seat(seats, seat)
+export function getSeatBox(seatCount: number, seatIndex: number, isOwn = false): ViewStyle {
+  const { x, y, width, height, zIndex = 0 } = getTableLayout().seatBox(seatCount, seatIndex)
   const ownBox = getTableLayout().ownBox
   const box: ViewStyle = { position: 'absolute', left: x, top: y, width, height, zIndex }
   return isOwn

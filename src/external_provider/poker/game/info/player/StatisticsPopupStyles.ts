@@ -25,7 +25,7 @@ export const StatisticsPopupStyles = createResponsiveSheet(() => ({
   }),
   avatar: createStyle<ViewStyle>({ width: 50, height: 50, borderRadius: 25, borderWidth: 3, overflow: 'hidden' }),
   avatarImage: createStyle<ViewStyle>({ width: '100%', height: '100%' }),
-  words: createStyle<ViewStyle>({ flex: 1, marginRight: 8 }),
+  texts: createStyle<ViewStyle>({ flex: 1, marginRight: 8 }),
   name: getPanelTextStyle({ p: 10.22142656, l: 15 }),
   stack: createStyle<TextStyle>({
     ...getPanelTextStyle({ p: 8.944579518, l: 15 }, balance_text),

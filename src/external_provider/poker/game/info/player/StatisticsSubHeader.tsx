@@ -25,7 +25,7 @@ export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsS
       <View style={[styles.avatar, { borderColor: playerNotes.info.color || 'transparent' }]}>
         <CustomImageRender defaultImage={getBundledAvatar(avatar)} uri={avatar} style={styles.avatarImage} />
       </View>
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
           {seatModel.isLoggedInUser ? userName : maskOpponentPlayerName(userName)}
         </Text>

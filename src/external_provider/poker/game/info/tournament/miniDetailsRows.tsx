@@ -15,7 +15,7 @@ export const MiniDetailsEntriesRowRenderer = memo(function MiniDetailsEntriesRow
 }: MiniDetailsRowProps<'players'>) {
   const isOwn = tdata.userName === StaticKey.PROFILE_INFO_DATA?.username
   return (
-    <View style={[styles.row, isOwn && styles.own]}>
+    <View style={[styles.row, isOwn && styles.ownRow]}>
       <Text style={[rowTextStyle(), { width: '23%' }]}>{tdata.rank}</Text>
       <Text numberOfLines={1} style={[rowTextStyle(), { width: '50%' }]}>
         {tdata.userName}
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 0.7,
     borderColor: popups.border_color,
   },
-  own: { backgroundColor: popups.row_highlight_bg },
+  ownRow: { backgroundColor: popups.row_highlight_bg },
   waiting: { opacity: 0.2 },
   cell: { width: '22%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   players: { gap: 4 },

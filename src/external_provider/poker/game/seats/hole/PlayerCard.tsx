@@ -36,7 +36,7 @@ export function PlayerCard({
   isOpen = false,
   motion,
 }: PlayerCardProps) {
-  const { isOwn, card } = slot
+  const { isOwn, cardIndex } = slot
   const isFanned = !motion && !isOwn
   const name = isFaceDown ? undefined : getSpokenCardName(view.card)
   return (
@@ -52,7 +52,7 @@ export function PlayerCard({
     >
       <Card name={isOwn ? undefined : name} imageUrl={isFaceDown ? getBackCard() : getCardBasedOnTheme(view.card)} />
       {view.isGrey && !isFaceDown && <View style={styles.greyOverlay} />}
-      {isOwn && <ShowCardButton table={table} position={card + 1} name={name} toggleShown={toggleShown} />}
+      {isOwn && <ShowCardButton table={table} position={cardIndex + 1} name={name} toggleShown={toggleShown} />}
     </AnimatedView>
   )
 }

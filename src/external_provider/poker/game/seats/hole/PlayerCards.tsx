@@ -12,10 +12,10 @@ import { handMotions } from './handMotions'
 import { PlayerCard, type PlayerCardProps } from './PlayerCard'
 import { toggleShownCard } from './toggleShownCard'
 
-type PlayerCardsProps = TableViewProps & { seats: number; seatIndex: number; player: PlayerModel }
+type PlayerCardsProps = TableViewProps & { seatCount: number; seatIndex: number; player: PlayerModel }
 
 /** The hole cards at a seat. */
-export function PlayerCards({ table, actions, seats, seatIndex, player }: PlayerCardsProps) {
+export function PlayerCards({ table, actions, seatCount, seatIndex, player }: PlayerCardsProps) {
   const [hand] = useState(() => new HandController(player))
   useEvent(table, `${PokerEventNames.UPDATE_PLAYER_CARD}_${seatIndex}`, hand.onCardsUpdate)
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => hand.redraw(players[seatIndex]))
@@ -27,17 +27,17 @@ export function PlayerCards({ table, actions, seats, seatIndex, player }: Player
     const shown = toggleShownCard(table.boardModel, position)
     if (shown) actions.showCardUpdate(shown)
   }
-  const handSlot = { seats, seatIndex, isOwn: view.isOwn, cards: view.cards.length }
-  const cards = view.cards.map((cardView, card): PlayerCardProps => ({
+  const handSlot = { seatCount, seatIndex, isOwn: view.isOwn, cardCount: view.cards.length }
+  const cards = view.cards.map((cardView, cardIndex): PlayerCardProps => ({
     table,
     view: cardView,
-    slot: { ...handSlot, card },
+    slot: { ...handSlot, cardIndex },
     toggleShown,
   }))
   return (
-    <View style={[getSeatBox(seats, seatIndex), styles.hand]}>
+    <View style={[getSeatBox(seatCount, seatIndex), styles.hand]}>
       {view.kind === 'rest' ? (
-        cards.map((card) => <PlayerCard key={card.slot.card} {...card} />)
+        cards.map((card) => <PlayerCard key={card.slot.cardIndex} {...card} />)
       ) : (
         <MovingHand key={view.kind} {...view} cardProps={cards} onEnd={hand.onMotionEnd} />
       )}
@@ -58,7 +58,7 @@ function MovingHand({ kind, isOwn, isFolded, cardProps, onEnd }: MovingHandProps
   const isFaceDown = kind === 'deal' || kind === 'muck'
   return cardProps.map((card) => (
     <PlayerCard
-      key={card.slot.card}
+      key={card.slot.cardIndex}
       {...card}
       isFaceDown={isFaceDown}
       isOpen={kind === 'reveal'}

@@ -16,7 +16,7 @@ const BETWEEN_CARDS_MS = 50
 
 type HandAnimation = {
   /** Returns the duration in milliseconds for a hand with this number of cards. */
-  getDuration: (cards: number) => number
+  getDuration: (cardCount: number) => number
   getCardStyle: (time: Animated.Value, slot: HoleCardSlot, isFolded: boolean) => Animated.WithAnimatedObject<ViewStyle>
 }
 
@@ -33,9 +33,9 @@ const animateMove = (time: Animated.Value, start: number, from: Point, to: Point
 ]
 
 /** Returns when a card leaves the dealer and when all cards have arrived, in milliseconds. Cards leave one by one. */
-const getFlightTimes = ({ cards, card }: HoleCardSlot) => ({
-  start: card * BETWEEN_CARDS_MS,
-  allArrivedAt: cards * BETWEEN_CARDS_MS + STEP_MS,
+const getFlightTimes = ({ cardCount, cardIndex }: HoleCardSlot) => ({
+  start: cardIndex * BETWEEN_CARDS_MS,
+  allArrivedAt: cardCount * BETWEEN_CARDS_MS + STEP_MS,
 })
 
 const fadeIn = (time: Animated.Value, start: number) =>
@@ -46,7 +46,7 @@ const fadeIn = (time: Animated.Value, start: number) =>
 
 /** Deals an opponent's cards: they fly from the dealer to the seat and open like a fan. */
 const MoveRotatePlayerCard: HandAnimation = {
-  getDuration: (cards) => cards * BETWEEN_CARDS_MS + 2 * STEP_MS,
+  getDuration: (cardCount) => cardCount * BETWEEN_CARDS_MS + 2 * STEP_MS,
   getCardStyle(time, slot) {
     const { start, allArrivedAt } = getFlightTimes(slot)
     return {
@@ -61,7 +61,7 @@ const MoveRotatePlayerCard: HandAnimation = {
 
 /** Deals the signed-in player's cards: they fly to one point and shrink. `SpreadPlayerCard` then turns them face up. */
 const MoveRotateScalePlayerCard: HandAnimation = {
-  getDuration: (cards) => cards * BETWEEN_CARDS_MS + 3 * STEP_MS,
+  getDuration: (cardCount) => cardCount * BETWEEN_CARDS_MS + 3 * STEP_MS,
   getCardStyle(time, slot) {
     const { start, allArrivedAt } = getFlightTimes(slot)
     return {

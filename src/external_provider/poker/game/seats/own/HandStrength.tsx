@@ -23,13 +23,13 @@ export function HandStrength({ table }: { table: GameDataService }) {
   useEvent(table, PokerEventNames.HAND_STRENGTH_UPDATE, setHandStrength)
   useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => setHandStrength(board.handStrength))
   if (!show) return null
-  const cards = findOwnSeat(table.boardModel)?.playerCardModel.cards.length ?? 0
+  const cardCount = findOwnSeat(table.boardModel)?.playerCardModel.cards.length ?? 0
   const lastLitSegment = HAND_NAMES.findIndex((name) => name === handStrength)
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityHint="Shows the hand rankings"
-      style={[styles.meter, getTableLayout().strengthMeter?.(cards) ?? getLayoutStyle(MeterStyle, 'width')]}
+      style={[styles.meter, getTableLayout().strengthMeter?.(cardCount) ?? getLayoutStyle(MeterStyle, 'width')]}
       onPress={showRankings}
     >
       <View style={[styles.label, getLayoutStyle(MeterStyle, 'label')]}>

@@ -8,11 +8,11 @@ import { getSeatPartStyle } from '../seatStyles'
 import { SeatLabel } from './SeatLabel'
 
 type BlindInfoProps = Pick<SeatProps, 'seatIndex' | 'isOwn' | 'updateType'> &
-  Pick<SeatModel, 'isDealer' | 'isBigBlind' | 'isSmallBlind'> & { seats: number }
+  Pick<SeatModel, 'isDealer' | 'isBigBlind' | 'isSmallBlind'> & { seatCount: number }
 
 /** The dealer button and the small or big blind label at a seat. */
 export const BlindInfo = memo(function BlindInfo({
-  seats,
+  seatCount,
   seatIndex,
   isOwn,
   isDealer,
@@ -24,7 +24,7 @@ export const BlindInfo = memo(function BlindInfo({
       {isDealer && (
         <CustomImageRender
           defaultImage={dealerButton}
-          style={[getSeatPartStyle(isOwn, 'dealerInfo'), !isOwn && getTableLayout().dealerButton(seats, seatIndex)]}
+          style={[getSeatPartStyle(isOwn, 'dealerInfo'), !isOwn && getTableLayout().dealerButton(seatCount, seatIndex)]}
         />
       )}
       {(isBigBlind || isSmallBlind) && (

@@ -35,8 +35,8 @@ function getOwnNameFontSize(name: string) {
  * The label with a player's name and stack. A tap has the same effect as on the avatar, but on the signed-in player's
  * label it may switch between chips and big blinds.
  */
-export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onPress: () => void }) {
-  const { table, player } = seat
+export function PlayerDetailsBalanceInfo({ onPress, ...seatProps }: SeatProps & { onPress: () => void }) {
+  const { table, player } = seatProps
   const { seatModel, userName, chipModel, playerNotes } = player
   const isOwn = seatModel.isLoggedInUser
   const text = isOwn ? ownTextStyles : opponentTextStyles
@@ -52,7 +52,12 @@ export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onP
       <Text numberOfLines={1} style={[text.name, isOwn && { fontSize: getOwnNameFontSize(name) }]}>
         {name}
       </Text>
-      <BoardDecimalHandler table={table} value={useShownStack(seat)} style={text.stack} containerStyle={styles.stack} />
+      <BoardDecimalHandler
+        table={table}
+        value={useShownStack(seatProps)}
+        style={text.stack}
+        containerStyle={styles.stack}
+      />
       <NoteCorner {...playerNotes.info} letterStyle={text.note} />
       {chipModel.chipAction === ChipAction.FOLD && <View style={NameLabelStyle.shade} />}
       {isOwn && environment.isShowBB && <Pressable style={styles.full} onPress={() => onBBEmit(table.boardId)} />}

@@ -12,27 +12,27 @@ import { PlayerDetailsBalanceInfo } from './PlayerDetailsBalanceInfo'
 import { PlayerTimerComponent } from './PlayerTimerComponent'
 import { SeatedAvatar } from './SeatedAvatar'
 
-type SeatedProps = SeatProps & { seats: number; onPress: () => void }
+type SeatedProps = SeatProps & { seatCount: number; onPress: () => void }
 
 /** A seat with a player. Later components are drawn above earlier ones, so the rings are behind the name. */
-export function Seated({ seats, onPress, ...seat }: SeatedProps) {
-  const { player, seatIndex, isOwn, updateType } = seat
+export function Seated({ seatCount, onPress, ...seatProps }: SeatedProps) {
+  const { player, seatIndex, isOwn, updateType } = seatProps
   const { avatar, seatModel, chipModel, playerCardModel, status } = player
   const { isDealer, isBigBlind, isSmallBlind, isSitOut, isWaitingBB } = seatModel
   const isFolded = chipModel.chipAction === ChipAction.FOLD
   const isDisconnected = status === PlayerPatchStatus.DISCONNECTION
   return (
     <View style={styles.seat}>
-      <SeatedAvatar {...seat} {...{ avatar, isFolded, isDisconnected, isSitOut, isWaitingBB, onPress }} />
-      <PlayerTimerComponent {...seat} isFanned={playerCardModel.cards.length > 3} />
-      <Winning {...seat} />
-      <PlayerDetailsBalanceInfo {...seat} onPress={onPress} />
-      <ActionStatus {...seat} />
-      <BlindInfo {...{ seats, seatIndex, isOwn, isDealer, isBigBlind, isSmallBlind, updateType }} />
-      <WinningMoveAmount {...seat} />
-      <PatchInfo {...seat} />
-      <WinnerHandstrength {...seat} />
-      <BountyAmount {...seat} />
+      <SeatedAvatar {...seatProps} {...{ avatar, isFolded, isDisconnected, isSitOut, isWaitingBB, onPress }} />
+      <PlayerTimerComponent {...seatProps} isFanned={playerCardModel.cards.length > 3} />
+      <Winning {...seatProps} />
+      <PlayerDetailsBalanceInfo {...seatProps} onPress={onPress} />
+      <ActionStatus {...seatProps} />
+      <BlindInfo {...{ seatCount, seatIndex, isOwn, isDealer, isBigBlind, isSmallBlind, updateType }} />
+      <WinningMoveAmount {...seatProps} />
+      <PatchInfo {...seatProps} />
+      <WinnerHandstrength {...seatProps} />
+      <BountyAmount {...seatProps} />
     </View>
   )
 }

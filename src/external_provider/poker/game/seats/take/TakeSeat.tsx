@@ -46,7 +46,7 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
   useLayoutEffect(() => tapCombiner.requestPendingSeat, [tapCombiner])
   const isOffered = isTakeSeat && !isSeatTaken
   return (
-    <View style={getLayoutStyle(TakeSeatStyle, 'place')}>
+    <View style={getLayoutStyle(TakeSeatStyle, 'box')}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isOffered ? `Take seat ${player.tableIndex + 1}` : undefined}
@@ -72,15 +72,15 @@ const styles = StyleSheet.create({
 })
 
 const TakeSeatStyle = createResponsiveSheet(() => ({
-  p_place: {
+  p_box: {
     position: 'absolute',
     left: '21%',
     top: '10.66667%',
     width: '58.41121%',
     height: '41.66667%',
   } as ViewStyle,
-  l_place: { position: 'absolute', left: '17%', top: '9%', width: '66%', height: '47%' } as ViewStyle,
-  d_place: {
+  l_box: { position: 'absolute', left: '17%', top: '9%', width: '66%', height: '47%' } as ViewStyle,
+  d_box: {
     position: 'absolute',
     left: '24.8%',
     top: '36.571428571%',

@@ -11,12 +11,12 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { getChatBubblePosition, getSeatBox, getSeatFontSize } from '../seatStyles'
 
-export type SeatOverlayProps = { table: GameDataService; seats: number; seatIndex: number }
+export type SeatOverlayProps = { table: GameDataService; seatCount: number; seatIndex: number }
 
 const SHOWN_MS = 2000
 
 /** Shows a player's latest chat message at their seat for two seconds. */
-export function ChatBubble({ table, seats, seatIndex }: SeatOverlayProps) {
+export function ChatBubble({ table, seatCount, seatIndex }: SeatOverlayProps) {
   const [chatMessage, setChatMessage] = useState<ChatMessageModel>()
   useEvent(table, `${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, (latest) =>
     setChatMessage(latest.chatBubble ? { ...latest } : undefined),
@@ -29,8 +29,8 @@ export function ChatBubble({ table, seats, seatIndex }: SeatOverlayProps) {
   if (!chatMessage) return null
   const isOwn = table.boardModel.players[seatIndex]?.seatModel.isLoggedInUser ?? false
   return (
-    <View style={[getSeatBox(seats, seatIndex, isOwn), { zIndex: 99, pointerEvents: 'none' }]}>
-      <View style={getChatBubblePosition(isOwn, seats, seatIndex)}>
+    <View style={[getSeatBox(seatCount, seatIndex, isOwn), { zIndex: 99, pointerEvents: 'none' }]}>
+      <View style={getChatBubblePosition(isOwn, seatCount, seatIndex)}>
         <CustomImageRender defaultImage={bubble} resizeMode="stretch" />
         <Text numberOfLines={2} style={ChatBubbleStyle.text}>
           {chatMessage.message || 'Default message'}

@@ -10,14 +10,14 @@ import type { SeatOverlayProps } from './ChatBubble'
 import { useAnimationDocument } from '../../useAnimationDocument'
 
 /** Plays an emoji once above the seat of the player who sent it. */
-export function PlayerEmoji({ table, seats, seatIndex }: SeatOverlayProps) {
+export function PlayerEmoji({ table, seatCount, seatIndex }: SeatOverlayProps) {
   const [emoji, show] = useState<NumberLike>()
   useEvent(table, `${PokerEventNames.SHOW_EMOJI}_${seatIndex}`, ({ smilyId, showEmoji }) =>
     show(showEmoji ? smilyId : undefined),
   )
   if (emoji === undefined) return null
   return (
-    <View style={[getSeatBox(seats, seatIndex), { zIndex: 12, pointerEvents: 'none' }]}>
+    <View style={[getSeatBox(seatCount, seatIndex), { zIndex: 12, pointerEvents: 'none' }]}>
       <Emoji key={emoji} emoji={emoji} onEnd={() => show(undefined)} />
     </View>
   )
