@@ -24,7 +24,7 @@ export const appControl = {
   openAppSettings: () => void Linking.openSettings().catch(() => {}),
   isInFront: () => AppState.currentState === 'active',
   /** Reports true when the app comes to the foreground, and false when it leaves. */
-  onForeground(report: (inFront: boolean) => void) {
+  onForegroundChange(report: (inFront: boolean) => void) {
     const subscription = AppState.addEventListener('change', (state) => report(state === 'active'))
     return () => subscription.remove()
   },

@@ -22,7 +22,7 @@ export const appControl = {
   },
   openAppSettings: () => {},
   isInFront: () => document.visibilityState === 'visible',
-  onForeground(report: (inFront: boolean) => void) {
+  onForegroundChange(report: (inFront: boolean) => void) {
     const onChange = () => report(appControl.isInFront())
     document.addEventListener('visibilitychange', onChange)
     return () => document.removeEventListener('visibilitychange', onChange)

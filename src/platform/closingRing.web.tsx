@@ -13,11 +13,11 @@ const HALF_CLIPS = { right: 'inset(-10% -10% -10% 50%)', left: 'inset(-10% 50% -
 export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = false }: ClosingRingProps) {
   const box = useRef<HTMLDivElement>(null)
   const [ring] = useState(() => parseRing(document))
-  const [countdown] = useState({ total: totalSeconds, left: secondsLeft })
+  const [countdown] = useState({ totalSeconds, secondsLeft })
   useLayoutEffect(() => {
-    const elapsedMs = Math.max(0, countdown.total - countdown.left) * 1000
-    const stopColourChanges = startColourChanges(box.current!, ring, countdown.total * 1000, elapsedMs)
-    const stopRotation = isWaiting ? undefined : startRotation(box.current!, countdown.total * 1000, elapsedMs)
+    const elapsedMs = Math.max(0, countdown.totalSeconds - countdown.secondsLeft) * 1000
+    const stopColourChanges = startColourChanges(box.current!, ring, countdown.totalSeconds * 1000, elapsedMs)
+    const stopRotation = isWaiting ? undefined : startRotation(box.current!, countdown.totalSeconds * 1000, elapsedMs)
     return () => {
       stopColourChanges()
       stopRotation?.()
@@ -85,7 +85,7 @@ const RotatingDrawing = (drawing: { size: number; children: ReactNode }) => (
  * Rotates both halves and the dot. `elapsedMs` is the part of the countdown that is already over. Returns the function
  * that stops the animations.
  */
-function startRotation(box: HTMLElement, total: number, elapsedMs: number) {
+function startRotation(box: HTMLElement, totalMs: number, elapsedMs: number) {
   const [left, right, dot] = box.querySelectorAll('[data-turns]')
   const startTime = performance.now() - elapsedMs
   const rotate = (element: Element | undefined, degrees: number, duration: number, delay: number) => {
@@ -100,19 +100,19 @@ function startRotation(box: HTMLElement, total: number, elapsedMs: number) {
     return animation
   }
   const animations = [
-    rotate(left, 180, total / 2, 0),
-    rotate(right, 180, total / 2, total / 2),
-    rotate(dot, 360, total, 0),
+    rotate(left, 180, totalMs / 2, 0),
+    rotate(right, 180, totalMs / 2, totalMs / 2),
+    rotate(dot, 360, totalMs, 0),
   ]
   // An animation that is left on a removed element keeps the browser repainting until its end.
   return () => animations.forEach((animation) => animation?.cancel())
 }
 
 /** Changes the colour of the arcs at the times in the document. Returns the function that stops this. */
-function startColourChanges(box: HTMLElement, { arcs }: Ring, total: number, elapsedMs: number) {
+function startColourChanges(box: HTMLElement, { arcs }: Ring, totalMs: number, elapsedMs: number) {
   const setColour = (css: string) => void (box.style.color = css)
   const timers = arcs[0]!.colours.map(({ at, css }) => {
-    const delay = at * total - elapsedMs
+    const delay = at * totalMs - elapsedMs
     if (delay > 0) return setTimeout(() => setColour(css), delay)
     setColour(css)
     return undefined

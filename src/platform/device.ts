@@ -6,5 +6,5 @@ export const device = {
   /** True if the player has just reloaded the page, which is then the newest version. Never true on a phone. */
   isReloaded: false,
   /** Returns an id that stays the same until the phone is reset to factory settings. */
-  uniqueId: () => Application.getAndroidId(),
+  getUniqueId: () => Application.getAndroidId(),
 }

@@ -5,6 +5,6 @@ test('without storage, the device id lasts until the page is closed', () => {
     throw new Error('Access is denied for this document.')
   }
   Object.defineProperty(globalThis, 'localStorage', { get: denyAccess, configurable: true })
-  expect(device.uniqueId()).toMatch(/^\d+$/)
-  expect(device.uniqueId()).toBe(device.uniqueId())
+  expect(device.getUniqueId()).toMatch(/^\d+$/)
+  expect(device.getUniqueId()).toBe(device.getUniqueId())
 })

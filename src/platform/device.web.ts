@@ -7,7 +7,7 @@ export const device = {
   appVersion: null,
   isReloaded: navigation?.type === 'reload',
   /** A browser has no device id, so this creates a random one and stores it. */
-  uniqueId() {
+  getUniqueId() {
     randomId ||= crypto.getRandomValues(new Uint32Array(4)).join('')
     try {
       const storedId = localStorage.getItem(ID_KEY)

@@ -11,7 +11,7 @@ type LayerTransform = {
   s?: { k: number[] | LottieKeyframe[] }
 }
 
-const toTranslation = ({ k: [x, y] }: StaticPoint, side: 1 | -1) => `translate(${side * x}px, ${side * y}px)`
+const toTranslation = ({ k: [x, y] }: StaticPoint, sign: 1 | -1) => `translate(${sign * x}px, ${sign * y}px)`
 const toOpacityStyle = ([percent]: LottieKeyframe['s']) => ({ opacity: percent / 100 })
 const toScaleStyle =
   ({ a, p }: LayerTransform) =>

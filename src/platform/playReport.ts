@@ -1,14 +1,14 @@
 /** Reports each playback of a sound once: when it ends, or as interrupted when the next one starts. */
 export function createPlayReporter() {
   let report: ((success: boolean) => void) | undefined
-  const end = (success: boolean) => {
+  const reportEnd = (success: boolean) => {
     const callback = report
     report = undefined
     callback?.(success)
   }
-  const begin = (onEnd?: (success: boolean) => void) => {
-    end(false)
+  const reportStart = (onEnd?: (success: boolean) => void) => {
+    reportEnd(false)
     report = onEnd
   }
-  return { begin, end }
+  return { reportStart, reportEnd }
 }

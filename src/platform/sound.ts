@@ -19,7 +19,7 @@ function createPlayer(source: number) {
     if (!didJustFinish || !player.isStarted) return
     // Pause, because a finished sound would play again when it is moved to its start, even on a muted phone.
     audio.pause()
-    player.end(true)
+    player.reportEnd(true)
   })
   return player
 }
@@ -42,14 +42,14 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
     if (!player || !isCurrent()) return
     player.currentSound = undefined
     player.audio.pause()
-    player.end(false)
+    player.reportEnd(false)
   }
   const sound: Sound = {
     play(onEnd) {
       if (!player) return onEnd?.(false)
-      const { audio, begin, end } = player
+      const { audio, reportStart, reportEnd } = player
       Object.assign(player, { currentSound: sound, isStarted: false })
-      begin(onEnd)
+      reportStart(onEnd)
       audio.volume = volume
       audio
         .seekTo(0)
@@ -58,7 +58,7 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
           player.isStarted = true
           audio.play()
         })
-        .catch(() => isCurrent() && end(false))
+        .catch(() => isCurrent() && reportEnd(false))
     },
     setVolume(newVolume) {
       volume = newVolume

@@ -39,29 +39,29 @@ globalThis.document?.addEventListener('click', prepareAudioPlayers, { capture: t
 /** The browser refuses every sound before the player's first tap. `onEnd` then receives false immediately. */
 export const loadSound: LoadSound = (fileName, onLoad) => {
   let player = getAudioPlayer(fileName)
-  const { begin, end } = createPlayReporter()
+  const { reportStart, reportEnd } = createPlayReporter()
   if (player) {
-    player.onended = () => end(true)
-    player.onerror = () => end(false)
+    player.onended = () => reportEnd(true)
+    player.onerror = () => reportEnd(false)
   }
   queueMicrotask(() => onLoad?.(player ? null : new Error(`No sound file ${fileName}`)))
   return {
     play(onEnd) {
-      begin(onEnd)
-      if (!player) return end(false)
-      // A finished sound starts from the beginning automatically, which is cheaper.
+      reportStart(onEnd)
+      if (!player) return reportEnd(false)
+      // Don't rewind a finished sound: it starts from the beginning automatically, which is cheaper.
       if (!player.ended) player.currentTime = 0
-      player.play().catch(() => end(false))
+      player.play().catch(() => reportEnd(false))
     },
     setVolume(volume) {
       if (player) player.volume = volume
     },
     stop() {
       player?.pause()
-      end(false)
+      reportEnd(false)
     },
     release() {
-      end(false)
+      reportEnd(false)
       if (player) recycleAudioPlayer(fileName, player)
       player = undefined
     },

@@ -64,9 +64,9 @@ export const windows = {
   },
 
   /**
-   * Brings a window forward. A page can focus the windows that it has opened. Any other window comes forward if the page
-   * opens it again by its name, but the page is then the window's opener, which has to send the window its content after
-   * a reload. Only the lobby can always do that, so only the lobby opens windows again, and only those that know it.
+   * Brings a window forward. Browsers let a page focus only the windows that it has opened. The lobby therefore opens the
+   * window again by its name, which also makes the lobby its opener. Other pages must not become the opener, because a
+   * window gets its content from there after a reload.
    */
   focus(page: PageWindow) {
     if (windows.getModule()) asBrowserWindow(page).focus()

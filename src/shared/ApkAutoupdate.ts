@@ -32,8 +32,8 @@ export const APP_UPDATE_FAIL_TO_LOAD_VERSION = 5000
 export const postponedVersions = new Set<string>()
 
 /** Downloads the version file, bypassing all caches. Throws after `timeoutMs`, or if the file isn't valid. */
-export async function fetchVersionFile(address: string, timeoutMs = VERSION_FILE_TIMEOUT_MS): Promise<VersionFile> {
-  const { data } = await withTimeout(fetchJson(`${address}?V=${Date.now()}`, {}), timeoutMs)
+export async function fetchVersionFile(url: string, timeoutMs = VERSION_FILE_TIMEOUT_MS): Promise<VersionFile> {
+  const { data } = await withTimeout(fetchJson(`${url}?V=${Date.now()}`, {}), timeoutMs)
   if (typeof data !== 'object' || data === null) throw new Error('No version file')
   const { versionName, forceUpdate, whatsNew, apkUrl } = data as Record<string, unknown>
   return {

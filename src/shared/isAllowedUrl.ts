@@ -4,5 +4,5 @@ import { settings } from './settings'
  * Checks a URL from a downloaded file. A release accepts only https, because passwords and app packages are sent over
  * these URLs.
  */
-export const isAllowedUrl = (address: unknown): address is string =>
-  typeof address === 'string' && (settings.allowPlainAddresses ? /^https?:\/\//i : /^https:\/\//i).test(address)
+export const isAllowedUrl = (url: unknown): url is string =>
+  typeof url === 'string' && (settings.allowPlainAddresses ? /^https?:\/\//i : /^https:\/\//i).test(url)

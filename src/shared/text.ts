@@ -9,8 +9,8 @@ export const padTwoDigits = (count: number) => String(count).padStart(2, '0')
 
 /** The digits of Arabic, Persian and Hindi keyboards. The first two also have their own decimal point and comma. */
 const DIGITS = '٠١٢٣٤٥٦٧٨٩۰۱۲۳۴۵۶۷۸۹०१२३४५६७८९'
-export const toAsciiDigits = (typed: string) =>
-  typed
+export const toAsciiDigits = (text: string) =>
+  text
     .replace(/[٠-٩۰-۹०-९]/g, (digit) => String(DIGITS.indexOf(digit) % 10))
     .replaceAll('٫', '.')
     .replace(/[،٬]/g, ',')

@@ -1,4 +1,4 @@
-/** Configuration that every client loads from the operator at start-up. */
+/** The operator's configuration, which the launcher loads at start-up if players belong to agents. */
 export type ClientConfig = {
   /** Base URL of the launcher's requests. It ends in "/", and the name of the action is appended. */
   services: { clientBaseUrl: string }

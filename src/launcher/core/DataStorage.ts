@@ -6,7 +6,7 @@ export class DataStorage {
   private static instance: DataStorage | undefined
   static getInstance = () => (DataStorage.instance ??= new DataStorage())
 
-  /** Always null on desktop, which stores nothing. It would otherwise share the login of the phone layout's page. */
+  /** Always null in the desktop version, which stores nothing. It has the same origin as the mobile version. */
   getData = async (key: string) => (isDesktopLayer() ? null : deviceStorage.getData(key))
 
   removeData = async (key: string) => {

@@ -1,6 +1,6 @@
 import { log } from '#shared/log'
 
-const logAnalytics = (what: string, ...details: unknown[]) => log('ANALYTICS', what, ...details)
+const logAnalytics = (call: string, ...details: unknown[]) => log('ANALYTICS', call, ...details)
 
 /** Analytics events about the player. This build has no analytics service and only logs them. */
 export const CleverTapIns = {

@@ -40,7 +40,7 @@ export class FormSignInController extends SignInController {
   submit = (username: string, password: string) =>
     this.runExclusive(async () => {
       const verdict = await this.checkLocation()
-      if (!canRequestSignIn(verdict.geoCode)) return this.askForLocation(verdict)
+      if (!canRequestSignIn(verdict.geoCode)) return this.explainLocationAccess(verdict)
       const fcmToken = await FirebasePushIns.regenerateToken()
       const entries = { Username: username, Password: password, username, password, type: 2 }
       const reply = await this.sendRequest('authenticate', { ...entries, ...buildDeviceFields(verdict, fcmToken) })
@@ -56,7 +56,7 @@ export class FormSignInController extends SignInController {
    * Explains why the app needs the player's location. If access to it is blocked, the next press on the button opens
    * the system's app settings.
    */
-  private askForLocation({ geoCode, text, title }: LocationVerdict) {
+  private explainLocationAccess({ geoCode, text, title }: LocationVerdict) {
     const isBlocked = geoCode === GEO_LOCATION_STATUS.GEO_PERMISSSION_BLOCKED
     if (isBlocked && this.wasLocationBlocked) appControl.openAppSettings()
     else showSessionPopup(text, title)

@@ -40,7 +40,7 @@ const FIXABLE_STATUSES: GeoStatus[] = [
 ]
 
 let rules: GeoRules = {}
-export const setGeoRules = (next: GeoRules) => void (rules = next)
+export const setGeoRules = (newRules: GeoRules) => void (rules = newRules)
 
 const parsePlaceNames = (names: PlaceNames = []) =>
   String(names)

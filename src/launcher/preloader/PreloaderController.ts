@@ -57,7 +57,7 @@ export class PreloaderController {
       if (shown.isRetrying) return
       this.view.show({ ...shown, isRetrying: true })
     }
-    await this.attempt(async () => {
+    await this.runStep(async () => {
       void loadStoredLogin().then((login) => (login ? this.callbacks.fetchGame() : this.callbacks.prepareSignIn()))
       const status = await this.flow.loadStatus()
       appControl.hideSplash()
@@ -83,7 +83,7 @@ export class PreloaderController {
     const shown = this.view.current
     if (shown.kind !== 'update') return undefined
     const { currentVersion, updateVersion } = shown.updateInfo
-    return isAccepted ? this.proceed(currentVersion) : this.postponeUpdate(updateVersion)
+    return isAccepted ? this.startUpdate(currentVersion) : this.postponeUpdate(updateVersion)
   }
 
   private offerUpdate({ version: updateVersion, releaseNotes, isForced, apkUrl }: UpdateOffer) {
@@ -97,7 +97,7 @@ export class PreloaderController {
   }
 
   private continueStartUp = () =>
-    this.attempt(async () => {
+    this.runStep(async () => {
       const startUp = { kind: 'startUp', isSigningIn: (await loadStoredLogin()) !== null } as const
       this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.INIT })
       this.firstScreen = await this.flow.autoLogin()
@@ -106,7 +106,7 @@ export class PreloaderController {
     })
 
   /** Runs a step of the start-up; if it throws, shows an error instead of a stuck progress bar. */
-  private async attempt(step: () => Promise<void>) {
+  private async runStep(step: () => Promise<void>) {
     try {
       await step()
     } catch (error) {
@@ -132,7 +132,7 @@ export class PreloaderController {
    * Starts the update. If players belong to agents, the operator's configuration contains the URL of the package,
    * otherwise the version file does.
    */
-  private proceed(currentVersion: string) {
+  private startUpdate(currentVersion: string) {
     if (settings.isAgent) return this.updater.update(this.downloadUrl)
     this.updater.initUpdate(settings.versionFileUrl, currentVersion)
   }

@@ -74,7 +74,7 @@ export class LauncherRouter {
     const endBack = appControl.onBack(this.BackButton)
     const endNetwork = this.device.watch((online) => {
       this.isOffline = !online
-      this.show({})
+      this.updateView({})
       if (!this.view.current.openGameScreen) GLOBAL_EMITTER.emit(Events.RECONNECTED_INTERNET, online)
     })
     return () => {
@@ -93,13 +93,13 @@ export class LauncherRouter {
       void DataStorage.getInstance().removeData(LauncherStorageKeys.SIGN_IN_PENDING)
     }
     // Don't close the game here: the password page in the game also requests the launcher screen.
-    this.show({ screenName })
+    this.updateView({ screenName })
   }
 
   showHideGame = (openGameScreen: boolean) => {
     if (!openGameScreen) return this.showSignIn()
     processValues.isInGameScreen = true
-    this.show({ openGameScreen, screenName: SCREEN_NAMES.LAUNCHER })
+    this.updateView({ openGameScreen, screenName: SCREEN_NAMES.LAUNCHER })
     this.cancelLobbyTimeout()
     this.cancelLobbyTimeout = startForegroundTimer(LOBBY_TIMEOUT_MS, this.onLobbyFailed)
   }
@@ -116,8 +116,8 @@ export class LauncherRouter {
     openInAppPage('')
   }
 
-  logout = (screenName: string, isOver = false) => {
-    signOut({ keepName: true, isOver })
+  logout = (screenName: string, isSessionOver = false) => {
+    signOut({ keepName: true, isSessionOver })
     this.changeScreen({ screenName })
   }
 
@@ -128,7 +128,7 @@ export class LauncherRouter {
   onSessionButtonPressed = () => {
     const isRetry = !!this.view.current.isLoginKept && !this.view.current.isLaunchRetry
     this.leaveGame(isRetry ? '' : SCREEN_NAMES.AUTHENTICATION)
-    this.show({ sessionPopup: '', isLaunchRetry: isRetry })
+    this.updateView({ sessionPopup: '', isLaunchRetry: isRetry })
     if (!isRetry) this.device.notifyHost({ message: 'session_logout' })
     this.device.notifyHost({ message: 'on_popup_close' })
   }
@@ -136,18 +136,18 @@ export class LauncherRouter {
   /** Asks the player to confirm leaving the app. Returns true to prevent the system's own back action. */
   BackButton = () => {
     changeBackground('transparent', undefined, true)
-    this.show({ isExitPopupShown: true })
+    this.updateView({ isExitPopupShown: true })
     return true
   }
 
   /** Handles the player's answer in the exit popup. */
   handlepopup = (_closed: boolean, action: string) => {
     changeBackground('transparent')
-    this.show({ isExitPopupShown: false })
+    this.updateView({ isExitPopupShown: false })
     if (action === 'exit') this.device.exit()
   }
 
-  private show(change: Partial<RouterView>) {
+  private updateView(change: Partial<RouterView>) {
     const next = { ...this.view.current, ...change }
     this.isSigningIn.show(next.screenName === SCREEN_NAMES.AUTHENTICATION)
     this.view.show({ ...next, showReconnecting: this.isOffline && !next.openGameScreen })
@@ -163,7 +163,7 @@ export class LauncherRouter {
   private leaveGame(screenName: string) {
     this.cancelLobbyTimeout()
     clearLoginState()
-    this.show({ screenName, openGameScreen: false })
+    this.updateView({ screenName, openGameScreen: false })
     openInAppPage('', '')
     hideLoader() // a launch that is still running won't do this, because its session has ended
   }
@@ -173,7 +173,7 @@ export class LauncherRouter {
   /** Returns to the sign-in with an error message, because the tables didn't load or have crashed. */
   onLobbyFailed = () => {
     this.showSignIn()
-    this.show({ sessionPopup: SERVERERRORCODES[124], sessionHeading: undefined, isLoginKept: true })
+    this.updateView({ sessionPopup: SERVERERRORCODES[124], sessionHeading: undefined, isLoginKept: true })
   }
 
   private onSessionExpiry = (text?: string, heading?: string, isLoginKept = false) => {
@@ -184,7 +184,7 @@ export class LauncherRouter {
     // The lobby has already told the player that the account was signed in on another device.
     if (isReported && !text) return
     const sessionPopup = text ?? StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired
-    this.show({ sessionPopup, sessionHeading: heading, isLoginKept })
+    this.updateView({ sessionPopup, sessionHeading: heading, isLoginKept })
   }
 
   /** Forwards a deep link only if the player is signed in, so that it can't bypass the sign-in. */
@@ -208,7 +208,7 @@ export class LauncherRouter {
         return
       case 'appLoaded':
         this.cancelLobbyTimeout()
-        this.show({ isLaunchRetry: false })
+        this.updateView({ isLaunchRetry: false })
         return hideLoader()
       case 'updateGameBg':
         return this.setGameBackground('', navigateLink)
@@ -225,9 +225,9 @@ export class LauncherRouter {
     changeBackground(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
   }
 
-  /** Logs out because the player pressed "Logout" in the game, or has read that the session is over (`isOver`). */
-  private async logoutFromGame(isOver: boolean) {
-    if (await this.device.isOnline()) this.logout(SCREEN_NAMES.AUTHENTICATION, isOver)
+  /** Logs out after the player has pressed "Logout" in the game, or has closed a message that the session is over. */
+  private async logoutFromGame(isSessionOver: boolean) {
+    if (await this.device.isOnline()) this.logout(SCREEN_NAMES.AUTHENTICATION, isSessionOver)
     else log('LAUNCHER', 'gameInfo: ignoring game logout — device is offline')
   }
 }

@@ -53,14 +53,14 @@ async function fetchClientConfigInTime(url: string) {
 }
 
 /** Returns the attempts to make at one domain, with pauses between them. */
-const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, path: string) =>
+const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, rootConfigPath: string) =>
   Array.from({ length: ATTEMPTS_PER_DOMAIN }, (_, index) => {
     const name = `CDN ${domainIndex} attempt ${index + 1}`
     const isLast = index + 1 === ATTEMPTS_PER_DOMAIN
     const send = async () => {
-      logConfig(`${name}/${ATTEMPTS_PER_DOMAIN}:`, cdnBaseUrl + path)
+      logConfig(`${name}/${ATTEMPTS_PER_DOMAIN}:`, cdnBaseUrl + rootConfigPath)
       try {
-        const rootConfig = (await fetchConfigData(cdnBaseUrl + path)) as RootConfig | undefined
+        const rootConfig = (await fetchConfigData(cdnBaseUrl + rootConfigPath)) as RootConfig | undefined
         if (rootConfig) return { cdnBaseUrl, rootConfig }
         logConfig(`${name} returned no data`)
       } catch (error) {
@@ -76,11 +76,11 @@ const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, path: str
  * configuration, and the client configuration contains the URL of the server.
  */
 export class AgentConfigService {
-  async load(path = environment.agentRootConfigUrl): Promise<AgentConfigResult> {
+  async load(rootConfigPath = environment.agentRootConfigUrl): Promise<AgentConfigResult> {
     const { root_url, future_root_list } = environment.multiDomainConfig
     const domains = [root_url, ...future_root_list]
     const response = await getFirstResponse(
-      domains.flatMap((cdnBaseUrl, domainIndex) => createDomainAttempts(domainIndex, cdnBaseUrl, path)),
+      domains.flatMap((cdnBaseUrl, domainIndex) => createDomainAttempts(domainIndex, cdnBaseUrl, rootConfigPath)),
       WAIT_MS,
     )
     if (!response) {

@@ -47,10 +47,10 @@ const DEFAULT_HEADERS = { Accept: 'application/json, text/plain, */*', 'Content-
 export const apiLogger = new ApiLogger((text) => files.append('output/api_log.txt', text))
 
 /** Returns the header with the login token, but only for URLs of the operator that issued it. */
-function createLoginHeader(address: string): Record<string, string> {
+function createLoginHeader(requestUrl: string): Record<string, string> {
   const token = processValues.loginData?.userData.authToken
   const clientBaseUrl = getClientBaseUrl()
-  return token && clientBaseUrl && address.startsWith(clientBaseUrl) ? { Authorization: `Bearer ${token}` } : {}
+  return token && clientBaseUrl && requestUrl.startsWith(clientBaseUrl) ? { Authorization: `Bearer ${token}` } : {}
 }
 
 function getServerErrorCode(body: unknown) {
@@ -91,11 +91,11 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
 }: AgentRequest): Promise<HttpResult<AgentResponse<Data>>> {
   // Without a base URL, the name of the action would be taken for a host, and the password would be sent there.
   if (!baseURL) return { success: null, error: { message: "We couldn't reach the server. Please try again later." } }
-  const address = baseURL + url
-  const headers = { ...createLoginHeader(address), ...header }
-  const requestLog = apiLogger.logRequest(address, paramsData, headers)
+  const requestUrl = baseURL + url
+  const headers = { ...createLoginHeader(requestUrl), ...header }
+  const requestLog = apiLogger.logRequest(requestUrl, paramsData, headers)
   try {
-    const response = fetchJson(address, {
+    const response = fetchJson(requestUrl, {
       method: 'POST',
       headers: { ...DEFAULT_HEADERS, ...headers },
       body: JSON.stringify(paramsData),

@@ -72,14 +72,14 @@ export const isLoginOfTabPlayer = (login: LoginInfo) => tabUserName === null || 
 
 /**
  * Updates the stored login, or deletes it if `change` returns null. Leaves a login alone that another tab has stored
- * since, unless `isWholeDevice` is set and the login belongs to the same player.
+ * since, unless `includeOtherTabs` is set and the login belongs to the same player.
  */
-export const updateStoredLogin = (change: (currentLogin: LoginInfo) => LoginInfo | null, isWholeDevice = false) =>
+export const updateStoredLogin = (change: (currentLogin: LoginInfo) => LoginInfo | null, includeOtherTabs = false) =>
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
     const login = stored as LoginInfo | null
     if (!login) return undefined
     const belongsToTab =
-      isLoginOfTabPlayer(login) && (isWholeDevice || !login.Session || tabSessions.has(login.Session))
+      isLoginOfTabPlayer(login) && (includeOtherTabs || !login.Session || tabSessions.has(login.Session))
     return belongsToTab ? markAsTabLogin(change(login)) : undefined
   })
 

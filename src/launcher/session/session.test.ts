@@ -320,7 +320,7 @@ describe('signing out', () => {
   test('deletes the login of the same player in a second tab too, unless the session was already over', async () => {
     const second = { Session: 'auth4', userName: 'marlow' }
     await DataStorage.getInstance().setData('LoginInfo', second)
-    signOut({ keepName: true, isOver: true })
+    signOut({ keepName: true, isSessionOver: true })
     expect(await DataStorage.getInstance().getData('LoginInfo')).toEqual(second)
     signOut({ keepName: true })
     await waitForRequests()

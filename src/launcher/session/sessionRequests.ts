@@ -14,9 +14,9 @@ const EXPIRED_CODES = [132, 160]
 const BLOCKED_PAUSE_MS = 2000
 
 /** Deletes the stored login, so that the next start asks for the password. */
-export function deleteStoredLogin(isWholeDevice = false) {
+export function deleteStoredLogin(includeOtherTabs = false) {
   void DataStorage.getInstance().removeData(LauncherStorageKeys.IS_AUTHENTICATED)
-  updateStoredLogin(() => null, isWholeDevice)
+  updateStoredLogin(() => null, includeOtherTabs)
 }
 
 /** Returns whether the server reports an expired session. `postSessionRequest` tells the player about that itself. */

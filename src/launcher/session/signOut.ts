@@ -27,17 +27,17 @@ export function clearLoginState() {
 
 /**
  * Ends the session immediately, and notifies the server without waiting for the response. `keepName` keeps the user
- * name for the sign-in form. After a new security code or password, the form has to be empty. `isOver` means that the
- * server has already ended the session.
+ * name for the sign-in form. After a new security code or password, the form has to be empty. `isSessionOver` means that
+ * the server has already ended the session.
  */
-export function signOut({ keepName, isOver = false }: { keepName: boolean; isOver?: boolean }) {
+export function signOut({ keepName, isSessionOver = false }: { keepName: boolean; isSessionOver?: boolean }) {
   const request = settings.isAgent ? { ...buildLogoutParams(), url: 'logoutAction' } : buildPlatformLogoutRequest()
   clearLoginState()
   // A sign-in in another tab can have ended this session. The player may still be playing there, so keep that login.
-  deleteStoredTokens(keepName, !isOver)
+  deleteStoredTokens(keepName, !isSessionOver)
   void commonPostRequest(request)
 }
 
 /** Deletes the stored tokens, so that the next start asks for the password. */
-export const deleteStoredTokens = (keepName = true, isWholeDevice = false) =>
-  updateStoredLogin((login) => (keepName ? removeTokens(login) : null), isWholeDevice)
+export const deleteStoredTokens = (keepName = true, includeOtherTabs = false) =>
+  updateStoredLogin((login) => (keepName ? removeTokens(login) : null), includeOtherTabs)

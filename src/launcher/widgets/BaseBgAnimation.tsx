@@ -20,8 +20,13 @@ type Background = { statusBarColor: string; showBg: BgOptions | undefined; showL
 const initialBackground: Background = { statusBarColor: '', showBg: preloaderBackground, showLayer: false }
 
 /** Returns the next background. Without `showBg`, only the area behind the status bar changes. */
-const nextBackground = (now: Background, statusBarColor: string, showBg?: BgOptions, showLayer = false): Background =>
-  statusBarColor && !showBg ? { ...now, statusBarColor, showLayer } : { statusBarColor, showBg, showLayer }
+const nextBackground = (
+  current: Background,
+  statusBarColor: string,
+  showBg?: BgOptions,
+  showLayer = false,
+): Background =>
+  statusBarColor && !showBg ? { ...current, statusBarColor, showLayer } : { statusBarColor, showBg, showLayer }
 
 /**
  * Background of the tables and of all launcher screens: an animation, an image or a colour. `top` is the height of the
@@ -30,7 +35,7 @@ const nextBackground = (now: Background, statusBarColor: string, showBg?: BgOpti
 export function BaseBgAnimation({ top }: { top: number }) {
   const [{ statusBarColor, showBg, showLayer }, setBackground] = useState(initialBackground)
   useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.CHANGE_BG, (...change: [string, BgOptions?, boolean?]) =>
-    setBackground((now) => nextBackground(now, ...change)),
+    setBackground((current) => nextBackground(current, ...change)),
   )
   const { text_midnightNavy } = ColorPalettes.LauncherHomeColors
   const statusBarAreaColor = showBg?.customBgColor === text_midnightNavy ? text_midnightNavy : statusBarColor

@@ -25,7 +25,7 @@ export type CustomLottieProps = {
   /** The frame that is shown until the animation starts. */
   restsAt?: 'start' | 'end'
   id?: string
-  /** Called when the animation has ended, which it never does with `loop` or `partialComplete`. */
+  /** Called at the end of the animation, but not with `loop` or `partialComplete`. */
   handleLoop?: (id: string) => void
   children?: ReactNode
 }

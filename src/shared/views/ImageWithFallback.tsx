@@ -8,7 +8,7 @@ export type ImageWithFallbackProps = {
   /** Shown until the remote image has loaded. An empty object means no image. */
   defaultImage?: OptionalImage
   /** URL of a remote image. */
-  address?: string
+  url?: string
   onLoad?: () => void
   resizeMode?: StaticImageProps['resizeMode']
   /** Style of the frame; without it the image fills its parent. */
@@ -18,20 +18,20 @@ export type ImageWithFallbackProps = {
 
 /** Shows an image of the app, and replaces it with a remote image once that has loaded. */
 export function ImageWithFallback(props: ImageWithFallbackProps) {
-  const { defaultImage, address, onLoad, resizeMode = 'contain', style, imageStyle } = props
-  const [remote, setRemote] = useState({ address, isLoaded: false })
-  if (remote.address !== address) setRemote({ address, isLoaded: false })
+  const { defaultImage, url, onLoad, resizeMode = 'contain', style, imageStyle } = props
+  const [remote, setRemote] = useState({ url, isLoaded: false })
+  if (remote.url !== url) setRemote({ url, isLoaded: false })
   // Ignore a late report about the previous image.
-  const report = (isLoaded: boolean) => setRemote((now) => (now.address === address ? { address, isLoaded } : now))
+  const report = (isLoaded: boolean) => setRemote((now) => (now.url === url ? { url, isLoaded } : now))
   return (
     <View style={style ?? StyleSheet.absoluteFill}>
-      {hasImage(defaultImage) && !(address && remote.isLoaded) && (
+      {hasImage(defaultImage) && !(url && remote.isLoaded) && (
         <StaticImage source={defaultImage} resizeMode={resizeMode} style={imageStyle} />
       )}
-      {address && (
+      {url && (
         <Image
-          key={address}
-          source={{ uri: address, cache: 'force-cache', headers: { Accept: '*/*' } }}
+          key={url}
+          source={{ uri: url, cache: 'force-cache', headers: { Accept: '*/*' } }}
           resizeMode={resizeMode}
           style={[styles.image, imageStyle]}
           onLoad={() => {

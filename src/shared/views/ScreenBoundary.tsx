@@ -3,7 +3,7 @@ import { log } from '../log'
 
 type ScreenBoundaryProps = {
   children: ReactNode
-  /** Renders something in place of a screen that threw an error. `retry` renders the screen again. */
+  /** Renders a replacement for a screen that threw an error. `retry` renders the screen itself again. */
   fallback?: (retry: () => void) => ReactNode
   /** Called when the screen has thrown an error. */
   onError?: () => void

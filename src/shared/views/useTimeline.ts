@@ -41,7 +41,7 @@ export function useTimeline({ length, delay = 0, stillFrameMs = length, onEnd }:
   return time
 }
 
-/** Interpolates a value over the time of an animation, evenly between the given moments. */
+/** Interpolates a value over the time of an animation, evenly between the given points. */
 export const interpolateOverTime = <Value extends number | string>(
   time: Animated.Value,
   points: [at: number, value: Value][],

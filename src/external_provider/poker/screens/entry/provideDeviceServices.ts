@@ -13,5 +13,5 @@ const loadTableSound = (fileName: string) =>
 export function provideDeviceServices() {
   deviceServices.loadSound = loadTableSound
   deviceServices.batchUpdates = renderInOneFrame
-  deviceServices.uniqueId = device.uniqueId
+  deviceServices.uniqueId = device.getUniqueId
 }

@@ -29,7 +29,7 @@ const { GLOBAL_EMITTER } = StaticKey
 
 const defaultDevice = {
   isOnline: network.isOnline,
-  onForeground: (report: (inFront: boolean) => void) => appControl.onForeground(report),
+  onForeground: (report: (inFront: boolean) => void) => appControl.onForegroundChange(report),
   watchNetwork: network.watch,
   getStoredTheme: () => deviceStorage.getData(THEME_KEY),
 }
