@@ -12,14 +12,14 @@ export function toMessageShape(value: unknown): unknown {
   if (Array.isArray(value)) return value.slice(0, 1).map(toMessageShape)
   if (typeof value !== 'object' || value === null) return value === null ? 'null' : typeof value
   // Numeric keys are seats, levels or user ids, which differ too.
-  const nameOf = (key: string) => (/^\d+$/.test(key) ? 'number' : key)
-  return Object.fromEntries(Object.entries(value).map(([key, field]) => [nameOf(key), toMessageShape(field)]))
+  const generalizeKey = (key: string) => (/^\d+$/.test(key) ? 'number' : key)
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [generalizeKey(key), toMessageShape(field)]))
 }
 
 /** Returns the JSON messages in one part of PROTOCOL.md, by the name in the heading above them. */
 export function readDocumentedMessages(title: string): Record<string, { classObj?: object }[]> {
-  const [, rest = ''] = readFileSync(PROTOCOL_FILE, 'utf8').split(title)
-  const [part = ''] = rest.split(/^# /m)
+  const [, afterTitle = ''] = readFileSync(PROTOCOL_FILE, 'utf8').split(title)
+  const [part = ''] = afterTitle.split(/^# /m)
   const sections = part.split(/^### /m).slice(1)
   return Object.fromEntries(
     sections.map((section) => {

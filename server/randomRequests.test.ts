@@ -23,7 +23,14 @@ const VALUES: unknown[] = [null, '', 'x', '1e3', '__proto__', 'UNREGISTER', [], 
 VALUES.push(-5, 0, 0.001, 1, 2, 3, 1e300, true, false)
 const MOVES = ['RaiseRequest', 'RaiseRequest', 'CallRequest', 'CheckRequest', 'FoldRequest']
 /** Valid values, so that some of the requests are accepted. */
-const SENSE = { reserve: true, tempBalance: 100, betAmount: 4, topupAmount: 20, action: 'REGISTER', finalRebuy: true }
+const VALID_FIELDS = {
+  reserve: true,
+  tempBalance: 100,
+  betAmount: 4,
+  topupAmount: 20,
+  action: 'REGISTER',
+  finalRebuy: true,
+}
 
 const TABLE: LobbyTableOptions = {
   ...TEST_TABLE,
@@ -49,7 +56,7 @@ const CUP: TournamentSeed = {
 }
 
 /** Returns the money that a tournament holds for its players, in cents. */
-function heldBy({ phase, prizes, collected, bounties, eliminatedEntrants }: Tournament) {
+function getHeldMoney({ phase, prizes, collected, bounties, eliminatedEntrants }: Tournament) {
   if (phase === TournamentStatusCode.FINISHED) return bounties
   if (!prizes) return bounties + collected
   const paid = eliminatedEntrants.reduce((sum, { prize }) => sum + prize, 0)
@@ -66,32 +73,35 @@ afterEach(async () => {
 test('random requests cause no errors, and no money or chips are lost or created', async () => {
   const random = createSeededRandom(5)
   const pick = <Item>(list: readonly Item[]) => list[random(list.length)]!
-  const faults = jest.spyOn(console, 'error').mockImplementation(() => {})
+  const errors = jest.spyOn(console, 'error').mockImplementation(() => {})
   server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, random })
   const { accounts, tables, lobby } = server
   const { sharedContext } = lobby.tournaments
-  const money = () => {
+  const getTotalMoney = () => {
     const owners = [
       sharedContext.operatorAccount,
       ...sharedContext.tournamentBots,
       ...accounts.getAccounts(),
       ...tables.getTables()[0]!.botAccounts,
     ]
-    const owned = owners.reduce((sum, account) => sum + account.getBalance('realBalance'), tables.getTables()[0]!.chips)
-    return sharedContext.getTournaments().reduce((sum, tournament) => sum + heldBy(tournament), owned)
+    const balances = owners.reduce(
+      (sum, account) => sum + account.getBalance('realBalance'),
+      tables.getTables()[0]!.chips,
+    )
+    return sharedContext.getTournaments().reduce((sum, tournament) => sum + getHeldMoney(tournament), balances)
   }
   const guests = await Promise.all([1, 2, 3, 4].map((userId) => enterLobby(server, userId)))
-  const before = money()
+  const before = getTotalMoney()
   lobby.tournaments.setRunning(true)
 
   sockets.push(...guests.map(({ socket }) => socket))
-  const visit = (userId: number) => {
+  const openTable = (userId: number) => {
     const cup = pick(sharedContext.getTournaments())
     const table = cup.findEntrant(userId)?.table
-    const doors = ['1', `1:${cup.id}TD`, table ? `1:${cup.id}T${table.roomId}` : '01']
-    const socket = openTestSocket(server.port, pick(doors), `authToken=s${userId}`)
+    const paths = ['1', `1:${cup.id}TD`, table ? `1:${cup.id}T${table.roomId}` : '01']
+    const socket = openTestSocket(server.port, pick(paths), `authToken=s${userId}`)
     sockets.push(socket)
-    const classObj = { ...SENSE, tableIndex: random(6) }
+    const classObj = { ...VALID_FIELDS, tableIndex: random(6) }
     for (const type of ['InitRequest', 'ReservedRequest', 'JoinTableRequest'])
       socket.emit('request', { type, classObj })
     // If an action isn't allowed, the server sends the turn again, and the player tries another one.
@@ -102,25 +112,25 @@ test('random requests cause no errors, and no money or chips are lost or created
   }
   const fields = () => Object.fromEntries(FIELDS.filter(() => random(2)).map((name) => [name, pick(VALUES)]))
   for (let round = 0; round < 800; round++) {
-    if (round % 10 === 0) visit(1 + random(4))
+    if (round % 10 === 0) openTable(1 + random(4))
     if (sockets.length > 20) sockets.splice(4 + random(16), 1)[0]!.disconnect()
     for (let sent = 0; sent < 10; sent++) {
-      const classObj = { ...fields(), ...(random(2) && { ...SENSE, tableIndex: random(6) }) }
+      const classObj = { ...fields(), ...(random(2) && { ...VALID_FIELDS, tableIndex: random(6) }) }
       pick(sockets).emit('request', random(50) ? { type: pick(REQUESTS), classObj } : pick(VALUES))
     }
     if (round % 2 === 0) lobby.advanceTournaments()
     await new Promise((resolve) => setTimeout(resolve, 1))
-    for (const { isRunning, entries, rebuys, addOns, chips, tables: open } of sharedContext.getTournaments()) {
-      const found = open.reduce((sum, table) => sum + table.chips, 0) / 100
-      if (isRunning) expect(found).toBe((entries + rebuys + addOns) * chips)
+    for (const { isRunning, entries, rebuys, addOns, chips, tables: openTables } of sharedContext.getTournaments()) {
+      const chipsInPlay = openTables.reduce((sum, table) => sum + table.chips, 0) / 100
+      if (isRunning) expect(chipsInPlay).toBe((entries + rebuys + addOns) * chips)
     }
-    expect(money()).toBe(before)
+    expect(getTotalMoney()).toBe(before)
   }
 
-  expect(faults.mock.calls).toEqual([])
+  expect(errors.mock.calls).toEqual([])
   expect(tables.getTables()[0]!.handsPlayed).toBeGreaterThan(10)
   expect(sharedContext.getTournaments().length).toBeGreaterThan(2)
-  faults.mockRestore()
+  errors.mockRestore()
 })
 
 test('a client that never reads the responses is disconnected, and does not slow down other clients', async () => {
@@ -140,37 +150,37 @@ test('a client that never reads the responses is disconnected, and does not slow
   const { transport } = socket.io.engine as unknown as { transport: { ws: { _socket: { pause: () => void } } } }
   transport.ws._socket.pause()
 
-  const isGone = () => !server.io.of('/ws/1').sockets.has(serverSide!.id)
+  const isDisconnected = () => !server.io.of('/ws/1').sockets.has(serverSide!.id)
   const before = process.memoryUsage().rss
-  const answeredIn: number[] = []
-  for (let round = 0; round < 100 && !isGone(); round++) {
+  const responseTimes: number[] = []
+  for (let round = 0; round < 100 && !isDisconnected(); round++) {
     for (let asked = 0; asked < 90; asked++)
       socket.emit('request', { type: 'InitRequest', classObj: { roomId: 1 } }, () => {})
     const start = Date.now()
     await fetch(`${server.url}/health`)
-    answeredIn.push(Date.now() - start)
+    responseTimes.push(Date.now() - start)
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
-  expect(isGone()).toBe(true)
+  expect(isDisconnected()).toBe(true)
   // The median, because a slow machine can delay single responses.
-  expect(answeredIn.sort((a, b) => a - b)[answeredIn.length >> 1]).toBeLessThan(1000)
+  expect(responseTimes.sort((a, b) => a - b)[responseTimes.length >> 1]).toBeLessThan(1000)
   expect(process.memoryUsage().rss - before).toBeLessThan(200_000_000)
 })
 
 test('the default namespace refuses connections, and an oversized message disconnects its sender', async () => {
   server = await startServer({ tables: [TABLE], changesPerSecond: 0 })
   const { socket } = await enterLobby(server, 1)
-  const stranger = io(server.url, { transports: ['websocket'], reconnection: false })
-  sockets.push(stranger, socket)
-  await new Promise((resolve) => stranger.on('connect_error', resolve))
+  const unusedConnection = io(server.url, { transports: ['websocket'], reconnection: false })
+  sockets.push(unusedConnection, socket)
+  await new Promise((resolve) => unusedConnection.on('connect_error', resolve))
   socket.emit('anything', 'x'.repeat(100_000))
   await new Promise((resolve) => socket.on('disconnect', resolve))
 })
 
 test('a client that sends a second message before it is signed in is disconnected', async () => {
   server = await startServer({ tables: [TABLE], changesPerSecond: 0 })
-  const line = new Manager(server.url, { transports: ['websocket'], reconnection: false })
-  const whyClosed = new Promise((resolve) => line.once('close', resolve))
-  for (const door of ['/ws/1', '/ws/2', '/ws/mainLobby']) sockets.push(line.socket(door).connect())
-  expect(await whyClosed).toBe('transport close')
+  const manager = new Manager(server.url, { transports: ['websocket'], reconnection: false })
+  const closeReason = new Promise((resolve) => manager.once('close', resolve))
+  for (const path of ['/ws/1', '/ws/2', '/ws/mainLobby']) sockets.push(manager.socket(path).connect())
+  expect(await closeReason).toBe('transport close')
 })

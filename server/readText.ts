@@ -4,8 +4,8 @@ import type { IncomingMessage } from 'node:http'
 export async function readText(request: IncomingMessage, maxLength: number): Promise<string | null> {
   request.setEncoding('utf8')
   let text = ''
-  for await (const piece of request) {
-    text += piece
+  for await (const chunk of request) {
+    text += chunk
     if (text.length > maxLength) return null
   }
   return text

@@ -36,11 +36,11 @@ export function requireSession(
     const account = accounts.findBySession(session)
     if (!account) return void socket.disconnect(true)
     socket.conn.off('packet', closeOnSecondMessage)
-    const end = (ended: string) => {
-      if (ended === session) socket.disconnect(true)
+    const disconnectOnSignOut = (sessionId: string) => {
+      if (sessionId === session) socket.disconnect(true)
     }
-    accounts.on('signOut', end)
-    socket.on('disconnect', () => accounts.off('signOut', end))
+    accounts.on('signOut', disconnectOnSignOut)
+    socket.on('disconnect', () => accounts.off('signOut', disconnectOnSignOut))
     onSignedIn(socket, account, session)
   })
 }
@@ -79,12 +79,12 @@ function createUnreadCounter({ conn }: Socket) {
  * (no pauses), clients may send more requests.
  */
 export function handleSocketRequests(socket: Socket, handleRequest: (type: string, fields: object) => Reply, pace = 1) {
-  const isFlood = createRateLimiter(pace ? MAX_REQUESTS_PER_SECOND : MAX_REQUESTS_WITHOUT_PAUSES)
-  const unread = createUnreadCounter(socket)
+  const exceedsRateLimit = createRateLimiter(pace ? MAX_REQUESTS_PER_SECOND : MAX_REQUESTS_WITHOUT_PAUSES)
+  const countUnreadMessages = createUnreadCounter(socket)
   socket.on('request', (message: unknown, acknowledge: unknown) => {
-    if (isFlood()) return void socket.disconnect(true)
+    if (exceedsRateLimit()) return void socket.disconnect(true)
     // Destroys the connection, because a regular disconnect would wait until the client has read all earlier messages.
-    if (unread() > MAX_UNREAD_MESSAGES) return void socket.request.socket.destroy()
+    if (countUnreadMessages() > MAX_UNREAD_MESSAGES) return void socket.request.socket.destroy()
     const reply = typeof acknowledge === 'function' ? (acknowledge as Acknowledge) : () => {}
     const { type, classObj } = (message ?? {}) as { type?: unknown; classObj?: unknown }
     if (typeof type !== 'string' || typeof classObj !== 'object' || classObj === null) return reply(null, '')

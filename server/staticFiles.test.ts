@@ -22,9 +22,9 @@ test.each([
   ['gzip, deflate, br', 'br'],
   ['gzip, deflate', 'gzip'],
   ['identity', null],
-])('with Accept-Encoding "%s" the page is sent with Content-Encoding %s', async (accepted, packing) => {
+])('with Accept-Encoding "%s" the page is sent with Content-Encoding %s', async (accepted, encoding) => {
   const page = await fetch(`${server.url}/app`, { headers: { 'Accept-Encoding': accepted } })
-  expect(page.headers.get('Content-Encoding')).toBe(packing)
+  expect(page.headers.get('Content-Encoding')).toBe(encoding)
   expect(await page.text()).toBe('the app')
   expect(page.headers.get('Content-Security-Policy')).toContain("default-src 'self'")
 })
@@ -35,9 +35,9 @@ test.each([
   ['/desktop', true],
   ['/desktop?module=', true],
   ['/desktop?module=game', false],
-])('%s is isolated from a page of another origin that opened it: %s', async (path, isParted) => {
+])('%s is isolated from a page of another origin that opened it: %s', async (path, isIsolated) => {
   const { headers } = await fetch(server.url + path)
-  expect(headers.get('Cross-Origin-Opener-Policy')).toBe(isParted ? 'same-origin-allow-popups' : 'unsafe-none')
+  expect(headers.get('Cross-Origin-Opener-Policy')).toBe(isIsolated ? 'same-origin-allow-popups' : 'unsafe-none')
 })
 
 test('the browser can cache avatars forever, so that they are also shown offline', async () => {
@@ -46,7 +46,7 @@ test('the browser can cache avatars forever, so that they are also shown offline
 })
 
 /** Returns the status of a path exactly as written, because `fetch` would normalise attempts to leave the folder. */
-const statusOf = (path: string) =>
+const fetchStatus = (path: string) =>
   new Promise<number | undefined>((resolve, reject) => {
     request({ port: server.port, path }, (response) => {
       response.resume()
@@ -71,5 +71,5 @@ test.each([
   ['/nothing.js', 404],
   ['//', 404],
 ])('GET %s returns status %i', async (path, status) => {
-  expect(await statusOf(path)).toBe(status)
+  expect(await fetchStatus(path)).toBe(status)
 })

@@ -77,16 +77,16 @@ export async function serveFile(webRoot: string, request: IncomingMessage, respo
   const file = findFile(webRoot, path)
   const plain = file && (await readFile(file).catch(() => null))
   if (!plain) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
-  const lasting = IMMUTABLE_FOLDERS.some((folder) => path.startsWith(folder))
-  const packing = chooseEncoding(file, request)
-  const key = `${packing} ${file}`
-  const body = packing ? (compressedFiles.get(key) ?? (await COMPRESSORS[packing](plain))) : plain
-  if (packing && lasting) compressedFiles.set(key, body)
+  const isImmutable = IMMUTABLE_FOLDERS.some((folder) => path.startsWith(folder))
+  const encoding = chooseEncoding(file, request)
+  const key = `${encoding} ${file}`
+  const body = encoding ? (compressedFiles.get(key) ?? (await COMPRESSORS[encoding](plain))) : plain
+  if (encoding && isImmutable) compressedFiles.set(key, body)
   response.writeHead(200, {
     'Content-Type': CONTENT_TYPES[extname(file)] ?? 'application/octet-stream',
     'Content-Length': body.length,
-    'Cache-Control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache',
-    ...(packing && { 'Content-Encoding': packing }),
+    'Cache-Control': isImmutable ? 'public, max-age=31536000, immutable' : 'no-cache',
+    ...(encoding && { 'Content-Encoding': encoding }),
     Vary: 'Accept-Encoding',
     'X-Content-Type-Options': 'nosniff',
     ...(extname(file) === '.html' && {

@@ -57,12 +57,12 @@ const replaceRunSpecificValues = (text: string) =>
 
 const formatJson = (message: object) => `\`\`\`json\n${replaceRunSpecificValues(JSON.stringify(message))}\n\`\`\`\n`
 
-const formatExample = ({ name, text, sent, answer }: Example) =>
-  `### ${name}\n\n${text}${answer ? ` Answered with \`${answer}\`.` : ''}\n\n${formatJson(sent)}`
+const formatExample = ({ name, text, sent, answer: response }: Example) =>
+  `### ${name}\n\n${text}${response ? ` Answered with \`${response}\`.` : ''}\n\n${formatJson(sent)}`
 
 const keepFirstItem = (_key: string, value: unknown): unknown => (Array.isArray(value) ? value.slice(0, 1) : value)
-const formatExampleWithAnswer = ({ name, text, sent: [message, answer] }: LobbyExample) =>
-  [`### ${name}\n\n${text}\n`, message, answer && 'The answer:\n', answer]
+const formatExampleWithAnswer = ({ name, text, sent: [message, response] }: LobbyExample) =>
+  [`### ${name}\n\n${text}\n`, message, response && 'The answer:\n', response]
     .filter((part) => part !== undefined)
     .map((part) =>
       typeof part === 'string' ? part : formatJson(JSON.parse(JSON.stringify(part, keepFirstItem)) as object),

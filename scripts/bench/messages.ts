@@ -15,20 +15,20 @@ async function recordHand() {
   const board = 'club_14,heart_9,spade_5,diamond_3,club_10'
   const hands = Array.from({ length: 20 }, () => ({ board, actions: {} }))
   const opened = await openTestTable({ maxPlayers: 9, bots: 8, hands, turnSeconds: 1 })
-  const guest = await opened.guest(PLAYER.userId)
+  const guest = await opened.connectPlayer(PLAYER.userId)
   const seat = opened.table.seats.findIndex((player) => !player)
   await guest.sit(seat, 100)
-  const start = await guest.next('StartGameResponse', ({ playing }) => playing)
-  const from = guest.heard.indexOf(start)
-  const isOver = () => guest.heard.slice(from).some(({ action }) => action === 'ResetResponse')
+  const start = await guest.waitFor('StartGameResponse', ({ playing }) => playing)
+  const from = guest.received.indexOf(start)
+  const isOver = () => guest.received.slice(from).some(({ action }) => action === 'ResetResponse')
   while (!isOver()) {
-    const heard = guest.heard.length
-    const { err } = await guest.ask('CheckRequest')
-    if (err) await guest.ask('CallRequest')
-    if (guest.heard.length === heard) await new Promise((later) => setTimeout(later, 1))
+    const heard = guest.received.length
+    const { err } = await guest.send('CheckRequest')
+    if (err) await guest.send('CallRequest')
+    if (guest.received.length === heard) await new Promise((later) => setTimeout(later, 1))
   }
-  const hand = guest.heard.slice(from)
-  const { answer: snapshot } = await guest.ask('InitRequest')
+  const hand = guest.received.slice(from)
+  const { answer: snapshot } = await guest.send('InitRequest')
   await opened.close()
   // The next hand may have started by now, so mark the snapshot as taken between two hands. Otherwise, the table would
   // be cleared before the recorded hand is dealt.

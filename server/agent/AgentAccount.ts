@@ -11,7 +11,7 @@ export const AGENT_ERRORS = {
   passwordsDiffer: 118,
   samePassword: 119,
   wrongCurrentPassword: 120,
-  deadAutoLogin: 130,
+  autoLoginExpired: 130,
   sessionExpired: 132,
 } as const
 
@@ -21,13 +21,13 @@ const INITIAL_SECURITY_CODE = '482915'
 
 /** Initial states of accounts. The start of the user name selects one, so that every sign-in flow can be tried. */
 const INITIAL_STATES = [
-  { begins: 'demo', isDemoUser: true, securityExist: true, securityEnable: true, passwordUpdate: false },
-  { begins: 'code', isDemoUser: false, securityExist: true, securityEnable: true, passwordUpdate: true },
-  { begins: 'forced', isDemoUser: false, securityExist: true, securityEnable: true, passwordUpdate: false },
-  { begins: 'setup', isDemoUser: false, securityExist: false, securityEnable: true, passwordUpdate: true },
-  { begins: 'setnew', isDemoUser: false, securityExist: false, securityEnable: true, passwordUpdate: false },
-  { begins: 'fresh', isDemoUser: false, securityExist: false, securityEnable: false, passwordUpdate: false },
-  { begins: '', isDemoUser: false, securityExist: true, securityEnable: false, passwordUpdate: true },
+  { prefix: 'demo', isDemoUser: true, securityExist: true, securityEnable: true, passwordUpdate: false },
+  { prefix: 'code', isDemoUser: false, securityExist: true, securityEnable: true, passwordUpdate: true },
+  { prefix: 'forced', isDemoUser: false, securityExist: true, securityEnable: true, passwordUpdate: false },
+  { prefix: 'setup', isDemoUser: false, securityExist: false, securityEnable: true, passwordUpdate: true },
+  { prefix: 'setnew', isDemoUser: false, securityExist: false, securityEnable: true, passwordUpdate: false },
+  { prefix: 'fresh', isDemoUser: false, securityExist: false, securityEnable: false, passwordUpdate: false },
+  { prefix: '', isDemoUser: false, securityExist: true, securityEnable: false, passwordUpdate: true },
 ]
 
 /** Hashes a password or security code, so that neither is stored as plain text. */
@@ -48,11 +48,11 @@ export class AgentAccount {
     readonly userId: number,
     readonly userName: string,
   ) {
-    const kind = INITIAL_STATES.find(({ begins }) => userName.toLowerCase().startsWith(begins))
-    this.isDemoUser = kind?.isDemoUser ?? false
-    this.securityExist = kind?.securityExist ?? true
-    this.securityEnable = kind?.securityEnable ?? false
-    this.passwordUpdate = kind?.passwordUpdate ?? true
+    const initialState = INITIAL_STATES.find(({ prefix }) => userName.toLowerCase().startsWith(prefix))
+    this.isDemoUser = initialState?.isDemoUser ?? false
+    this.securityExist = initialState?.securityExist ?? true
+    this.securityEnable = initialState?.securityEnable ?? false
+    this.passwordUpdate = initialState?.passwordUpdate ?? true
     this.blocked = userName.toLowerCase().startsWith('blocked')
     this.code = this.securityExist ? hashSecret(INITIAL_SECURITY_CODE) : null
   }

@@ -32,8 +32,8 @@ type SignIn = {
    * The token that the client exchanged for this sign-in, or "" after a login. The client can use the token again until
    * `opensAgainUntil`, in case the response was lost.
    */
-  opener: string
-  opensAgainUntil: number
+  previousToken: string
+  previousTokenExpiresAt: number
   gameSessions: string[]
   /** Whether the player has entered the security code, or doesn't need one. */
   mayPlay: boolean
@@ -45,7 +45,7 @@ export class AgentService {
   private readonly byBearer = new Map<string, SignIn>()
   private readonly byAuthToken = new Map<string, SignIn>()
   /** Sign-ins whose new tokens the client hasn't used yet and may not have received, by `opener`. */
-  private readonly byOpener = new Map<string, SignIn>()
+  private readonly byPreviousToken = new Map<string, SignIn>()
   private nextUserId = 1001
 
   constructor(
@@ -61,7 +61,7 @@ export class AgentService {
     if (!handle) return null
     const signIn = this.byBearer.get(bearer)
     if (!signIn) return expiredReply
-    this.byOpener.delete(signIn.opener)
+    this.byPreviousToken.delete(signIn.previousToken)
     return handle(signIn, body)
   }
 
@@ -75,7 +75,7 @@ export class AgentService {
   }
 
   /** Signs a player in. Players of the operator's own platform don't need a security code (`asksForCode`). */
-  login({ userName, password }: RequestBody, asksForCode = true) {
+  login({ userName, password }: RequestBody, requiresCode = true) {
     const name = toText(userName).trim()
     if (!name || name.length > MAX_NAME_LENGTH || name.toLowerCase().startsWith('nobody'))
       return createErrorReply(AGENT_ERRORS.unknownName)
@@ -83,7 +83,7 @@ export class AgentService {
     if (!account.isPasswordCorrect(decodeBase64(password))) return createErrorReply(AGENT_ERRORS.wrongPassword)
     return account.blocked
       ? createErrorReply(AGENT_ERRORS.blocked)
-      : this.createSignIn(account, !asksForCode || !account.needsSecurityCode)
+      : this.createSignIn(account, !requiresCode || !account.needsSecurityCode)
   }
 
   renewTokens(bearer: string) {
@@ -94,24 +94,24 @@ export class AgentService {
   private autoLogin({ authToken, userName }: RequestBody) {
     const token = toText(authToken)
     const signIn = this.byAuthToken.get(token) ?? this.findRepeatableSignIn(token)
-    if (signIn?.account.userName !== toText(userName)) return createErrorReply(AGENT_ERRORS.deadAutoLogin)
+    if (signIn?.account.userName !== toText(userName)) return createErrorReply(AGENT_ERRORS.autoLoginExpired)
     return this.replaceSignIn(signIn, token)
   }
 
   private findRepeatableSignIn(token: string) {
-    const signIn = this.byOpener.get(token)
-    return signIn && Date.now() < signIn.opensAgainUntil ? signIn : undefined
+    const signIn = this.byPreviousToken.get(token)
+    return signIn && Date.now() < signIn.previousTokenExpiresAt ? signIn : undefined
   }
 
   /**
    * Replaces a sign-in. The old tokens expire, except `opener`, which stays valid for a day, or until the client uses a
    * new token.
    */
-  private replaceSignIn(signIn: SignIn, opener: string) {
+  private replaceSignIn(signIn: SignIn, previousToken: string) {
     this.endSignIn(signIn)
     return signIn.account.blocked
       ? createErrorReply(AGENT_ERRORS.blocked)
-      : this.createSignIn(signIn.account, signIn.mayPlay, opener)
+      : this.createSignIn(signIn.account, signIn.mayPlay, previousToken)
   }
 
   /** Handlers for requests that require a valid bearer token. */
@@ -138,11 +138,11 @@ export class AgentService {
     gameLaunchAction: (signIn) => {
       const { account, mayPlay } = signIn
       if (!mayPlay) return createErrorReply(AGENT_ERRORS.wrongCode)
-      const kind = account.userName.toLowerCase()
-      if (kind.startsWith('nolaunch')) return { status: 200, body: { success: false } }
-      if (kind.startsWith('nourl')) return createSuccessReply({})
-      if (kind.startsWith('expired')) return expiredReply
-      if (kind.startsWith('kicked')) return createErrorReply(AGENT_ERRORS.blocked)
+      const userName = account.userName.toLowerCase()
+      if (userName.startsWith('nolaunch')) return { status: 200, body: { success: false } }
+      if (userName.startsWith('nourl')) return createSuccessReply({})
+      if (userName.startsWith('expired')) return expiredReply
+      if (userName.startsWith('kicked')) return createErrorReply(AGENT_ERRORS.blocked)
       return createSuccessReply({ URL: this.createGameUrl(signIn) })
     },
 
@@ -155,7 +155,7 @@ export class AgentService {
       while (signIn.bearers.length > 2) this.byBearer.delete(signIn.bearers.shift() ?? '')
       return createSuccessReply({
         token,
-        userData: this.userData(signIn.account),
+        userData: this.createUserData(signIn.account),
         passwordUpdate: signIn.account.passwordUpdate,
       })
     },
@@ -167,31 +167,44 @@ export class AgentService {
   }
 
   private getOrCreateAccount(name: string) {
-    const known = this.accounts.get(name)
-    if (known) return known
+    const existing = this.accounts.get(name)
+    if (existing) return existing
     const account = new AgentAccount(this.nextUserId++, name)
     this.accounts.set(name, account)
     return account
   }
 
-  private createSignIn(account: AgentAccount, mayPlay = !account.needsSecurityCode, opener = '') {
+  private createSignIn(account: AgentAccount, mayPlay = !account.needsSecurityCode, previousToken = '') {
     const [token, authToken] = [createToken(), createToken()]
-    const opensAgainUntil = Date.now() + AUTO_LOGIN_REPEAT_MS
-    const signIn: SignIn = { account, bearers: [token], authToken, opener, opensAgainUntil, gameSessions: [], mayPlay }
+    const previousTokenExpiresAt = Date.now() + AUTO_LOGIN_REPEAT_MS
+    const signIn: SignIn = {
+      account,
+      bearers: [token],
+      authToken,
+      previousToken,
+      previousTokenExpiresAt,
+      gameSessions: [],
+      mayPlay,
+    }
     this.byBearer.set(token, signIn)
     this.byAuthToken.set(authToken, signIn)
-    if (opener) this.byOpener.set(opener, signIn)
-    return createSuccessReply({ token, authToken, userData: this.userData(account), ...account.getSignInFlags() })
+    if (previousToken) this.byPreviousToken.set(previousToken, signIn)
+    return createSuccessReply({
+      token,
+      authToken,
+      userData: this.createUserData(account),
+      ...account.getSignInFlags(),
+    })
   }
 
   private endSignIn(signIn: SignIn) {
     for (const token of signIn.bearers) this.byBearer.delete(token)
     this.byAuthToken.delete(signIn.authToken)
-    this.byOpener.delete(signIn.opener)
+    this.byPreviousToken.delete(signIn.previousToken)
     for (const session of signIn.gameSessions) this.players.signOut(session)
   }
 
-  private userData = ({ userName, userId }: AgentAccount) => ({ username: userName, userId })
+  private createUserData = ({ userName, userId }: AgentAccount) => ({ username: userName, userId })
 
   /** Creates a game session and returns the URL that opens the game with it. */
   private createGameUrl(signIn: SignIn) {

@@ -8,7 +8,7 @@ afterAll(() => server.close())
 
 type Reply = { status: number; success?: boolean; errorCode?: number; data?: Record<string, string> }
 
-async function ask(action: string, body: object, token?: string): Promise<Reply> {
+async function post(action: string, body: object, token?: string): Promise<Reply> {
   const response = await fetch(`${server.url}/agent/${action}`, {
     method: 'POST',
     headers: token ? { Authorization: `Bearer ${token}` } : {},
@@ -18,7 +18,7 @@ async function ask(action: string, body: object, token?: string): Promise<Reply>
 }
 const base64 = (text: string) => Buffer.from(text).toString('base64')
 const signIn = (userName: string, password = 'Passw0rd!') =>
-  ask('loginAction', { userName, password: base64(password) })
+  post('loginAction', { userName, password: base64(password) })
 
 test('the launcher finds the account server through the two configuration files', async () => {
   const root = (await (
@@ -31,11 +31,11 @@ test('the launcher finds the account server through the two configuration files'
 })
 
 test('only the local bundler may send cross-origin requests to the account server', async () => {
-  const allowed = async (path: string, Origin: string) =>
+  const getAllowedOrigin = async (path: string, Origin: string) =>
     (await fetch(server.url + path, { headers: { Origin } })).headers.get('access-control-allow-origin')
-  expect(await allowed('/health', 'http://localhost:8081')).toBe('*')
-  expect(await allowed('/agent/loginAction', 'http://localhost:8081')).toBe('http://localhost:8081')
-  expect(await allowed('/agent/loginAction', 'https://stranger.example')).toBeNull()
+  expect(await getAllowedOrigin('/health', 'http://localhost:8081')).toBe('*')
+  expect(await getAllowedOrigin('/agent/loginAction', 'http://localhost:8081')).toBe('http://localhost:8081')
+  expect(await getAllowedOrigin('/agent/loginAction', 'https://stranger.example')).toBeNull()
 })
 
 test.each([
@@ -51,7 +51,7 @@ test('the third wrong security code in a row blocks the account', async () => {
   const { data } = await signIn('code.block')
   const codes = []
   for (const securityCode of ['000000', '482915', '000001', '000002', '000003', '482915']) {
-    codes.push((await ask('validateSecurityCodeAction', { securityCode }, data?.token)).errorCode)
+    codes.push((await post('validateSecurityCodeAction', { securityCode }, data?.token)).errorCode)
   }
   expect(codes).toEqual([106, undefined, 106, 106, 105, 105])
   expect((await signIn('code.block')).errorCode).toBe(105)
@@ -59,54 +59,54 @@ test('the third wrong security code in a row blocks the account', async () => {
 
 test('an account with a security code cannot launch a game without it, not even after an auto-login', async () => {
   const { data } = await signIn('code.launch')
-  expect((await ask('gameLaunchAction', {}, data?.token)).errorCode).toBe(106)
-  const next = await ask('autoLoginAction', { userName: 'code.launch', authToken: data?.authToken })
-  expect((await ask('gameLaunchAction', {}, next.data?.token)).errorCode).toBe(106)
-  const verified = await ask('validateSecurityCodeAction', { securityCode: '482915' }, next.data?.token)
-  expect((await ask('gameLaunchAction', {}, next.data?.token)).success).toBe(true)
-  const again = await ask('autoLoginAction', { userName: 'code.launch', authToken: verified.data?.authToken })
-  expect((await ask('gameLaunchAction', {}, again.data?.token)).success).toBe(true)
+  expect((await post('gameLaunchAction', {}, data?.token)).errorCode).toBe(106)
+  const next = await post('autoLoginAction', { userName: 'code.launch', authToken: data?.authToken })
+  expect((await post('gameLaunchAction', {}, next.data?.token)).errorCode).toBe(106)
+  const verified = await post('validateSecurityCodeAction', { securityCode: '482915' }, next.data?.token)
+  expect((await post('gameLaunchAction', {}, next.data?.token)).success).toBe(true)
+  const again = await post('autoLoginAction', { userName: 'code.launch', authToken: verified.data?.authToken })
+  expect((await post('gameLaunchAction', {}, again.data?.token)).success).toBe(true)
 })
 
 test('the bearer token and the token for the auto-login are not interchangeable', async () => {
   const { data } = await signIn('plain.tokens')
-  expect(await ask('heartBeatAction', {}, data?.authToken)).toMatchObject({ status: 401, errorCode: 132 })
-  const stranger = await ask('autoLoginAction', { userName: 'plain.tokens', authToken: data?.token })
-  expect(stranger.errorCode).toBe(130)
-  const next = await ask('autoLoginAction', { userName: 'plain.tokens', authToken: data?.authToken })
+  expect(await post('heartBeatAction', {}, data?.authToken)).toMatchObject({ status: 401, errorCode: 132 })
+  const refused = await post('autoLoginAction', { userName: 'plain.tokens', authToken: data?.token })
+  expect(refused.errorCode).toBe(130)
+  const next = await post('autoLoginAction', { userName: 'plain.tokens', authToken: data?.authToken })
   expect(next.success).toBe(true)
   expect(next.data?.authToken).not.toBe(data?.authToken)
 })
 
 test('an auto-login whose response was lost can be repeated until one of the new tokens is used', async () => {
   const { data } = await signIn('plain.lost')
-  const start = (authToken = data?.authToken) => ask('autoLoginAction', { userName: 'plain.lost', authToken })
-  const lost = await start()
-  const again = await start()
-  expect((await ask('heartBeatAction', {}, lost.data?.token)).status).toBe(401)
-  expect((await ask('heartBeatAction', {}, again.data?.token)).success).toBe(true)
-  expect((await start()).errorCode).toBe(130)
-  const last = await start(again.data?.authToken)
-  await ask('logoutAction', {}, last.data?.token)
-  expect((await start(again.data?.authToken)).errorCode).toBe(130)
+  const autoLogin = (authToken = data?.authToken) => post('autoLoginAction', { userName: 'plain.lost', authToken })
+  const lost = await autoLogin()
+  const again = await autoLogin()
+  expect((await post('heartBeatAction', {}, lost.data?.token)).status).toBe(401)
+  expect((await post('heartBeatAction', {}, again.data?.token)).success).toBe(true)
+  expect((await autoLogin()).errorCode).toBe(130)
+  const last = await autoLogin(again.data?.authToken)
+  await post('logoutAction', {}, last.data?.token)
+  expect((await autoLogin(again.data?.authToken)).errorCode).toBe(130)
 })
 
 test('a bearer token expires at the second heartbeat after it, and all tokens expire at sign-out', async () => {
   const { data } = await signIn('plain.beat')
-  const first = await ask('heartBeatAction', {}, data?.token)
-  const second = await ask('heartBeatAction', {}, data?.token)
+  const first = await post('heartBeatAction', {}, data?.token)
+  const second = await post('heartBeatAction', {}, data?.token)
   expect(second.success).toBe(true)
-  expect((await ask('heartBeatAction', {}, data?.token)).status).toBe(401)
-  expect((await ask('logoutAction', {}, second.data?.token)).success).toBe(true)
-  expect((await ask('heartBeatAction', {}, second.data?.token)).status).toBe(401)
-  expect((await ask('heartBeatAction', {}, first.data?.token)).status).toBe(401)
-  expect((await ask('autoLoginAction', { userName: 'plain.beat', authToken: data?.authToken })).errorCode).toBe(130)
+  expect((await post('heartBeatAction', {}, data?.token)).status).toBe(401)
+  expect((await post('logoutAction', {}, second.data?.token)).success).toBe(true)
+  expect((await post('heartBeatAction', {}, second.data?.token)).status).toBe(401)
+  expect((await post('heartBeatAction', {}, first.data?.token)).status).toBe(401)
+  expect((await post('autoLoginAction', { userName: 'plain.beat', authToken: data?.authToken })).errorCode).toBe(130)
 })
 
 test('after a password change only the new password is accepted', async () => {
   const { data } = await signIn('fresh.1')
   const change = (currPass: string, newPass: string, conPass = newPass) =>
-    ask(
+    post(
       'changePassAction',
       { currPass: base64(currPass), newPass: base64(newPass), conPass: base64(conPass) },
       data?.token,
@@ -121,10 +121,10 @@ test('after a password change only the new password is accepted', async () => {
 
 test('launching the game creates a session that ends at sign-out', async () => {
   const { data } = await signIn('plain.launch')
-  const launch = await ask('gameLaunchAction', {}, data?.token)
+  const launch = await post('gameLaunchAction', {}, data?.token)
   const query = new URL(launch.data?.URL ?? '').searchParams
   const { sessionId } = JSON.parse(query.get('clientParams') ?? '') as { sessionId: string }
   expect(server.accounts.findBySession(sessionId)?.userName).toBe('plain.launch')
-  await ask('logoutAction', {}, data?.token)
+  await post('logoutAction', {}, data?.token)
   expect(server.accounts.findBySession(sessionId)).toBeUndefined()
 })

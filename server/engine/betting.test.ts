@@ -15,8 +15,8 @@ const createHand = (stacks: number[], potLimit = false) =>
     { ...stakes, potLimit },
   )
 /** Plays actions such as "1:raise 600, 2:fold", and checks that it's the turn of each seat (the first number). */
-function play(hand: Hand, line: string) {
-  return line.split(', ').map((step) => {
+function play(hand: Hand, actions: string) {
+  return actions.split(', ').map((step) => {
     const [, seat, kind, to] = /^(\d):(\w+) ?(\d+)?$/.exec(step)!
     const player = findNextToAct(hand)!
     expect({ step, turn: player?.seat }).toEqual({ step, turn: Number(seat) })

@@ -51,10 +51,10 @@ const REFRESH_ACTIONS = {
 /** Groups the tournaments of an update by variant. */
 function groupByVariant<Item>(
   entries: TournamentEntry[],
-  itemOf: (entry: TournamentEntry) => Item,
+  toItem: (entry: TournamentEntry) => Item,
 ): RefreshDetails<Item> {
   const games: Record<string, Item[]> = {}
-  for (const entry of entries) (games[entry.gameId] ??= []).push(itemOf(entry))
+  for (const entry of entries) (games[entry.gameId] ??= []).push(toItem(entry))
   return entries.length ? { [LobbyCategory.TOURNAMENTS]: games } : {}
 }
 
@@ -66,7 +66,7 @@ export class Lobby {
   readonly groups: TableGroups
   private readonly random: RandomInt
   private readonly admitted = new Set<string>()
-  private readonly changed = new Set<CashTable>()
+  private readonly changedTables = new Set<CashTable>()
   private scheduledUpdate: ReturnType<typeof setImmediate> | null = null
   private timers: ReturnType<typeof setInterval>[] = []
 
@@ -113,11 +113,11 @@ export class Lobby {
     for (const client of this.clients) if (client.account.userId === userId) client.push(message)
   }
   /** Sends an update to all clients that have a category open. Clients that see groups get the grouped update. */
-  private sendToCategory(lobbyId: number, ofTables: BuildUpdate, ofGroups: BuildUpdate) {
+  private sendToCategory(lobbyId: number, createTableUpdate: BuildUpdate, createGroupUpdate: BuildUpdate) {
     for (const client of this.clients) {
       if (client.watchedCategory !== lobbyId) continue
-      const news = (hasGroupedView(client.account) ? ofGroups : ofTables)(client)
-      if (news) client.push(news)
+      const update = (hasGroupedView(client.account) ? createGroupUpdate : createTableUpdate)(client)
+      if (update) client.push(update)
     }
   }
 
@@ -156,8 +156,10 @@ export class Lobby {
 
   /** Opens a table and sends it to all clients that have its category open. */
   openTable(table: LobbyTableOptions) {
-    const opened = this.options.tables.createTable(table)
-    this.sendTableUpdate(table.lobbyId, [opened], { addDetails: { 1: { [table.gameId]: [this.createRow(opened)] } } })
+    const newTable = this.options.tables.createTable(table)
+    this.sendTableUpdate(table.lobbyId, [newTable], {
+      addDetails: { 1: { [table.gameId]: [this.createRow(newTable)] } },
+    })
   }
 
   private createRow = (table: CashTable) => createTableRow(table, this.options.serverURL)
@@ -171,44 +173,47 @@ export class Lobby {
   // --- Updates ---
 
   private scheduleTableUpdate = (table: CashTable) => {
-    this.changed.add(table)
+    this.changedTables.add(table)
     // Sends the changes once the current action is done, because one action can change a table several times.
     this.scheduledUpdate ??= setImmediate(this.sendChanges)
   }
 
   private sendChanges = () => {
     this.scheduledUpdate = null
-    const changed = [...this.changed]
-    this.changed.clear()
+    const changedTables = [...this.changedTables]
+    this.changedTables.clear()
     for (const lobbyId of [LobbyCategory.CASH, LobbyCategory.PRACTICE, LobbyCategory.PRIVATE]) {
-      const tables = changed.filter(({ options }) => options.lobbyId === lobbyId)
+      const tables = changedTables.filter(({ options }) => options.lobbyId === lobbyId)
       if (tables.length) this.sendTableUpdate(lobbyId, tables, { roomRefreshList: tables.map(createTableRowUpdate) })
     }
   }
 
-  private sendTableUpdate(lobbyId: LobbyTableOptions['lobbyId'], tables: CashTable[], news: Partial<TableRefresh>) {
+  private sendTableUpdate(lobbyId: LobbyTableOptions['lobbyId'], tables: CashTable[], update: Partial<TableRefresh>) {
     const refresh: TableRefresh = {
       action: REFRESH_ACTIONS[lobbyId],
       roomRefreshList: [],
       addDetails: {},
       removeDetails: {},
     }
-    const ofTables = () => ({ ...refresh, ...news })
-    this.sendToCategory(lobbyId, ofTables, () => ({ ...refresh, ...this.groups.createGroupUpdate(lobbyId, tables) }))
+    const createTableUpdate = () => ({ ...refresh, ...update })
+    this.sendToCategory(lobbyId, createTableUpdate, () => ({
+      ...refresh,
+      ...this.groups.createGroupUpdate(lobbyId, tables),
+    }))
   }
 
   /** Advances all tournaments by one second and sends the changes. */
   advanceTournaments = () => {
     this.tournaments.advanceAll()
-    const { changed, added, removed } = this.tournaments.takeChanges()
-    if (!changed.length && !added.length && !removed.length) return
+    const { changed: changedTables, added, removed } = this.tournaments.takeChanges()
+    if (!changedTables.length && !added.length && !removed.length) return
     const addDetails = groupByVariant(added, (entry) => entry)
     const removeDetails = groupByVariant(removed, ({ id }) => id)
     this.sendToCategory(
       LobbyCategory.TOURNAMENTS,
       ({ account }) => ({
         action: 'TournamentRoomRefreshResponse',
-        roomRefreshList: changed.map((tournament) => createTournamentRowUpdate(tournament, account)),
+        roomRefreshList: changedTables.map((tournament) => createTournamentRowUpdate(tournament, account)),
         addDetails,
         removeDetails,
       }),
@@ -231,7 +236,7 @@ export class Lobby {
     [...this.clients].some(({ watchedCategory }) => watchedCategory === options.lobbyId)
 
   private stopTimers() {
-    for (const clock of this.timers) clearInterval(clock)
+    for (const timer of this.timers) clearInterval(timer)
     this.timers = []
     this.tournaments.setRunning(false)
   }

@@ -61,18 +61,18 @@ test.each(['Ada', 'Grouped'])('after an hour, the updated tournament list of %s 
   StaticKey.LOBBY_MAIN_CATEGORY = category('Tournaments')
   await lobby.getLobbyTables(category('Tournaments'))
   // Sorted, because tournaments that started at the same moment can be in any order.
-  const looks = () =>
+  const summarizeRows = () =>
     rows()
       .map((row) => [row.roomId, row.sortingId, row.currentPlayerCount, row.tourStatus].join())
       .sort()
-  const atFirst = looks()
+  const atFirst = summarizeRows()
   for (let minute = 0; minute < 60; minute++) {
     for (let second = 0; second < 60; second++) server.lobby.advanceTournaments()
     // The response arrives after all updates of that minute.
     expect((await lobby.privateTableRequest('', 0)).err).toBeNull()
   }
-  const kept = looks()
-  expect(kept).not.toEqual(atFirst)
+  const updated = summarizeRows()
+  expect(updated).not.toEqual(atFirst)
   await lobby.getLobbyTables(category('Tournaments'))
-  expect(kept).toEqual(looks())
+  expect(updated).toEqual(summarizeRows())
 })

@@ -4,13 +4,13 @@ import { scheduleDeal } from '../tables/dealer'
 import { seatBot } from '../tables/botSeats'
 import { standUp } from '../tables/seating'
 
-const ENOUGH_PLAYERS = 4
+const MIN_PLAYERS = 4
 /** Maximum difference from the initial number of players, except when a player needs opponents. */
 const MAX_DEVIATION = 2
 
 /** Returns whether a single player sits at a table with too few bots for a good game. */
 function needsOpponents({ players, seats, viewers }: CashTable) {
-  if (viewers.size === 0 || players.length >= Math.min(ENOUGH_PLAYERS, seats.length)) return false
+  if (viewers.size === 0 || players.length >= Math.min(MIN_PLAYERS, seats.length)) return false
   return players.filter(({ bot }) => !bot).length === 1
 }
 
@@ -44,7 +44,7 @@ function getPlayerRange({ options: { bots = 0, maxPlayers } }: CashTable) {
 }
 
 function addBotToTable(table: CashTable, random: RandomInt) {
-  const free = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
-  const seat = free[random(free.length)]
+  const freeSeats = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
+  const seat = freeSeats[random(freeSeats.length)]
   if (seat !== undefined) seatBot(table, seat)
 }

@@ -16,12 +16,12 @@ function getHandState(table: CashTable, userId: number) {
 
 /** Sends a player in the lobby their cards at a table, and whether it's their turn there, if that has changed. */
 export function sendHandUpdate({ account, sentHands, push }: LobbyClient, table: CashTable) {
-  const before = sentHands.get(table.roomId) ?? NO_HAND
-  const now = getHandState(table, account.userId)
-  const { playerCards, timerRun } = now
+  const previous = sentHands.get(table.roomId) ?? NO_HAND
+  const state = getHandState(table, account.userId)
+  const { playerCards, timerRun } = state
   const { tournament, roomId } = table
-  const ofTable = { gameType: tournament ? 2 : 1, tournamentId: tournament?.tournamentId ?? 0, roomId }
-  if (playerCards !== before.playerCards) push({ action: 'PlayerTableCardsResponse', ...ofTable, playerCards })
-  if (timerRun !== before.timerRun) push({ action: 'PlayerTimerResponse', ...ofTable, timerRun })
-  if (now !== before) sentHands.set(table.roomId, now)
+  const tableFields = { gameType: tournament ? 2 : 1, tournamentId: tournament?.tournamentId ?? 0, roomId }
+  if (playerCards !== previous.playerCards) push({ action: 'PlayerTableCardsResponse', ...tableFields, playerCards })
+  if (timerRun !== previous.timerRun) push({ action: 'PlayerTimerResponse', ...tableFields, timerRun })
+  if (state !== previous) sentHands.set(table.roomId, state)
 }

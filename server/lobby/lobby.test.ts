@@ -12,31 +12,31 @@ const sockets: Socket[] = []
 const open = async (options: ServerOptions = {}) =>
   (server = await startServer({ changesPerSecond: 0, pace: 0.01, ...options }))
 async function enter(...args: Parameters<typeof enterLobby> extends [unknown, ...infer Rest] ? Rest : never) {
-  const guest = await enterLobby(server, ...args)
-  sockets.push(guest.socket)
-  return guest
+  const player = await enterLobby(server, ...args)
+  sockets.push(player.socket)
+  return player
 }
-async function goToTable(userId: number, roomId: number) {
-  const guest = await toTable(server, userId, roomId)
-  sockets.push(guest.socket)
-  return guest
+async function openTable(userId: number, roomId: number) {
+  const player = await toTable(server, userId, roomId)
+  sockets.push(player.socket)
+  return player
 }
 afterEach(async () => {
   for (const socket of sockets.splice(0)) socket.disconnect()
   await server.close()
 })
 
-const ended = (socket: Socket) =>
+const waitForDisconnect = (socket: Socket) =>
   new Promise((resolve) => (socket.connected ? socket.on('disconnect', resolve) : resolve(true)))
-const refreshes = ({ heard }: LobbyTestPlayer) => heard.filter(({ action }) => /RoomRefresh/.test(action))
+const refreshes = ({ received }: LobbyTestPlayer) => received.filter(({ action }) => /RoomRefresh/.test(action))
 const ORCHARD = 111
 const FRIDAY_NIGHT = 701
 
 test('a client without a session cannot connect to the lobby', async () => {
   await open()
-  const stranger = connectToLobby(server, 'made up')
-  sockets.push(stranger)
-  expect(await new Promise((resolve) => stranger.on('connect_error', resolve))).toMatchObject({
+  const client = connectToLobby(server, 'made up')
+  sockets.push(client)
+  expect(await new Promise((resolve) => client.on('connect_error', resolve))).toMatchObject({
     message: 'Session expired',
   })
 })
@@ -45,30 +45,30 @@ test('a player without an alias has to choose an unused one, and keeps it in lat
   await open()
   await enter(2)
   const login = { userName: 'noalias.1' }
-  const guest = await enter(1, 'first', login)
-  const nameFor = async (aliasName: string, { ask } = guest) => {
-    const info = await ask('PlayerInfoRequest', { aliasName })
+  const player = await enter(1, 'first', login)
+  const requestName = async (aliasName: string, { send } = player) => {
+    const info = await send('PlayerInfoRequest', { aliasName })
     return 'displayUserName' in info ? info.displayUserName : info.errorCode
   }
-  expect(await nameFor('noalias.1')).toBe(210)
-  expect(await nameFor('guest 2')).toBe(210)
-  expect(await nameFor('Ada')).toBe('Ada')
-  expect(await nameFor('noalias.1', await enter(1, 'second', login))).toBe('Ada')
+  expect(await requestName('noalias.1')).toBe(210)
+  expect(await requestName('guest 2')).toBe(210)
+  expect(await requestName('Ada')).toBe('Ada')
+  expect(await requestName('noalias.1', await enter(1, 'second', login))).toBe('Ada')
 })
 
 test('when a seat is taken, only clients that have the category of the table open get an update', async () => {
   await open()
-  const [cash, practice, gone] = [await enter(1), await enter(2), await enter(3)]
-  await cash.ask('TableRequest', { lobbyId: 1 })
-  await practice.ask('TableRequest', { lobbyId: 1 })
-  await practice.ask('TableRequest', { lobbyId: 4 })
-  await gone.ask('TableRequest', { lobbyId: 1 })
-  await gone.ask('LobbyRefreshRemoveRequest', { lobbyId: 1 })
+  const [cash, practice, inactive] = [await enter(1), await enter(2), await enter(3)]
+  await cash.send('TableRequest', { lobbyId: 1 })
+  await practice.send('TableRequest', { lobbyId: 1 })
+  await practice.send('TableRequest', { lobbyId: 4 })
+  await inactive.send('TableRequest', { lobbyId: 1 })
+  await inactive.send('LobbyRefreshRemoveRequest', { lobbyId: 1 })
 
-  const player = await goToTable(2, ORCHARD)
-  await player.ask('InitRequest')
+  const player = await openTable(2, ORCHARD)
+  await player.send('InitRequest')
   await player.sit(0, 100)
-  const refresh = await cash.next('RoomRefreshResponse', ({ roomRefreshList }) =>
+  const refresh = await cash.waitFor('RoomRefreshResponse', ({ roomRefreshList }) =>
     roomRefreshList.some(({ playerRefresh }) => 'Guest 2' in playerRefresh),
   )
   expect(refresh).toMatchObject({ addDetails: {}, removeDetails: {} })
@@ -84,12 +84,12 @@ test('when a seat is taken, only clients that have the category of the table ope
       anonumousPlayers: null,
     },
   ])
-  const { lobbyDetailsMap } = await gone.ask('TableRequest', { lobbyId: 1 })
+  const { lobbyDetailsMap } = await inactive.send('TableRequest', { lobbyId: 1 })
   expect(lobbyDetailsMap['19']?.find(({ id }) => id === ORCHARD)).toMatchObject({
     currentPlayerCount: 1,
     playersList: [2],
   })
-  expect([refreshes(practice), refreshes(gone)]).toEqual([[], []])
+  expect([refreshes(practice), refreshes(inactive)]).toEqual([[], []])
 })
 
 test('in the grouped view, similar tables share a row, and the server picks a table with a free seat', async () => {
@@ -105,107 +105,107 @@ test('in the grouped view, similar tables share a row, and the server picks a ta
     lobbyId: 1 as const,
   }))
   await open({ tables: [kestrel!, twin!, other!] })
-  const { ask, next } = await enter(1, 's1', { userName: 'Grouped.1' })
-  expect(await ask('PlayerInfoRequest', { aliasName: '' })).toMatchObject({ quickLobbyView: 1 })
-  const list = await ask('TableRequest', { lobbyId: 1 })
+  const { send, waitFor } = await enter(1, 's1', { userName: 'Grouped.1' })
+  expect(await send('PlayerInfoRequest', { aliasName: '' })).toMatchObject({ quickLobbyView: 1 })
+  const list = await send('TableRequest', { lobbyId: 1 })
   expect(list.lobbyDetailsMap).toEqual({})
   expect(list.cashGameGroupingDetails['19']).toMatchObject([
     { groupId: 1, playersCount: 5, runItTwiceTable: 0 },
     { groupId: 2, playersCount: 1, runItTwiceTable: 1 },
   ])
-  const pick = async () => (await ask('CashGameGroupTableOpenRequest', { groupId: 1 })).tableDetails?.id
+  const pick = async () => (await send('CashGameGroupTableOpenRequest', { groupId: 1 })).tableDetails?.id
   expect(await pick()).toBe(8)
 
-  const player = await goToTable(1, 8)
-  await player.ask('InitRequest')
+  const player = await openTable(1, 8)
+  await player.send('InitRequest')
   await player.sit(2, 100)
-  const refresh = await next('RoomRefreshResponse')
+  const refresh = await waitFor('RoomRefreshResponse')
   expect(refresh).toMatchObject({
     roomRefreshList: [],
     cashGameGroupingRefresh: { 1: [{ groupId: 1, playersCount: 6 }] },
   })
-  expect(await ask('CashGameGroupTableOpenRequest', { groupId: 77 })).toEqual({})
+  expect(await send('CashGameGroupTableOpenRequest', { groupId: 77 })).toEqual({})
 })
 
 test('in the grouped view a tournament that moves to the next group is removed from the previous one', async () => {
   await open({ tournamentSecond: 1 })
-  const { ask, heard } = await enter(1, 's1', { userName: 'Grouped.1' })
-  const groups = (await ask('TableRequest', { lobbyId: 2 })).tournamentGroupingDetails['210']!
+  const { send, received } = await enter(1, 's1', { userName: 'Grouped.1' })
+  const groups = (await send('TableRequest', { lobbyId: 2 })).tournamentGroupingDetails['210']!
   const [OPEN, LATE] = [4, 3]
   const early = groups[OPEN]!.find(({ tournamentName }) => tournamentName === 'Daily Freeroll')!
   const ids = (part: unknown, group: number) => ((part as TournamentGroups)[group] ?? []).map(({ id }) => id)
-  const moveOf = () =>
-    heard.find(
+  const findMove = () =>
+    received.find(
       (push) => push.action === 'TournamentRoomRefreshResponse' && ids(push.removeDetails, OPEN).includes(early.id),
     )
-  for (let second = 0; second < 1200 && !moveOf(); second++) {
+  for (let second = 0; second < 1200 && !findMove(); second++) {
     server.lobby.advanceTournaments()
     // The response arrives after the updates.
-    if (second % 30 === 0) await ask('AllTicketRequest')
+    if (second % 30 === 0) await send('AllTicketRequest')
   }
-  expect(moveOf()).toMatchObject({ addDetails: { [LATE]: [{ id: early.id, tournamentStatus: 8 }] } })
+  expect(findMove()).toMatchObject({ addDetails: { [LATE]: [{ id: early.id, tournamentStatus: 8 }] } })
 })
 
 test('a private table only admits players who have entered its password', async () => {
   await open({ privatePassword: 'after eight' })
-  const { ask } = await enter(1)
-  const knock = (password: string) =>
-    ask('PrivateTableRequest', { password: createHash('md5').update(password).digest('hex'), roomId: FRIDAY_NIGHT })
+  const { send } = await enter(1)
+  const enterPassword = (password: string) =>
+    send('PrivateTableRequest', { password: createHash('md5').update(password).digest('hex'), roomId: FRIDAY_NIGHT })
 
-  expect(await knock('After eight')).toEqual({ status: false })
-  const shutOut = await goToTable(1, FRIDAY_NIGHT)
-  await ended(shutOut.socket)
+  expect(await enterPassword('After eight')).toEqual({ status: false })
+  const refused = await openTable(1, FRIDAY_NIGHT)
+  await waitForDisconnect(refused.socket)
 
-  expect(await knock('after eight')).toEqual({ status: true })
-  const letIn = await goToTable(1, FRIDAY_NIGHT)
-  expect((await letIn.ask('InitRequest')).answer).toMatchObject({ action: 'InitResponse', roomId: FRIDAY_NIGHT })
+  expect(await enterPassword('after eight')).toEqual({ status: true })
+  const admitted = await openTable(1, FRIDAY_NIGHT)
+  expect((await admitted.send('InitRequest')).answer).toMatchObject({ action: 'InitResponse', roomId: FRIDAY_NIGHT })
 })
 
 test('signing in on another device ends the older session, but a reconnect does not', async () => {
   await open()
   const phone = await enter(1, 'phone')
   const again = await enter(1, 'phone')
-  await again.ask('PlayerInfoRequest')
-  expect([...phone.heard, ...again.heard]).toEqual([])
+  await again.send('PlayerInfoRequest')
+  expect([...phone.received, ...again.received]).toEqual([])
 
   const tablet = await enter(1, 'tablet')
-  const over = { action: 'LogoutResponse', status: 2 }
-  expect(await Promise.all([phone, again].map((one) => one.next('LogoutResponse')))).toEqual([over, over])
-  await Promise.all([ended(phone.socket), ended(again.socket)])
+  const logout = { action: 'LogoutResponse', status: 2 }
+  expect(await Promise.all([phone, again].map((one) => one.waitFor('LogoutResponse')))).toEqual([logout, logout])
+  await Promise.all([waitForDisconnect(phone.socket), waitForDisconnect(again.socket)])
   await expect(enter(1, 'tablet')).resolves.toBeDefined()
   expect(server.accounts.findBySession('phone')).toBeUndefined()
-  expect(tablet.heard).toEqual([])
+  expect(tablet.received).toEqual([])
 })
 
 test('an older session that reconnects does not end the newer one', async () => {
   await open()
   const { account, socket } = await enter(1, 'phone')
-  const cutOff = async () => {
+  const disconnectPhone = async () => {
     socket.disconnect()
     await until(() => server.lobby.clients.size === 0)
   }
-  const comeBack = () =>
+  const reconnectPhone = () =>
     new Promise((resolve) => {
       socket.once('connect', () => resolve('in')).once('connect_error', ({ message }) => resolve(message))
       socket.connect()
     })
-  await cutOff()
+  await disconnectPhone()
   // The player has signed in on the tablet, where the lobby is still loading.
   server.accounts.signIn('tablet', account)
-  expect(await comeBack()).toBe('in')
+  expect(await reconnectPhone()).toBe('in')
   expect(server.accounts.findBySession('tablet')).toBe(account)
-  await cutOff()
+  await disconnectPhone()
   const tablet = await enter(1, 'tablet')
-  expect(await comeBack()).toBe('Session expired')
-  expect([tablet.heard, tablet.socket.connected]).toEqual([[], true])
+  expect(await reconnectPhone()).toBe('Session expired')
+  expect([tablet.received, tablet.socket.connected]).toEqual([[], true])
 })
 
 test('a player who disconnects before the first snapshot of a table counts as disconnected there', async () => {
   await open()
   await enter(1)
-  const table = await goToTable(1, ORCHARD)
-  await table.ask('ReservedRequest', { tableIndex: 2, reserve: true })
-  await table.ask('JoinTableRequest', { tempBalance: '50' })
+  const table = await openTable(1, ORCHARD)
+  await table.send('ReservedRequest', { tableIndex: 2, reserve: true })
+  await table.send('JoinTableRequest', { tempBalance: '50' })
   const { findPlayer } = server.tables.find(ORCHARD)!
   expect(findPlayer(1)?.isConnected).toBe(true)
   table.socket.disconnect()
@@ -214,22 +214,22 @@ test('a player who disconnects before the first snapshot of a table counts as di
 
 test('refused connections to tables leave no namespaces behind', async () => {
   await open()
-  const doors = () => server.io._nsps.size
-  const before = doors()
+  const countNamespaces = () => server.io._nsps.size
+  const before = countNamespaces()
   for (const name of [ORCHARD, `0${ORCHARD}`, `00${ORCHARD}`]) {
-    const stranger = io(`http://127.0.0.1:${server.port}/ws/${name}`, { transports: ['websocket'], multiplex: false })
-    sockets.push(stranger)
-    await new Promise((resolve) => stranger.on('connect_error', resolve))
+    const client = io(`http://127.0.0.1:${server.port}/ws/${name}`, { transports: ['websocket'], multiplex: false })
+    sockets.push(client)
+    await new Promise((resolve) => client.on('connect_error', resolve))
   }
-  expect(doors()).toBe(before)
+  expect(countNamespaces()).toBe(before)
 })
 
 test('a client that floods the server is disconnected, but other clients are not', async () => {
   await open()
   const [flooder, player] = [await enter(1), await enter(2)]
   for (let sent = 0; sent < 3000; sent++) flooder.socket.emit('request', { type: 'AllTicketRequest', classObj: {} })
-  await ended(flooder.socket)
-  expect(await player.ask('AllTicketRequest')).toHaveProperty('myTicketTournaments')
+  await waitForDisconnect(flooder.socket)
+  expect(await player.send('AllTicketRequest')).toHaveProperty('myTicketTournaments')
 })
 
 test('in the lobby a player gets updates of their balance, and of their cards and turns at open tables', async () => {
@@ -241,30 +241,34 @@ test('in the lobby a player gets updates of their balance, and of their cards an
     bots: 1,
     hands: [{ holeCards: { 1: 'club_6,heart_11' }, actions: { 0: ['call', 'raise 8'] } }],
   })
-  const guest = await enter(1)
-  expect(await guest.ask('userPlayedTableRequest')).toBe('')
-  await guest.ask('TableRequest', { lobbyId: 1 })
-  expect(guest.heard).toEqual([])
+  const player = await enter(1)
+  expect(await player.send('userPlayedTableRequest')).toBe('')
+  await player.send('TableRequest', { lobbyId: 1 })
+  expect(player.received).toEqual([])
 
-  const table = await goToTable(1, 9)
-  await table.ask('InitRequest')
+  const table = await openTable(1, 9)
+  await table.send('InitRequest')
   await table.sit(1, 150)
   const money = { action: 'BalanceRefreshResponse', realBalance: 1100, playMoneyBalance: 25_000 }
-  expect(await guest.next('BalanceRefreshResponse')).toEqual(money)
+  expect(await player.waitFor('BalanceRefreshResponse')).toEqual(money)
 
   const ofTable = { gameType: 1, tournamentId: 0, roomId: 9 }
   const cards = { action: 'PlayerTableCardsResponse', ...ofTable, playerCards: 'club_6,heart_11' }
-  expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
-  expect(await guest.next('PlayerTimerResponse')).toEqual({ action: 'PlayerTimerResponse', ...ofTable, timerRun: true })
+  expect(await player.waitFor('PlayerTableCardsResponse')).toEqual(cards)
+  expect(await player.waitFor('PlayerTimerResponse')).toEqual({
+    action: 'PlayerTimerResponse',
+    ...ofTable,
+    timerRun: true,
+  })
 
   // Sent again when the client returns to the lobby, because it gets no updates while a table is in front.
-  guest.heard.length = 0
-  await guest.ask('TableRequest', { lobbyId: 1 })
-  expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
+  player.received.length = 0
+  await player.send('TableRequest', { lobbyId: 1 })
+  expect(await player.waitFor('PlayerTableCardsResponse')).toEqual(cards)
 
-  guest.heard.length = 0
-  await guest.ask('userPlayedTableRequest')
-  expect((await guest.next('CashGamePlayedTablesResponse')).tableDetails).toEqual([
+  player.received.length = 0
+  await player.send('userPlayedTableRequest')
+  expect((await player.waitFor('CashGamePlayedTablesResponse')).tableDetails).toEqual([
     {
       lobbyId: 1,
       gameId: 1,
@@ -279,102 +283,102 @@ test('in the lobby a player gets updates of their balance, and of their cards an
     },
   ])
   // Sent again, because a table that the app has only just opened doesn't have the player's cards yet.
-  expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
-  await table.ask('FoldRequest')
-  expect(await guest.next('PlayerTableCardsResponse', ({ playerCards }) => !playerCards)).toBeDefined()
+  expect(await player.waitFor('PlayerTableCardsResponse')).toEqual(cards)
+  await table.send('FoldRequest')
+  expect(await player.waitFor('PlayerTableCardsResponse', ({ playerCards }) => !playerCards)).toBeDefined()
 })
 
 test('a table that a player has left during a hand is not reopened, unless they went back to watch', async () => {
   await open({ tables: [{ ...TEST_TABLE, pace: 0.2, bots: 1, hands: [{ actions: { 0: ['allin'] } }] }] })
-  const guest = await enter(1)
-  const table = await goToTable(1, TEST_TABLE.roomId)
-  await table.ask('InitRequest')
+  const player = await enter(1)
+  const table = await openTable(1, TEST_TABLE.roomId)
+  await table.send('InitRequest')
   await table.sit(1, 40)
-  await table.next('TimeRemainResponse', ({ userId }) => userId === 1)
-  await table.ask('CallRequest')
+  await table.waitFor('TimeRemainResponse', ({ userId }) => userId === 1)
+  await table.send('CallRequest')
   // Keeps the hand running: the next card is never dealt.
   server.tables.find(TEST_TABLE.roomId)!.play!.cancelNextStep!()
   const opensAgain = async () => {
-    await guest.ask('userPlayedTableRequest')
-    await guest.ask('TableRequest', { lobbyId: 1 })
-    return guest.heard.some(({ action }) => action === 'CashGamePlayedTablesResponse')
+    await player.send('userPlayedTableRequest')
+    await player.send('TableRequest', { lobbyId: 1 })
+    return player.received.some(({ action }) => action === 'CashGamePlayedTablesResponse')
   }
-  await table.ask('QuitTableRequest')
+  await table.send('QuitTableRequest')
   table.socket.disconnect()
   expect(await opensAgain()).toBe(false)
-  await (await goToTable(1, TEST_TABLE.roomId)).ask('InitRequest')
+  await (await openTable(1, TEST_TABLE.roomId)).send('InitRequest')
   expect(await opensAgain()).toBe(true)
 })
 
 test('after an app restart, a table with chips is in front of a table with only a reservation', async () => {
   await open({ tables: [1, 2, 3].map((roomId) => ({ ...TEST_TABLE, roomId })) })
-  const guest = await enter(1)
+  const player = await enter(1)
   for (const roomId of [1, 2, 3]) {
-    const table = await goToTable(1, roomId)
+    const table = await openTable(1, roomId)
     if (roomId === 2) await table.sit(0, 100)
-    else await table.ask('ReservedRequest', { tableIndex: 0, reserve: true })
+    else await table.send('ReservedRequest', { tableIndex: 0, reserve: true })
   }
-  await guest.ask('userPlayedTableRequest')
-  const { tableDetails } = await guest.next('CashGamePlayedTablesResponse')
+  await player.send('userPlayedTableRequest')
+  const { tableDetails } = await player.waitFor('CashGamePlayedTablesResponse')
   expect(Object.values(tableDetails).map(({ tableId }) => tableId)).toEqual([1, 3, 2])
 })
 
 test('bots only join and leave tables in an open lobby category, and join a player who sits alone', async () => {
   await open({ changesPerSecond: 200 })
-  const quiet = server.tables.getTables().map(({ players }) => players.length)
-  const guest = await enter(1)
-  await guest.ask('TableRequest', { lobbyId: 1 })
-  const { roomRefreshList } = await guest.next('RoomRefreshResponse')
+  const initialCounts = server.tables.getTables().map(({ players }) => players.length)
+  const player = await enter(1)
+  await player.send('TableRequest', { lobbyId: 1 })
+  const { roomRefreshList } = await player.waitFor('RoomRefreshResponse')
   expect(roomRefreshList[0]?.lobbyId).toBe(1)
   const practice = server.tables
     .getTables()
-    .flatMap(({ options, players }, n) => (options.lobbyId === 4 ? [players.length - quiet[n]!] : []))
+    .flatMap(({ options, players }, n) => (options.lobbyId === 4 ? [players.length - initialCounts[n]!] : []))
   expect(practice.every((change) => change === 0)).toBe(true)
 
-  const table = await goToTable(1, ORCHARD)
-  await table.ask('InitRequest')
+  const table = await openTable(1, ORCHARD)
+  await table.send('InitRequest')
   await table.sit(2, 100)
-  await table.next('UserJoinActionResponse')
-  expect(await table.next('StartGameResponse')).toMatchObject({ playing: true })
+  await table.waitFor('UserJoinActionResponse')
+  expect(await table.waitFor('StartGameResponse')).toMatchObject({ playing: true })
 })
 
 test('closing the server leaves no timers or connections behind', async () => {
-  const visit = async () => {
+  const playSession = async () => {
     await open({ changesPerSecond: 50 })
-    const guest = await enter(1)
-    await guest.ask('TableRequest', { lobbyId: 1 })
-    const table = await goToTable(1, 101)
-    await table.ask('InitRequest')
-    const ends = [ended(guest.socket), ended(table.socket)]
+    const player = await enter(1)
+    await player.send('TableRequest', { lobbyId: 1 })
+    const table = await openTable(1, 101)
+    await table.send('InitRequest')
+    const ends = [waitForDisconnect(player.socket), waitForDisconnect(table.socket)]
     await server.close()
     await Promise.all(ends)
   }
-  const inUse = () => process.getActiveResourcesInfo().length
-  const soon = () => new Promise((resolve) => setTimeout(resolve, 100))
-  await visit()
-  await soon()
-  const before = inUse()
-  for (let round = 0; round < 5; round++) await visit()
+  const countResources = () => process.getActiveResourcesInfo().length
+  const waitBriefly = () => new Promise((resolve) => setTimeout(resolve, 100))
+  await playSession()
+  await waitBriefly()
+  const before = countResources()
+  for (let round = 0; round < 5; round++) await playSession()
   // Closed resources are released with a short delay, which is longer on a slow machine.
-  for (let tries = 0; tries < 50 && inUse() > before; tries++) await soon()
-  expect(inUse()).toBeLessThanOrEqual(before)
+  for (let tries = 0; tries < 50 && countResources() > before; tries++) await waitBriefly()
+  expect(countResources()).toBeLessThanOrEqual(before)
 })
 
 test("a player's new avatar is shown at once at every table where they sit", async () => {
   await open()
   const { account } = await enter(1)
   await enter(2)
-  const table = await goToTable(1, ORCHARD)
-  const watcher = await goToTable(2, ORCHARD)
-  for (const one of [table, watcher]) await one.ask('InitRequest')
+  const table = await openTable(1, ORCHARD)
+  const spectator = await openTable(2, ORCHARD)
+  for (const one of [table, spectator]) await one.send('InitRequest')
   await table.sit(2, 100)
   server.lobby.changeAvatar(account, 11)
-  expect(await watcher.next('AvatarResponse')).toMatchObject({ userId: 1, tableIndex: 2, avatarNumber: 11 })
+  expect(await spectator.waitFor('AvatarResponse')).toMatchObject({ userId: 1, tableIndex: 2, avatarNumber: 11 })
 })
 
 test('a ticket is valid until its tournament starts', async () => {
   await open()
-  const { myTicketTournaments } = await (await enter(1)).ask('AllTicketRequest')
+  const { myTicketTournaments } = await (await enter(1)).send('AllTicketRequest')
   expect(myTicketTournaments).toHaveLength(3)
   for (const { regEndTime, tournamentStartTime } of myTicketTournaments) expect(regEndTime).toBe(tournamentStartTime)
 })

@@ -15,7 +15,7 @@ import { TEST_TABLE } from '../tables/testTableOptions'
 export type LobbyExample = { name: string; text: string; sent: object[] }
 
 const PASSWORD = 'after eight'
-const asked = { sessionId: 's1' }
+const session = { sessionId: 's1' }
 
 /** All lobby requests as the app sends them, in the order of PROTOCOL.md. */
 const REQUESTS: { [Type in LobbyRequestType]?: [text: string, fields: LobbyRequests[Type]] } = {
@@ -41,24 +41,24 @@ const REQUESTS: { [Type in LobbyRequestType]?: [text: string, fields: LobbyReque
   ],
   TableRequest: [
     'Returns the rows of a main category, under its `filterType`. From then on the client gets the updates of this category, and of no other. `lobbyId` 1: cash games, 2: tournaments, 4: practice games, 7: private tables.',
-    { lobbyId: 1, gameId: 0, gameType: 1, pcRequest: 0, SessionId: 's1', userId: 1, ...asked },
+    { lobbyId: 1, gameId: 0, gameType: 1, pcRequest: 0, SessionId: 's1', userId: 1, ...session },
   ],
   CashGameGroupTableOpenRequest: [
     'Players with a `quickLobbyView` other than 0 see groups: of similar tables in `cashGameGroupingDetails`, of tournaments in `tournamentGroupingDetails`. This request opens a table of a group; the server picks it.',
-    { lobbyId: 1, gameId: 1, groupId: 1, coinType: 1, userId: 1, ...asked },
+    { lobbyId: 1, gameId: 1, groupId: 1, coinType: 1, userId: 1, ...session },
   ],
   userPlayedTableRequest: [
     'Requests the tables at which the player still has a seat. If there are any, `CashGamePlayedTablesResponse` follows.',
-    { gameType: 1, userId: 1, ...asked },
+    { gameType: 1, userId: 1, ...session },
   ],
   PrivateTableRequest: [
     'Checks the password of a private table, sent as the 32 hexadecimal characters of its MD5. If it is right, the player may open the table.',
-    { password: createHash('md5').update(PASSWORD).digest('hex'), roomId: 8, gameType: '1', ...asked },
+    { password: createHash('md5').update(PASSWORD).digest('hex'), roomId: 8, gameType: '1', ...session },
   ],
-  AllTicketRequest: ["The player's tournament tickets.", { gameType: 1, userId: 1, ...asked }],
+  AllTicketRequest: ["The player's tournament tickets.", { gameType: 1, userId: 1, ...session }],
   LobbyRefreshRemoveRequest: [
     'Stops the updates of a category when a table comes to the front.',
-    { lobbyId: 1, ...asked },
+    { lobbyId: 1, ...session },
   ],
 }
 
@@ -86,35 +86,35 @@ const TABLE: LobbyTableOptions = {
 export async function recordLobbyExamples(): Promise<{ requests: LobbyExample[]; pushes: LobbyExample[] }> {
   const tables = [TABLE, { ...TABLE, roomId: 8, name: 'Friday Night', lobbyId: 7 as const }]
   const server = await startServer({ tables, privatePassword: PASSWORD, changesPerSecond: 0, random: () => 0 })
-  const { account, socket, ask, heard, next } = await enterLobby(server, 1)
-  const elsewhere: Socket[] = []
+  const { account, socket, send, received, waitFor } = await enterLobby(server, 1)
+  const otherSockets: Socket[] = []
   try {
-    await ask('TableRequest', { lobbyId: 1 })
+    await send('TableRequest', { lobbyId: 1 })
     const table = await connectToTable(server, 1, TABLE.roomId)
-    elsewhere.push(table.socket)
-    await table.ask('InitRequest')
+    otherSockets.push(table.socket)
+    await table.send('InitRequest')
     await table.sit(1, 100)
-    await next('PlayerTableCardsResponse')
+    await waitFor('PlayerTableCardsResponse')
 
     const requests: LobbyExample[] = []
     for (const [type, [text, classObj]] of Object.entries(REQUESTS)) {
-      const answer = await ask(type as LobbyRequestType, classObj)
+      const answer = await send(type as LobbyRequestType, classObj)
       requests.push({ name: type, text, sent: [{ type, classObj }, ...(answer ? [{ classObj: answer }] : [])] })
     }
 
-    await ask('TableRequest', { lobbyId: 2 })
+    await send('TableRequest', { lobbyId: 2 })
     server.lobby.advanceTournaments()
     server.lobby.changeAvatar(account, 3)
-    elsewhere.push((await enterLobby(server, 1, 'another session')).socket)
-    await next('LogoutResponse')
-    const names = new Set([...(Object.keys(PUSHES) as LobbyPushAction[]), ...heard.map(({ action }) => action)])
+    otherSockets.push((await enterLobby(server, 1, 'another session')).socket)
+    await waitFor('LogoutResponse')
+    const names = new Set([...(Object.keys(PUSHES) as LobbyPushAction[]), ...received.map(({ action }) => action)])
     const pushes = [...names].map((name) => {
-      const push = heard.filter(({ action }) => action === name).find(isPreferredExample)
+      const push = received.filter(({ action }) => action === name).find(isPreferredExample)
       return { name, text: PUSHES[name] ?? '', sent: [{ classObj: push, timestamp: 1_790_000_000_000 }] }
     })
     return { requests, pushes }
   } finally {
-    for (const one of [socket, ...elsewhere]) one.disconnect()
+    for (const openSocket of [socket, ...otherSockets]) openSocket.disconnect()
     await server.close()
   }
 }

@@ -66,16 +66,16 @@ const routes: Routes = {
     const tournamentTables = lobby.tournaments.getPlayedTables(account, 'table')
     const hasLeft = ({ tournamentId }: PlayedTable) =>
       lobby.tournaments.find(tournamentId)!.findEntrant(account.userId)!.hasLeft
-    const seats = tournamentTables.filter((table) => !hasLeft(table))
+    const seatTables = tournamentTables.filter((table) => !hasLeft(table))
     // The client opens a limited number of tables and shows the last one in front. So unread results and tournaments
     // that the player has left come first, and only as many of them as there is still room for.
-    const room = Math.max(0, MAX_OPEN_TABLES - cashTables.length - seats.length)
-    const results = lobby.tournaments.getPlayedTables(account, 'resultAt')
-    const behind = [...results, ...tournamentTables.filter(hasLeft)].slice(0, room)
+    const freeTableCount = Math.max(0, MAX_OPEN_TABLES - cashTables.length - seatTables.length)
+    const resultTables = lobby.tournaments.getPlayedTables(account, 'resultAt')
+    const backgroundTables = [...resultTables, ...tournamentTables.filter(hasLeft)].slice(0, freeTableCount)
     const pushes: (PlayedCashTables | PlayedTournamentTables)[] = [
-      { action: 'TournamentGamePlayedTablesResponse', tableDetails: behind },
+      { action: 'TournamentGamePlayedTablesResponse', tableDetails: backgroundTables },
       { action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails: cashTables },
-      { action: 'TournamentGamePlayedTablesResponse', tableDetails: seats },
+      { action: 'TournamentGamePlayedTablesResponse', tableDetails: seatTables },
     ]
     for (const message of pushes) if (message.tableDetails.length) queueMicrotask(() => push(message))
     queueMicrotask(() => lobby.resendHands(client))

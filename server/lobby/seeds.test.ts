@@ -17,29 +17,29 @@ afterAll(() => server.close())
 
 /** Uses the app's own rows and filters, and so sees what a player sees after each tap. */
 test('every tab, chip and filter of the lobby shows some rows and hides others', async () => {
-  const { ask, socket } = await enterLobby(server, 1)
-  const profile = createLobbyProfileModelData((await ask('PlayerInfoRequest')) as PlayerInfo)
-  const useless: string[] = []
+  const { send, socket } = await enterLobby(server, 1)
+  const profile = createLobbyProfileModelData((await send('PlayerInfoRequest')) as PlayerInfo)
+  const uselessControls: string[] = []
   let controls = 0
   for (const main of profile?.categories ?? []) {
-    const list = await ask('TableRequest', { lobbyId: main.id })
+    const list = await send('TableRequest', { lobbyId: main.id })
     const all = createLobbyTablesModelData(list, main).length
-    const shows = (control: string) => {
+    const checkRows = (control: string) => {
       const count = updateTablesOnSubFilterSelection().length
       controls += 1
-      if (count === 0 || count === all) useless.push(`${main.title}, ${control}: ${count} of ${all}`)
+      if (count === 0 || count === all) uselessControls.push(`${main.title}, ${control}: ${count} of ${all}`)
     }
     StaticKey.LOBBY_MAIN_CATEGORY = main
     StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
     StaticKey.LOBBY_SUB_CATEGORY = undefined
     for (const tab of main.middleCategories?.slice(1) ?? []) {
       StaticKey.LOBBY_MIDDLE_CATEGORY = tab
-      shows(tab.title)
+      checkRows(tab.title)
     }
     StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
     for (const chip of main.subCategories ?? []) {
       StaticKey.LOBBY_SUB_CATEGORY = { ...chip, highlight: true }
-      shows(`chip ${chip.title}`)
+      checkRows(`chip ${chip.title}`)
     }
     StaticKey.LOBBY_SUB_CATEGORY = undefined
     if (main.id > 2) continue
@@ -49,13 +49,13 @@ test('every tab, chip and filter of the lobby shows some rows and hides others',
         const model = [{ ...group, subFilters: [{ ...item, selected: true }] }]
         StaticKey.TOURNAMENT_FILTER_DATA = model
         StaticKey.CASH_PRACTICE_FILTER_DATA = model
-        shows(`${group.title} ${item.title}`)
+        checkRows(`${group.title} ${item.title}`)
       }
     }
     StaticKey.TOURNAMENT_FILTER_DATA = []
     StaticKey.CASH_PRACTICE_FILTER_DATA = []
   }
-  expect(useless).toEqual([])
+  expect(uselessControls).toEqual([])
   expect(controls).toBeGreaterThan(60)
   socket.disconnect()
 })

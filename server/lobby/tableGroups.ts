@@ -22,21 +22,21 @@ const GROUP_FIELDS = {
 export class TableGroups {
   private readonly ids = new Map<string, number>()
   constructor(
-    private readonly all: () => CashTable[],
+    private readonly getTables: () => CashTable[],
     private readonly serverURL: string,
   ) {}
 
   private getGroupId({ roomId, options }: CashTable) {
     const { lobbyId, gameId, maxPlayers, smallBlind, bigBlind, minBuyIn, maxBuyIn } = options
-    const own = lobbyId === LobbyCategory.PRIVATE ? roomId : 0
-    const kind = [lobbyId, gameId, maxPlayers, smallBlind, bigBlind, minBuyIn, maxBuyIn, own].join()
-    if (!this.ids.has(kind)) this.ids.set(kind, this.ids.size + 1)
-    return this.ids.get(kind)!
+    const privateRoomId = lobbyId === LobbyCategory.PRIVATE ? roomId : 0
+    const key = [lobbyId, gameId, maxPlayers, smallBlind, bigBlind, minBuyIn, maxBuyIn, privateRoomId].join()
+    if (!this.ids.has(key)) this.ids.set(key, this.ids.size + 1)
+    return this.ids.get(key)!
   }
-  private getGroupTables = (groupId: number) => this.all().filter((table) => this.getGroupId(table) === groupId)
+  private getGroupTables = (groupId: number) => this.getTables().filter((table) => this.getGroupId(table) === groupId)
 
   getGroupRows(lobbyId: number): ServerEntry[] {
-    const tables = this.all().filter(({ options }) => options.lobbyId === lobbyId)
+    const tables = this.getTables().filter(({ options }) => options.lobbyId === lobbyId)
     return [...new Set(tables.map((table) => this.getGroupId(table)))].map(this.createGroupRow)
   }
 
@@ -47,7 +47,7 @@ export class TableGroups {
   private createGroupRow = (groupId: number): ServerEntry => {
     const entries = this.getGroupTables(groupId).map((table) => createTableRow(table, this.serverURL))
     const [first] = entries
-    const everyHas = (feature: 'anonymousTable' | 'straddle' | 'runItTwiceTable' | 'isTurbo') =>
+    const toCommonFlag = (feature: 'anonymousTable' | 'straddle' | 'runItTwiceTable' | 'isTurbo') =>
       entries.every((entry) => entry[feature]) ? 1 : 0
     const playersCount = entries.reduce((sum, { currentPlayerCount }) => sum + currentPlayerCount, 0)
     return {
@@ -57,10 +57,10 @@ export class TableGroups {
       groupId,
       playersCount,
       currentPlayerCount: playersCount,
-      anonymousTable: everyHas('anonymousTable'),
-      straddle: everyHas('straddle'),
-      runItTwiceTable: everyHas('runItTwiceTable'),
-      isTurbo: everyHas('isTurbo'),
+      anonymousTable: toCommonFlag('anonymousTable'),
+      straddle: toCommonFlag('straddle'),
+      runItTwiceTable: toCommonFlag('runItTwiceTable'),
+      isTurbo: toCommonFlag('isTurbo'),
     }
   }
 
@@ -76,8 +76,8 @@ export class TableGroups {
    */
   pickTable(groupId: number, { userId }: Account): GroupTableDetails | undefined {
     const tables = this.getGroupTables(groupId).sort((a, b) => b.players.length - a.players.length)
-    const isFree = (table: CashTable) => table.players.length < table.seats.length && !table.findPlayer(userId)
-    const table = tables.find(isFree) ?? tables[0]
+    const hasFreeSeat = (table: CashTable) => table.players.length < table.seats.length && !table.findPlayer(userId)
+    const table = tables.find(hasFreeSeat) ?? tables[0]
     if (!table) return undefined
     const runItTwiceTable = table.options.runItTwice ? 1 : 0
     return { id: table.roomId, ...getTableFields(table, this.serverURL), runItTwiceTable }

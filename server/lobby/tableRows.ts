@@ -2,7 +2,7 @@ import type { TableRowUpdate, TableEntry, TableToOpen } from '#poker/services/pr
 import { centsToMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 
-const toFlag = (has: boolean | undefined) => (has ? 1 : 0)
+const toFlag = (isSet: boolean | undefined) => (isSet ? 1 : 0)
 /** Returns the players who have bought in, without those who have only reserved a seat. */
 const getBoughtInPlayers = (table: CashTable) => table.players.filter(({ reservation }) => !reservation)
 const getWaitingUserIds = (table: CashTable) => table.waitingList.map(({ userId }) => userId)

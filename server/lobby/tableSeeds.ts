@@ -16,7 +16,7 @@ const TURBO = { turbo: true, turnSeconds: 10, timeBankSeconds: 15 }
 type TableSeed = [name: string, gameId: GameId, stakes: string, seats: string, more?: Partial<LobbyTableOptions>]
 
 const createTables = (lobbyId: LobbyTableOptions['lobbyId'], firstRoom: number, rows: TableSeed[]) =>
-  rows.map(([name, gameId, stakes, seats, more], index): LobbyTableOptions => {
+  rows.map(([name, gameId, stakes, seats, options], index): LobbyTableOptions => {
     const [smallBlind = 0, bigBlind = 0, minBuyIn = 0, maxBuyIn = 0] = stakes.split(/[/ -]/).map(Number)
     const [bots = 0, maxPlayers = 0] = seats.split('/').map(Number)
     return {
@@ -31,7 +31,7 @@ const createTables = (lobbyId: LobbyTableOptions['lobbyId'], firstRoom: number, 
       maxBuyIn,
       bots,
       ...(lobbyId === LobbyCategory.CASH && { antiBankingMinutes: 30 }),
-      ...more,
+      ...options,
     }
   })
 
@@ -82,8 +82,14 @@ export const createManyTables = (count: number) =>
   createTables(
     LobbyCategory.CASH,
     10_001,
-    Array.from({ length: count }, (_, n): TableSeed => {
-      const gameId = ([NLHE, NLHE, NLHE, PLO] as const)[n % 4]!
-      return [`Table ${n + 1}`, gameId, STAKES[n % STAKES.length]!, `${1 + (n % 5)}/6`, { runItTwice: n % 3 === 0 }]
+    Array.from({ length: count }, (_, index): TableSeed => {
+      const gameId = ([NLHE, NLHE, NLHE, PLO] as const)[index % 4]!
+      return [
+        `Table ${index + 1}`,
+        gameId,
+        STAKES[index % STAKES.length]!,
+        `${1 + (index % 5)}/6`,
+        { runItTwice: index % 3 === 0 },
+      ]
     }),
   )

@@ -16,16 +16,16 @@ export async function enterLobby(
   server: RunningServer,
   userId: number,
   session = `s${userId}`,
-  more?: Partial<AccountDetails>,
+  changes?: Partial<AccountDetails>,
 ) {
-  const details = { userId, userName: `Guest ${userId}`, realBalance: 1250, practiceBalance: 25_000, ...more }
+  const details = { userId, userName: `Guest ${userId}`, realBalance: 1250, practiceBalance: 25_000, ...changes }
   const account = server.accounts.signIn(session, details)
   const socket = connectToLobby(server, session)
-  const heard: LobbyPush[] = []
-  const looks = new Set<() => void>()
+  const received: LobbyPush[] = []
+  const pendingChecks = new Set<() => void>()
   socket.on('response', ({ classObj }: { classObj: LobbyPush }) => {
-    heard.push(classObj)
-    for (const look of looks) look()
+    received.push(classObj)
+    for (const check of pendingChecks) check()
   })
   await new Promise<void>((resolve, reject) => {
     socket.on('connect', resolve)
@@ -34,8 +34,8 @@ export async function enterLobby(
   return {
     account,
     socket,
-    heard,
-    ask: <Type extends LobbyRequestType>(type: Type, classObj: Partial<LobbyRequests[Type]> = {}) =>
+    received,
+    send: <Type extends LobbyRequestType>(type: Type, classObj: Partial<LobbyRequests[Type]> = {}) =>
       new Promise<LobbyResponses[Type]>((resolve, reject) =>
         socket.emit(
           'request',
@@ -47,16 +47,18 @@ export async function enterLobby(
         ),
       ),
     /** Returns the first matching message, and waits for it if necessary. */
-    next: <Action extends LobbyPushAction>(action: Action, fits: (push: Push<Action>) => boolean = () => true) =>
+    waitFor: <Action extends LobbyPushAction>(action: Action, matches: (push: Push<Action>) => boolean = () => true) =>
       new Promise<Push<Action>>((resolve) => {
-        const look = () => {
-          const push = heard.find((one): one is Push<Action> => one.action === action && fits(one as Push<Action>))
+        const check = () => {
+          const push = received.find(
+            (message): message is Push<Action> => message.action === action && matches(message as Push<Action>),
+          )
           if (!push) return
-          looks.delete(look)
+          pendingChecks.delete(check)
           resolve(push)
         }
-        looks.add(look)
-        look()
+        pendingChecks.add(check)
+        check()
       }),
   }
 }
@@ -70,7 +72,7 @@ export function connectToLobby({ port }: RunningServer, authToken: string) {
 /** Connects a player to a table with a separate connection, like the app. */
 export async function connectToTable({ port }: RunningServer, userId: number, roomId: number) {
   const socket = openTestSocket(port, `${roomId}`, `authToken=s${userId}`)
-  const guest = new TestPlayer(userId, socket)
+  const player = new TestPlayer(userId, socket)
   await new Promise((resolve) => socket.on('connect', () => resolve(true)))
-  return guest
+  return player
 }

@@ -37,17 +37,17 @@ export class GroupedTournaments {
 
   /** Returns the changes since the last call of this method or `takeAllGroups`, or undefined if there are none. */
   takeChangedGroups(entries: TournamentEntry[]): TournamentRefresh | undefined {
-    const before = this.lastSent
+    const previousEntries = this.lastSent
     this.storeLastSent(entries)
-    const isHere = (entry: TournamentEntry) => {
-      const old = before.get(entry.id)
-      return old !== undefined && getGroup(old) === getGroup(entry)
+    const isInSameGroup = (entry: TournamentEntry) => {
+      const previous = previousEntries.get(entry.id)
+      return previous !== undefined && getGroup(previous) === getGroup(entry)
     }
-    const stayed = entries.filter(isHere)
-    const changed = stayed.filter((entry) => getVisibleState(entry) !== getVisibleState(before.get(entry.id)!))
+    const stayed = entries.filter(isInSameGroup)
+    const changed = stayed.filter((entry) => getVisibleState(entry) !== getVisibleState(previousEntries.get(entry.id)!))
     const added = entries.filter((entry) => !stayed.includes(entry))
-    const kept = new Set(stayed.map(({ id }) => id))
-    const removed = [...before.values()].filter(({ id }) => !kept.has(id))
+    const stayedIds = new Set(stayed.map(({ id }) => id))
+    const removed = [...previousEntries.values()].filter(({ id }) => !stayedIds.has(id))
     if (!changed.length && !added.length && !removed.length) return undefined
     return {
       action: 'TournamentRoomRefreshResponse',

@@ -38,12 +38,12 @@ export const renderDepositPage = ({ realBalance, practiceBalance }: Account, tok
 ${renderForm(token, '<button class="main">Get 1,000 chips</button>')}`)
 
 export function renderAvatarPage({ avatarNumber }: Account, token: string, avatars: number) {
-  const choice = (_: unknown, place: number) => {
+  const renderChoice = (_: unknown, place: number) => {
     const chosen = place + 1
     return `<button name="avatar" value="${chosen}" aria-label="Avatar ${chosen}" aria-pressed="${chosen === avatarNumber}">
 <img src="/avatars/${chosen}.png" alt=""></button>`
   }
-  const choices = Array.from({ length: avatars }, choice).join('')
+  const choices = Array.from({ length: avatars }, renderChoice).join('')
   return renderPage(
     `<p>Choose how other players see you at the table.</p>${renderForm(token, `<div class="avatars">${choices}</div>`)}`,
   )

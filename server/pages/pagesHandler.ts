@@ -62,22 +62,22 @@ export function createPagesHandler(players: Players, lobby: Lobby) {
     const refuse = (status: number, text: string) => send(status, renderMessagePage(text))
 
     const page = pages.get(pathname.slice('/pages/'.length))
-    const answer = (form: Form, isPress: boolean) => {
+    const respond = (form: Form, isSubmitted: boolean) => {
       const token = form.get('token') ?? ''
       const account = players.findPlayerByAuthToken(token)
       if (!page) return refuse(404, "This page isn't available yet.")
       if (!account) return refuse(401, 'This page has expired. Please go back and open it again.')
-      if (!isPress) return send(200, page.render(account, token))
+      if (!isSubmitted) return send(200, page.render(account, token))
       if (!page.submit(account, form)) return refuse(400, 'Something went wrong. Please go back and try again.')
       // Redirects, so that reloading the page doesn't submit the form again.
       response.writeHead(303, { ...HEADERS, Location: `${pathname}?token=${encodeURIComponent(token)}` }).end()
     }
 
-    if (request.method === 'GET') answer(searchParams, false)
+    if (request.method === 'GET') respond(searchParams, false)
     else if (request.method !== 'POST') refuse(405, "This request isn't supported.")
     else
       readText(request, MAX_FORM_LENGTH)
-        .then((text) => answer(new URLSearchParams(text ?? ''), true))
+        .then((text) => respond(new URLSearchParams(text ?? ''), true))
         .catch(() => response.destroy())
     return true
   }

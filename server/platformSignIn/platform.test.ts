@@ -12,7 +12,7 @@ type Answer = {
   data?: { userData: Record<string, string>; userwiseGeoWhiteList: number; URL?: string }
 }
 
-async function ask(action: string, body: object, token = ''): Promise<Answer> {
+async function post(action: string, body: object, token = ''): Promise<Answer> {
   const response = await fetch(`${server.url}/platform/launcher/${action}`, {
     method: 'POST',
     headers: { Authorization: `Bearer ${token}` },
@@ -20,17 +20,17 @@ async function ask(action: string, body: object, token = ''): Promise<Answer> {
   })
   return { status: response.status, ...((await response.json()) as object) }
 }
-const signIn = (username: string, password = 'Passw0rd!') => ask('authenticate', { username, password })
+const signIn = (username: string, password = 'Passw0rd!') => post('authenticate', { username, password })
 
 test('a token can be renewed until the new one is used, and the new one works until the logout', async () => {
   const first = (await signIn('code.platform')).data?.userData.authToken
   // The first response is lost.
-  await ask('getAuthResponse', {}, first)
-  const token = (await ask('getAuthResponse', {}, first)).data?.userData.authToken
-  expect((await ask('gameLaunchAction', {}, token)).data?.URL).toContain('clientParams')
-  expect((await ask('getAuthResponse', {}, first)).firstCode).toBe(15107)
-  await ask('logout', {}, token)
-  expect((await ask('getAuthResponse', {}, token)).firstCode).toBe(15107)
+  await post('getAuthResponse', {}, first)
+  const token = (await post('getAuthResponse', {}, first)).data?.userData.authToken
+  expect((await post('gameLaunchAction', {}, token)).data?.URL).toContain('clientParams')
+  expect((await post('getAuthResponse', {}, first)).firstCode).toBe(15107)
+  await post('logout', {}, token)
+  expect((await post('getAuthResponse', {}, token)).firstCode).toBe(15107)
 })
 
 test.each([

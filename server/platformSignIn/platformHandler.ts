@@ -12,13 +12,13 @@ const MAX_FORM_LENGTH = 2000
 export function createPlatformHandler(agent: AgentService) {
   const service = new PlatformService(agent)
 
-  const actionOf = async (request: IncomingMessage, action: string) => {
+  const handleLauncherRequest = async (request: IncomingMessage, action: string) => {
     const bearer = /^Bearer (\w+)$/.exec(request.headers.authorization ?? '')?.[1] ?? ''
     const body = await readJsonBody(request)
     return body && service.handlePlatformRequest(action, body, bearer)
   }
 
-  const answer = async (request: IncomingMessage, { pathname, searchParams }: URL) => {
+  const createReply = async (request: IncomingMessage, { pathname, searchParams }: URL) => {
     const route = `${request.method} ${pathname}`
     if (route === 'GET /platform/version.json') return { status: 200, body: versionFile }
     if (route === 'GET /platform/reverse') return { status: 200, body: findRegion(Number(searchParams.get('lat'))) }
@@ -31,7 +31,7 @@ export function createPlatformHandler(agent: AgentService) {
         : null
     }
     if (request.method !== 'POST' || !pathname.startsWith(LAUNCHER)) return null
-    return actionOf(request, pathname.slice(LAUNCHER.length))
+    return handleLauncherRequest(request, pathname.slice(LAUNCHER.length))
   }
 
   return (request: IncomingMessage, response: ServerResponse): boolean => {
@@ -41,7 +41,7 @@ export function createPlatformHandler(agent: AgentService) {
     const headers = createApiHeaders(request)
     if (request.method === 'OPTIONS') response.writeHead(204, headers).end()
     else
-      answer(request, new URL(url, 'http://localhost'))
+      createReply(request, new URL(url, 'http://localhost'))
         .then((reply) => {
           response.writeHead(reply?.status ?? 404, headers).end(JSON.stringify(reply?.body ?? { success: false }))
         })

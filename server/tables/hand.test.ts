@@ -2,31 +2,31 @@ import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { handleTableRequest } from './requests'
 import { openTestTable, type TestPlayer } from './testTable'
 
-let opened: Awaited<ReturnType<typeof openTestTable>>
-afterEach(() => opened.close())
+let setup: Awaited<ReturnType<typeof openTestTable>>
+afterEach(() => setup.close())
 
 /** Plays a player's turns, with one request for each turn. */
-async function play(
-  guest: TestPlayer,
+async function answerTurns(
+  player: TestPlayer,
   answers: [type: 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest', betAmount?: number][],
 ) {
   let from = 0
   for (const [type, betAmount] of answers) {
-    const turn = await guest.next('TimeRemainResponse', (message) => message.userId === guest.userId, from)
-    from = guest.heard.indexOf(turn) + 1
-    expect(await guest.ask(type, { betAmount })).toMatchObject({ err: null })
+    const turn = await player.waitFor('TimeRemainResponse', (message) => message.userId === player.userId, from)
+    from = player.received.indexOf(turn) + 1
+    expect(await player.send(type, { betAmount })).toMatchObject({ err: null })
   }
 }
-const order = (heard: TableMessage[], first: TableMessage, last: TableMessage) =>
+const listActions = (heard: TableMessage[], first: TableMessage, last: TableMessage) =>
   heard.slice(heard.indexOf(first), heard.indexOf(last) + 1).map((message) => {
     if (message.action === 'UserButtonActionResponse') return `${message.tableIndex} ${message.actionPerformed}`
     if (message.action === 'TimeRemainResponse') return `${message.tableIndex} to act`
     return message.action === 'RoundResponse' ? message.dealerRoundName : message.action
   })
-const asked = (actions: string[]) => actions.flatMap((action) => [`${action[0]} to act`, action])
+const withTurns = (actions: string[]) => actions.flatMap((action) => [`${action[0]} to act`, action])
 
 test('a player receives all messages of a hand in order', async () => {
-  opened = await openTestTable({
+  setup = await openTestTable({
     bots: 1,
     hands: [
       {
@@ -36,29 +36,33 @@ test('a player receives all messages of a hand in order', async () => {
       },
     ],
   })
-  const guest = await opened.guest(5)
-  await guest.sit(3, 100)
-  await play(guest, [['CallRequest'], ['RaiseRequest', 8], ['CheckRequest'], ['CheckRequest']])
-  const start = await guest.next('StartGameResponse')
-  const winner = await guest.next('WinnerResponse')
-  expect(order(guest.heard, start, winner)).toEqual([
+  const player = await setup.connectPlayer(5)
+  await player.sit(3, 100)
+  await answerTurns(player, [['CallRequest'], ['RaiseRequest', 8], ['CheckRequest'], ['CheckRequest']])
+  const start = await player.waitFor('StartGameResponse')
+  const winner = await player.waitFor('WinnerResponse')
+  expect(listActions(player.received, start, winner)).toEqual([
     'StartGameResponse',
-    ...asked(['0 Raise', '3 Call']),
+    ...withTurns(['0 Raise', '3 Call']),
     'FLOP',
-    ...asked(['3 Bet', '0 Call']),
+    ...withTurns(['3 Bet', '0 Call']),
     'TURN',
-    ...asked(['3 Check', '0 Check']),
+    ...withTurns(['3 Check', '0 Check']),
     'RIVER',
-    ...asked(['3 Check', '0 Check']),
+    ...withTurns(['3 Check', '0 Check']),
     'WinnerResponse',
   ])
   expect(start).toMatchObject({ playerCards: 'spade_14,heart_14', playing: true, totalPotAmount: 3 })
-  expect(guest.all('TimeRemainResponse')[1]).toMatchObject({
+  expect(player.getMessages('TimeRemainResponse')[1]).toMatchObject({
     callAmount: 4,
     handStrength: 'One pair',
     showList: { fold: true, check: false, call: true, raised: true, scrollMinVal: 10, roundBetAmount: 2 },
   })
-  expect(guest.all('RoundResponse').at(-1)).toMatchObject({ potAmount: 28, potBetOrder: { 0: 28 }, runItTwice: false })
+  expect(player.getMessages('RoundResponse').at(-1)).toMatchObject({
+    potAmount: 28,
+    potBetOrder: { 0: 28 },
+    runItTwice: false,
+  })
   expect(winner).toMatchObject({
     userId: 5,
     potAmount: 28,
@@ -67,18 +71,18 @@ test('a player receives all messages of a hand in order', async () => {
     handWinResults: '28,0,3,5,114,Three of a kind,0',
     gameProfit: { 0: -14, 3: 14 },
   })
-  await guest.next('ResetResponse')
+  await player.waitFor('ResetResponse')
 })
 
 test('the preset "4x" is four big blinds, even if the plus and minus buttons use small blinds', async () => {
-  opened = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['call'] } }] })
-  opened.hold()
-  const guest = await opened.guest(5)
+  setup = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['call'] } }] })
+  setup.pauseDealing()
+  const player = await setup.connectPlayer(5)
   const customBet = { blind: 0, preFlop: { 1: '1x', 2: '2x', 3: '4x', 4: 'max' }, postFlop: {} }
-  await guest.ask('ThemeEngineRequest', { themeEngineObject: { customBet } })
-  await guest.sit(3, 100)
-  opened.deal()
-  const turn = await guest.next('TimeRemainResponse', ({ userId }) => userId === guest.userId)
+  await player.send('ThemeEngineRequest', { themeEngineObject: { customBet } })
+  await player.sit(3, 100)
+  setup.deal()
+  const turn = await player.waitFor('TimeRemainResponse', ({ userId }) => userId === player.userId)
   expect(turn.customBet).toMatchObject({
     step: 0,
     bets: [
@@ -92,33 +96,33 @@ test('the preset "4x" is four big blinds, even if the plus and minus buttons use
 
 test('hole cards are only sent to their owner until they are shown', async () => {
   const holeCards = { 0: 'spade_2,heart_7', 3: 'spade_13,heart_13' }
-  opened = await openTestTable({
+  setup = await openTestTable({
     bots: 1,
     hands: [{ holeCards, board: 'club_14,heart_9,spade_5,diamond_3,club_10', actions: { 0: [] } }],
   })
-  const watcher = await opened.guest(6)
-  const guest = await opened.guest(5)
+  const spectator = await setup.connectPlayer(6)
+  const guest = await setup.connectPlayer(5)
   await guest.sit(3, 100)
-  await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  await guest.waitFor('TimeRemainResponse', ({ userId }) => userId === 5)
   // A snapshot of the running hand must also hide the other players' cards.
-  for (const player of [watcher, guest]) await player.ask('InitRequest')
-  await play(guest, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
+  for (const player of [spectator, guest]) await player.send('InitRequest')
+  await answerTurns(guest, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
 
   const dealt = Object.values(holeCards).flatMap((cards) => cards.split(','))
   /** Returns which of the dealt cards a player has received before and after the showdown. */
-  const known = async (player: TestPlayer) => {
-    const shown = player.heard.indexOf(await player.next('WinnerResponse'))
+  const getKnownCards = async (player: TestPlayer) => {
+    const shown = player.received.indexOf(await player.waitFor('WinnerResponse'))
     return [shown, shown + 1].map((end) => {
-      const told = JSON.stringify(player.heard.slice(0, end))
-      return dealt.filter((card) => told.includes(card))
+      const received = JSON.stringify(player.received.slice(0, end))
+      return dealt.filter((card) => received.includes(card))
     })
   }
-  expect(await known(watcher)).toEqual([[], dealt])
-  expect(await known(guest)).toEqual([['spade_13', 'heart_13'], dealt])
+  expect(await getKnownCards(spectator)).toEqual([[], dealt])
+  expect(await getKnownCards(guest)).toEqual([['spade_13', 'heart_13'], dealt])
 })
 
 test('when players are all in before the river, the hand is run twice for half of each pot', async () => {
-  opened = await openTestTable({
+  setup = await openTestTable({
     bots: 1,
     runItTwice: true,
     gameId: 2,
@@ -131,11 +135,11 @@ test('when players are all in before the river, the hand is run twice for half o
       },
     ],
   })
-  const guest = await opened.guest(5)
-  await guest.sit(3, 40)
-  await play(guest, [['CheckRequest'], ['RaiseRequest', 4], ['CallRequest'], ['RaiseRequest', 200]])
-  const winner = await guest.next('WinnerResponse')
-  const rounds = guest.all('RoundResponse')
+  const player = await setup.connectPlayer(5)
+  await player.sit(3, 40)
+  await answerTurns(player, [['CheckRequest'], ['RaiseRequest', 4], ['CallRequest'], ['RaiseRequest', 200]])
+  const winner = await player.waitFor('WinnerResponse')
+  const rounds = player.getMessages('RoundResponse')
   expect(
     rounds.map(({ dealerRoundName, runItTwice, showCardSize }) => [dealerRoundName, runItTwice, showCardSize]),
   ).toEqual([
@@ -153,86 +157,90 @@ test('when players are all in before the river, the hand is run twice for half o
   expect(winner.handWinResults.split('|')[0]).toBe('40,0,3,5,40,Two pair,0')
   expect([bots[0], bots[2], bots[5], bots[6]]).toEqual(['40', '0', 'Full house', '1'])
   expect(winner).toMatchObject({ gameProfit: { 0: -20, 3: 20 }, gameProfitRit: { 0: 20, 3: -20 } })
-  expect(guest.all('FlipCardResponse')).toHaveLength(1)
+  expect(player.getMessages('FlipCardResponse')).toHaveLength(1)
 })
 
 test('a pre-action is performed without waiting for the player, unless the amount to call has changed', async () => {
-  opened = await openTestTable()
-  const [button, small, big] = await opened.three()
-  opened.deal()
+  setup = await openTestTable()
+  const [button, small, big] = await setup.seatThreePlayers()
+  setup.deal()
   const check = { checkKey: 3, betAmount: 0 }
-  const first = await big.next('TimeRemainResponse')
+  const first = await big.waitFor('TimeRemainResponse')
   expect(first.advancedCheckbox).toMatchObject({ check: true, checkOrFold: true, call: false, callAmount: 0 })
-  await big.ask('AdvancedCheckUpdateAction', check)
-  for (const { ask } of [button, small]) await ask('CallRequest')
-  const flop = await big.next('RoundResponse')
-  expect(big.all('TimeRemainResponse').filter(({ userId }) => userId === 3)).toEqual([])
-  await big.next('TimeRemainResponse', ({ advancedSelection }) => advancedSelection === 0, big.heard.indexOf(flop))
-  await big.ask('AdvancedCheckUpdateAction', check)
-  await small.ask('RaiseRequest', { betAmount: 5 })
-  const asked = await big.next('TimeRemainResponse', ({ userId }) => userId === 3)
+  await big.send('AdvancedCheckUpdateAction', check)
+  for (const { send } of [button, small]) await send('CallRequest')
+  const flop = await big.waitFor('RoundResponse')
+  expect(big.getMessages('TimeRemainResponse').filter(({ userId }) => userId === 3)).toEqual([])
+  await big.waitFor(
+    'TimeRemainResponse',
+    ({ advancedSelection }) => advancedSelection === 0,
+    big.received.indexOf(flop),
+  )
+  await big.send('AdvancedCheckUpdateAction', check)
+  await small.send('RaiseRequest', { betAmount: 5 })
+  const asked = await big.waitFor('TimeRemainResponse', ({ userId }) => userId === 3)
   expect(asked).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
 })
 
 test.each([
   ['withdraw a pre-action, and then has to act', 6, -1, undefined, 2],
   ['change a pre-action, which is then performed', 1, 6, 'Call', 0],
-])('just as the turn begins, a player can still %s', async (_what, first, then, done, asked) => {
-  opened = await openTestTable()
-  const [, , big] = await opened.three()
-  opened.deal()
-  await big.next('TimeRemainResponse')
-  const { table, accounts } = opened
-  const say = (userId: number, type: string, fields = {}) =>
+])('just as the turn begins, a player can still %s', async (_what, first, second, expectedAction, asked) => {
+  setup = await openTestTable()
+  const [, , big] = await setup.seatThreePlayers()
+  setup.deal()
+  await big.waitFor('TimeRemainResponse')
+  const { table, accounts } = setup
+  const request = (userId: number, type: string, fields = {}) =>
     handleTableRequest(table, accounts.findByUserId(userId)!, type, fields)
-  const tick = (checkKey: number) => say(3, 'AdvancedCheckUpdateAction', { checkKey })
-  tick(first)
-  say(1, 'CallRequest')
-  say(2, 'RaiseRequest', { betAmount: 50 })
+  const choosePreAction = (checkKey: number) => request(3, 'AdvancedCheckUpdateAction', { checkKey })
+  choosePreAction(first)
+  request(1, 'CallRequest')
+  request(2, 'RaiseRequest', { betAmount: 50 })
   // The player hasn't received the last ping yet.
   table.viewers.get(3)!.unansweredPingAt = 0
-  tick(then)
+  choosePreAction(second)
   await new Promise(setImmediate)
-  expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([done, asked])
+  expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([expectedAction, asked])
 })
 
 test('a pre-action that arrives after the player has acted is refused, not applied to the next street', async () => {
-  opened = await openTestTable()
-  const [, small] = await opened.three()
-  opened.deal()
-  await small.next('TimeRemainResponse')
-  const { table, accounts } = opened
-  const say = (userId: number, type: string, fields = {}) =>
+  setup = await openTestTable()
+  const [, small] = await setup.seatThreePlayers()
+  setup.deal()
+  await small.waitFor('TimeRemainResponse')
+  const { table, accounts } = setup
+  const request = (userId: number, type: string, fields = {}) =>
     handleTableRequest(table, accounts.findByUserId(userId)!, type, fields).err
-  const tick = () => say(2, 'AdvancedCheckUpdateAction', { checkKey: 6 })
-  say(1, 'CallRequest')
-  say(2, 'CallRequest')
-  expect([table.play!.turn!.player.seat, tick()]).toEqual([2, "You can't do that right now."])
-  say(3, 'CheckRequest')
-  expect([table.play!.turn, tick()]).toEqual([null, "You can't do that right now."])
+  const choosePreAction = () => request(2, 'AdvancedCheckUpdateAction', { checkKey: 6 })
+  request(1, 'CallRequest')
+  request(2, 'CallRequest')
+  expect([table.play!.turn!.player.seat, choosePreAction()]).toEqual([2, "You can't do that right now."])
+  request(3, 'CheckRequest')
+  expect([table.play!.turn, choosePreAction()]).toEqual([null, "You can't do that right now."])
 })
 
 test('a pre-action is accepted without effect when all opponents are all-in', async () => {
-  opened = await openTestTable()
-  const [, , big] = await opened.three()
-  const { table } = opened
+  setup = await openTestTable()
+  const [, , big] = await setup.seatThreePlayers()
+  const { table } = setup
   // One cent, so that a call is all-in
   table.findPlayer(1)!.stack = 1
-  opened.deal()
-  await big.next('TimeRemainResponse')
-  const say = (userId: number, type: string, fields = {}) =>
+  setup.deal()
+  await big.waitFor('TimeRemainResponse')
+  const request = (userId: number, type: string, fields = {}) =>
     handleTableRequest(table, table.findPlayer(userId)!.account, type, fields).err
-  expect([say(1, 'CallRequest'), say(2, 'FoldRequest'), table.play!.turn]).toEqual([null, null, null])
-  expect(say(3, 'AdvancedCheckUpdateAction', { checkKey: 1 })).toBeNull()
+  expect([request(1, 'CallRequest'), request(2, 'FoldRequest'), table.play!.turn]).toEqual([null, null, null])
+  expect(request(3, 'AdvancedCheckUpdateAction', { checkKey: 1 })).toBeNull()
   expect(table.findPlayer(3)!.preAction).toBeNull()
 })
 
 test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {
-  opened = await openTestTable()
-  const [guest] = await opened.three()
-  opened.deal()
-  await guest.next('TimeRemainResponse')
-  const { table } = opened
+  setup = await openTestTable()
+  const [guest] = await setup.seatThreePlayers()
+  setup.deal()
+  await guest.waitFor('TimeRemainResponse')
+  const { table } = setup
   const player = table.findPlayer(1)!
   // The player has received neither the last ping nor the street that was sent after it.
   table.viewers.get(1)!.unansweredPingAt = table.play!.dealtAt

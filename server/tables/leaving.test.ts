@@ -27,12 +27,12 @@ function playHand(cards: string[], chips: number[], moves: string[], options: Pa
     },
   ]
   const table = new Tables().createTable({ ...TEST_TABLE, pace: 1, minBuyIn: 1, hands, ...options })
-  const heard: TableMessage[] = []
+  const received: TableMessage[] = []
   const players = chips.map((tempBalance, tableIndex) => {
     const userId = tableIndex + 1
     const account = accounts.signIn(`${userId}`, { userId, userName: '', realBalance: 1000, practiceBalance: 0 })
-    const mail = userId === 2 ? heard : []
-    const send = (message: TableMessage) => void mail.push(message)
+    const messages = userId === 2 ? received : []
+    const send = (message: TableMessage) => void messages.push(message)
     table.viewers.set(userId, { account, send, afterNextPong: () => {}, disconnect: () => {} })
     handleTableRequest(table, account, 'ReservedRequest', { reserve: true, tableIndex })
     handleTableRequest(table, account, 'JoinTableRequest', { tempBalance })
@@ -50,8 +50,9 @@ function playHand(cards: string[], chips: number[], moves: string[], options: Pa
     expect({ move, err }).toEqual({ move, err: null })
   }
   moves.forEach(play)
-  const quit = (how = 'QuitTableRequest') => handleTableRequest(table, players[0]!, how, { tableIndex: 0 })
-  return { table, players, heard, play, quit }
+  const leave = (requestType = 'QuitTableRequest') =>
+    handleTableRequest(table, players[0]!, requestType, { tableIndex: 0 })
+  return { table, players, received, play, leave }
 }
 
 test.each<
@@ -78,31 +79,33 @@ test.each<
   ['an opponent bets later', [ACES, KINGS], [99, 99], ['Call', 'Check'], 998, ['Raise 10']],
 ])(
   'a player who leaves the table stays in the hand for as long as that costs nothing: %s',
-  (_, cards, chips, moves, has, others = [], options = {}) => {
-    const { table, players, heard, quit } = playHand(cards, chips, moves, options)
+  (_, cards, chips, moves, expectedBalance, others = [], options = {}) => {
+    const { table, players, received, leave } = playHand(cards, chips, moves, options)
     const [leaver] = players
     while (!table.play) jest.advanceTimersByTime(100)
     const before = leaver!.realBalance
     // A double tap sends the request twice.
-    quit()
-    quit()
+    leave()
+    leave()
     expect([leaver!.realBalance, table.findPlayer(1)?.seat]).toEqual([before, 0])
     table.viewers.delete(1)
     const { id } = table.play
-    const left = [...others]
-    while (!heard.some(({ action }) => action === 'ResetResponse')) {
+    const remainingActions = [...others]
+    while (!received.some(({ action }) => action === 'ResetResponse')) {
       jest.advanceTimersByTime(100)
       const turn = table.play?.turn
       if (!turn || turn.player.seat === 0) continue
-      const [kind, betAmount] = (left.shift() ?? 'Check').split(' ')
+      const [kind, betAmount] = (remainingActions.shift() ?? 'Check').split(' ')
       handleTableRequest(table, players[turn.player.seat]!, `${kind}Request`, { betAmount })
     }
-    const atTheEnd = heard.find((message) => message.action === 'WinnerResponse')!
-    expect(atTheEnd.playGroupId).toBe(id)
-    expect(Object.values(atTheEnd.otherDetails).map(({ userId }) => userId)).toContain(1)
-    expect([leaver!.realBalance, table.findPlayer(1)]).toEqual([has, undefined])
-    const stood = heard.flatMap((message) => (message.action === 'UserStandActionResponse' ? [message.userId] : []))
-    expect(stood.filter((userId) => userId === 1)).toHaveLength(1)
+    const winnerMessage = received.find((message) => message.action === 'WinnerResponse')!
+    expect(winnerMessage.playGroupId).toBe(id)
+    expect(Object.values(winnerMessage.otherDetails).map(({ userId }) => userId)).toContain(1)
+    expect([leaver!.realBalance, table.findPlayer(1)]).toEqual([expectedBalance, undefined])
+    const leavers = received.flatMap((message) =>
+      message.action === 'UserStandActionResponse' ? [message.userId] : [],
+    )
+    expect(leavers.filter((userId) => userId === 1)).toHaveLength(1)
     table.close()
   },
 )
@@ -116,26 +119,29 @@ test.each<[who: string, how: string, moves: string[], later?: string[], has?: nu
   ['faces a bet later', 'QuitTableRequest', TO_THE_FLOP, ['Raise 10'], 998],
   ['folds later', 'StandRequest', TO_THE_FLOP, ['Raise 10', 'Fold'], 998],
   ['misses two turns', 'StandRequest', [...TO_THE_FLOP, 'Check', 'Wait'], ['Raise 10', 'Call', 'Wait'], 998],
-])('leaving returns the chips before the hand ends if the player %s: %s', (_, how, moves, later = [], has = 1000) => {
-  const { table, players, heard, play, quit } = playHand([NOTHING, ACES, KINGS], [99, 99, 99], moves)
-  while (!table.play?.turn && !moves.length) jest.advanceTimersByTime(100)
-  quit(how)
-  later.forEach(play)
-  jest.advanceTimersByTime(500)
-  expect([players[0]!.realBalance, table.findPlayer(1)]).toEqual([has, undefined])
-  expect(table.play?.isSettled).toBe(false)
-  // Clients must not receive such a message, because another player may have the seat by now.
-  expect(heard.map(({ action }) => action)).not.toContain('SitOutResponse')
-  table.close()
-})
+])(
+  'leaving returns the chips before the hand ends if the player %s: %s',
+  (_, requestType, moves, laterMoves = [], expectedBalance = 1000) => {
+    const { table, players, received, play, leave } = playHand([NOTHING, ACES, KINGS], [99, 99, 99], moves)
+    while (!table.play?.turn && !moves.length) jest.advanceTimersByTime(100)
+    leave(requestType)
+    laterMoves.forEach(play)
+    jest.advanceTimersByTime(500)
+    expect([players[0]!.realBalance, table.findPlayer(1)]).toEqual([expectedBalance, undefined])
+    expect(table.play?.isSettled).toBe(false)
+    // Clients must not receive such a message, because another player may have the seat by now.
+    expect(received.map(({ action }) => action)).not.toContain('SitOutResponse')
+    table.close()
+  },
+)
 
 test.each([
   ['has only left the seat', 'StandRequest'],
   ['comes back during the hand', 'QuitTableRequest'],
-])('a player who %s can finish the hand', (_, how) => {
-  const { table, players, quit } = playHand([ACES, KINGS], [99, 99], ['Call', 'Check'])
+])('a player who %s can finish the hand', (_, requestType) => {
+  const { table, players, leave } = playHand([ACES, KINGS], [99, 99], ['Call', 'Check'])
   while (!table.play?.turn) jest.advanceTimersByTime(100)
-  quit(how)
+  leave(requestType)
   handlePlayerReturn(table, players[0]!)
   handleTableRequest(table, players[1]!, 'RaiseRequest', { betAmount: 10 })
   jest.advanceTimersByTime(5000)
@@ -155,17 +161,17 @@ test.each([
   ['a player who is back in time plays on', ['Call', 'Check'], 8000, ['Raise 10'], 0],
 ])(
   'a player who leaves the seat and then disconnects has ten seconds to reconnect: %s',
-  (_, moves, back, later, asked) => {
-    const { table, players, play, quit } = playHand([ACES, KINGS], [99, 99], moves)
+  (_, moves, reconnectAfterMs, laterMoves, expectedSeat) => {
+    const { table, players, play, leave } = playHand([ACES, KINGS], [99, 99], moves)
     while (!table.play?.turn) jest.advanceTimersByTime(100)
-    quit('StandRequest')
+    leave('StandRequest')
     handleDisconnect(table, players[0]!)
-    jest.advanceTimersByTime(back)
-    if (back) handlePlayerReturn(table, players[0]!)
+    jest.advanceTimersByTime(reconnectAfterMs)
+    if (reconnectAfterMs) handlePlayerReturn(table, players[0]!)
     jest.advanceTimersByTime(10_000)
-    later.forEach(play)
+    laterMoves.forEach(play)
     jest.advanceTimersByTime(3000)
-    expect(table.play?.turn?.player.seat).toBe(asked)
+    expect(table.play?.turn?.player.seat).toBe(expectedSeat)
     table.close()
   },
 )

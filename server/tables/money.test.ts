@@ -16,50 +16,50 @@ function startRandomPlayers(
   random: RandomInt,
   check: (message: TableMessage) => void,
 ) {
-  const guests = [1, 2, 3].map((userId) =>
+  const players = [1, 2, 3].map((userId) =>
     accounts.signIn(`s${userId}`, { userId, userName: `Guest ${userId}`, realBalance: 5000, practiceBalance: 0 }),
   )
-  for (const account of guests) {
-    const ask = (type: keyof TableRequests, fields: object = {}) => handleTableRequest(table, account, type, fields)
+  for (const account of players) {
+    const request = (type: keyof TableRequests, fields: object = {}) => handleTableRequest(table, account, type, fields)
     const sit = () => {
-      ask('ReservedRequest', { reserve: true, tableIndex: random(table.seats.length) })
-      ask('JoinTableRequest', { tempBalance: String(40 + random(160)), autoBuyIn: random(2) === 0 })
+      request('ReservedRequest', { reserve: true, tableIndex: random(table.seats.length) })
+      request('JoinTableRequest', { tempBalance: String(40 + random(160)), autoBuyIn: random(2) === 0 })
     }
-    const act = ({ showList, callAmount }: Extract<TableMessage, { action: 'TimeRemainResponse' }>) => {
-      const { scrollMinVal: least, scrollMaxVal: most, roundBetAmount } = showList
-      const raiseTo = random(4) === 0 ? most : least + random(Math.ceil(most - least) + 1)
-      const moves = [
-        () => ask('FoldRequest'),
-        () => ask(callAmount > 0 ? 'CallRequest' : 'CheckRequest'),
-        () => ask(callAmount > 0 ? 'CallRequest' : 'CheckRequest'),
-        () => ask('RaiseRequest', { betAmount: raiseTo - roundBetAmount }),
-        () => ask('RaiseRequest', { betAmount: [-5, NaN, 'x', 1e9, 0.001][random(5)] }),
+    const takeTurn = ({ showList, callAmount }: Extract<TableMessage, { action: 'TimeRemainResponse' }>) => {
+      const { scrollMinVal: min, scrollMaxVal: max, roundBetAmount } = showList
+      const raiseTo = random(4) === 0 ? max : min + random(Math.ceil(max - min) + 1)
+      const actions = [
+        () => request('FoldRequest'),
+        () => request(callAmount > 0 ? 'CallRequest' : 'CheckRequest'),
+        () => request(callAmount > 0 ? 'CallRequest' : 'CheckRequest'),
+        () => request('RaiseRequest', { betAmount: raiseTo - roundBetAmount }),
+        () => request('RaiseRequest', { betAmount: [-5, NaN, 'x', 1e9, 0.001][random(5)] }),
       ]
-      moves[random(moves.length)]!()
-      if (table.play?.turn?.player.seat === table.findPlayer(account.userId)?.seat) ask('FoldRequest')
+      actions[random(actions.length)]!()
+      if (table.play?.turn?.player.seat === table.findPlayer(account.userId)?.seat) request('FoldRequest')
     }
-    const trouble = [
-      () => ask('QuitTableRequest'),
-      () => ask('StandRequest', { tableIndex: table.findPlayer(account.userId)?.seat }),
-      () => ask('TopupRequest', { topupAmount: random(100) }),
-      () => ask('SitoutRequest', { sitOut: random(2) === 0 }),
-      () => ask('AdvancedCheckUpdateAction', { checkKey: 1 + random(6), betAmount: random(5) }),
+    const disruptions = [
+      () => request('QuitTableRequest'),
+      () => request('StandRequest', { tableIndex: table.findPlayer(account.userId)?.seat }),
+      () => request('TopupRequest', { topupAmount: random(100) }),
+      () => request('SitoutRequest', { sitOut: random(2) === 0 }),
+      () => request('AdvancedCheckUpdateAction', { checkKey: 1 + random(6), betAmount: random(5) }),
       () => {
         markDisconnected(table, account)
         handlePlayerReturn(table, account)
       },
     ]
     const send = (message: TableMessage) => {
-      if (account === guests[0]) check(message)
-      if (message.action === 'TimeRemainResponse' && message.userId === account.userId) setImmediate(act, message)
+      if (account === players[0]) check(message)
+      if (message.action === 'TimeRemainResponse' && message.userId === account.userId) setImmediate(takeTurn, message)
       if (message.action === 'ResetResponse') {
         setImmediate(() => {
           if (!table.findPlayer(account.userId)) sit()
-          else if (table.findPlayer(account.userId)!.isSitOut) ask('SitoutRequest', { sitOut: false })
+          else if (table.findPlayer(account.userId)!.isSitOut) request('SitoutRequest', { sitOut: false })
         })
       }
       if (message.action !== 'TimeRemainResponse' && random(40) === 0) {
-        setImmediate(() => trouble[random(trouble.length)]!())
+        setImmediate(() => disruptions[random(disruptions.length)]!())
       }
     }
     table.viewers.set(account.userId, { account, send, afterNextPong: () => {}, disconnect: () => {} })
@@ -97,19 +97,20 @@ test.each([
       pace: 0,
       random,
     })
-    const money = () => {
-      const owned = [...accounts.getAccounts(), ...table.botAccounts].map((account) =>
+    const getTotalMoney = () => {
+      const balances = [...accounts.getAccounts(), ...table.botAccounts].map((account) =>
         account.getBalance('realBalance'),
       )
-      return owned.reduce((sum, cents) => sum + cents, table.chips)
+      return balances.reduce((sum, cents) => sum + cents, table.chips)
     }
-    const broughtIn = money() + 3 * toCents(5000)
+    const expectedMoney = getTotalMoney() + 3 * toCents(5000)
     let hands = 0
     await new Promise<void>((resolve, reject) => {
       startRandomPlayers(table, accounts, random, (message) => {
         if (message.action !== 'ResetResponse') return
         hands += 1
-        if (money() !== broughtIn) reject(new Error(`${money() - broughtIn} cents too many after hand ${hands}`))
+        if (getTotalMoney() !== expectedMoney)
+          reject(new Error(`${getTotalMoney() - expectedMoney} cents too many after hand ${hands}`))
         if (hands >= 100) resolve()
       })
     })

@@ -91,12 +91,12 @@ const MESSAGES: Record<string, string> = {
 export type Example = { name: string; text: string; sent: object; answer?: string }
 
 const room = { roomId: 7 }
-const waitForTurn = (guest: TestPlayer, from = 0) =>
-  guest.next('TimeRemainResponse', ({ userId }) => userId === guest.userId, from)
+const waitForTurn = (player: TestPlayer, from = 0) =>
+  player.waitFor('TimeRemainResponse', ({ userId }) => userId === player.userId, from)
 
 /** Two players send every request at a real table once. Returns the messages for PROTOCOL.md. */
 export async function recordTableExamples(): Promise<{ requests: Example[]; messages: Example[] }> {
-  const opened = await openTestTable({
+  const setup = await openTestTable({
     maxPlayers: 2,
     bots: 1,
     runItTwice: true,
@@ -113,28 +113,32 @@ export async function recordTableExamples(): Promise<{ requests: Example[]; mess
     ],
   })
   const moderator = { userId: 9, userName: 'Guest 9', realBalance: 500, practiceBalance: 0, isModerator: true }
-  opened.accounts.signIn('s9', moderator)
-  const guest = await opened.guest(5)
-  const other = await opened.guest(9)
+  setup.accounts.signIn('s9', moderator)
+  const guest = await setup.connectPlayer(5)
+  const other = await setup.connectPlayer(9)
   try {
     await playFirstHand(guest, other)
     await sendOtherRequests(guest)
-    const player = opened.table.findPlayer(guest.userId)!
-    broadcastAvatar(opened.table, player)
+    const player = setup.table.findPlayer(guest.userId)!
+    broadcastAvatar(setup.table, player)
     await playSecondHand(guest, other, player)
-    const all = [...guest.heard, ...other.heard]
+    const received = [...guest.received, ...other.received]
     return {
       requests: Object.entries(REQUESTS).map(([name, text]) => {
-        const asked = [...guest.asked, ...other.asked].find(({ type }) => type === name)
-        return { name, text, sent: { type: name, classObj: asked?.fields }, answer: asked?.answer?.action }
+        const request = [...guest.sentRequests, ...other.sentRequests].find(({ type }) => type === name)
+        return { name, text, sent: { type: name, classObj: request?.fields }, answer: request?.answer?.action }
       }),
-      messages: [...new Set([...Object.keys(MESSAGES), ...all.map(({ action }) => action)])].map((name) => {
-        const heard = all.filter(({ action }) => action === name)
-        return { name, text: MESSAGES[name] ?? '', sent: { classObj: heard.find(isPreferredExample) ?? heard[0] } }
+      messages: [...new Set([...Object.keys(MESSAGES), ...received.map(({ action }) => action)])].map((name) => {
+        const messages = received.filter(({ action }) => action === name)
+        return {
+          name,
+          text: MESSAGES[name] ?? '',
+          sent: { classObj: messages.find(isPreferredExample) ?? messages[0] },
+        }
       }),
     }
   } finally {
-    await opened.close()
+    await setup.close()
   }
 }
 
@@ -144,38 +148,38 @@ const isPreferredExample = (message: TableMessage) =>
     ? message.dealerCardsRit !== null
     : message.action === 'TimeRemainResponse' && message.userId === message.loggedInUserId
 
-async function playFirstHand(guest: TestPlayer, other: TestPlayer) {
-  await guest.ask('ReservedRequest', { tableIndex: 1, reserve: true, ...room, latitude: '', longitude: '' })
-  await guest.ask('JoinTableRequest', { tempBalance: '100', tableIndex: 1, autoBuyIn: false, buyIn: true, ...room })
-  const first = await waitForTurn(guest)
-  await other.ask('WaitingListRequest', { ...room, add: true })
-  await guest.ask('CheckRequest', room)
-  const second = await waitForTurn(guest, guest.heard.indexOf(first) + 1)
-  await guest.ask('RaiseRequest', { ...room, betAmount: 4 })
-  await guest.ask('AdvancedCheckUpdateAction', { ...room, checkKey: 5, betAmount: 4 })
-  await waitForTurn(guest, guest.heard.indexOf(second) + 1)
-  await guest.ask('CallRequest', room)
-  await other.next('ReservedAutoResponse')
+async function playFirstHand(player: TestPlayer, other: TestPlayer) {
+  await player.send('ReservedRequest', { tableIndex: 1, reserve: true, ...room, latitude: '', longitude: '' })
+  await player.send('JoinTableRequest', { tempBalance: '100', tableIndex: 1, autoBuyIn: false, buyIn: true, ...room })
+  const first = await waitForTurn(player)
+  await other.send('WaitingListRequest', { ...room, add: true })
+  await player.send('CheckRequest', room)
+  const second = await waitForTurn(player, player.received.indexOf(first) + 1)
+  await player.send('RaiseRequest', { ...room, betAmount: 4 })
+  await player.send('AdvancedCheckUpdateAction', { ...room, checkKey: 5, betAmount: 4 })
+  await waitForTurn(player, player.received.indexOf(second) + 1)
+  await player.send('CallRequest', room)
+  await other.waitFor('ReservedAutoResponse')
 }
 
-async function sendOtherRequests(guest: TestPlayer) {
-  await guest.ask('PlayerStatsRequest', { userId: 5, ...room })
-  await guest.ask('GameStatisticsRequest', { userId: 5, tableId: 7 })
-  await guest.ask('UsersProfitLossRequest', { userId: 5, tableId: 7 })
-  await guest.ask('HandHistoryRequest', { ...room, handIndex: 1 })
-  await guest.ask('TopupLoadRequest', { tableId: 7, override: 0, tableIndex: 1 })
-  await guest.ask('TopupRequest', { tableId: 7, topupAmount: 20 })
-  await guest.ask('ThemeEngineRequest', { userId: 5, themeEngineObject: { tableType: 2, soundType: 0 } })
-  await guest.ask('StraddleRequest', { ...room, straddle: true })
-  await guest.ask('AutoMuckRequest', { ...room, autoMuck: true })
-  await guest.ask('PlayerNotesRequest', { ...room, userName: 'Guest 9', color: '#BB4562', message: 'Bluffs a lot' })
+async function sendOtherRequests(player: TestPlayer) {
+  await player.send('PlayerStatsRequest', { userId: 5, ...room })
+  await player.send('GameStatisticsRequest', { userId: 5, tableId: 7 })
+  await player.send('UsersProfitLossRequest', { userId: 5, tableId: 7 })
+  await player.send('HandHistoryRequest', { ...room, handIndex: 1 })
+  await player.send('TopupLoadRequest', { tableId: 7, override: 0, tableIndex: 1 })
+  await player.send('TopupRequest', { tableId: 7, topupAmount: 20 })
+  await player.send('ThemeEngineRequest', { userId: 5, themeEngineObject: { tableType: 2, soundType: 0 } })
+  await player.send('StraddleRequest', { ...room, straddle: true })
+  await player.send('AutoMuckRequest', { ...room, autoMuck: true })
+  await player.send('PlayerNotesRequest', { ...room, userName: 'Guest 9', color: '#BB4562', message: 'Bluffs a lot' })
 }
 
 async function playSecondHand(guest: TestPlayer, other: TestPlayer, player: Player) {
-  const from = guest.heard.length
-  await other.ask('JoinTableRequest', { tempBalance: '80', tableIndex: 0, autoBuyIn: true, buyIn: true, ...room })
-  await guest.next('StartGameResponse', undefined, from)
-  await guest.ask('ShowCardRequest', {
+  const from = guest.received.length
+  await other.send('JoinTableRequest', { tempBalance: '80', tableIndex: 0, autoBuyIn: true, buyIn: true, ...room })
+  await guest.waitFor('StartGameResponse', undefined, from)
+  await guest.send('ShowCardRequest', {
     ...room,
     showCardNo1: 1,
     showCardNo2: 0,
@@ -184,24 +188,24 @@ async function playSecondHand(guest: TestPlayer, other: TestPlayer, player: Play
     showCardNo5: 0,
     showCardNo6: 0,
   })
-  await guest.ask('SmilyRequest', { smilyId: 3 })
-  await guest.ask('ThrowObjectRequest', { fromSeatIndex: 1, toSeatIndex: 0, objectId: 2 })
-  await guest.ask('ChatMessageRequest', { ...room, message: 'Nice hand' })
-  await guest.ask('LoadChatRequest', { ...room, userId: 5 })
-  await other.ask('ChatManageRequest', { ...room, userId: 5, buttonType: 1, reason: 'Off topic' })
-  await other.ask('ChatManageRequest', { ...room, userId: 5, buttonType: 2, reason: 'Delete Chat', messageId: 1 })
-  await other.ask('ChatManageRequest', { ...room, userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 120 })
+  await guest.send('SmilyRequest', { smilyId: 3 })
+  await guest.send('ThrowObjectRequest', { fromSeatIndex: 1, toSeatIndex: 0, objectId: 2 })
+  await guest.send('ChatMessageRequest', { ...room, message: 'Nice hand' })
+  await guest.send('LoadChatRequest', { ...room, userId: 5 })
+  await other.send('ChatManageRequest', { ...room, userId: 5, buttonType: 1, reason: 'Off topic' })
+  await other.send('ChatManageRequest', { ...room, userId: 5, buttonType: 2, reason: 'Delete Chat', messageId: 1 })
+  await other.send('ChatManageRequest', { ...room, userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 120 })
   const turn = await Promise.race([waitForTurn(guest, from), waitForTurn(other, from)])
-  await (turn.userId === guest.userId ? guest : other).ask('FoldRequest', room)
-  await guest.next('WinnerResponse', undefined, from)
-  await guest.ask('SitoutRequest', { ...room, sitOut: true, type: 1 })
+  await (turn.userId === guest.userId ? guest : other).send('FoldRequest', room)
+  await guest.waitFor('WinnerResponse', undefined, from)
+  await guest.send('SitoutRequest', { ...room, sitOut: true, type: 1 })
   // Only players who have missed a deal can choose between waiting for the big blind and posting one.
   player.waitsForBigBlind = true
-  await guest.ask('waitBBStateRequest', { ...room, tableIndex: 1, status: 1, autoPostBBCheckBox: true })
-  await guest.ask('StandRequest', { ...room, tableIndex: 1, isButtonTrigger: 1 })
-  await guest.next('UserStandActionResponse', ({ userId }) => userId === 5)
-  await guest.ask('QuitTableRequest', room)
-  await guest.ask('BalanceRefreshRequest', { roomId: 1, mode: 'real' })
+  await guest.send('waitBBStateRequest', { ...room, tableIndex: 1, status: 1, autoPostBBCheckBox: true })
+  await guest.send('StandRequest', { ...room, tableIndex: 1, isButtonTrigger: 1 })
+  await guest.waitFor('UserStandActionResponse', ({ userId }) => userId === 5)
+  await guest.send('QuitTableRequest', room)
+  await guest.send('BalanceRefreshRequest', { roomId: 1, mode: 'real' })
   other.socket.disconnect()
-  await guest.next('StateChangeResponse')
+  await guest.waitFor('StateChangeResponse')
 }

@@ -15,8 +15,8 @@ import { TEST_TABLE } from './testTableOptions'
 type Message<Action> = Extract<TableMessage, { action: Action }>
 
 /** Opens a separate connection to a namespace of the server. */
-export const openTestSocket = (port: number, door: string, cookie: string) =>
-  io(`http://127.0.0.1:${port}/ws/${door}`, {
+export const openTestSocket = (port: number, path: string, cookie: string) =>
+  io(`http://127.0.0.1:${port}/ws/${path}`, {
     transports: ['websocket'],
     multiplex: false,
     reconnection: false,
@@ -25,9 +25,9 @@ export const openTestSocket = (port: number, door: string, cookie: string) =>
 
 /** A test player with a real socket, who records all messages received. */
 export class TestPlayer {
-  readonly heard: TableMessage[] = []
-  readonly asked: { type: string; fields: object; answer: TableMessage | undefined }[] = []
-  private readonly waiting = new Set<() => void>()
+  readonly received: TableMessage[] = []
+  readonly sentRequests: { type: string; fields: object; answer: TableMessage | undefined }[] = []
+  private readonly pendingChecks = new Set<() => void>()
 
   constructor(
     readonly userId: number,
@@ -37,52 +37,52 @@ export class TestPlayer {
   }
 
   private recordMessage(message: TableMessage) {
-    this.heard.push(message)
-    for (const look of this.waiting) look()
+    this.received.push(message)
+    for (const check of this.pendingChecks) check()
   }
 
   /** Sends a request. The response is also recorded as a received message. */
-  ask = <Type extends keyof TableRequests>(type: Type, fields: Partial<TableRequests[Type]> = {}) =>
+  send = <Type extends keyof TableRequests>(type: Type, fields: Partial<TableRequests[Type]> = {}) =>
     new Promise<{ err: unknown; answer: TableMessage | undefined }>((resolve) =>
       this.socket.emit('request', { type, classObj: fields }, (err: unknown, data: '' | { classObj: TableMessage }) => {
         const answer = data ? data.classObj : undefined
-        this.asked.push({ type, fields, answer })
+        this.sentRequests.push({ type, fields, answer })
         if (answer) this.recordMessage(answer)
         resolve({ err, answer })
       }),
     )
 
-  all = <Action extends TableMessage['action']>(action: Action) =>
-    this.heard.filter((message): message is Message<Action> => message.action === action)
+  getMessages = <Action extends TableMessage['action']>(action: Action) =>
+    this.received.filter((message): message is Message<Action> => message.action === action)
 
   /** Returns the first matching message from index `from` on, and waits for it if necessary. */
-  async next<Action extends TableMessage['action']>(
+  async waitFor<Action extends TableMessage['action']>(
     action: Action,
-    fits: (message: Message<Action>) => boolean = () => true,
+    matches: (message: Message<Action>) => boolean = () => true,
     from = 0,
   ): Promise<Message<Action>> {
     const find = () =>
-      this.heard.slice(from).find((message): message is Message<Action> => {
-        return message.action === action && fits(message as Message<Action>)
+      this.received.slice(from).find((message): message is Message<Action> => {
+        return message.action === action && matches(message as Message<Action>)
       })
     return (
       find() ??
       new Promise((resolve) => {
-        const look = () => {
+        const check = () => {
           const message = find()
           if (!message) return
-          this.waiting.delete(look)
+          this.pendingChecks.delete(check)
           resolve(message)
         }
-        this.waiting.add(look)
+        this.pendingChecks.add(check)
       })
     )
   }
 
   /** Takes a seat and buys in. */
   sit = async (tableIndex: number, tempBalance: number) => {
-    await this.ask('ReservedRequest', { tableIndex, reserve: true })
-    return this.ask('JoinTableRequest', { tempBalance: String(tempBalance), tableIndex, buyIn: true })
+    await this.send('ReservedRequest', { tableIndex, reserve: true })
+    return this.send('JoinTableRequest', { tempBalance: String(tempBalance), tableIndex, buyIn: true })
   }
 }
 
@@ -99,7 +99,7 @@ export async function openTestTable(options: Partial<TableOptions> = {}, pingInt
     ...options,
   })
   const sockets: Socket[] = []
-  const connect = async (session: string) => {
+  const openSocket = async (session: string) => {
     const socket = openTestSocket((http.address() as AddressInfo).port, `${table.roomId}`, `authToken=${session}`)
     sockets.push(socket)
     await new Promise<void>((resolve, reject) => {
@@ -109,19 +109,19 @@ export async function openTestTable(options: Partial<TableOptions> = {}, pingInt
     return socket
   }
   /** Signs a test player in, connects them and opens the table. */
-  const guest = async (userId: number) => {
+  const connectPlayer = async (userId: number) => {
     accounts.signIn(`s${userId}`, {
       userId,
       userName: `Guest ${userId}`,
       realBalance: 1000,
       practiceBalance: 1000,
     })
-    const guest = new TestPlayer(userId, await connect(`s${userId}`))
-    await guest.ask('InitRequest', { roomId: table.roomId, messageId: -1 })
-    return guest
+    const player = new TestPlayer(userId, await openSocket(`s${userId}`))
+    await player.send('InitRequest', { roomId: table.roomId, messageId: -1 })
+    return player
   }
   /** Makes sure that no hand begins before the test calls `deal`, however slow the machine is. */
-  const hold = () => {
+  const pauseDealing = () => {
     table.cancelNextDeal?.()
     table.cancelNextDeal = () => {}
   }
@@ -129,18 +129,18 @@ export async function openTestTable(options: Partial<TableOptions> = {}, pingInt
     table,
     tables,
     accounts,
-    connect,
+    openSocket,
     /** Returns the server's sockets for all connections to the table. */
-    lines: () => server.of(`/ws/${table.roomId}`).sockets,
-    guest,
+    getServerSockets: () => server.of(`/ws/${table.roomId}`).sockets,
+    connectPlayer,
     /** Seats the players 1, 2 and 3. No hand begins before the test calls `deal`. */
-    async three() {
-      hold()
-      const guests = [await guest(1), await guest(2), await guest(3)] as const
-      for (const [seat, { sit }] of guests.entries()) await sit(seat, 100)
-      return guests
+    async seatThreePlayers() {
+      pauseDealing()
+      const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)] as const
+      for (const [seat, { sit }] of players.entries()) await sit(seat, 100)
+      return players
     },
-    hold,
+    pauseDealing,
     deal() {
       table.cancelNextDeal = null
       scheduleDeal(table)

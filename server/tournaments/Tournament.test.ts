@@ -4,13 +4,13 @@ import { countPaidPlaces } from './prizes'
 import { getPlayerChips, type Tournament } from './Tournament'
 
 test('the chips of a player who is all in include those in the pot', async () => {
-  const opened = await openTestTable({ bots: 1, minBuyIn: 100, maxBuyIn: 100, hands: [{ actions: { 0: ['allin'] } }] })
-  const guest = await opened.guest(5)
-  await guest.sit(3, 100)
-  const [bot] = opened.table.players
-  await guest.next('UserButtonActionResponse', ({ tableIndex }) => tableIndex === bot!.seat)
-  expect([bot!.stack, getPlayerChips(opened.table, bot!)]).toEqual([0, 10_000])
-  await opened.close()
+  const setup = await openTestTable({ bots: 1, minBuyIn: 100, maxBuyIn: 100, hands: [{ actions: { 0: ['allin'] } }] })
+  const player = await setup.connectPlayer(5)
+  await player.sit(3, 100)
+  const [bot] = setup.table.players
+  await player.waitFor('UserButtonActionResponse', ({ tableIndex }) => tableIndex === bot!.seat)
+  expect([bot!.stack, getPlayerChips(setup.table, bot!)]).toEqual([0, 10_000])
+  await setup.close()
 })
 
 test.each([

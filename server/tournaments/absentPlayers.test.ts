@@ -5,7 +5,7 @@ import { startConnectionGracePeriod, handlePlayerReturn, markDisconnected } from
 import { continueTournament } from './play'
 import { handleTournamentTableRequest } from './requests'
 import { finishTournament, removeFromTournament } from './results'
-import { startTestTournament, watchTable } from './testTournament'
+import { startTestTournament, recordMessages } from './testTournament'
 import { getSeatedPlayer } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
@@ -18,7 +18,7 @@ test.each([
 ])('a player who is moved to another table and %s', (_, isSilent, follows) => {
   const { tournaments, tournament, ada } = startTestTournament({})
   const from = ada.table!
-  watchTable(from, ada.account)
+  recordMessages(from, ada.account)
   handlePlayerReturn(from, ada.account)
   if (isSilent) {
     from.viewers.delete(1)
@@ -31,7 +31,7 @@ test.each([
   continueTournament(tournament)
   expect(ada.table).not.toBe(from)
   if (follows) {
-    watchTable(ada.table!, ada.account)
+    recordMessages(ada.table!, ada.account)
     handlePlayerReturn(ada.table!, ada.account)
   }
   expect(getSeatedPlayer(ada)!.isConnected).toBe(true)
@@ -80,7 +80,7 @@ test('a player who sits out cannot choose pre-actions until they are back', () =
   getSeatedPlayer(ada)!.isSitOut = true
   expect(boxes()).toBeNull()
   play.turn = turn
-  const heard = watchTable(table, ada.account)
+  const heard = recordMessages(table, ada.account)
   handleTournamentTableRequest(tournament, table, ada.account, 'SitoutRequest', { sitOut: false })
   expect(heard.at(-1)).toMatchObject({ action: 'TimeRemainResponse', advancedCheckbox: boxes() })
   expect(boxes()).not.toBeNull()
@@ -93,7 +93,7 @@ test('a player who has left counts as present again when moved to a table that t
   handleTournamentTableRequest(tournament, from, ada.account, 'QuitTableRequest', {})
   markDisconnected(from, ada.account)
   const watched = tournament.tables.find((table) => table !== from)!
-  watchTable(watched, ada.account)
+  recordMessages(watched, ada.account)
   for (const other of tournament.playing.filter(({ table, bot }) => bot && table === from))
     removeFromTournament(tournament, other)
   continueTournament(tournament)
@@ -108,14 +108,14 @@ test('a player who watches another table is offered no purchases there, and is t
     handleTournamentTableRequest(tournament, table, ada.account, 'InitRequest', {}).data
   expect(open(ada.table!)).toMatchObject({ rebuyIn: true, addon: true })
   expect(open(watched)).toMatchObject({ rebuyIn: false, addon: false })
-  const heard = watchTable(watched, ada.account)
+  const heard = recordMessages(watched, ada.account)
   for (const other of tournament.playing.filter(({ table }) => table === watched))
     removeFromTournament(tournament, other)
   continueTournament(tournament)
   const closed = expect.objectContaining({ messageId: 304 })
   expect(heard).toContainEqual(closed)
   // Sent again, because the player may have been disconnected at that moment.
-  const heardLate = watchTable(watched, ada.account)
+  const heardLate = recordMessages(watched, ada.account)
   open(watched)
   jest.runAllTicks()
   expect(heardLate).toContainEqual(closed)
@@ -125,11 +125,11 @@ test('a player who watches another table is offered no purchases there, and is t
 test('only a spectator who reconnects after the end is told again that the tournament is over', () => {
   const { tournaments, tournament, ada } = startTestTournament({})
   const [table] = tournament.tables
-  const watcher = tournaments.sharedContext.tournamentBots.find(({ userId }) => !tournament.findEntrant(userId))!
+  const spectator = tournaments.sharedContext.tournamentBots.find(({ userId }) => !tournament.findEntrant(userId))!
   finishTournament(tournament)
-  const heard = watchTable(table!, watcher)
-  const heardByAda = watchTable(table!, ada.account)
-  handleTournamentTableRequest(tournament, table!, watcher, 'InitRequest', {})
+  const heard = recordMessages(table!, spectator)
+  const heardByAda = recordMessages(table!, ada.account)
+  handleTournamentTableRequest(tournament, table!, spectator, 'InitRequest', {})
   jest.runAllTicks()
   expect(heard).toContainEqual(expect.objectContaining({ messageId: 304, message: 'The tournament is over.' }))
   expect(heardByAda).toEqual([])
@@ -149,7 +149,7 @@ test('a player who reconnects right after a deal gets the result, without being 
   }
   tournament.deal = { ...figures, isAnnounced: true, finalRows: [] }
   finishTournament(tournament)
-  const heard = watchTable(table, ada.account)
+  const heard = recordMessages(table, ada.account)
   handleTournamentTableRequest(tournament, table, ada.account, 'InitRequest', {})
   jest.advanceTimersByTime(5000)
   expect(heard.flatMap((message) => ('messageId' in message ? message.messageId : []))).toEqual([308])

@@ -14,9 +14,9 @@ test.each([
 })
 
 test('bots agree to a deal until a player has bet in the running hand', async () => {
-  const opened = await openTestTournament({ deals: true, maxEntries: 3, levelMinutes: 60 }, { pace: 0.001 })
-  const { tournament, player } = opened
-  const ada = await player(1)
+  const setup = await openTestTournament({ deals: true, maxEntries: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const { tournament, connectPlayer } = setup
+  const ada = await connectPlayer(1)
   await ada.register()
   void ada.play('timid')
   const isMadeWhen = async (isSo: (play: Play) => boolean) => {
@@ -30,5 +30,5 @@ test('bots agree to a deal until a player has bet in the running hand', async ()
   const isRaised = ({ log, isSettled }: Play) => !isSettled && log.some(({ isRaise }) => isRaise)
   expect(await isMadeWhen(isRaised)).toEqual([false, false, 'You can agree to a deal after this hand.'])
   expect(await isMadeWhen(({ log }) => log.length === 2)).toEqual([true, true, ''])
-  await opened.close()
+  await setup.close()
 })

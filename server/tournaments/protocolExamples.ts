@@ -58,7 +58,7 @@ const CALLS: Texts<LobbyPushAction> = {
 
 /** Three players send every tournament request to a real server. Returns the messages for PROTOCOL.md. */
 export async function recordTournamentExamples() {
-  const opened = await openTestTournament(
+  const setup = await openTestTournament(
     {
       seats: 2,
       maxEntries: 3,
@@ -71,13 +71,13 @@ export async function recordTournamentExamples() {
     },
     { changesPerSecond: 0, random: createSeededRandom(1) },
   )
-  const { tournament, server } = opened
+  const { tournament, server } = setup
   try {
-    const players = [await opened.player(1), await opened.player(2), await opened.player(3)] as const
+    const players = [await setup.connectPlayer(1), await setup.connectPlayer(2), await setup.connectPlayer(3)] as const
     const [ada] = players
     for (const player of players) await player.register()
-    await ada.ask('TournamentDetailsRequest', { tournamentId: tournament.id, gameType: 2, userId: 1, sessionId: 's1' })
-    await ada.ask('BalanceRefreshRequest', { roomId: tournament.id, gameType: 2, sessionId: 's1' })
+    await ada.send('TournamentDetailsRequest', { tournamentId: tournament.id, gameType: 2, userId: 1, sessionId: 's1' })
+    await ada.send('BalanceRefreshRequest', { roomId: tournament.id, gameType: 2, sessionId: 's1' })
 
     server.lobby.tournaments.setRunning(true)
     const passUntil = (isSo: () => boolean) => {
@@ -86,13 +86,13 @@ export async function recordTournamentExamples() {
     passUntil(() => tournament.phase === TournamentStatusCode.SEATING)
     // The last two players don't act, so that there is time to send all requests.
     const results = players.map((player) => player.play(() => (tournament.playing.length > 2 ? 'bold' : null)))
-    while (players.some(({ table }) => !table?.all('InitResponse').length)) await waitBriefly()
+    while (players.some(({ table }) => !table?.getMessages('InitResponse').length)) await waitBriefly()
     const tableId = tournament.tables[0]!.roomId
-    await ada.lobby.ask('userPlayedTableRequest')
-    await ada.lobby.next('TournamentGamePlayedTablesResponse')
+    await ada.lobby.send('userPlayedTableRequest')
+    await ada.lobby.waitFor('TournamentGamePlayedTablesResponse')
     const asker = { gameType: 2, userId: 1, userName: 'Guest 1', sessionId: 's1' } as const
-    await ada.ask('TournamentObserveTableRequest', { tournamentId: '', tableId, ...asker })
-    await ada.ask('TournamentJoinNowTableRequest', { tournamentId: tableId, ...asker })
+    await ada.send('TournamentObserveTableRequest', { tournamentId: '', tableId, ...asker })
+    await ada.send('TournamentJoinNowTableRequest', { tournamentId: tableId, ...asker })
 
     passUntil(() => tournament.phase === TournamentStatusCode.STARTED)
     await acceptRebuyOffer(players)
@@ -103,22 +103,22 @@ export async function recordTournamentExamples() {
     }
     const left = players.filter(({ account }) => tournament.findEntrant(account.userId)?.table)
     const isThere = ({ table }: TournamentTestPlayer) =>
-      table?.all('InitResponse')[0]?.roomId === tournament.tables[0]?.roomId
+      table?.getMessages('InitResponse')[0]?.roomId === tournament.tables[0]?.roomId
     while (!left.every(isThere)) await waitBriefly()
     // The break waits for the end of the hand.
     passUntil(() => tournament.level === LEVELS_BETWEEN_BREAKS && tournament.secondsLeft <= 0)
-    for (const { table } of left) await table!.ask('FoldRequest')
+    for (const { table } of left) await table!.send('FoldRequest')
     for (; tournament.phase !== TournamentStatusCode.ON_BREAK; await waitBriefly()) server.lobby.advanceTournaments()
     await sendPurchaseRequests(left[0]!)
     for (const { table } of left) {
-      const { answer } = await table!.ask('DealRequest', deal(tournament.id))
+      const { answer } = await table!.send('DealRequest', deal(tournament.id))
       const { terms } = answer as unknown as { terms: string }
-      await table!.ask('DealProcessRequest', { ...deal(tournament.id), dealAccept: true, terms })
+      await table!.send('DealProcessRequest', { ...deal(tournament.id), dealAccept: true, terms })
     }
     await Promise.all(results)
     return collectExamples(players)
   } finally {
-    await opened.close()
+    await setup.close()
   }
 }
 
@@ -128,27 +128,27 @@ const deal = (tournamentId: number) => ({ ...room, tournamentId: `${tournamentId
 
 async function acceptRebuyOffer(players: readonly TournamentTestPlayer[]) {
   const offered = ({ table, account }: TournamentTestPlayer) =>
-    table!.all('RebuyAutoButtonResponse').some(({ userDetails }) => account.userId in userDetails)
+    table!.getMessages('RebuyAutoButtonResponse').some(({ userDetails }) => account.userId in userDetails)
   while (!players.some(offered)) await waitBriefly()
   const broke = players.find(offered)!
   const choice = { doubleRebuy: false, leaveTourne: false, finalRebuy: true }
-  await broke.table!.ask('RebuyAutoButtonRequest', { ...room, ...choice, userId: broke.account.userId })
+  await broke.table!.send('RebuyAutoButtonRequest', { ...room, ...choice, userId: broke.account.userId })
 }
 
 async function sendPurchaseRequests({ table }: TournamentTestPlayer) {
   const own = { ...room, userId: 1 }
-  await table!.ask('RebuyLoadRequest', own)
-  await table!.ask('RebuyRequest', own)
-  await table!.ask('AutoRebuyTargetRequest', { ...room, rebuyTarget: 0, doubleRebuy: false })
-  await table!.ask('AddonLoadRequest', { ...room, tableIndex: 0 })
-  await table!.ask('AddonRequest', room)
-  await table!.ask('AutoAddonTargetRequest', { ...room, addonTarget: 0 })
+  await table!.send('RebuyLoadRequest', own)
+  await table!.send('RebuyRequest', own)
+  await table!.send('AutoRebuyTargetRequest', { ...room, rebuyTarget: 0, doubleRebuy: false })
+  await table!.send('AddonLoadRequest', { ...room, tableIndex: 0 })
+  await table!.send('AddonRequest', room)
+  await table!.send('AutoAddonTargetRequest', { ...room, addonTarget: 0 })
 }
 
 function collectExamples(players: readonly TournamentTestPlayer[]) {
   const tables = players.flatMap((player) => player.tables)
-  const asked = tables.flatMap((table) => table.asked)
-  const heard = tables.flatMap((table) => table.heard)
+  const asked = tables.flatMap((table) => table.sentRequests)
+  const heard = tables.flatMap((table) => table.received)
   const example = (name: string, text: string, ...sent: (object | undefined)[]): LobbyExample => ({
     name,
     text,
@@ -156,7 +156,7 @@ function collectExamples(players: readonly TournamentTestPlayer[]) {
   })
   return {
     lobby: Object.entries(LOBBY).map(([name, text]) => {
-      const { type, classObj, answer } = players[0]!.asked.findLast((one) => one.type === name)!
+      const { type, classObj, answer } = players[0]!.sentRequests.findLast((one) => one.type === name)!
       return example(name, text, { type, classObj }, { classObj: answer })
     }),
     requests: Object.entries(REQUESTS).map(([name, text]) => {
@@ -164,7 +164,7 @@ function collectExamples(players: readonly TournamentTestPlayer[]) {
       return example(name, text, { type, classObj: fields }, answer && { classObj: answer })
     }),
     calls: Object.entries(CALLS).map(([name, text]) =>
-      example(name, text, { classObj: players[0]!.lobby.heard.find(({ action }) => action === name) }),
+      example(name, text, { classObj: players[0]!.lobby.received.find(({ action }) => action === name) }),
     ),
     messages: Object.entries(MESSAGES).map(([name, text]) => {
       const alike = heard.filter(({ action }) => action === name)

@@ -3,7 +3,7 @@ import { dealHand } from '../tables/dealing'
 import { advanceTournament } from './clock'
 import { updateAvailablePurchases, offerRebuy } from './rebuys'
 import { handleTournamentTableRequest } from './requests'
-import { startTestTournament, watchTable } from './testTournament'
+import { startTestTournament, recordMessages } from './testTournament'
 import { getSeatedPlayer } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
@@ -16,7 +16,7 @@ function startFirstBreak() {
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 5, secondsLeft: 60 })
   const ask = (type: string, fields: object) =>
     handleTournamentTableRequest(tournament, ada.table!, ada.account, type, fields).data
-  const heard = watchTable(ada.table!, ada.account)
+  const heard = recordMessages(ada.table!, ada.account)
   const lose = () => {
     getSeatedPlayer(ada)!.stack = 0
     offerRebuy(tournament, ada)

@@ -22,13 +22,13 @@ const RESULT_MESSAGE_ID = 308
 
 /** A test player in a tournament, with a real socket each for the main lobby, the tournament's lobby and the tables. */
 export class TournamentTestPlayer {
-  readonly told: TournamentLobbyPush[] = []
+  readonly received: TournamentLobbyPush[] = []
   /** All tables that the player has opened, the latest one last. */
   readonly tables: TestPlayer[] = []
-  readonly asked: { type: string; classObj: object; answer: object }[] = []
+  readonly sentRequests: { type: string; classObj: object; answer: object }[] = []
   private style: () => BettingStyle | null = () => null
   /** How often the player was moved to another table. */
-  moves = 0
+  moveCount = 0
   private readonly sockets: Socket[]
 
   constructor(
@@ -37,7 +37,7 @@ export class TournamentTestPlayer {
     readonly socket: Socket,
   ) {
     this.sockets = [socket, lobby.socket]
-    socket.on('response', ({ classObj }: { classObj: TournamentLobbyPush }) => this.told.push(classObj))
+    socket.on('response', ({ classObj }: { classObj: TournamentLobbyPush }) => this.received.push(classObj))
   }
 
   get table() {
@@ -47,9 +47,9 @@ export class TournamentTestPlayer {
     return this.lobby.account
   }
   /** Returns all states of the registration button so far. */
-  offers = () => this.told.flatMap((push) => ('registerType' in push ? [push.registerType] : []))
+  getRegisterTypes = () => this.received.flatMap((push) => ('registerType' in push ? [push.registerType] : []))
 
-  ask = <Type extends keyof TournamentLobbyRequests>(
+  send = <Type extends keyof TournamentLobbyRequests>(
     type: Type,
     classObj: Partial<TournamentLobbyRequests[Type]> = {},
   ) =>
@@ -58,24 +58,24 @@ export class TournamentTestPlayer {
         'request',
         { type, classObj },
         (_err: unknown, { classObj: answer }: { classObj: TournamentLobbyResponses[Type] }) => {
-          this.asked.push({ type, classObj, answer })
+          this.sentRequests.push({ type, classObj, answer })
           resolve(answer)
         },
       ),
     )
-  register = async () => (await this.ask('ScheduledTournmentRegRequest', { action: 'REGISTER' })).message
-  unregister = async () => (await this.ask('ScheduledTournmentRegRequest', { action: 'UNREGISTER' })).message
+  register = async () => (await this.send('ScheduledTournmentRegRequest', { action: 'REGISTER' })).message
+  unregister = async () => (await this.send('ScheduledTournmentRegRequest', { action: 'UNREGISTER' })).message
 
   /**
    * Plays until the player is out, and opens each table that they are moved to. With style null, all turns time out.
    */
   async play(style: BettingStyle | (() => BettingStyle | null)) {
     this.style = typeof style === 'string' ? () => style : style
-    const { tournamentId, id } = await this.lobby.next('TournamentTableStartResponse')
-    return new Promise<Result>((resolve) => void this.open(tournamentId, id, resolve))
+    const { tournamentId, id } = await this.lobby.waitFor('TournamentTableStartResponse')
+    return new Promise<Result>((resolve) => void this.openTable(tournamentId, id, resolve))
   }
 
-  async open(tournamentId: number, roomId: number, out: (result: Result) => void = () => {}) {
+  async openTable(tournamentId: number, roomId: number, onResult: (result: Result) => void = () => {}) {
     this.table?.socket.disconnect()
     const table = new TestPlayer(
       this.account.userId,
@@ -85,31 +85,31 @@ export class TournamentTestPlayer {
     this.sockets.push(table.socket)
     table.socket.on('response', ({ classObj: message }: { classObj: TableMessage }) => {
       if (message.action === 'TournamentMessageResponse' && message.messageId === RESULT_MESSAGE_ID)
-        out(message as Result)
+        onResult(message as Result)
       if (message.action === 'TournamentTableWindowRefreshResponse') {
-        this.moves += 1
-        void this.open(tournamentId, message.newTableId, out)
+        this.moveCount += 1
+        void this.openTable(tournamentId, message.newTableId, onResult)
       }
-      if (message.action === 'TimeRemainResponse') this.bet(table, message)
+      if (message.action === 'TimeRemainResponse') this.takeTurn(table, message)
     })
-    const { answer } = await table.ask('InitRequest')
+    const { answer } = await table.send('InitRequest')
     const turn = answer?.action === 'InitResponse' ? answer.timerResponse : undefined
     // It may already be the player's turn.
-    if (turn) this.bet(table, turn)
+    if (turn) this.takeTurn(table, turn)
     return table
   }
 
-  private bet(table: TestPlayer, { userId, showList }: TimerFields) {
+  private takeTurn(table: TestPlayer, { userId, showList }: TimerFields) {
     const style = this.style()
     if (userId !== this.account.userId || !style) return
     // Any amount above the stack is an all-in.
     if (style === 'bold' && showList.raised) {
-      void table.ask('RaiseRequest', { betAmount: showList.scrollMaxVal + 1000 })
-    } else if (showList.check) void table.ask('CheckRequest')
-    else void table.ask(style === 'bold' ? 'CallRequest' : 'FoldRequest')
+      void table.send('RaiseRequest', { betAmount: showList.scrollMaxVal + 1000 })
+    } else if (showList.check) void table.send('CheckRequest')
+    else void table.send(style === 'bold' ? 'CallRequest' : 'FoldRequest')
   }
 
-  leave() {
+  disconnect() {
     for (const socket of this.sockets) socket.disconnect()
   }
 }
@@ -142,21 +142,25 @@ export async function openTestTournament(seed: Partial<TournamentSeed>, options:
   const tournament = tournaments.sharedContext.getTournaments()[0]!
   const players: TournamentTestPlayer[] = []
   const { operatorAccount, tournamentBots } = tournaments.sharedContext
-  const faults: string[] = []
-  const chips = startChipCheck(tournament, faults)
+  const errors: string[] = []
+  const chips = startChipCheck(tournament, errors)
   return {
     server,
     tournament,
-    faults,
-    player: async (userId: number, realBalance = 1000) => {
+    errors,
+    connectPlayer: async (userId: number, realBalance = 1000) => {
       const lobby = await enterLobby(server, userId, `s${userId}`, { realBalance })
-      const player = new TournamentTestPlayer(server, lobby, connectToTournament(server, `${tournament.id}TD`, userId))
-      player.told.push(await player.ask('TournamentDetailsRequest'))
-      players.push(player)
-      return player
+      const connectPlayer = new TournamentTestPlayer(
+        server,
+        lobby,
+        connectToTournament(server, `${tournament.id}TD`, userId),
+      )
+      connectPlayer.received.push(await connectPlayer.send('TournamentDetailsRequest'))
+      players.push(connectPlayer)
+      return connectPlayer
     },
     /** Returns all money in balances and running tournaments, in cents. */
-    money: () =>
+    getTotalMoney: () =>
       [operatorAccount, ...tournamentBots, ...players.map(({ account }) => account)].reduce(
         (sum, account) => sum + account.getBalance('realBalance'),
         tournaments.sharedContext
@@ -165,19 +169,19 @@ export async function openTestTournament(seed: Partial<TournamentSeed>, options:
       ),
     async close() {
       clearInterval(chips)
-      for (const player of players) player.leave()
+      for (const connectPlayer of players) connectPlayer.disconnect()
       await server.close()
     },
   }
 }
 
 /** Keeps checking that no chips are lost or created, and records every difference. */
-function startChipCheck(tournament: Tournament, faults: string[]) {
+function startChipCheck(tournament: Tournament, errors: string[]) {
   return setInterval(() => {
     if (!tournament.isRunning) return
     const { entries, rebuys, addOns, chips } = tournament
     const expected = (entries + rebuys + addOns) * chips
-    const found = chipsInPlay(tournament)
-    if (found !== expected) faults.push(`${found} chips instead of ${expected}`)
+    const foundChips = chipsInPlay(tournament)
+    if (foundChips !== expected) errors.push(`${foundChips} chips instead of ${expected}`)
   }, 1)
 }

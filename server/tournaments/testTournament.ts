@@ -35,9 +35,9 @@ export function startTestTournament(seed: Partial<TournamentSeed>) {
 }
 
 /** Opens a table for a player, and returns the list to which all their messages are added. */
-export function watchTable(table: CashTable, account: Account) {
-  const heard: TableMessage[] = []
-  const send = (message: TableMessage) => void heard.push(message)
+export function recordMessages(table: CashTable, account: Account) {
+  const received: TableMessage[] = []
+  const send = (message: TableMessage) => void received.push(message)
   table.viewers.set(account.userId, { account, send, afterNextPong() {}, disconnect() {} })
-  return heard
+  return received
 }

@@ -18,24 +18,24 @@ import { WELCOME_GIFTS } from './seeds'
 import { openTestTournament } from './testPlayer'
 
 type Opened = Awaited<ReturnType<typeof openTestTournament>>
-let opened: Opened
-const open = async (...args: Parameters<typeof openTestTournament>) => (opened = await openTestTournament(...args))
-afterEach(() => opened.close())
+let setup: Opened
+const open = async (...args: Parameters<typeof openTestTournament>) => (setup = await openTestTournament(...args))
+afterEach(() => setup.close())
 
 // These tests take long on a slow machine.
 jest.setTimeout(90_000)
-const playedOut = () => until(() => opened.tournament.phase === TournamentStatusCode.FINISHED, 60_000)
+const playedOut = () => until(() => setup.tournament.phase === TournamentStatusCode.FINISHED, 60_000)
 const prizes = ({ tournament }: Opened) => getRanking(tournament).reduce((sum, { prize }) => sum + prize, 0)
 /** Stacks so large that no player loses all chips within a test. */
 const DEEP = { seats: 3, levelMinutes: 60, chips: 1_000_000 }
 
 test('a sit-and-go fills up with bots, is played to the end and pays the whole prize pool', async () => {
-  const { tournament, player, money, faults } = await open({ guaranteed: 0 })
-  const ada = await player(1)
-  const before = money()
+  const { tournament, connectPlayer, getTotalMoney, errors } = await open({ guaranteed: 0 })
+  const ada = await connectPlayer(1)
+  const before = getTotalMoney()
   expect(await ada.register()).toMatch(/^You're registered/)
   expect(ada.account.realBalance).toBe(989)
-  expect(ada.offers()).toContain(2)
+  expect(ada.getRegisterTypes()).toContain(2)
   const { rank, prizeAmount } = await ada.play('bold')
   await playedOut()
 
@@ -43,38 +43,38 @@ test('a sit-and-go fills up with bots, is played to the end and pays the whole p
   expect(ada.account.career).toMatchObject({ tournamentsPlayed: 1, totalWinnings: prizeAmount })
   expect(getRanking(tournament)[rank - 1]?.account).toBe(ada.account)
   expect(tournament.eliminatedEntrants).toHaveLength(6)
-  expect(prizes(opened)).toBe(6000)
-  expect(money()).toBe(before)
-  expect(faults).toEqual([])
+  expect(prizes(setup)).toBe(6000)
+  expect(getTotalMoney()).toBe(before)
+  expect(errors).toEqual([])
 })
 
 test('several tables become one, players are moved with their chips, and all get different places', async () => {
-  const { tournament, player, money, faults } = await open({
+  const { tournament, connectPlayer, getTotalMoney, errors } = await open({
     seats: 3,
     maxEntries: 9,
     begins: { in: 4, every: 4 },
     guaranteed: 500,
   })
-  const players = await Promise.all([1, 2, 3, 4, 5, 6, 7].map((userId) => player(userId)))
-  const before = money()
+  const players = await Promise.all([1, 2, 3, 4, 5, 6, 7].map((userId) => connectPlayer(userId)))
+  const before = getTotalMoney()
   await Promise.all(players.map((one) => one.register()))
   const results = await Promise.all(players.map((one) => one.play('bold')))
   await playedOut()
 
-  expect(players.reduce((sum, { moves }) => sum + moves, 0)).toBeGreaterThan(0)
+  expect(players.reduce((sum, { moveCount }) => sum + moveCount, 0)).toBeGreaterThan(0)
   expect([tournament.tables.length, tournament.closedTables.length]).toEqual([1, 2])
   expect(new Set(results.map(({ rank }) => rank)).size).toBe(7)
   // The hand history of a player who was moved includes the first table.
-  const { account } = players.find(({ moves }) => moves > 0)!
+  const { account } = players.find(({ moveCount }) => moveCount > 0)!
   const played = [...tournament.tables, ...tournament.closedTables].flatMap(({ history }) => history)
   const own = played.filter((hand) => hand.players.some(({ userId }) => userId === account.userId))
   expect(
     handleTournamentTableRequest(tournament, tournament.tables[0]!, account, 'HandHistoryRequest', { handIndex: 1 }),
   ).toMatchObject({ data: { data: { totalHands: own.length } } })
   expect(new Set(tournament.eliminatedEntrants).size).toBe(tournament.entries)
-  expect(prizes(opened)).toBe(50_000)
-  expect(money()).toBe(before)
-  expect(faults).toEqual([])
+  expect(prizes(setup)).toBe(50_000)
+  expect(getTotalMoney()).toBe(before)
+  expect(errors).toEqual([])
 })
 
 /** Players and operator together must have as much money after a tournament as before. */
@@ -86,27 +86,27 @@ test.each<[string, Parameters<typeof openTestTournament>[0]]>([
   ['tickets and rebuys', { ticketsTo: 'Lantern Cup', rebuys: { until: 5, each: 2 }, chips: 400 }],
   ['Omaha with five cards', { gameId: 17, chips: 500 }],
 ])('no money or chips are lost or created with %s', async (_name, seed) => {
-  const { tournament, player, money, faults } = await open(seed)
-  const ada = await player(1)
-  const before = money()
+  const { tournament, connectPlayer, getTotalMoney, errors } = await open(seed)
+  const ada = await connectPlayer(1)
+  const before = getTotalMoney()
   await ada.register()
   const { rank } = await ada.play('bold')
   await playedOut()
-  expect(money()).toBe(before)
+  expect(getTotalMoney()).toBe(before)
   expect(tournament.bounties).toBe(0)
-  expect(prizes(opened)).toBe(seed.ticketsTo ? 0 : tournament.collected)
+  expect(prizes(setup)).toBe(seed.ticketsTo ? 0 : tournament.collected)
   const { tournamentPriceList, tournamentWinnerList } = createTournamentDetails(tournament, ada.account)
   expect(tournamentWinnerList!.map(({ prizeDetails }) => prizeDetails)).toEqual(
     tournamentPriceList.map(({ value }) => value),
   )
   if (seed.ticketsTo) {
-    const { myTicketTournaments } = await ada.lobby.ask('AllTicketRequest')
+    const { myTicketTournaments } = await ada.lobby.send('AllTicketRequest')
     const won = myTicketTournaments.map(({ tournamentName }) => tournamentName)
     expect(won).toEqual(rank <= 2 ? ['Lantern Cup'] : [])
     // With two players left for two tickets, no more hands are dealt.
     if (!seed.rebuys) expect(tournament.tables[0]!.history.filter((hand) => hand.players.length < 3)).toEqual([])
   }
-  expect(faults).toEqual([])
+  expect(errors).toEqual([])
 })
 
 /**
@@ -121,8 +121,11 @@ test.each([
   ['gets the button when the loser buys in again', 2, [0, 2], [0, 2, 3], [2, 3, 0]],
   ['passes the button to the right after moving away', 1, [0, 1, 2, 3], [0, 2, 3], [0, 2, 3]],
 ])('in a win-the-button tournament, the winner of a hand %s', async (_rule, winner, paid, dealt, expected) => {
-  const { tournament, player } = await open({ ...DEEP, winTheButton: true, seats: 4, maxEntries: 4 }, { pace: 1 })
-  for (const userId of [1, 2, 3, 4]) await (await player(userId)).register()
+  const { tournament, connectPlayer } = await open(
+    { ...DEEP, winTheButton: true, seats: 4, maxEntries: 4 },
+    { pace: 1 },
+  )
+  for (const userId of [1, 2, 3, 4]) await (await connectPlayer(userId)).register()
   const table = (await until(() => tournament.tables[0]))!
   const giveChips = (seats: number[]) => {
     for (const one of table.players) one.stack = seats.includes(one.seat) ? 50_000 : 0
@@ -139,9 +142,13 @@ test.each<[string, string | undefined, number[]]>([
   ['share the prizes of their places', undefined, [26, 4.67, 4.67, 4.66]],
   ['get a ticket each', 'Lantern Cup', [0, 0, 0, 0]],
 ])('players with equal stacks who are eliminated in the same hand %s', async (_rule, ticketsTo, prizeList) => {
-  const { tournament, player, money } = await open({ ticketsTo, maxEntries: 4, begins: { in: 2, every: 99 } })
-  const players = [await player(1), await player(2), await player(3), await player(4)]
-  const before = money()
+  const { tournament, connectPlayer, getTotalMoney } = await open({
+    ticketsTo,
+    maxEntries: 4,
+    begins: { in: 2, every: 99 },
+  })
+  const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3), await connectPlayer(4)]
+  const before = getTotalMoney()
   for (const one of players) await one.register()
   const table = await until(() => tournament.tables[0])
   const [winner, ...losers] = table!.players
@@ -155,7 +162,7 @@ test.each<[string, string | undefined, number[]]>([
   const won = getRanking(tournament)
   expect(won.map(({ prize }) => prize / 100)).toEqual(prizeList)
   expect(won.every(({ ticketWon }) => ticketWon)).toBe(ticketsTo !== undefined)
-  expect([tournament.phase, money()]).toEqual([TournamentStatusCode.FINISHED, before])
+  expect([tournament.phase, getTotalMoney()]).toEqual([TournamentStatusCode.FINISHED, before])
 })
 
 test.each<[string, object, number[]]>([
@@ -164,13 +171,13 @@ test.each<[string, object, number[]]>([
 ])(
   'players with equal stacks who lose them in the same hand get rebuy offers, and %s',
   async (_rule, answer, prizeList) => {
-    const { tournament, player, money } = await open(
+    const { tournament, connectPlayer, getTotalMoney } = await open(
       { rebuys: { until: 9, each: 1 }, bounty: [5, 0.5], maxEntries: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
     // Player 1 has no money left for a rebuy.
-    const players = [await player(1, 20), await player(2), await player(3), await player(4)]
-    const before = money()
+    const players = [await connectPlayer(1, 20), await connectPlayer(2), await connectPlayer(3), await connectPlayer(4)]
+    const before = getTotalMoney()
     for (const one of players) await one.register()
     const table = await until(() => tournament.tables[0])
     for (const { account } of players.slice(0, 3)) table!.findPlayer(account.userId)!.stack = 0
@@ -184,7 +191,7 @@ test.each<[string, object, number[]]>([
       handleTournamentTableRequest(tournament, table!, account, 'RebuyAutoButtonRequest', answer)
 
     expect(getRanking(tournament).map(({ prize }) => prize / 100)).toEqual(prizeList)
-    expect([tournament.eliminatedEntrants[0]?.account, money()]).toEqual([players[0]!.account, before])
+    expect([tournament.eliminatedEntrants[0]?.account, getTotalMoney()]).toEqual([players[0]!.account, before])
   },
 )
 
@@ -195,12 +202,12 @@ test.each<[string, string, object, number[]]>([
 ])(
   'a player who goes broke while another has a pending rebuy offer is eliminated when that player %s',
   async (_rule, request, fields, out) => {
-    const { tournament, player } = await open(
+    const { tournament, connectPlayer } = await open(
       { rebuys: { until: 4, each: 1 }, addOn: true, maxEntries: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
     // Player 1 has no money left for a rebuy.
-    const players = [await player(1, 20), await player(2), await player(3), await player(4)]
+    const players = [await connectPlayer(1, 20), await connectPlayer(2), await connectPlayer(3), await connectPlayer(4)]
     for (const one of players) await one.register()
     const table = await until(() => tournament.tables[0])
     for (const userId of [2, 1]) {
@@ -217,11 +224,11 @@ test.each<[string, string, object, number[]]>([
 )
 
 test('the clock only ends a tournament after all rebuy answers, so that no player wins their own bounty', async () => {
-  const { tournament, player } = await open(
+  const { tournament, connectPlayer } = await open(
     { rebuys: { until: 1, each: 1 }, endsAfter: 1, bounty: [5, 0.5], maxEntries: 4, begins: { in: 2, every: 99 } },
     { pace: 1 },
   )
-  const ada = await player(1)
+  const ada = await connectPlayer(1)
   await ada.register()
   const table = await until(() => tournament.tables[0])
   table!.findPlayer(1)!.stack = 0
@@ -237,21 +244,26 @@ test('the clock only ends a tournament after all rebuy answers, so that no playe
 
 test('a player who eliminates another is shown the bounty together with the pot', async () => {
   // Bots leave three seats of a scheduled tournament free, so both seats are for the players.
-  const { player } = await open({ bounty: [5, 0.5], maxEntries: 2, seats: 2, begins: { in: 4, every: 4 } })
-  const players = [await player(1), await player(2)]
+  const { connectPlayer } = await open({
+    bounty: [5, 0.5],
+    maxEntries: 2,
+    seats: 2,
+    begins: { in: 4, every: 4 },
+  })
+  const players = [await connectPlayer(1), await connectPlayer(2)]
   await Promise.all(players.map((one) => one.register()))
   const results = await Promise.all(players.map((one) => one.play('bold')))
   const winner = players[results.findIndex(({ rank }) => rank === 1)]!
-  const hands = winner.table!.all('WinnerResponse')
+  const hands = winner.table!.getMessages('WinnerResponse')
   expect(hands.at(-1)!.bountyWinnersDetails).toEqual({ [winner.account.userId]: 5 })
   expect(hands.slice(0, -1).every(({ bountyWinnersDetails }) => !bountyWinnersDetails)).toBe(true)
 })
 
 test('a player can unregister for a refund until the start, and cannot enter twice or without money', async () => {
-  const { tournament, player } = await open({ begins: { in: 60, every: 60 }, maxEntries: 18 })
-  const [ada, poor] = [await player(1), await player(2, 5)]
-  expect(ada.offers().at(-1)).toBe(1)
-  expect(poor.offers().at(-1)).toBe(3)
+  const { tournament, connectPlayer } = await open({ begins: { in: 60, every: 60 }, maxEntries: 18 })
+  const [ada, poor] = [await connectPlayer(1), await connectPlayer(2, 5)]
+  expect(ada.getRegisterTypes().at(-1)).toBe(1)
+  expect(poor.getRegisterTypes().at(-1)).toBe(3)
   expect(await poor.register()).toBe('Your balance is too low for this tournament.')
   await ada.register()
   expect(await ada.register()).toBe("You're already registered.")
@@ -263,9 +275,13 @@ test('a player can unregister for a refund until the start, and cannot enter twi
 })
 
 test('a new player who unregisters loses the free entry', async () => {
-  const { player } = await open({ name: WELCOME_GIFTS.entry, begins: { in: 60, every: 60 }, maxEntries: 18 })
-  const ada = await player(1)
-  const tickets = async () => (await ada.lobby.ask('AllTicketRequest')).myTicketTournaments
+  const { connectPlayer } = await open({
+    name: WELCOME_GIFTS.entry,
+    begins: { in: 60, every: 60 },
+    maxEntries: 18,
+  })
+  const ada = await connectPlayer(1)
+  const tickets = async () => (await ada.lobby.send('AllTicketRequest')).myTicketTournaments
   expect(await tickets()).toMatchObject([{ tournamentName: WELCOME_GIFTS.entry, registrationStatus: 1 }])
   await ada.unregister()
   expect(await tickets()).toEqual([])
@@ -274,15 +290,23 @@ test('a new player who unregisters loses the free entry', async () => {
 })
 
 test('a tournament that ends by the clock has no prizes by place', async () => {
-  const { tournament, player } = await open({ endsAfter: 9, begins: { in: 60, every: 60 }, maxEntries: 18 })
-  const { account } = await player(1)
+  const { tournament, connectPlayer } = await open({
+    endsAfter: 9,
+    begins: { in: 60, every: 60 },
+    maxEntries: 18,
+  })
+  const { account } = await connectPlayer(1)
   const { tournamentPriceList, prizeStructureData } = createTournamentDetails(tournament, account)
   expect([tournamentPriceList, prizeStructureData]).toEqual([[], null])
 })
 
 test('a ticket is only offered while the player can enter with it', async () => {
-  const { tournament, player } = await open({ needsTicket: true, begins: { in: 60, every: 60 }, maxEntries: 18 })
-  const { account, register, unregister } = await player(1)
+  const { tournament, connectPlayer } = await open({
+    needsTicket: true,
+    begins: { in: 60, every: 60 },
+    maxEntries: 18,
+  })
+  const { account, register, unregister } = await connectPlayer(1)
   giveTicket(tournament, 1, tournament.seed.name)
   const isOffered = () => createTournamentDetails(tournament, account).ticketAvailable
   expect(isOffered()).toBe(true)
@@ -297,38 +321,38 @@ test('a ticket is only offered while the player can enter with it', async () => 
 })
 
 test('a player without chips gets a rebuy offer with a countdown, and plays on after accepting it', async () => {
-  const { tournament, player, faults } = await open({
+  const { tournament, connectPlayer, errors } = await open({
     rebuys: { until: 99, each: 2 },
     begins: { in: 2, every: 2 },
     maxEntries: 2,
     seats: 2,
     chips: 200,
   })
-  const [ada, ben] = [await player(1), await player(2)]
+  const [ada, ben] = [await connectPlayer(1), await connectPlayer(2)]
   await Promise.all([ada.register(), ben.register()])
   void ada.play('bold')
   void ben.play('bold')
   await until(() => tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0 && rebuyOfferSeconds < 19))
   const broke = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
   const { table, account } = broke.account === ada.account ? ada : ben
-  const offers = table!.all('RebuyAutoButtonResponse')
+  const offers = table!.getMessages('RebuyAutoButtonResponse')
   expect(offers[1]!.timeCounter).toBe(offers[0]!.timeCounter - 1)
   expect(offers[0]).toMatchObject({ rebuyBuyInAmount: 10, userDetails: { [account.userId]: { buttonShow: true } } })
   const balance = account.realBalance
-  await table!.ask('RebuyAutoButtonRequest', { doubleRebuy: true })
+  await table!.send('RebuyAutoButtonRequest', { doubleRebuy: true })
   expect([account.realBalance, broke.rebuys]).toEqual([balance - 22, 2])
-  await table!.next('RebuyAutoResponse')
-  await table!.next('UserJoinActionResponse', ({ tempBetBalance }) => tempBetBalance === 400)
+  await table!.waitFor('RebuyAutoResponse')
+  await table!.waitFor('UserJoinActionResponse', ({ tempBetBalance }) => tempBetBalance === 400)
   await playedOut()
-  expect(faults).toEqual([])
+  expect(errors).toEqual([])
 })
 
 test('a player who opens a table sees the pending rebuy offers there at once', async () => {
-  const { tournament, player } = await open(
+  const { tournament, connectPlayer } = await open(
     { rebuys: { until: 9, each: 1 }, maxEntries: 3, begins: { in: 2, every: 99 } },
     { pace: 1 },
   )
-  const players = [await player(1), await player(2), await player(3)]
+  const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
   for (const one of players) await one.register()
   const table = await until(() => tournament.tables[0])
   Object.assign(tournament.findEntrant(2)!, { rebuyOfferSeconds: 12 })
@@ -343,27 +367,27 @@ test('a player who opens a table sees the pending rebuy offers there at once', a
 })
 
 test('all players at a table are told when a rebuy offer has been answered', async () => {
-  const { tournament, player } = await open(
+  const { tournament, connectPlayer } = await open(
     { rebuys: { until: 9, each: 1 }, maxEntries: 3, begins: { in: 2, every: 99 } },
     { pace: 1, tournamentSecond: 20 },
   )
-  const players = [await player(1), await player(2), await player(3)]
+  const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
   for (const one of players) await one.register()
   const table = await until(() => tournament.tables[0])
-  const [ada, ben, cleo] = await Promise.all(players.map((one) => one.open(tournament.id, table!.roomId)))
+  const [ada, ben, cleo] = await Promise.all(players.map((one) => one.openTable(tournament.id, table!.roomId)))
   for (const userId of [1, 2]) table!.findPlayer(userId)!.stack = 0
   table!.history.push({ players: [1, 2].map((userId) => ({ userId, openingStack: 500 })) } as never)
   table!.tournament!.onTableCleared()
-  await ada!.ask('RebuyAutoButtonRequest', { finalRebuy: true })
-  await cleo!.next('ResetRebuyAutoButtonResponse')
-  await ben!.ask('RebuyAutoButtonRequest', { finalRebuy: true })
-  await ben!.next('RebuyAutoResponse')
-  const settled = ben!.all('ResetRebuyAutoButtonResponse').map(({ userDetails }) => Object.keys(userDetails))
+  await ada!.send('RebuyAutoButtonRequest', { finalRebuy: true })
+  await cleo!.waitFor('ResetRebuyAutoButtonResponse')
+  await ben!.send('RebuyAutoButtonRequest', { finalRebuy: true })
+  await ben!.waitFor('RebuyAutoResponse')
+  const settled = ben!.getMessages('ResetRebuyAutoButtonResponse').map(({ userDetails }) => Object.keys(userDetails))
   expect(settled).toEqual([['1'], ['2']])
 })
 
 test('a player who buys a rebuy from the menu is not eliminated when the pending offer expires', async () => {
-  const { tournament, player, faults } = await open({
+  const { tournament, connectPlayer, errors } = await open({
     rebuys: { until: 99, each: 2 },
     begins: { in: 2, every: 2 },
     maxEntries: 2,
@@ -371,7 +395,7 @@ test('a player who buys a rebuy from the menu is not eliminated when the pending
     chips: 200,
     levelMinutes: 60,
   })
-  const [ada, ben] = [await player(1), await player(2)]
+  const [ada, ben] = [await connectPlayer(1), await connectPlayer(2)]
   await Promise.all([ada.register(), ben.register()])
   let style: 'bold' | null = 'bold'
   for (const one of [ada, ben]) void one.play(() => style)
@@ -379,64 +403,64 @@ test('a player who buys a rebuy from the menu is not eliminated when the pending
   style = null
   const broke = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
   const { table } = broke.account === ada.account ? ada : ben
-  await table!.ask('RebuyRequest')
-  await table!.next('ResetRebuyAutoButtonResponse')
+  await table!.send('RebuyRequest')
+  await table!.waitFor('ResetRebuyAutoButtonResponse')
   const { secondsLeft } = tournament
   await until(() => tournament.secondsLeft < secondsLeft - 30)
   expect(tournament.playing).toHaveLength(2)
-  expect(faults).toEqual([])
+  expect(errors).toEqual([])
 })
 
 test('an absent player keeps the seat, pays blinds and can return through either form of the namespace', async () => {
-  const { tournament, player } = await open({ levelMinutes: 60 }, { pace: 0.001 })
-  const ada = await player(1)
+  const { tournament, connectPlayer } = await open({ levelMinutes: 60 }, { pace: 0.001 })
+  const ada = await connectPlayer(1)
   await ada.register()
-  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
-  const table = await ada.open(tournamentId, id)
-  await table.next('StartGameResponse')
-  await table.ask('QuitTableRequest')
+  const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
+  const table = await ada.openTable(tournamentId, id)
+  await table.waitFor('StartGameResponse')
+  await table.send('QuitTableRequest')
   table.socket.disconnect()
-  await until(() => ada.offers().length > 0 && tournament.tables[0]!.handsPlayed > 4)
-  await ada.lobby.ask('userPlayedTableRequest')
-  const { tableDetails } = await ada.lobby.next('TournamentGamePlayedTablesResponse')
+  await until(() => ada.getRegisterTypes().length > 0 && tournament.tables[0]!.handsPlayed > 4)
+  await ada.lobby.send('userPlayedTableRequest')
+  const { tableDetails } = await ada.lobby.waitFor('TournamentGamePlayedTablesResponse')
   expect(tableDetails).toMatchObject([{ tournamentId, tableId: id, lobbyId: 2 }])
-  const { answer } = await (await ada.open(id, tournamentId)).ask('InitRequest')
+  const { answer } = await (await ada.openTable(id, tournamentId)).send('InitRequest')
   expect(answer).toMatchObject({ gameType: 2, tournamentId, roomId: id, sitOut: true })
-  await ada.table!.ask('SitoutRequest', { sitOut: false })
-  await ada.table!.next('TimeRemainResponse', ({ userId }) => userId === 1)
+  await ada.table!.send('SitoutRequest', { sitOut: false })
+  await ada.table!.waitFor('TimeRemainResponse', ({ userId }) => userId === 1)
 })
 
 test('after an app restart a cash table is in front of a tournament that the player has left', async () => {
-  const { server, player } = await open({ levelMinutes: 60 }, { tables: [TEST_TABLE] })
-  const ada = await player(1)
+  const { server, connectPlayer } = await open({ levelMinutes: 60 }, { tables: [TEST_TABLE] })
+  const ada = await connectPlayer(1)
   await ada.register()
-  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
-  await (await ada.open(tournamentId, id)).ask('QuitTableRequest')
+  const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
+  await (await ada.openTable(tournamentId, id)).send('QuitTableRequest')
   const cashTable = await connectToTable(server, 1, TEST_TABLE.roomId)
   await cashTable.sit(0, 100)
-  await ada.lobby.ask('userPlayedTableRequest')
-  await ada.lobby.next('CashGamePlayedTablesResponse')
-  await ada.lobby.next('TournamentGamePlayedTablesResponse')
+  await ada.lobby.send('userPlayedTableRequest')
+  await ada.lobby.waitFor('CashGamePlayedTablesResponse')
+  await ada.lobby.waitFor('TournamentGamePlayedTablesResponse')
   cashTable.socket.disconnect()
-  const played = ada.lobby.heard.filter(({ action }) => action.endsWith('PlayedTablesResponse'))
+  const played = ada.lobby.received.filter(({ action }) => action.endsWith('PlayedTablesResponse'))
   expect(played.at(-1)?.action).toBe('CashGamePlayedTablesResponse')
 })
 
 test('a player who was disconnected when moved is redirected from the old table to the new one', async () => {
-  const { tournament, player } = await open(DEEP, { pace: 0.001 })
-  const ada = await player(1)
+  const { tournament, connectPlayer } = await open(DEEP, { pace: 0.001 })
+  const ada = await connectPlayer(1)
   await ada.register()
-  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
   const entrant = tournament.findEntrant(1)!
   const other = tournament.tables.find((table) => table !== entrant.table)!
   entrant.movedFrom.set(entrant.table!, false)
   entrant.table = other
   // The lobby has already opened the new table; the old one is only reconnecting now.
-  await ada.open(tournamentId, other.roomId)
-  await ada.open(tournamentId, id)
+  await ada.openTable(tournamentId, other.roomId)
+  await ada.openTable(tournamentId, id)
   await until(() => ada.tables.length === 3 && other.viewers.has(1))
   await until(() => entrant.movedFrom.size === 0)
-  expect(ada.moves).toBe(1)
+  expect(ada.moveCount).toBe(1)
 })
 
 /** Eliminates bots so that player 1 is alone at a table, and is moved to the other one. Returns the old table. */
@@ -452,19 +476,19 @@ async function moveSeat(tournament: Tournament) {
 }
 
 test('a player who has left is not called when their seat is moved, and appears absent at the new table', async () => {
-  const { tournament, player } = await open(DEEP, { pace: 0.001 })
-  const [ada, ben] = [await player(1), await player(2)]
+  const { tournament, connectPlayer } = await open(DEEP, { pace: 0.001 })
+  const [ada, ben] = [await connectPlayer(1), await connectPlayer(2)]
   await ada.register()
-  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
-  const other = await ben.open(tournamentId, tournament.tables.find(({ roomId }) => roomId !== id)!.roomId)
-  const table = await ada.open(tournamentId, id)
-  await table.ask('QuitTableRequest')
+  const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
+  const other = await ben.openTable(tournamentId, tournament.tables.find(({ roomId }) => roomId !== id)!.roomId)
+  const table = await ada.openTable(tournamentId, id)
+  await table.send('QuitTableRequest')
   table.socket.disconnect()
   await moveSeat(tournament)
   expect(tournament.findEntrant(1)?.table?.roomId).not.toBe(id)
-  expect(await other.next('UserJoinActionResponse')).toMatchObject({ userId: 1, isSitOut: true })
-  await ada.lobby.ask('userPlayedTableRequest')
-  expect(ada.lobby.heard.filter(({ action }) => action === 'TournamentTableStartResponse')).toHaveLength(1)
+  expect(await other.waitFor('UserJoinActionResponse')).toMatchObject({ userId: 1, isSitOut: true })
+  await ada.lobby.send('userPlayedTableRequest')
+  expect(ada.lobby.received.filter(({ action }) => action === 'TournamentTableStartResponse')).toHaveLength(1)
 })
 
 test.each([
@@ -472,45 +496,45 @@ test.each([
   ['only closes the old table if the player has the new one open', 'plays on'],
   ['only closes the old table if the player has entered again', 'enters again'],
 ])('a request to leave that arrives after the player was moved %s', async (_rule, meanwhile) => {
-  const { tournament, player } = await open(DEEP, { pace: 0.001 })
-  const ada = await player(1)
+  const { tournament, connectPlayer } = await open(DEEP, { pace: 0.001 })
+  const ada = await connectPlayer(1)
   await ada.register()
-  await ada.lobby.next('TournamentTableStartResponse')
+  await ada.lobby.waitFor('TournamentTableStartResponse')
   const from = await moveSeat(tournament)
   const entrant = tournament.findEntrant(1)!
-  if (meanwhile === 'plays on') await ada.open(tournament.id, entrant.table!.roomId)
+  if (meanwhile === 'plays on') await ada.openTable(tournament.id, entrant.table!.roomId)
   if (meanwhile === 'enters again') {
     removeFromTournament(tournament, entrant)
     addEntrant(tournament, ada.account)
   }
   handleTournamentTableRequest(tournament, from, ada.account, 'QuitTableRequest', {})
   expect([entrant.hasLeft, getSeatedPlayer(entrant)!.isSitOut]).toEqual([!meanwhile, !meanwhile])
-  await ada.ask('TournamentJoinNowTableRequest')
+  await ada.send('TournamentJoinNowTableRequest')
   expect([entrant.hasLeft, getSeatedPlayer(entrant)!.isSitOut]).toEqual([false, false])
 })
 
 test('a player who was disconnected when eliminated sees their place after reconnecting', async () => {
-  const { tournament, player } = await open({ levelMinutes: 60 }, { pace: 0.001 })
-  const ada = await player(1)
+  const { tournament, connectPlayer } = await open({ levelMinutes: 60 }, { pace: 0.001 })
+  const ada = await connectPlayer(1)
   await ada.register()
-  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
   await until(() => tournament.tables[0]!.play === null)
   removeFromTournament(tournament, tournament.findEntrant(1)!)
-  expect(await new Promise((resolve) => void ada.open(tournamentId, id, resolve))).toMatchObject({ rank: 6 })
+  expect(await new Promise((resolve) => void ada.openTable(tournamentId, id, resolve))).toMatchObject({ rank: 6 })
 })
 
 test('a finished tournament is kept until its players have seen their results, but for a day at most', async () => {
-  const { tournament, player, server } = await open(
+  const { tournament, connectPlayer, server } = await open(
     { maxEntries: 3, begins: { in: 2, every: 99 }, levelMinutes: 60 },
     // Slow enough that all players have left before the first hand.
     { pace: 99 },
   )
   const { tournaments } = server.lobby
-  const [ada, ben, cleo] = [await player(1), await player(2), await player(3)]
+  const [ada, ben, cleo] = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
   for (const one of [ada, ben, cleo]) await one.register()
-  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
-  const table = await cleo.open(tournamentId, id)
-  await table.ask('QuitTableRequest')
+  const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
+  const table = await cleo.openTable(tournamentId, id)
+  await table.send('QuitTableRequest')
   table.socket.disconnect()
   await until(() => tournament.tables[0]!.play === null && !tournament.tables[0]!.viewers.size)
   for (const userId of [3, 2]) removeFromTournament(tournament, tournament.findEntrant(userId)!)
@@ -522,7 +546,7 @@ test('a finished tournament is kept until its players have seen their results, b
   const tablesOf = ({ account }: typeof ada) =>
     tournaments.getPlayedTables(account, 'resultAt').map(({ tableId }) => tableId)
   expect([ada, ben, cleo].map(tablesOf)).toEqual([[id], [id], []])
-  const read = () => new Promise((resolve) => void ada.open(tournamentId, id, resolve))
+  const read = () => new Promise((resolve) => void ada.openTable(tournamentId, id, resolve))
   expect(await read()).toMatchObject({ rank: 1, prizeAmount: 30 })
   // Sent again, because the first connection may have dropped before the result arrived. Now the client answers a ping.
   expect(await read()).toMatchObject({ rank: 1 })
@@ -536,19 +560,19 @@ test('a finished tournament is kept until its players have seen their results, b
 })
 
 test('an eliminated player can enter again at full price during late registration', async () => {
-  const { tournament, player } = await open(
+  const { tournament, connectPlayer } = await open(
     { ...DEEP, reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, seats: 6, maxEntries: 9, bounty: [5, 0.5] },
     { pace: 0.001 },
   )
-  const ada = await player(1)
+  const ada = await connectPlayer(1)
   await ada.register()
-  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
-  const table = await ada.open(tournamentId, id)
+  const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
+  const table = await ada.openTable(tournamentId, id)
   await until(() => tournament.tables.every(({ play }) => !play))
-  await ada.lobby.ask('TableRequest', { lobbyId: 2 })
+  await ada.lobby.send('TableRequest', { lobbyId: 2 })
   /** Returns the player's registration status in all lobby updates so far. */
   const listed = () =>
-    ada.lobby.heard.flatMap((push) =>
+    ada.lobby.received.flatMap((push) =>
       push.action === 'TournamentRoomRefreshResponse'
         ? (push.roomRefreshList as TournamentRowUpdate[]).map(({ registrationStatus }) => registrationStatus)
         : [],
@@ -558,7 +582,7 @@ test('an eliminated player can enter again at full price during late registratio
   expect(await ada.register()).toMatch(/^Welcome/)
   await until(() => listed().at(-1) === 1)
   // The player still has the table open, and sees the new seat before the next deal.
-  expect((await table.next('UserJoinActionResponse')).userId).toBe(1)
+  expect((await table.waitFor('UserJoinActionResponse')).userId).toBe(1)
   expect([ada.account.realBalance, tournament.findEntrant(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
   expect(await ada.register()).toBe("You're already registered.")
   expect(createTournamentDetails(tournament, ada.account).details.tournmentRebuyInCount).toBe(1)
@@ -569,26 +593,27 @@ test('an eliminated player can enter again at full price during late registratio
 })
 
 test('eliminated spectators are told that the tournament is over; the winner only gets the result', async () => {
-  const { player } = await open({ maxEntries: 3, begins: { in: 2, every: 99 } })
-  const players = [await player(1), await player(2), await player(3)]
+  const { connectPlayer } = await open({ maxEntries: 3, begins: { in: 2, every: 99 } })
+  const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
   for (const one of players) await one.register()
   const results = await Promise.all(players.map((one) => one.play('bold')))
   for (const [index, { rank }] of results.entries()) {
     const { table } = players[index]!
-    if (rank > 1) await table!.next('TournamentMessageResponse', ({ messageId }) => messageId === 304)
-    else expect(table!.all('TournamentMessageResponse').filter(({ messageId }) => messageId === 304)).toEqual([])
+    if (rank > 1) await table!.waitFor('TournamentMessageResponse', ({ messageId }) => messageId === 304)
+    else
+      expect(table!.getMessages('TournamentMessageResponse').filter(({ messageId }) => messageId === 304)).toEqual([])
   }
 })
 
 describe('a deal at the final table', () => {
   /** Starts a tournament with three equal stacks and $50 to share. The first player to act goes all in. */
   async function openDeal(pace = 0.001) {
-    const { tournament, player, money } = await open(
+    const { tournament, connectPlayer, getTotalMoney } = await open(
       { deals: true, guaranteed: 50, begins: { in: 2, every: 99 }, maxEntries: 3, levelMinutes: 60 },
       { pace },
     )
-    const players = [await player(1), await player(2), await player(3)]
-    const before = money()
+    const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
+    const before = getTotalMoney()
     for (const one of players) await one.register()
     const results = players.map((one) => one.play(() => null))
     await until(() => players.every(({ table }) => table))
@@ -598,14 +623,14 @@ describe('a deal at the final table', () => {
       return players.find(({ account }) => findPlayer(account.userId)!.seat === play!.turn!.player.seat)!
     }
     const allIn = await onTurn()
-    await allIn.table!.ask('RaiseRequest', { betAmount: 1000 })
-    return { tournament, players, allIn, onTurn, results, isMoneyThere: () => money() === before }
+    await allIn.table!.send('RaiseRequest', { betAmount: 1000 })
+    return { tournament, players, allIn, onTurn, results, isMoneyThere: () => getTotalMoney() === before }
   }
   type Player = Awaited<ReturnType<typeof openDeal>>['allIn']
   type Terms = { dealAccepted: boolean; terms: string; deals: { userId: number; icm: number; dealStatus: boolean }[] }
-  const termsFor = async ({ table }: Player) => (await table!.ask('DealRequest')).answer as unknown as Terms
+  const termsFor = async ({ table }: Player) => (await table!.send('DealRequest')).answer as unknown as Terms
   const agree = async ({ table }: Player, dealAccept = true, terms?: string) =>
-    (await table!.ask('DealProcessRequest', { dealAccept, terms })).answer as unknown as Terms
+    (await table!.send('DealProcessRequest', { dealAccept, terms })).answer as unknown as Terms
 
   test('is paid as soon as all players agree, even in the middle of a hand', async () => {
     const { tournament, players, results, isMoneyThere } = await openDeal()
@@ -620,13 +645,13 @@ describe('a deal at the final table', () => {
       const { icm } = deals.find(({ userId }) => userId === account.userId)!
       const { prizeAmount } = await result
       expect([prizeAmount, account.realBalance, account.career.totalWinnings]).toEqual([icm, 989 + icm, icm])
-      const told = table!.all('TournamentMessageResponse').filter(({ messageId }) => messageId !== 308)
+      const told = table!.getMessages('TournamentMessageResponse').filter(({ messageId }) => messageId !== 308)
       const wish = players[0] === players[index] ? [] : [`${players[0]!.account.userName} wants to make a deal.`]
       expect(told.map(({ message }) => message)).toEqual([
         ...wish,
         'Everyone has agreed to the deal. Each player gets their share.',
       ])
-      expect(table!.all('WinnerResponse')).toEqual([])
+      expect(table!.getMessages('WinnerResponse')).toEqual([])
     }
     // The first player to agree may still have the deal open.
     const { deals: made } = await termsFor(players[0]!)
@@ -647,12 +672,14 @@ describe('a deal at the final table', () => {
       await agree(one)
     }
     const [ada] = players as [Player]
-    await ada.open(tournament.id, tournament.tables[0]!.roomId)
+    await ada.openTable(tournament.id, tournament.tables[0]!.roomId)
     await Promise.all(results.slice(1))
     const told = () =>
-      ada.tables.flatMap((table) => table.all('TournamentMessageResponse')).filter(({ messageId }) => messageId === 308)
+      ada.tables
+        .flatMap((table) => table.getMessages('TournamentMessageResponse'))
+        .filter(({ messageId }) => messageId === 308)
     await until(() => told().length > 0)
-    await ada.table!.ask('DealRequest')
+    await ada.table!.send('DealRequest')
     expect(told()).toHaveLength(1)
   })
 
@@ -662,12 +689,12 @@ describe('a deal at the final table', () => {
     await agree(allIn)
     const caller = await onTurn()
     expect((await agree(caller)).dealAccepted).toBe(true)
-    await caller.table!.ask('CallRequest')
+    await caller.table!.send('CallRequest')
     expect((await termsFor(caller)).dealAccepted).toBe(false)
     const last = await onTurn()
     await agree(last)
     expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
-    await last.table!.ask('FoldRequest')
+    await last.table!.send('FoldRequest')
     await until(() => tournament.tables[0]!.play!.isFlipped)
     // The player who is losing would want a deal now.
     expect((await agree(caller)).dealAccepted).toBe(false)
@@ -682,11 +709,11 @@ describe('a deal at the final table', () => {
     expect((await agree(ben, false)).dealAccepted).toBe(false)
     await agree(cleo)
     // The others are only told once, even if a player changes their mind.
-    expect(players.map(({ table }) => table!.all('TournamentMessageResponse').length)).toEqual(
+    expect(players.map(({ table }) => table!.getMessages('TournamentMessageResponse').length)).toEqual(
       players.map((one) => (one === allIn ? 0 : 1)),
     )
     expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
-    for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.ask('FoldRequest')
+    for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.send('FoldRequest')
     // Ben still sees the shares of the previous hand.
     expect((await agree(ben)).dealAccepted).toBe(false)
     expect((await termsFor(allIn)).dealAccepted).toBe(false)
@@ -697,7 +724,7 @@ describe('a deal at the final table', () => {
     const { players, allIn, onTurn } = await openDeal()
     const [ben] = players.filter((one) => one !== allIn) as [Player]
     const { terms: before } = await termsFor(ben)
-    for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.ask('FoldRequest')
+    for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.send('FoldRequest')
     const { terms: now } = await termsFor(ben)
     expect((await agree(ben, true, before)).dealAccepted).toBe(false)
     expect((await agree(ben, true, now)).dealAccepted).toBe(true)

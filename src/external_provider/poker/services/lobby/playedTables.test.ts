@@ -39,8 +39,8 @@ afterEach(async () => {
 async function openLobby(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
   // With these chips and levels no player is eliminated. Otherwise the server would move the remaining players.
   opened = await openTestTournament({ levelMinutes: 60, chips: 1_000_000, ...seed }, { pace: 0.001, ...options })
-  const { server, player } = opened
-  const ada = await player(1)
+  const { server, connectPlayer } = opened
+  const ada = await connectPlayer(1)
   // Disable the tables' automatic reconnection, so that the tests control it.
   StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost', port: server.port, params: { reconnection: false } }
   StaticKey.sockConClientParams = { sessionId: 's1' }
@@ -88,7 +88,7 @@ test.each([
     }
     await disconnectBriefly(async () => {
       await ada.register()
-      await ada.lobby.next('TournamentTableStartResponse')
+      await ada.lobby.waitFor('TournamentTableStartResponse')
     })
     const entrant = tournament.findEntrant(1)!
     const getOwnTableId = () => `${tournament.id}T${entrant.table!.roomId}`
@@ -236,7 +236,7 @@ test.each([
   const onScreenChange = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', onScreenChange)
   await ada.register()
-  await ada.lobby.next('TournamentTableStartResponse')
+  await ada.lobby.waitFor('TournamentTableStartResponse')
   await new Promise((resolve) => setTimeout(resolve, 100))
   StaticKey.GLOBAL_EMITTER.off('changeScreenEvent', onScreenChange)
   expect(onScreenChange.mock.calls).toEqual(isInFront ? [[{ screenName: SCREEN_NAMES.GAME }]] : [])
