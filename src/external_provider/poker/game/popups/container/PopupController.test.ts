@@ -1,6 +1,8 @@
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
+import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { processValues } from '#shared/processValues'
 import { PopupController } from './PopupController'
 import { findPopup, type PopupKind, openPopup } from './popupState'
 import { createTournamentNotice, createPopupScene } from './testing/popupScene'
@@ -283,6 +285,20 @@ test('a table that comes to the front during the turn closes the popups that cov
   expect(leaveAndReturn()).toEqual(['topup'])
   board.userActions.actionModel.show = true
   expect(leaveAndReturn()).toEqual([])
+})
+
+test('the background is no longer dimmed when the fold confirmation closes with the turn', () => {
+  const { board, requestPopup, receive } = createPopupScene({ seated: true })
+  board.userActions.actionModel.show = true
+  requestPopup(Kind.SHOW_ISFOLD_ACTION_POPUP, true)
+  const messages: string[] = []
+  const recordMessage = ({ navigationType }: OperatorMessage) => messages.push(navigationType)
+  processValues.isInGameScreen = true
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', recordMessage)
+  board.userActions.actionModel.show = false
+  receive('TimeRemainResponse', { userId: 5 })
+  ModuleCommunicator.MODULE_EMITTER.off('sendUrlInfo', recordMessage)
+  expect(messages).toEqual(['updateGameBg'])
 })
 
 test('confirming a fold has no effect after the turn in which the player was asked', () => {

@@ -24,7 +24,7 @@ import {
   closePopups,
   closePopupsOnAction,
   findPopup,
-  hasFramedPopup,
+  isBackgroundDimmed,
   createEmptyPopupState,
   type Popup,
   type PopupKind,
@@ -91,7 +91,7 @@ export class PopupController {
     const before = this.view.current
     this.view.show(change(before))
     const after = this.view.current
-    if (hasFramedPopup(before) && !hasFramedPopup(after)) showBackdrop()
+    if (isBackgroundDimmed(before) && !isBackgroundDimmed(after)) showBackdrop()
     if (findPopup(after, 'buyIn') && !findPopup(before, 'buyIn')) this.startReservationTimeout()
     // Also close this table's shared popups, because nothing may cover the tournament result.
     if (findPopup(after, 'result') && !findPopup(before, 'result'))

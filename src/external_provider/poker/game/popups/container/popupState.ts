@@ -50,8 +50,8 @@ export type PopupOf<Kind extends PopupKind> = { kind: Kind } & PopupData[Kind]
 export type Popup = { [Kind in PopupKind]: PopupOf<Kind> }[PopupKind]
 
 type PopupBehaviour = {
-  /** Whether the popup slides up in a frame and dims the background that the launcher draws behind the table. */
-  isFramed?: true
+  /** Whether the popup also dims the background that the launcher draws behind the table. */
+  dimsBackground?: true
   /** What closes the popup automatically: the player's next action, or already the start of the player's turn. */
   closesOn?: 'action' | 'turn'
   /** Whether the popup needs the server. If so, it is hidden while disconnected, and then reappears unchanged. */
@@ -63,21 +63,21 @@ type PopupBehaviour = {
 const popupBehaviour: Record<PopupKind, PopupBehaviour> = {
   break: { closesOn: 'action', ignoresTouches: true },
   banner: { closesOn: 'action', ignoresTouches: true },
-  statistics: { isFramed: true, closesOn: 'turn' },
-  buyIn: { isFramed: true, needsServer: true },
-  rebuy: { isFramed: true, needsServer: true },
-  manualRebuy: { isFramed: true, needsServer: true },
-  addOn: { isFramed: true, needsServer: true },
-  topup: { isFramed: true, needsServer: true },
-  addCash: { isFramed: true },
-  warning: { isFramed: true },
-  fold: { closesOn: 'action' },
-  serverRestart: {},
-  seatReserved: {},
-  alert: {},
+  statistics: { dimsBackground: true, closesOn: 'turn' },
+  buyIn: { dimsBackground: true, needsServer: true },
+  rebuy: { dimsBackground: true, needsServer: true },
+  manualRebuy: { dimsBackground: true, needsServer: true },
+  addOn: { dimsBackground: true, needsServer: true },
+  topup: { dimsBackground: true, needsServer: true },
+  addCash: { dimsBackground: true },
+  warning: { dimsBackground: true },
+  fold: { dimsBackground: true, closesOn: 'action' },
+  serverRestart: { dimsBackground: true },
+  seatReserved: { dimsBackground: true },
+  alert: { dimsBackground: true },
   layouts: { closesOn: 'action' },
   location: {},
-  result: { isFramed: true },
+  result: { dimsBackground: true },
   moved: { ignoresTouches: true },
   toast: { ignoresTouches: true },
 }
@@ -131,7 +131,7 @@ export const closePopupsOnAction = (isTurnOnly = false) =>
 
 export const needsConnection = ({ kind }: Popup) => popupBehaviour[kind].needsServer === true
 
-export const hasFramedPopup = ({ open }: PopupState) => open.some(({ kind }) => popupBehaviour[kind].isFramed)
+export const isBackgroundDimmed = ({ open }: PopupState) => open.some(({ kind }) => popupBehaviour[kind].dimsBackground)
 
 /** Returns the kinds of the open popups that accept touches. */
 export const getTouchablePopups = ({ open }: PopupState) =>
