@@ -61,8 +61,8 @@ export function ActiveTableTile({ record, isInLobby, shouldShow, onClick }: Acti
     () => isVisible && getVisibleTileState(record),
   )
 
-  const place = getLayoutStyle(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')
-  if (shouldShow && !shouldShow(record)) return <View style={[place, passThrough]} />
+  const tileStyle = getLayoutStyle(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')
+  if (shouldShow && !shouldShow(record)) return <View style={[tileStyle, passThrough]} />
   const { active, timerActive, cards, tournamentName } = record
   const isInFront = active && !isInLobby && !shouldShow
   const isDark = isInFront || (timerActive && !active)
@@ -75,7 +75,7 @@ export function ActiveTableTile({ record, isInLobby, shouldShow, onClick }: Acti
       role="button"
       aria-label={`Open table ${tournamentName}`}
       onPress={() => onClick?.(record)}
-      style={place}
+      style={tileStyle}
     >
       <View
         style={[
@@ -94,8 +94,8 @@ export function ActiveTableTile({ record, isInLobby, shouldShow, onClick }: Acti
         )}
         {cards.length ? (
           <View style={getLayoutStyle(ActiveTableStyle, 'cards')}>
-            {cards.map((card, place) => (
-              <View key={card} style={place < cards.length - 1 && getLayoutStyle(ActiveTableStyle, 'covered_card')}>
+            {cards.map((card, index) => (
+              <View key={card} style={index < cards.length - 1 && getLayoutStyle(ActiveTableStyle, 'covered_card')}>
                 <CustomImageRender
                   defaultImage={getMiniCardImage(card, record.cardThemeIndex)}
                   resizeMode="stretch"

@@ -26,7 +26,7 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   // Dim the table behind popups with an amount, so that the amount is easier to read.
   const amountPopup = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
   /** Shows this table's own tile only during the player's turn. For a reserved seat, the buy-in is already open. */
-  const showsTile = (tile: ActiveTableModel) => tile !== record || table.boardModel.userActions.actionModel.show
+  const shouldShowTile = (tile: ActiveTableModel) => tile !== record || table.boardModel.userActions.actionModel.show
   return (
     <View style={styles.layer}>
       {popups.open.map((popup) => (
@@ -37,7 +37,7 @@ export function PopUpContainer({ table, record }: TableViewProps) {
       ))}
       {touchable.length > 0 && <SettlingTapGuard />}
       <DoubleTapGuard popups={touchable} />
-      {touchable.length > 0 && <PopupTableTiles shouldShow={showsTile} onClick={controller.openWaitingTable} />}
+      {touchable.length > 0 && <PopupTableTiles shouldShow={shouldShowTile} onClick={controller.openWaitingTable} />}
     </View>
   )
 }

@@ -10,7 +10,7 @@ import { FooterController } from './FooterController'
 
 /** Creates a footer during the player's turn, with a bet of 2 to call. */
 function createFooterInTurn(actions: object = { fold: true, call: true, raise: true, callAmount: 2 }) {
-  const { table, requests: asked, server } = createTableWithOwnTurn()
+  const { table, requests, server } = createTableWithOwnTurn()
   const board = table.boardModel
   board.userActions = {
     actionModel: { ...createActionModel(), show: true, ...actions },
@@ -22,7 +22,7 @@ function createFooterInTurn(actions: object = { fold: true, call: true, raise: t
   const footer = new FooterController(table, new TableActions(table, record), true, vibrate)
   table.on('ownActionsUpdate', footer.updateFooterState)
   const receive = (action: ViewUpdateName) => footer.onBoardResponse(board, action)
-  const getRequests = () => asked.map(({ type, classObj }) => ({ type, ...classObj }))
+  const getRequests = () => requests.map(({ type, classObj }) => ({ type, ...classObj }))
   return { board, footer, getRequests, server, vibrate, receive, getView: () => footer.view.current }
 }
 beforeEach(() => {
@@ -156,14 +156,14 @@ test.each([
   ['refused late', 'Too late.', false],
 ])('a pre-action stays ticked when the previously ticked one is %s', async (_what, err, isNextTurn) => {
   const { board, footer, receive, getView, server, getTicked } = createFooterBeforeTurn()
-  let answer = (_reply: Reply) => {}
-  server.answer = new Promise((settle) => (answer = settle))
+  let respond = (_reply: Reply) => {}
+  server.answer = new Promise((settle) => (respond = settle))
   footer.onAdvancePress(getView().advances[1]!)
   if (isNextTurn) board.userActions.advanceModel = { ...board.userActions.advanceModel, advancedSelection: 0 }
   receive('TimeRemainResponse')
   server.answer = Promise.resolve({ err: '', data: {} })
   footer.onAdvancePress(getView().advances[0]!)
-  answer({ err, data: {} })
+  respond({ err, data: {} })
   await jest.advanceTimersByTimeAsync(0)
   expect(getTicked()).toEqual(['Fold'])
 })

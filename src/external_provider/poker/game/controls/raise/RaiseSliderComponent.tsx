@@ -106,7 +106,7 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
 
 type StepButtonProps = { label: string; styleName: 'less' | 'more'; image: number; onPress: () => void }
 
-/** In a browser, holding down the key repeats the press. */
+/** Repeats the press while a key is held down in a browser, where buttons otherwise ignore repeated key events. */
 const repeatWhileHeld = { dataSet: { repeats: true } }
 
 const StepButton = ({ label, styleName, image, onPress }: StepButtonProps) => (

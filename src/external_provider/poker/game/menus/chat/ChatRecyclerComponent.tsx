@@ -32,10 +32,10 @@ export function ChatRecyclerComponent({ chat, messages, isAdmin }: ChatRecyclerC
     return () => clearTimeout(timer)
   }, [messageId, message])
 
-  const openMenu = (line: ChatMessageModel, windowY: number) =>
+  const openMenu = (chatMessage: ChatMessageModel, windowY: number) =>
     area.current?.measureInWindow((_x, areaY) => {
       setFrozenMessages(messages)
-      chat.openMenu(line, Math.max(0, Math.min(windowY - areaY, height.current - getMenuHeight())))
+      chat.openMenu(chatMessage, Math.max(0, Math.min(windowY - areaY, height.current - getMenuHeight())))
     })
   return (
     <View

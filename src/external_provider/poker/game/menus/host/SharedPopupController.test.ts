@@ -110,13 +110,13 @@ test.each<[string, { seated?: boolean; lobbyId?: number }, (scene: Scene) => unk
     ({ host, popupTable }) => updateAutoMuckToggle(host, popupTable, true),
     'Auto Muck will be available after take seat',
   ],
-])('%s shows a tooltip with the reason and sends no request', async (_what, table, act, reason) => {
-  const shown = createTableScene(table)
-  shown.requestPopup(Kind.SHOW_SETTINGS_MENU, shown.options)
-  await act(shown)
-  expect(shown.getTooltips()).toEqual([reason])
-  expect(shown.requests).toEqual([])
-  expect(shown.getOpenPopups().includes('settings')).toBe(!reason.startsWith('Auto Muck'))
+])('%s shows a tooltip with the reason and sends no request', async (_what, table, trigger, reason) => {
+  const scene = createTableScene(table)
+  scene.requestPopup(Kind.SHOW_SETTINGS_MENU, scene.options)
+  await trigger(scene)
+  expect(scene.getTooltips()).toEqual([reason])
+  expect(scene.requests).toEqual([])
+  expect(scene.getOpenPopups().includes('settings')).toBe(!reason.startsWith('Auto Muck'))
 })
 
 test('a player in the hand can turn on the straddle', async () => {

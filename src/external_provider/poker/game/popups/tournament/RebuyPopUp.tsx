@@ -13,7 +13,7 @@ type RebuyPopUpProps = {
   /** The server's offer, updated every second. */
   data: RebuyTimer
   /** Returns whether the server accepted the player's choice. */
-  rebuyRequest: (answer: number) => Promise<boolean>
+  rebuyRequest: (choice: number) => Promise<boolean>
   /** Called when the time is up. */
   closePopupCB: () => void
 }
@@ -21,7 +21,7 @@ type RebuyPopUpProps = {
 /** Offers a rebuy to a player who has run out of chips. The offer lasts a few seconds. */
 export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps) {
   const [ringFrom] = useState(data.timeCounter)
-  const [answer, setAnswer] = useState<number>()
+  const [chosen, setChosen] = useState<number>()
   const close = useEffectEvent(closePopupCB)
   useEffect(() => {
     // Closes the offer on time even if the server stops sending its countdown.
@@ -29,10 +29,10 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
     return () => clearTimeout(timer)
   }, [data.timeCounter])
 
-  const choose = async (chosen: number) => {
-    setAnswer(chosen)
-    const isAccepted = await rebuyRequest(chosen)
-    if (!isAccepted) setAnswer(undefined)
+  const choose = async (choice: number) => {
+    setChosen(choice)
+    const isAccepted = await rebuyRequest(choice)
+    if (!isAccepted) setChosen(undefined)
     return isAccepted
   }
   const choices = [
@@ -57,8 +57,8 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
               key={text}
               text={text}
               onPress={() => choose(choice)}
-              isWaiting={answer === choice}
-              isDisabled={answer !== undefined}
+              isWaiting={chosen === choice}
+              isDisabled={chosen !== undefined}
             />
           ))}
       </AddonRebuyCommon>
