@@ -117,12 +117,7 @@ export const ColorPalette = {
     lilac: '#C79BE3',
     /** Outline of focused elements, and of purple surfaces on a dark background. */
     line: '#9A4FC9',
-    /**
-     * Colours of the turn timer's ring: with more than half of the time left, more than a quarter, and less. The
-     * animation of the ring has its own copies, in `scripts/assets/tableAnimations.ts`.
-     */
+    /** Light above the action buttons during the player's turn. The turn timer's ring starts with the same colour. */
     turn: '#3DF0B0',
-    turn_mid: '#FFC857',
-    turn_low: '#FF5A4F',
   },
 }

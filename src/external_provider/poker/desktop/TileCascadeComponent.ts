@@ -1,4 +1,4 @@
-import { calculateWindowPlaces, type ArrangementKind } from './windowArrangement'
+import { calculateWindowBounds, type ArrangementKind } from './windowArrangement'
 import { getWindowApi } from './windowApi'
 import { findLobby } from './findLobby'
 import { getTableWindows } from './gameWindows'
@@ -12,8 +12,8 @@ export class TileCascadeComponent {
     const tables = getTableWindows()
     for (const page of tables) getWindowApi().focus(page)
     if (tables.length) sendToLobby('focus-child')
-    const places = calculateWindowPlaces(kind, tables.length, getWindowSize(), getWindowApi().isInDesktopShell())
-    tables.forEach((page, index) => places[index] && placeWindow(page, places[index]))
+    const windowBounds = calculateWindowBounds(kind, tables.length, getWindowSize(), getWindowApi().isInDesktopShell())
+    tables.forEach((page, index) => windowBounds[index] && placeWindow(page, windowBounds[index]))
   }
 
   /** Finds the lobby's window, and makes it the opener of the current window. */

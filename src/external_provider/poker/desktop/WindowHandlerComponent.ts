@@ -1,5 +1,5 @@
 import { getWindowApi } from './windowApi'
-import { getCentredWindowPlace, getWindowSize, getInitialWindowPlace, placeWindow } from './windowPlacement'
+import { getCentredWindowBounds, getWindowSize, getInitialWindowBounds, placeWindow } from './windowPlacement'
 import { windowConfig, type WindowKind } from './windowConfig'
 
 const { aspectRatio, resizeRatio, windowSize } = windowConfig
@@ -8,7 +8,7 @@ const FULL_SIZE_FRACTION = 0.75
 /** Opens windows, and resizes the current one. */
 export class WindowHandlerComponent {
   /** Returns `undefined` if the browser blocks the window. */
-  openWindows = (kind: WindowKind, name: string) => getWindowApi().open(kind, name, getInitialWindowPlace(kind))
+  openWindows = (kind: WindowKind, name: string) => getWindowApi().open(kind, name, getInitialWindowBounds(kind))
 
   /** Resizes the current window to the initial size of a table window, frame included. */
   minimizeWinSize = () => {
@@ -23,7 +23,7 @@ export class WindowHandlerComponent {
 
   private resizeCurrentWindow(width: number, height: number) {
     const thisWindow = getWindowApi().getThisWindow()
-    if (thisWindow) placeWindow(thisWindow, getCentredWindowPlace(width, height, getWindowSize()))
+    if (thisWindow) placeWindow(thisWindow, getCentredWindowBounds(width, height, getWindowSize()))
   }
 }
 

@@ -16,7 +16,7 @@ const getLobbyPage = () => {
   return thisWindow?.lobbyWindow ?? thisWindow
 }
 
-/** Returns all windows that belong to the lobby, by name. They share this object, which the lobby's window holds. */
+/** Returns all windows that belong to the lobby, by name. Stored on the lobby's window, so all windows share it. */
 export function gameWindows(): Record<string, PageWindow> {
   const lobby = getLobbyPage()
   return lobby ? (lobby.gameWindows ??= {}) : {}

@@ -118,8 +118,8 @@ export const shellWindows: typeof windows = {
   onMessage(onReceived) {
     void refreshKnownWindows()
     const pollTimer = setInterval(() => void refreshKnownWindows(), POLL_INTERVAL_MS)
-    const removeListener = bridge.enableCommunicationListener(MESSAGE_CHANNEL, (sent) => {
-      const { from, message } = sent as SentWindowMessage
+    const removeListener = bridge.enableCommunicationListener(MESSAGE_CHANNEL, (data) => {
+      const { from, message } = data as SentWindowMessage
       const page = from === LOBBY_KEY ? lobby : knownWindows[from]
       if (page) onReceived(message, page)
     })

@@ -1,4 +1,4 @@
-import { calculateWindowPlaces } from './windowArrangement'
+import { calculateWindowBounds } from './windowArrangement'
 
 const screen = { widthInfo: 1920, heightInfo: 1040, x: 0, y: 0 }
 const secondScreen = { ...screen, x: 1920, y: 40 }
@@ -96,8 +96,8 @@ test.each([
   ],
 ] as const)(
   'the "%s" arrangement puts %i windows on the screen %j (desktop shell: %s) at %j',
-  (kind, count, area, isShell, places) => {
-    expect(calculateWindowPlaces(kind, count, area, isShell).map(({ left, top }) => [left, top])).toEqual(places)
+  (kind, count, area, isShell, expected) => {
+    expect(calculateWindowBounds(kind, count, area, isShell).map(({ left, top }) => [left, top])).toEqual(expected)
   },
 )
 
@@ -107,7 +107,7 @@ test.each([
   ['tile', 5, 640, 515],
   ['cascade', 3, 1152, 927.2195],
 ] as const)('the "%s" arrangement of %i windows makes each one %d x %d pixels', (kind, count, width, height) => {
-  const [first] = calculateWindowPlaces(kind, count, screen)
+  const [first] = calculateWindowBounds(kind, count, screen)
   expect(first).toMatchObject({
     width: expect.closeTo(width, 3) as number,
     height: expect.closeTo(height, 3) as number,
@@ -115,13 +115,13 @@ test.each([
 })
 
 test('tiled windows use the full height of the screen if it limits their size', () => {
-  expect(calculateWindowPlaces('tile', 4, { ...screen, widthInfo: 1280, heightInfo: 880 })[0]).toMatchObject({
+  expect(calculateWindowBounds('tile', 4, { ...screen, widthInfo: 1280, heightInfo: 880 })[0]).toMatchObject({
     width: 546,
     height: 440,
   })
 })
 
 test('a seventh tiled window covers the first', () => {
-  const places = calculateWindowPlaces('tile', 7, screen)
-  expect(places[6]).toEqual(places[0])
+  const windowBounds = calculateWindowBounds('tile', 7, screen)
+  expect(windowBounds[6]).toEqual(windowBounds[0])
 })

@@ -17,7 +17,7 @@ function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
 }
 
 /** Places the windows in a centred grid. A seventh window covers the first. */
-function calculateTiledPlaces(count: number, area: ScreenArea, isShell: boolean): WindowBounds[] {
+function calculateTiledBounds(count: number, area: ScreenArea, isShell: boolean): WindowBounds[] {
   const { rows, cols, width, height } = tileCalculation(count, area)
   // Two windows start at the left edge, even if there is free space next to them.
   const leftMargin = count > 2 ? (area.widthInfo - width * cols) / 2 : 0
@@ -31,7 +31,7 @@ function calculateTiledPlaces(count: number, area: ScreenArea, isShell: boolean)
 }
 
 /** Places the windows behind each other, so that the title bar of each one stays visible. */
-function calculateCascadedPlaces(count: number, { widthInfo, x, y }: ScreenArea, isShell: boolean): WindowBounds[] {
+function calculateCascadedBounds(count: number, { widthInfo, x, y }: ScreenArea, isShell: boolean): WindowBounds[] {
   const width = 0.6 * widthInfo
   const height = width / (isShell ? aspectRatio : resizeRatio)
   return Array.from({ length: count }, (_, index) => ({
@@ -43,12 +43,12 @@ function calculateCascadedPlaces(count: number, { widthInfo, x, y }: ScreenArea,
 }
 
 /** Returns the new position and size of each table window, or an empty array for a single window, which stays. */
-export function calculateWindowPlaces(
+export function calculateWindowBounds(
   kind: ArrangementKind,
   count: number,
   area: ScreenArea,
   isShell = false,
 ): WindowBounds[] {
   if (count < 2) return []
-  return kind === 'tile' ? calculateTiledPlaces(count, area, isShell) : calculateCascadedPlaces(count, area, isShell)
+  return kind === 'tile' ? calculateTiledBounds(count, area, isShell) : calculateCascadedBounds(count, area, isShell)
 }

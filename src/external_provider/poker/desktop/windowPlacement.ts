@@ -6,15 +6,15 @@ import { windowConfig, type WindowKind } from './windowConfig'
 export const getWindowSize = (): ScreenArea => getWindowApi().getScreenArea()
 
 /** Returns the position that centres a window of this size on the screen. */
-export function getCentredWindowPlace(width: number, height: number, screen: ScreenArea): WindowBounds {
+export function getCentredWindowBounds(width: number, height: number, screen: ScreenArea): WindowBounds {
   const left = screen.x + (screen.widthInfo - width) / 2
   const top = screen.y + (screen.heightInfo - height) / 2
   return { width, height, left, top }
 }
 
-export function getInitialWindowPlace(kind: WindowKind): WindowBounds {
+export function getInitialWindowBounds(kind: WindowKind): WindowBounds {
   const { w, h } = windowConfig.windowSize[kind]
-  return getCentredWindowPlace(w, h, getWindowSize())
+  return getCentredWindowBounds(w, h, getWindowSize())
 }
 
 /** Resizes and moves a window. The move is delayed, because browsers ignore a move that comes with a new size. */

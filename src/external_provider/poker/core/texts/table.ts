@@ -1,4 +1,4 @@
-/** UI texts of a table. Other code compares the titles of menu and settings. Trailing spaces are intentional. */
+/** UI texts of a table. The code identifies menu entries and settings by their titles. Keep the trailing spaces. */
 export const tableTexts = {
   popup_header: {
     confirmation: 'Confirmation',

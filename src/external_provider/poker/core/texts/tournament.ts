@@ -1,4 +1,4 @@
-/** UI texts of tournaments. Other code compares the titles of the overlays. */
+/** UI texts of tournaments. The code identifies the tournament page's overlays by their titles. */
 export const tournamentTexts = {
   prod_text: {
     details_title_text: 'Brenvale :',

@@ -66,7 +66,7 @@ export class DataService implements LobbySession {
       .on(SocketEvents.CONNECT_ACTION, () => this.onConnected())
       .on(SocketEvents.DISCONNECT, () => this.onDisconnected())
       .on(SocketEvents.RECONNECT, tableOpening.updateActiveTableTimerStatus)
-      .on(SocketEvents.RECONNECT_FAILED, (why: ConnectionFailure) => this.onConnectionFailed(why))
+      .on(SocketEvents.RECONNECT_FAILED, (failure: ConnectionFailure) => this.onConnectionFailed(failure))
       .on(SocketEvents.ERROR, ({ message }: { message: string }) => emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', message))
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => {
         const message = readMessage<LobbyPush>(push)

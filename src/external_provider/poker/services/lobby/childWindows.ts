@@ -73,10 +73,10 @@ const lobbyRoutes: WindowMessageHandlers = {
     // Don't notify the sender, because the player may be leaving the table there again by now.
     sendToOtherWindows(message, from)
   },
-  moved({ from: before, record }, from) {
+  moved({ from: oldBoardId, record }, from) {
     OpenWindow.renameMovedWindow(from, record)
-    onWindowRenamed(OpenWindow.tableWindowName({ boardId: before }), OpenWindow.tableWindowName(record))
-    removeActiveTable(before)
+    onWindowRenamed(OpenWindow.tableWindowName({ boardId: oldBoardId }), OpenWindow.tableWindowName(record))
+    removeActiveTable(oldBoardId)
     if (isTableRecord(record)) addActiveTable(record)
   },
 

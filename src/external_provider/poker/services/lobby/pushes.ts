@@ -21,7 +21,7 @@ const ALWAYS_HANDLED_ACTIONS: LobbyPushAction[] = [
   'LogoutResponse',
   'CashGamePlayedTablesResponse',
   'TournamentGamePlayedTablesResponse',
-  // A tournament may charge its entry fee after its first table has opened.
+  // The balance also changes while the lobby is covered, for example when the player enters a tournament on its page.
   'BalanceRefreshResponse',
 ]
 

@@ -51,8 +51,8 @@ function updateSeatCounts(row: LobbyRow, update: TableRowUpdate) {
   if (players) players.value = `${currentPlayerCount}/${maxPlayers}`
 
   const ownUserId = getOwnUserId()
-  const others = getSeatedUserIds(row).filter((userId) => Number(userId) !== ownUserId)
-  const playersList = isSeated ? [...others, ownUserId] : others
+  const otherUserIds = getSeatedUserIds(row).filter((userId) => Number(userId) !== ownUserId)
+  const playersList = isSeated ? [...otherUserIds, ownUserId] : otherUserIds
   storeRowChange(row, { currentPlayerCount, waitingListUsers, playersList })
 }
 

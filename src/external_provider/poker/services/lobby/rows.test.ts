@@ -61,20 +61,20 @@ test.each([
   [0, 8, 8, 8],
 ])(
   'registration %d with tournament status %d is shown as %d and filtered as %d',
-  (registrationStatus, tournamentStatus, shown, filter) => {
+  (registrationStatus, tournamentStatus, badgeStatus, filterStatus) => {
     const { tourStatus, tournamentFilterStatus } = createLobbyTable(
       createTournamentEntry({ registrationStatus, tournamentStatus }),
     )
-    expect([tourStatus, tournamentFilterStatus]).toEqual([shown, filter])
+    expect([tourStatus, tournamentFilterStatus]).toEqual([badgeStatus, filterStatus])
   },
 )
 
 test('sorts tournament groups in display order, each under one header', () => {
   const group = (...starts: number[]) =>
     starts.map((tournamentStartTime) => createTournamentEntry({ tournamentStartTime }))
-  const listed = aggregateFun({ 1: group(2, 1), 3: group(5), 5: group(6), 8: group(7) })
+  const sortedEntries = aggregateFun({ 1: group(2, 1), 3: group(5), 5: group(6), 8: group(7) })
   expect(
-    listed.map(({ sortingId, headerText, tournamentStartTime }) => [sortingId, headerText, tournamentStartTime]),
+    sortedEntries.map(({ sortingId, headerText, tournamentStartTime }) => [sortingId, headerText, tournamentStartTime]),
   ).toEqual([
     [3, 3, 5],
     [8, 8, 7],

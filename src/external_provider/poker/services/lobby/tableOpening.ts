@@ -246,7 +246,8 @@ export function tournamentStartResponse(lobby: LobbySession, start: TournamentSt
   // Other tables are waiting for a free slot too, so request all of them from the server.
   if (checkTableLimit(table) === TableOpenResult.LIMIT_REACHED && hasAutoOpenBlock('no room'))
     return void sendUserPlayedTableRequest(lobby)
-  // This may only be a move to another table, so don't clear the "closed" mark of its window until a new one opens.
+  // On desktop, don't call `changeActiveTableModelData`: it would forget that the player has closed the table's window,
+  // even if the browser then blocks the new one.
   const open = StaticKey.IS_DESKTOP_BROWSER ? openTableWindow : () => changeActiveTableModelData(lobby, table)
   openTablesWithHeldSeats([table], open, showWatchedTable)
 }

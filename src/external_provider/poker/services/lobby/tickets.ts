@@ -87,9 +87,9 @@ function updateTourTicketStatus(registrationStatus: NumberLike | undefined, tour
  * thousands and millions.
  */
 export function convertToKLC(amount: number): NumberLike {
-  const whole = Math.floor(amount)
-  const [divide, symbol] = whole >= 1e7 ? [1e7, 'C'] : whole >= 1e5 ? [1e5, 'L'] : [1e3, 'K']
-  return whole >= 1000 ? `${Math.round((whole / divide) * 100) / 100}${symbol}` : amount
+  const wholeAmount = Math.floor(amount)
+  const [divide, symbol] = wholeAmount >= 1e7 ? [1e7, 'C'] : wholeAmount >= 1e5 ? [1e5, 'L'] : [1e3, 'K']
+  return wholeAmount >= 1000 ? `${Math.round((wholeAmount / divide) * 100) / 100}${symbol}` : amount
 }
 
 /** Formats a time as "05 Mar, 09:07 PM", in the device's time zone and language. */

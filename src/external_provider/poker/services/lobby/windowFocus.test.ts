@@ -36,7 +36,7 @@ function openThreeTables() {
     (boardId) => ({ boardId }) as ActiveTableModel,
   )
   return {
-    takeFocusedWindows: () => focusedWindows.splice(0).filter((name, place, all) => name !== all[place - 1]),
+    takeFocusedWindows: () => focusedWindows.splice(0).filter((name, index, names) => name !== names[index - 1]),
     sentMessages,
     shownTables,
     gameWindows,

@@ -7,7 +7,7 @@ import { showMessage } from '#poker/services/uiEvents'
 
 /** Why each table window needs the player: a turn or a held seat. Keyed by window name, longest wait first. */
 const waitingReasons = new Map<string, WaitingReason | undefined>()
-/** The window that the player is using. During a turn there, no other window comes forward. */
+/** The window that the player is using. While it is the player's turn there, no other window comes forward. */
 let activeWindow = ''
 /** Windows that the player has left. They stay in the background until the turn or held seat of any table changes. */
 const windowsLeftByPlayer = new Set<string>()

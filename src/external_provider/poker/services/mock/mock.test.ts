@@ -58,9 +58,9 @@ test('each canned push changes the lobby, and opening a table shows that it need
   const recordMessage = ({ message }: { message: string }) => void messages.push(message)
   StaticKey.GLOBAL_EMITTER.on('ShowMessage', recordMessage)
   StaticKey.LOBBY_MAIN_CATEGORY = undefined // the lobby remembers the last selected category
-  const first = waitForShownRows()
+  const initialRows = waitForShownRows()
   const lobby = DataService.getInstance('/ws/mainLobby')
-  await first
+  await initialRows
   const { emitSamplePush } = lobby.connectionManager as MockManagerService
   const getShownIds = () => lobby.shownRows.map(({ roomId }) => roomId)
 
@@ -141,8 +141,8 @@ test('the canned lists contain matches for every filter', async () => {
 })
 
 test('every request gets its own copy of the list, and an unknown lobby has none', async () => {
-  const first = (await requestEntries(1))!
-  first.pop()
+  const firstList = (await requestEntries(1))!
+  firstList.pop()
   expect(await requestEntries(1)).toHaveLength(28)
   for (const lobbyId of [7, '1', undefined]) expect(await requestEntries(lobbyId)).toBeUndefined()
 })

@@ -9,9 +9,9 @@ type Row = [
   buyIn: number,
   fee: number,
   prize: number,
-  places: number,
+  maxPlayers: number,
   entrants: number,
-  more?: Partial<TournamentEntry>,
+  overrides?: Partial<TournamentEntry>,
 ]
 
 const HOUR = 3_600_000
@@ -79,7 +79,7 @@ const TOURNAMENTS: Row[] = [
 ]
 
 function createEntry(
-  [id, tournamentName, gameId, buyIn, entryFee, prize, places, entrants, overrides]: Row,
+  [id, tournamentName, gameId, buyIn, entryFee, prize, maxPlayers, entrants, overrides]: Row,
   index: number,
 ) {
   const { mainLobbyServer, port } = environment.socketConfig
@@ -92,7 +92,7 @@ function createEntry(
     limitCheck: 1,
     serverURL: `${mainLobbyServer}:${port}`,
     coinType: 1,
-    maxPlayers: places,
+    maxPlayers,
     buyIn,
     entryFee,
     bountyTournament: 0,
@@ -101,7 +101,7 @@ function createEntry(
     tournamentWinAmount: prize,
     noOfPlacesPaid: 2,
     tournamentPlayerCount: entrants,
-    tournamentMaxPlayers: places,
+    tournamentMaxPlayers: maxPlayers,
     tournamentStatus: TournamentStatusCode.REGISTERING,
     registrationStatus: 0,
     tournamentStartTime: CREATED_AT + (225 + index * 6) * DAY,

@@ -6,7 +6,7 @@ import type { AvatarFields, SeatDetails, ShownCards } from './seats'
 import type { NotesByName } from './talk'
 import type { TournamentNotice } from './tournament'
 
-/** A snapshot of the table as the receiving player sees it. The response to "InitRequest", sent once per connection. */
+/** The table as the receiving player sees it. The client requests this snapshot with "InitRequest" on each connect. */
 export type InitResponse = TournamentFields &
   TournamentNotice & {
     action: 'InitResponse'

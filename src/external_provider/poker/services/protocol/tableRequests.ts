@@ -3,8 +3,8 @@ import type { NumberLike } from '#poker/core/toNumber'
 type Room = { roomId: NumberLike }
 
 /**
- * Fields of the table requests, by request name. Each request also contains `sessionId` and `gameType`, but servers
- * don't trust them.
+ * Fields of the table requests, by request name. Each request also contains `sessionId`, and most contain `gameType`,
+ * but servers don't trust them.
  */
 export type TableRequests = {
   // Connection and seat

@@ -59,7 +59,7 @@ export class DataService implements TournamentSession {
     connection
       .on(SocketEvents.CONNECT_ACTION, () => void this.getTournamentInfoResponse())
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => this.update(push))
-      .on(SocketEvents.DISCONNECT, (lost: object) => log('TOURNAMENT', 'TourDetails DISCONNECT---', lost))
+      .on(SocketEvents.DISCONNECT, (details: object) => log('TOURNAMENT', 'TourDetails DISCONNECT---', details))
       .on(SocketEvents.RECONNECT_FAILED, this.onConnectionFailed)
       .on(SocketEvents.ERROR, this.onConnectionFailed)
 

@@ -9,13 +9,13 @@ test('tournament details never show "undefined", "NaN" or "[object" for a malfor
   const tournamentWinnerList = [{ rank: 1, userName: 'Ada', prizeDetails: '650 65%' }]
   const details = { ...getTournamentExample('TournamentDetailsRequest'), tournamentWinnerList }
   const problems: string[] = []
-  for (const { description: what, message } of generateMalformedMessages(details)) {
+  for (const { description, message } of generateMalformedMessages(details)) {
     const malformedDetails = { ...message, infoResponse } as never
-    const shown = JSON.stringify([
+    const shownTexts = JSON.stringify([
       new DataHandler().createTournamentDetailsDataModel(malformedDetails),
       updateMiniDetailsInfo(malformedDetails),
     ])
-    if (/undefined|NaN|\[object/.test(shown)) problems.push(`${what}: ${shown}`)
+    if (/undefined|NaN|\[object/.test(shownTexts)) problems.push(`${description}: ${shownTexts}`)
   }
   expect(problems).toEqual([])
 })

@@ -89,6 +89,6 @@ function formatNextBreak({ details }: DetailsRecord) {
   return parseFlag(details.isBreak) ? 'Tournament is On Break' : ''
 }
 
-/** Returns the value, or `otherwise` if it is missing. Servers send missing values as empty text. */
+/** Returns the value, or `fallback` if it is missing. Servers send missing values as empty text. */
 const valueOrDefault = (value: NumberLike | null | undefined, fallback: string) =>
   value === '' || value === null || value === undefined ? fallback : value

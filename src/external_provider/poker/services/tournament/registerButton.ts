@@ -3,7 +3,7 @@ import { RegisterType, TICKET_COIN, TournamentStatusCode } from '#poker/services
 
 /** The registration button, and the popup that asks for confirmation. */
 type ButtonData = {
-  /** 5: use a ticket; 4: return to the player's table, or no offer if the text is empty; otherwise a `RegisterType`. */
+  /** 4 returns to the player's table, or does nothing if the text is empty. 5 uses a ticket. Else a `RegisterType`. */
   id: number
   /** Empty if there is nothing that the player can do. */
   buttonText: string

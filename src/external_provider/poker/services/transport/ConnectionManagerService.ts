@@ -64,7 +64,7 @@ export class ConnectionManagerService extends EventEmitter {
     this.socketIOService.retry()
   }
 
-  /** Reconnects after `wait` ms, by default after Socket.IO's reconnection delay. */
+  /** Reconnects after `delayMs`, by default after Socket.IO's reconnection delay. */
   retryLater(delayMs?: number) {
     this.socketIOService.retryLater(delayMs)
   }

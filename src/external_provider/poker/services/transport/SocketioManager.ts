@@ -142,7 +142,7 @@ export class SocketioManager extends EventEmitter {
     socket.connect()
   }
 
-  /** Calls `retry` after `wait` ms. Calling `retry` earlier cancels the timer. */
+  /** Calls `retry` after `delayMs`. Calling `retry` earlier cancels the timer. */
   retryLater(delayMs = this.socket?.io.reconnectionDelay()) {
     clearTimeout(this.retryTimer)
     this.retryTimer = setTimeout(() => this.retry(), delayMs)
