@@ -16,7 +16,7 @@ import { animateTo } from '../animateTo'
 export type GameCommonPopupProps = {
   /** `false` closes the popup, except with `isBuyInpopup`. */
   showPopUp: boolean
-  /** Called after the closing animation. The parent must remove the popup. */
+  /** Called when the closing animation has ended. The parent must then remove the popup. */
   closePopup: () => void
   popUpToShow: ReactNode
   /** Height in points. */
@@ -26,7 +26,7 @@ export type GameCommonPopupProps = {
   isCloseBtnEnabled?: boolean
   closeBtnWidth?: number
   disableTintClick?: boolean
-  /** For popups with an amount: they close without animation, and the first tap outside only hides the keyboard. */
+  /** Closes the popup without animation, also on a tap outside. While the keyboard is open, that tap only hides it. */
   isBuyInpopup?: boolean
   isStatsPopup?: boolean
   boardId?: string
