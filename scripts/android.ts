@@ -15,8 +15,11 @@ const BUILD_COMMAND = [
 ].join(' \\\n  ')
 
 async function main() {
-  const made = await run('expo', ['prebuild', '--platform', 'android', '--no-install'], { EXPO_OFFLINE: '1', CI: '1' })
-  if (!made) process.exit(1)
+  const isPrepared = await run('expo', ['prebuild', '--platform', 'android', '--no-install'], {
+    EXPO_OFFLINE: '1',
+    CI: '1',
+  })
+  if (!isPrepared) process.exit(1)
   console.log(`
 android/ is ready.${process.env.ANDROID_HOME ? '' : ' Building needs JDK 17 and the Android SDK 36 (set ANDROID_HOME).'} Build the app with:
 

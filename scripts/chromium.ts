@@ -4,23 +4,23 @@ const EXECUTABLE_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'goog
 
 function findChromiumOnPath() {
   for (const name of EXECUTABLE_NAMES) {
-    const found = spawnSync('which', [name], { encoding: 'utf8' })
-    if (found.status === 0) return found.stdout.trim()
+    const result = spawnSync('which', [name], { encoding: 'utf8' })
+    if (result.status === 0) return result.stdout.trim()
   }
   return undefined
 }
 
 /** Returns the path of Chromium for the tests. On Linux, installs Chromium if it is missing and the user is root. */
 export function findOrInstallChromium(): string {
-  const known = process.env.CHROMIUM_PATH || findChromiumOnPath()
-  if (known) return known
+  const existingPath = process.env.CHROMIUM_PATH || findChromiumOnPath()
+  if (existingPath) return existingPath
   if (process.platform === 'linux' && process.getuid?.() === 0) {
     console.log('Installing Chromium...')
-    const quiet = { stdio: 'ignore' } as const
-    spawnSync('apt-get', ['update'], quiet)
-    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], quiet)
-    const installed = findChromiumOnPath()
-    if (installed) return installed
+    const options = { stdio: 'ignore' } as const
+    spawnSync('apt-get', ['update'], options)
+    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], options)
+    const installedPath = findChromiumOnPath()
+    if (installedPath) return installedPath
   }
   throw new Error('No Chromium found: install it, or set CHROMIUM_PATH to the browser to use.')
 }

@@ -55,7 +55,7 @@ async function main() {
   const { comparisonCount, foundDifferences } = driftCheck
   console.log(`seed ${seed}, ${comparisonCount} comparisons`)
   for (const [events, differences] of foundDifferences) console.log([...events, ...differences, ''].join('\n'))
-  const result = comparisonCount ? 'all was well' : 'nothing was compared'
+  const result = comparisonCount ? 'no differences' : 'nothing was compared'
   console.log(foundDifferences.size ? `${foundDifferences.size} differences` : result)
   // Exits explicitly, because the running server would keep the process alive.
   process.exit(foundDifferences.size || !comparisonCount ? 1 : 0)

@@ -3,10 +3,10 @@ import { createServer } from 'node:net'
 const MAX_PORTS_TRIED = 50
 
 const isPortFree = (port: number) =>
-  new Promise<boolean>((answer) => {
+  new Promise<boolean>((resolve) => {
     const probe = createServer()
-    probe.once('error', () => answer(false))
-    probe.listen(port, '127.0.0.1', () => probe.close(() => answer(true)))
+    probe.once('error', () => resolve(false))
+    probe.listen(port, '127.0.0.1', () => probe.close(() => resolve(true)))
   })
 
 /** Returns the first free port, starting at `first`. */

@@ -5,8 +5,8 @@ const files = ['src', 'server', 'scripts', 'e2e'].flatMap((folder) =>
 )
 const guides = ['/README.md', '/ARCHITECTURE.md', ...files.filter((file) => file.endsWith('/README.md'))]
 const readGuide = (file: string) => readFileSync(`.${file}`, 'utf8')
-const code = files.filter((file) => /\.(tsx?|mjs)$/.test(file)).map(readGuide)
-const words = new Set([...files, ...code].flatMap((text) => text.split(/\W+/)))
+const codeFiles = files.filter((file) => /\.(tsx?|mjs)$/.test(file)).map(readGuide)
+const words = new Set([...files, ...codeFiles].flatMap((text) => text.split(/\W+/)))
 
 /**
  * For a path, returns whether the file exists. For any other name, returns whether the code contains each of its words.

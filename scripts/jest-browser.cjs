@@ -1,4 +1,4 @@
-// With `NODE_ENV` set to "test", react-native-web would finish every animation at once.
+// With `NODE_ENV` set to "test", react-native-web would end every animation immediately.
 process.env.NODE_ENV = 'development'
 window.ResizeObserver = class {
   observe() {}

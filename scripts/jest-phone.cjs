@@ -1,18 +1,18 @@
 /** Mocks the native modules of React Native and of the libraries. The app's own code runs unchanged. */
 const path = require('path')
-const at = (name) => path.resolve(__dirname, '../node_modules', name)
+const resolvePackageFile = (name) => path.resolve(__dirname, '../node_modules', name)
 
-// With this mock, React Native still validates the styles of native animations. The animations end at once, but
-// asynchronously.
+// With this mock, React Native still validates the styles of native animations. Each animation ends in the next task,
+// but endless ones never end.
 jest.mock('react-native/src/private/specs_DEPRECATED/modules/NativeAnimatedModule', () => ({
   __esModule: true,
   default: new Proxy(
     {
-      getValue: (_tag, tell) => tell(0),
-      startAnimatingNode: (_id, _tag, { toValue, iterations }, end) =>
-        iterations !== -1 && setTimeout(() => end({ finished: true, value: toValue ?? 1 })),
+      getValue: (_tag, callback) => callback(0),
+      startAnimatingNode: (_id, _tag, { toValue, iterations }, onEnd) =>
+        iterations !== -1 && setTimeout(() => onEnd({ finished: true, value: toValue ?? 1 })),
     },
-    { get: (known, name) => known[name] ?? (() => {}) },
+    { get: (mocks, name) => mocks[name] ?? (() => {}) },
   ),
 }))
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -23,7 +23,7 @@ jest.mock('@react-native-community/netinfo', () => ({
   default: {
     configure() {},
     fetch: async () => ({ isConnected: true }),
-    addEventListener: (tell) => (tell({ isConnected: true }), () => {}),
+    addEventListener: (listener) => (listener({ isConnected: true }), () => {}),
   },
 }))
 jest.mock('expo-audio', () => ({
@@ -39,14 +39,14 @@ jest.mock('expo-audio', () => ({
 }))
 jest.mock('expo-keep-awake', () => {
   const holders = new Set()
-  const hold = () => {
+  const keepAwake = () => {
     const holder = {}
     holders.add(holder)
     return () => holders.delete(holder)
   }
-  return { holders, useKeepAwake: () => jest.requireActual('react').useEffect(hold, []) }
+  return { holders, useKeepAwake: () => jest.requireActual('react').useEffect(keepAwake, []) }
 })
-global.WebSocket = jest.requireActual(at('ws/index.js'))
+global.WebSocket = jest.requireActual(resolvePackageFile('ws/index.js'))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 // The preset reports the app version "mock", for which the server would offer an update.
 jest.mock('expo-application', () => ({ nativeApplicationVersion: null }))

@@ -78,22 +78,22 @@ async function playSession(seed: number) {
 
 /** Runs a session in a separate process, so that the seed alone is enough to reproduce the session. */
 const runInSeparateProcess = (seed: number) =>
-  new Promise<boolean>((done) => {
+  new Promise<boolean>((resolve) => {
     const args = [...process.execArgv, __filename, '--seed', `${seed}`]
     const child = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'inherit'] })
     const output: Buffer[] = []
-    child.stdout.on('data', (part: Buffer) => output.push(part))
+    child.stdout.on('data', (chunk: Buffer) => output.push(chunk))
     child.on('close', (code) => {
       if (code !== 0) process.stdout.write(Buffer.concat(output))
-      done(code === 0)
+      resolve(code === 0)
     })
   })
 
 async function runSessions(seed: number, count: number) {
-  let next = seed
+  let nextSeed = seed
   let passed = 0
   const playNextSessions = async () => {
-    while (next < seed + count) if (await runInSeparateProcess(next++)) passed += 1
+    while (nextSeed < seed + count) if (await runInSeparateProcess(nextSeed++)) passed += 1
   }
   await Promise.all(Array.from({ length: availableParallelism() }, playNextSessions))
   console.log(`${passed} passed, ${count - passed} failed`)
@@ -109,8 +109,8 @@ async function main() {
   const count = getNumberOption('count', 1)
   if (count > 1) process.exit((await runSessions(seed, count)) ? 0 : 1)
   const { events, errors } = await playSession(seed)
-  const end = errors.length ? errors.map((wrong) => `WRONG: ${wrong}`) : ['all was well']
-  console.log([`seed ${seed}`, ...events, ...end].join('\n'))
+  const result = errors.length ? errors.map((error) => `ERROR: ${error}`) : ['no errors']
+  console.log([`seed ${seed}`, ...events, ...result].join('\n'))
   // Exits explicitly, because the running server would keep the process alive.
   process.exit(errors.length ? 1 : 0)
 }

@@ -7,16 +7,17 @@ type Environment = Record<string, string | undefined>
  * `capturedOutput` is given to collect the output.
  */
 function runCommand(command: string, args: string[], env: Environment, capturedOutput?: Buffer[]) {
-  return new Promise<boolean>((done) => {
+  return new Promise<boolean>((resolve) => {
     const output = capturedOutput ? 'pipe' : 'inherit'
     const child = spawn('npx', ['--no-install', command, ...args], {
       stdio: ['ignore', output, output],
       env: { ...process.env, ...env },
       shell: process.platform === 'win32',
     })
-    for (const stream of [child.stdout, child.stderr]) stream?.on('data', (part: Buffer) => capturedOutput?.push(part))
-    child.on('error', () => done(false))
-    child.on('close', (code) => done(code === 0))
+    for (const stream of [child.stdout, child.stderr])
+      stream?.on('data', (chunk: Buffer) => capturedOutput?.push(chunk))
+    child.on('error', () => resolve(false))
+    child.on('close', (code) => resolve(code === 0))
   })
 }
 
@@ -45,8 +46,8 @@ async function runStep({ name, work }: Step) {
 
 /** Runs the steps one after another, and the steps of a group at the same time. Exits the process after a failure. */
 export async function runSteps(steps: (Step | Step[])[]) {
-  for (const next of steps) {
-    const group = [next].flat()
+  for (const entry of steps) {
+    const group = [entry].flat()
     console.log(`\n== ${group.map(({ name }) => name).join(', ')}`)
     const results = await Promise.all(group.map(runStep))
     if (results.includes(false)) process.exit(1)

@@ -13,8 +13,8 @@ const formatKilobytes = (bytes: number) => `${(bytes / 1024).toFixed(0)} KB`
 
 /** Returns the npm package that a source file belongs to or, for the app's own code, the folder. */
 function getPackageOrFolder(source: string) {
-  const packaged = /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)
-  if (packaged) return packaged[1] ?? source
+  const packageMatch = /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)
+  if (packageMatch) return packageMatch[1] ?? source
   return /src\/(external_provider\/poker|[^/]+)/.exec(source)?.[0] ?? 'start of the bundle'
 }
 
@@ -48,10 +48,10 @@ async function main() {
     }
     console.log(`\nFirst load, compressed: ${formatKilobytes(total)} (limit: ${formatKilobytes(MAX_FIRST_LOAD_BYTES)})`)
     if (total > MAX_FIRST_LOAD_BYTES) process.exitCode = 1
-    const weights = [...parts]
+    const partSizes = [...parts]
       .map(([part, lines]) => ({ part, size: getCompressedSize(lines.join('\n')) }))
       .sort((a, b) => b.size - a.size)
-    for (const { part, size } of weights.slice(0, 5)) console.log(`${formatKilobytes(size).padStart(8)}  ${part}`)
+    for (const { part, size } of partSizes.slice(0, 5)) console.log(`${formatKilobytes(size).padStart(8)}  ${part}`)
   } finally {
     rmSync(folder, { recursive: true, force: true })
   }

@@ -11,8 +11,8 @@ const [testKind, ...jestArgs] = process.argv.slice(2)
  * out on a busy machine.
  */
 async function runJest(projects: string[], args: string[] = [], workers = '90%') {
-  const runTests = (how: string[]) =>
-    run('jest', [...how, ...args, '--selectProjects', ...projects], { CHROMIUM_PATH: process.env.CHROMIUM_PATH })
+  const runTests = (options: string[]) =>
+    run('jest', [...options, ...args, '--selectProjects', ...projects], { CHROMIUM_PATH: process.env.CHROMIUM_PATH })
   if (await runTests([`--maxWorkers=${workers}`])) return true
   console.log('\nRetrying the failed test files, one at a time')
   return runTests(['--maxWorkers=1', '--onlyFailures'])

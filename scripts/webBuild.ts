@@ -36,9 +36,9 @@ function computeSourceHash() {
  */
 function linkPokerLayer() {
   const folder = '_expo/static/js/web'
-  const tables = readdirSync(`dist/${folder}`).find((name) => name.startsWith('lazyScreens-'))
-  if (!tables) throw new Error('The build has no separate file for the poker layer')
-  const link = `<link id="tables" as="script" href="/${folder}/${tables}" />`
+  const pokerLayerFile = readdirSync(`dist/${folder}`).find((name) => name.startsWith('lazyScreens-'))
+  if (!pokerLayerFile) throw new Error('The build has no separate file for the poker layer')
+  const link = `<link id="tables" as="script" href="/${folder}/${pokerLayerFile}" />`
   writeFileSync('dist/index.html', readFileSync('dist/index.html', 'utf8').replace('</head>', `${link}</head>`))
 }
 
@@ -47,12 +47,12 @@ export async function buildWeb(): Promise<boolean> {
   const hash = computeSourceHash()
   if (existsSync(HASH_FILE) && readFileSync(HASH_FILE, 'utf8') === hash) return true
   console.log('Building the browser app...')
-  const built = await runQuietly('expo', ['export', '--platform', 'web', '--output-dir', 'dist'], {
+  const isBuilt = await runQuietly('expo', ['export', '--platform', 'web', '--output-dir', 'dist'], {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
     CI: '1',
   })
-  if (!built) return false
+  if (!isBuilt) return false
   linkPokerLayer()
   writeFileSync(HASH_FILE, hash)
   return true

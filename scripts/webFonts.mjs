@@ -13,9 +13,9 @@ const ALPHABETS = ['cyrillic-ext', 'cyrillic', 'greek-ext', 'greek', 'vietnamese
  * Returns the `@font-face` rule for one alphabet and weight. Browsers download a font file only when a text needs its
  * characters.
  */
-function createFontFace(alphabet, weight, sheet) {
-  const start = sheet.indexOf(`/* roboto-${alphabet}-${weight}-normal */`)
-  const range = /unicode-range: [^;]+;/.exec(sheet.slice(start))?.[0]
+function createFontFace(alphabet, weight, stylesheet) {
+  const start = stylesheet.indexOf(`/* roboto-${alphabet}-${weight}-normal */`)
+  const range = /unicode-range: [^;]+;/.exec(stylesheet.slice(start))?.[0]
   if (start < 0 || !range) throw new Error(`The font package has no ${alphabet} in weight ${weight}`)
   return `@font-face {
   font-family: ${FAMILIES[weight]};
@@ -35,13 +35,13 @@ export function copyWebFonts() {
   rmSync('public/fonts', { recursive: true, force: true })
   mkdirSync(folder, { recursive: true })
   const faces = Object.keys(FAMILIES).flatMap((weight) => {
-    const known = readFileSync(`${PACKAGE}/${weight}.css`, 'utf8')
+    const stylesheet = readFileSync(`${PACKAGE}/${weight}.css`, 'utf8')
     return ALPHABETS.map((alphabet) => {
       copyFileSync(
         `${PACKAGE}/files/roboto-${alphabet}-${weight}-normal.woff2`,
         `${folder}/${alphabet}-${weight}.woff2`,
       )
-      return createFontFace(alphabet, weight, known)
+      return createFontFace(alphabet, weight, stylesheet)
     })
   })
   writeFileSync(`${folder}/letters.css`, faces.join('\n'))

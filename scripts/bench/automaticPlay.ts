@@ -27,14 +27,14 @@ const createFindButtonScript = (name: string) => `(() => {
 export function startAutomaticPlay({ page, server }: FourTablesScene) {
   const buttonPositions = new Map<string, Point>()
   /** Returns undefined if the button is missing. The loop below tries again. */
-  const find = async (name: string) => {
+  const findButton = async (name: string) => {
     const position = await page.evaluate<Point | undefined>(createFindButtonScript(name))
     if (position) buttonPositions.set(name, position)
     return position
   }
   const tap = async (name: string) => {
-    const spot = buttonPositions.get(name) ?? (await find(name))
-    if (spot) await page.touchscreen.tap(spot.x, spot.y)
+    const position = buttonPositions.get(name) ?? (await findButton(name))
+    if (position) await page.touchscreen.tap(position.x, position.y)
   }
   const findWaitingTable = () =>
     server.tables.getTables().find(({ seats, play }) => {

@@ -18,10 +18,10 @@ export type FourTablesScene = { page: Page; server: RunningServer }
 type FourTablesOptions = { webRoot: string; bots: number; pace?: number }
 
 /** Starts a browser, passes it to `work` and closes it afterwards. */
-export async function withBrowser(work: (browser: Browser) => Promise<void>) {
+export async function withBrowser(run: (browser: Browser) => Promise<void>) {
   const browser = await chromium.launch({ executablePath: findOrInstallChromium() })
   try {
-    await work(browser)
+    await run(browser)
   } finally {
     await browser.close()
   }
@@ -42,15 +42,15 @@ export const tapButton = (page: Page, name: string | RegExp) =>
  */
 export async function withFourTables(
   { webRoot, bots, pace }: FourTablesOptions,
-  work: (scene: FourTablesScene) => Promise<void>,
+  run: (scene: FourTablesScene) => Promise<void>,
 ) {
-  const tables = TABLE_NAMES.map((name, place) => ({
+  const tables = TABLE_NAMES.map((name, index) => ({
     ...TABLE_OPTIONS,
     name,
     bots,
     pace,
-    roomId: place + 1,
-    random: createSeededRandom(place),
+    roomId: index + 1,
+    random: createSeededRandom(index),
   }))
   const server = await startServer({ webRoot, tables, changesPerSecond: 0 })
   try {
@@ -66,7 +66,7 @@ export async function withFourTables(
         await page.getByText('Blinds: 1/2').filter({ visible: true }).first().waitFor()
         if (bots < TABLE_OPTIONS.maxPlayers) await sitDown(page)
       }
-      await work({ page, server })
+      await run({ page, server })
     })
   } finally {
     await server.close()

@@ -20,9 +20,9 @@ async function measureMemory(cdp: CDPSession) {
 
 /** Switches between the tables until `hands` hands have been played on all tables together. */
 async function waitForHands(hands: number, { page, server }: FourTablesScene) {
-  const played = () => server.tables.getTables().reduce((sum, { handsPlayed }) => sum + handsPlayed, 0)
-  for (let turn = 0; played() < hands; turn++) {
-    await tapButton(page, `Open table ${TABLE_NAMES[turn % TABLE_NAMES.length]}`)
+  const countHands = () => server.tables.getTables().reduce((sum, { handsPlayed }) => sum + handsPlayed, 0)
+  for (let round = 0; countHands() < hands; round++) {
+    await tapButton(page, `Open table ${TABLE_NAMES[round % TABLE_NAMES.length]}`)
     await page.waitForTimeout(SECONDS_PER_TABLE * 1000)
   }
 }

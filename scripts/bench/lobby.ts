@@ -16,14 +16,14 @@ type RoomRefresh = { roomRefreshList?: { id: number; currentPlayerCount: number 
  * Tracks the player counts that the server sends. Returns a map with the latest count for each table, and when it came.
  */
 function trackPlayerCounts(page: Page) {
-  const playerCounts = new Map<string, { count: number; at: number }>()
+  const playerCounts = new Map<string, { count: number; receivedAt: number }>()
   page.on('websocket', (socket) =>
     socket.on('framereceived', ({ payload }) => {
       const text = String(payload)
       if (!text.includes('"RoomRefreshResponse"')) return
       const [, push] = JSON.parse(text.slice(text.indexOf('['))) as [string, { classObj: RoomRefresh }]
       for (const { id, currentPlayerCount } of push.classObj.roomRefreshList ?? [])
-        playerCounts.set(`Table ${id - 10_000}`, { count: currentPlayerCount, at: Date.now() })
+        playerCounts.set(`Table ${id - 10_000}`, { count: currentPlayerCount, receivedAt: Date.now() })
     }),
   )
   return playerCounts
@@ -70,8 +70,8 @@ export async function benchLobby(webRoot: string) {
     for (let n = 0; n < SCROLL_COUNT; n++) {
       await scrollLobby(cdp, n % 4 === 3 ? 1200 : -1200)
       for (const { name, count } of await readDisplayedPlayerCounts(page)) {
-        const news = sentPlayerCounts.get(name)
-        if (news && news.count !== count) maxDelay = Math.max(maxDelay, Date.now() - news.at)
+        const sentCount = sentPlayerCounts.get(name)
+        if (sentCount && sentCount.count !== count) maxDelay = Math.max(maxDelay, Date.now() - sentCount.receivedAt)
       }
     }
     const frames = (await page.evaluate<number[]>('frames')).slice(2)

@@ -14,26 +14,26 @@ const PLAYER = { userId: 42, username: 'Guest 42' }
 async function recordHand() {
   const board = 'club_14,heart_9,spade_5,diamond_3,club_10'
   const hands = Array.from({ length: 20 }, () => ({ board, actions: {} }))
-  const opened = await openTestTable({ maxPlayers: 9, bots: 8, hands, turnSeconds: 1 })
-  const guest = await opened.connectPlayer(PLAYER.userId)
-  const seat = opened.table.seats.findIndex((player) => !player)
-  await guest.sit(seat, 100)
-  const start = await guest.waitFor('StartGameResponse', ({ playing }) => playing)
-  const from = guest.received.indexOf(start)
-  const isOver = () => guest.received.slice(from).some(({ action }) => action === 'ResetResponse')
+  const testTable = await openTestTable({ maxPlayers: 9, bots: 8, hands, turnSeconds: 1 })
+  const player = await testTable.connectPlayer(PLAYER.userId)
+  const seat = testTable.table.seats.findIndex((seated) => !seated)
+  await player.sit(seat, 100)
+  const start = await player.waitFor('StartGameResponse', ({ playing }) => playing)
+  const startIndex = player.received.indexOf(start)
+  const isOver = () => player.received.slice(startIndex).some(({ action }) => action === 'ResetResponse')
   while (!isOver()) {
-    const heard = guest.received.length
-    const { err } = await guest.send('CheckRequest')
-    if (err) await guest.send('CallRequest')
-    if (guest.received.length === heard) await new Promise((later) => setTimeout(later, 1))
+    const messageCount = player.received.length
+    const { err } = await player.send('CheckRequest')
+    if (err) await player.send('CallRequest')
+    if (player.received.length === messageCount) await new Promise((resolve) => setTimeout(resolve, 1))
   }
-  const hand = guest.received.slice(from)
-  const { answer: snapshot } = await guest.send('InitRequest')
-  await opened.close()
+  const hand = player.received.slice(startIndex)
+  const { answer: snapshot } = await player.send('InitRequest')
+  await testTable.close()
   // The next hand may have started by now, so mark the snapshot as taken between two hands. Otherwise, the table would
   // be cleared before the recorded hand is dealt.
   Object.assign(snapshot!, { playGroupId: 0 })
-  return { picture: snapshot!, hand: hand.slice(0, hand.findIndex(({ action }) => action === 'ResetResponse') + 1) }
+  return { snapshot: snapshot!, hand: hand.slice(0, hand.findIndex(({ action }) => action === 'ResetResponse') + 1) }
 }
 
 const median = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 1]!
@@ -46,38 +46,42 @@ function measureMicroseconds(work: () => void) {
 
 /** Measures how long the client takes from a message's text to its last event, compared with parsing the JSON alone. */
 export async function benchMessages() {
-  const { picture, hand } = await recordHand()
+  const { snapshot, hand } = await recordHand()
   StaticKey.PROFILE_INFO_DATA = PLAYER as ProfileInfo
   const table = new GameDataService('7')
   let events = 0
   table.on('boardResponseUpdate', () => (events += 1))
 
-  const rows = [picture, ...hand].map((message: TableMessage) => ({
+  const rows = [snapshot, ...hand].map((message: TableMessage) => ({
     action: message.action,
     text: JSON.stringify({ classObj: message }),
     parsing: [] as number[],
-    whole: [] as number[],
+    handling: [] as number[],
   }))
   for (let round = 0; round < ROUNDS; round++)
-    for (const { text, parsing, whole } of rows) {
+    for (const { text, parsing, handling } of rows) {
       parsing.push(measureMicroseconds(() => JSON.parse(text)))
-      whole.push(measureMicroseconds(() => table.responseAccumulator({ data: text })))
+      handling.push(measureMicroseconds(() => table.responseAccumulator({ data: text })))
     }
   table.disconnectSocket('7')
   if (events < ROUNDS * rows.length) throw new Error('Some messages were not handled')
 
-  const print = (name: string, parsing: number, whole: number) =>
+  const print = (name: string, parsing: number, handling: number) =>
     console.log(
-      `${name.padEnd(28)}${whole.toFixed(1).padStart(8)} µs, parsing ${parsing.toFixed(1).padStart(6)} µs: ${(whole / parsing).toFixed(1).padStart(5)} times`,
+      `${name.padEnd(28)}${handling.toFixed(1).padStart(8)} µs, parsing ${parsing.toFixed(1).padStart(6)} µs: ${(handling / parsing).toFixed(1).padStart(5)} times`,
     )
   for (const action of new Set(rows.map((row) => row.action))) {
-    const same = rows.filter((row) => row.action === action)
-    print(action, median(same.flatMap(({ parsing }) => parsing)), median(same.flatMap(({ whole }) => whole)))
+    const rowsWithAction = rows.filter((row) => row.action === action)
+    print(
+      action,
+      median(rowsWithAction.flatMap(({ parsing }) => parsing)),
+      median(rowsWithAction.flatMap(({ handling }) => handling)),
+    )
   }
   const inHand = rows.slice(1)
   print(
     `A hand of ${inHand.length} messages`,
     inHand.reduce((sum, { parsing }) => sum + median(parsing), 0),
-    inHand.reduce((sum, { whole }) => sum + median(whole), 0),
+    inHand.reduce((sum, { handling }) => sum + median(handling), 0),
   )
 }

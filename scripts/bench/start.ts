@@ -29,8 +29,8 @@ const LOBBY_VISIBLE_SCRIPT = `
 
 /** Waits until `script` returns a time. Returns that time in milliseconds since the page was opened. */
 async function waitForTimestamp(page: Page, script: string) {
-  const found = await page.waitForFunction(script, undefined, { polling: 10, timeout: 60_000 })
-  return (await found.jsonValue()) as number
+  const result = await page.waitForFunction(script, undefined, { polling: 10, timeout: 60_000 })
+  return (await result.jsonValue()) as number
 }
 
 const formatSeconds = (ms: number) => `${(ms / 1000).toFixed(1)} s`
@@ -49,19 +49,19 @@ export async function benchStart(webRoot: string) {
       await cdp.send('Network.emulateNetworkConditions', SLOW_NETWORK)
       await cdp.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN })
       await page.goto(`${server.url}/app`, { waitUntil: 'commit' })
-      const signIn = await waitForTimestamp(page, SIGN_IN_VISIBLE_SCRIPT)
+      const signInTime = await waitForTimestamp(page, SIGN_IN_VISIBLE_SCRIPT)
       for (const [label, text] of Object.entries({ Username: 'newcomer', Password: 'Passw0rd!' })) {
         await page.getByLabel(label, { exact: true }).pressSequentially(text, { delay: KEYSTROKE_DELAY_MS })
         await page.waitForTimeout(TAP_DELAY_MS)
       }
-      const tapped = await page.evaluate<number>('performance.now()')
+      const tapTime = await page.evaluate<number>('performance.now()')
       await tapButton(page, 'Log in')
-      const lobby = await waitForTimestamp(page, LOBBY_VISIBLE_SCRIPT)
+      const lobbyTime = await waitForTimestamp(page, LOBBY_VISIBLE_SCRIPT)
       console.log(
         `Start: first visit, 1.6 Mbit/s with ${SLOW_NETWORK.latency} ms latency, processor ${CPU_SLOWDOWN} times slower`,
       )
       console.log(
-        `  sign-in readable after ${formatSeconds(signIn)} (target: 3.2 s), lobby ${formatSeconds(lobby - tapped)} after "Log in"`,
+        `  sign-in readable after ${formatSeconds(signInTime)} (target: 3.2 s), lobby ${formatSeconds(lobbyTime - tapTime)} after "Log in"`,
       )
     })
   } finally {

@@ -35,7 +35,7 @@ export class RenderedPhone extends SimulatedPhone {
 
   pressButton = (name: RegExp) => {
     const buttons = [...this.view.querySelectorAll<HTMLElement>('[role=button]')]
-    buttons.find((one) => name.test(one.ariaLabel ?? one.textContent))?.click()
+    buttons.find((button) => name.test(button.ariaLabel ?? button.textContent))?.click()
   }
 
   /**
@@ -43,14 +43,14 @@ export class RenderedPhone extends SimulatedPhone {
    * and all their connections are live.
    */
   get openTablesJson() {
-    const open = StaticKey.ACTIVE_TABLES_DATA
-    const isLive = ({ boardId }: (typeof open)[number]) => {
+    const openTables = StaticKey.ACTIVE_TABLES_DATA
+    const isLive = ({ boardId }: (typeof openTables)[number]) => {
       const table = tableSessions.get(boardId)
       // A tournament result is sent only once, so a fresh client couldn't show it.
       return table?.connection.state.current.kind === 'live' && !table.result
     }
-    if (this.screen !== SCREEN_NAMES.GAME || !open.length || !open.every(isLive)) return undefined
-    return JSON.stringify([open, StaticKey.PROFILE_INFO_DATA])
+    if (this.screen !== SCREEN_NAMES.GAME || !openTables.length || !openTables.every(isLive)) return undefined
+    return JSON.stringify([openTables, StaticKey.PROFILE_INFO_DATA])
   }
 
   /**
@@ -58,9 +58,9 @@ export class RenderedPhone extends SimulatedPhone {
    * stands up.
    */
   get canDifferInRotation() {
-    const front = getTableInFront()
-    const own = front && findOwnSeat(tableSessions.get(front.boardId)!.boardModel)
-    return !own || own.seatModel.isReserved
+    const frontTable = getTableInFront()
+    const ownSeat = frontTable && findOwnSeat(tableSessions.get(frontTable.boardId)!.boardModel)
+    return !ownSeat || ownSeat.seatModel.isReserved
   }
 }
 

@@ -89,8 +89,8 @@ export class DriftCheck {
     }
   }
 
-  private recordEvent = (what: string) => {
-    this.events.push(`${((this.clock.now - this.startTime) / SECOND).toFixed(1).padStart(7)} s  ${what}`)
+  private recordEvent = (description: string) => {
+    this.events.push(`${((this.clock.now - this.startTime) / SECOND).toFixed(1).padStart(7)} s  ${description}`)
     if (this.events.length > MAX_EVENTS) this.events.shift()
   }
 
@@ -107,9 +107,9 @@ export class DriftCheck {
     socket.onAny((_name, message: TableMessagePush) => forward(message))
     const emitWithin = socket.timeout.bind(socket)
     const timeout = (ms: number) => ({
-      emit: (name: string, request: object, answer: (...reply: unknown[]) => void) =>
+      emit: (name: string, request: object, callback: (...reply: unknown[]) => void) =>
         emitWithin(ms).emit(name, request, (...reply: unknown[]) => {
-          answer(...reply)
+          callback(...reply)
           forward(reply[2] as TableMessagePush)
         }),
     })
@@ -131,18 +131,18 @@ export class DriftCheck {
     await this.clock.advance(0.3 * SECOND)
     // A short run can end before the player has opened a table, so continue until then, but for at most five more
     // minutes.
-    const latest = end + 5 * 60 * SECOND
-    while (this.clock.now < (this.comparisonCount ? end : latest)) await this.playRound()
+    const latestEnd = end + 5 * 60 * SECOND
+    while (this.clock.now < (this.comparisonCount ? end : latestEnd)) await this.playRound()
   }
 
   /** Registers all players who aren't in a tournament for the next one. */
   private enterTournaments() {
     const tournaments = this.server.lobby.tournaments.sharedContext.getTournaments()
-    const next = tournaments.find(({ phase }) => phase === TournamentStatusCode.REGISTERING)
-    for (const { account } of next ? this.players : []) {
+    const nextTournament = tournaments.find(({ phase }) => phase === TournamentStatusCode.REGISTERING)
+    for (const { account } of nextTournament ? this.players : []) {
       const isPlaying = tournaments.some(({ findEntrant }) => findEntrant(account.userId)?.table)
       if (!isPlaying)
-        handleTournamentLobbyRequest(next!, account, 'ScheduledTournmentRegRequest', { action: 'REGISTER' })
+        handleTournamentLobbyRequest(nextTournament!, account, 'ScheduledTournmentRegRequest', { action: 'REGISTER' })
     }
   }
 
@@ -151,15 +151,15 @@ export class DriftCheck {
     if (!this.isHandOver) this.replaceFreshClient()
     await this.clock.advance(0.6 * SECOND)
     // Checked first, because a later message could remove what only the fresh client shows.
-    const lost = this.compareScreens((longOpen, fresh) => findOnlyInFirst(fresh, longOpen)).map(
+    const missingItems = this.compareScreens((longOpen, fresh) => findOnlyInFirst(fresh, longOpen)).map(
       (difference) => `fresh client only:     ${difference}`,
     )
     await this.clock.advance(0.9 * SECOND)
     // Checked last, because the fresh client needs time to receive everything.
-    const kept = this.compareScreens((longOpen, fresh) => findOnlyInFirst(longOpen, fresh)).map(
+    const leftoverItems = this.compareScreens((longOpen, fresh) => findOnlyInFirst(longOpen, fresh)).map(
       (difference) => `long-open client only: ${difference}`,
     )
-    this.recordDifferences(new Set([...lost, ...kept]))
+    this.recordDifferences(new Set([...missingItems, ...leftoverItems]))
     // After a difference, the next round starts sooner.
     await this.clock.advance((this.unconfirmedDifferences.size ? 0.5 : 2.5) * SECOND)
   }
@@ -200,12 +200,12 @@ export class DriftCheck {
       : getDifferences(longOpen, fresh)
   }
 
-  private recordDifferences(found: Set<string>) {
+  private recordDifferences(differences: Set<string>) {
     const { unconfirmedDifferences, foundDifferences } = this
     for (const difference of unconfirmedDifferences.keys())
-      if (!found.has(difference)) unconfirmedDifferences.delete(difference)
+      if (!differences.has(difference)) unconfirmedDifferences.delete(difference)
     const events = [...this.events]
-    for (const difference of found) {
+    for (const difference of differences) {
       const entry = unconfirmedDifferences.get(difference) ?? { times: 0, events }
       unconfirmedDifferences.set(difference, entry)
       entry.times += 1

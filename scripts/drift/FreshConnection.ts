@@ -7,7 +7,7 @@ import { handleTableRequest } from '#server/tables/requests'
 import { broadcastReservation } from '#server/tables/reservations'
 import { handleTournamentTableRequest } from '#server/tournaments/requests'
 
-type ResponseCallback = (unanswered: Error | null, err: unknown, data: unknown) => void
+type ResponseCallback = (timeoutError: Error | null, err: unknown, data: unknown) => void
 type RequestEnvelope = { type: string; classObj: object }
 
 const READ_ONLY_REQUESTS =
@@ -53,16 +53,16 @@ export class FreshConnection extends EventEmitter {
   }
 
   timeout = () => ({
-    emit: (_name: string, { type, classObj }: RequestEnvelope, answer: ResponseCallback) => {
+    emit: (_name: string, { type, classObj }: RequestEnvelope, callback: ResponseCallback) => {
       const { table, tournament } = findServerTable(this.server, this.address)
-      if (!table || !READ_ONLY_REQUESTS.test(type)) return answer(null, null, '')
+      if (!table || !READ_ONLY_REQUESTS.test(type)) return callback(null, null, '')
       const { roomId } = table
       const send = (message: TableMessage) => setTimeout(() => this.receive({ classObj: { roomId, ...message } }))
       this.runAsOnlyViewer(table, send, () => {
         const { err, data } = tournament
           ? handleTournamentTableRequest(tournament, table, this.account, type, classObj)
           : handleTableRequest(table, this.account, type, classObj)
-        answer(null, err, data ? { classObj: { roomId, ...cloneJson(data) } } : '')
+        callback(null, err, data ? { classObj: { roomId, ...cloneJson(data) } } : '')
         const player = table.findPlayer(this.account.userId)
         if (type === 'InitRequest' && player?.reservation) broadcastReservation(table, player)
       })
@@ -73,14 +73,14 @@ export class FreshConnection extends EventEmitter {
    * Calls `act` with this connection as the table's only viewer. What the table sends before the next microtask doesn't
    * reach any other client.
    */
-  private runAsOnlyViewer({ viewers }: CashTable, send: (message: TableMessage) => void, act: () => void) {
-    const others = [...viewers]
+  private runAsOnlyViewer({ viewers }: CashTable, send: (message: TableMessage) => void, action: () => void) {
+    const otherViewers = [...viewers]
     viewers.clear()
     viewers.set(this.account.userId, { account: this.account, send, afterNextPong() {}, disconnect() {} })
-    act()
+    action()
     queueMicrotask(() => {
       viewers.clear()
-      for (const [userId, viewer] of others) viewers.set(userId, viewer)
+      for (const [userId, viewer] of otherViewers) viewers.set(userId, viewer)
     })
   }
 }

@@ -43,10 +43,10 @@ export class SimulatedPlayer {
     if (!hasSnapshot(board) || table.connection.state.current.kind !== 'live') return
     if (board.userActions.actionModel.show) return this.thinkThenBet(table)
     this.secondsToAct.delete(table)
-    const own = findOwnSeat(board)
+    const ownSeat = findOwnSeat(board)
     if (board.buyInInfo.active) return randomInt(6) ? undefined : this.buyIn(table)
-    if (!own) return randomInt(6) ? undefined : this.takeSeat(table)
-    if (own.timerModel.rebuyTimer)
+    if (!ownSeat) return randomInt(6) ? undefined : this.takeSeat(table)
+    if (ownSeat.timerModel.rebuyTimer)
       return randomInt(8) ? undefined : void table.sendRebuyRequest(randomInt(2), board.roomId)
     if (board.sitoutStatus && randomInt(8) === 0) return void table.sitOutRequest(false, board.roomId)
     if (randomInt(this.actionInterval) === 0) this.doRandomAction(table)
@@ -71,25 +71,25 @@ export class SimulatedPlayer {
     const { randomInt } = this
     const { roomId, userActions, raiseModel, lobbyId } = table.boardModel
     const { check, call, raise } = userActions.actionModel
-    const mood = randomInt(20)
-    const isAsked = ({ boardModel }: GameDataService) => boardModel.userActions.actionModel.show
+    const choice = randomInt(20)
+    const isWaitingForAction = ({ boardModel }: GameDataService) => boardModel.userActions.actionModel.show
     // Sometimes opens the raise bar first, but only if no other table is waiting, because the button that is found could
     // belong to that table.
-    if (raise && randomInt(3) === 0 && [...tableSessions.values()].filter(isAsked).length === 1)
+    if (raise && randomInt(3) === 0 && [...tableSessions.values()].filter(isWaitingForAction).length === 1)
       this.pressButton(/^(Raise|Bet)/)
-    if (raise && mood < (lobbyId === 1 ? 4 : 10)) {
-      const { scrollMinValue: from, scrollMaxValue: to, roundBetAmount } = raiseModel
-      const target = mood === 0 || mood > 3 ? to : Math.min(to, from + randomInt(4) * from)
+    if (raise && choice < (lobbyId === 1 ? 4 : 10)) {
+      const { scrollMinValue: minRaise, scrollMaxValue: maxRaise, roundBetAmount } = raiseModel
+      const target = choice === 0 || choice > 3 ? maxRaise : Math.min(maxRaise, minRaise + randomInt(4) * minRaise)
       void table.raiseRequest(roomId, Math.round((target - roundBetAmount) * 100) / 100)
     } else if (check) void table.checkRequest(roomId)
-    else if (call && mood < 15) void table.callRequest(roomId)
+    else if (call && choice < 15) void table.callRequest(roomId)
     else void table.foldRequest(roomId)
   }
 
   private takeSeat(table: GameDataService) {
     const { players, waitingTable, roomId } = table.boardModel
-    const free = players.filter(({ seatModel }) => seatModel.isTakeSeat)
-    const seat = free[this.randomInt(free.length || 1)]
+    const freeSeats = players.filter(({ seatModel }) => seatModel.isTakeSeat)
+    const seat = freeSeats[this.randomInt(freeSeats.length || 1)]
     if (seat) void table.reserveSeatRequest(true, seat.tableIndex)
     else if (waitingTable.active && this.randomInt(5) === 0)
       void table.sendJoinWaitingTableRequest(!waitingTable.selected, roomId)
@@ -110,10 +110,10 @@ export class SimulatedPlayer {
 
   private preselectAction(table: GameDataService) {
     const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === table.boardId)
-    const boxes = getButtonsData(table.boardModel.userActions.advanceModel)
-    const box = boxes[this.randomInt(boxes.length || 1)]
-    if (!record || !box || box.isTicked) return
-    const { checkKey, label, amount, selection } = box
+    const checkboxes = getButtonsData(table.boardModel.userActions.advanceModel)
+    const checkbox = checkboxes[this.randomInt(checkboxes.length || 1)]
+    if (!record || !checkbox || checkbox.isTicked) return
+    const { checkKey, label, amount, selection } = checkbox
     void new TableActions(table, record).onAdvanceButtonPress(checkKey, label, true, amount, selection)
   }
 
@@ -121,7 +121,7 @@ export class SimulatedPlayer {
     const { randomInt } = this
     const { roomId, players, lobbyId } = table.boardModel
     const { tableIndex } = findOwnSeat(table.boardModel)!
-    const other = players[randomInt(players.length)]!
+    const otherPlayer = players[randomInt(players.length)]!
     const actions: Record<string, () => unknown> = {
       'sits out': () => table.sitOutRequest(true, roomId),
       'switches to this table': () => emitPokerEvent('ON_ACTIVE_TABLE_CLICK', { boardId: table.boardId }),
@@ -130,7 +130,7 @@ export class SimulatedPlayer {
       'tops up': () => table.sendTopupRequest(roomId, 1 + randomInt(60)),
       'loses the connection': () => this.dropConnection(table),
       chats: () => table.sendChatMsg('Nice hand', roomId),
-      throws: () => table.sendThrowableEmojiRequest(tableIndex, other.tableIndex, 1),
+      throws: () => table.sendThrowableEmojiRequest(tableIndex, otherPlayer.tableIndex, 1),
       smiles: () => table.sendEmojiRequest(3),
       'shows a card': () => table.sendShowCardRequest(roomId, [1 + randomInt(2)]),
       'waits for the big blind': () => table.sendAutoBbRequest({ roomId, status: randomInt(2) }),

@@ -38,11 +38,13 @@ export async function buildAppFactory() {
     external: ['socket.io-client'],
     logLevel: 'error',
   })
-  const run = runInThisContext(`(function (require, module) { ${outputFiles[0]!.text}\n})`, { filename: 'app.js' })
-  const find = createRequire(__filename)
+  const runBundle = runInThisContext(`(function (require, module) { ${outputFiles[0]!.text}\n})`, {
+    filename: 'app.js',
+  })
+  const requireModule = createRequire(__filename)
   return (modules: ModuleReplacements = {}) => {
     const module = { exports: {} as typeof App }
-    run((name: string) => modules[name] ?? find(name), module)
+    runBundle((name: string) => modules[name] ?? requireModule(name), module)
     return module.exports
   }
 }

@@ -25,9 +25,9 @@ export function installBrowserGlobals() {
   })
   window.HTMLCanvasElement.prototype.getContext = (() => ({ fillRect() {} })) as never
   window.Element.prototype.animate = (() => ({ play() {}, pause() {}, cancel() {} })) as never
-  const known = new Set(Object.getOwnPropertyNames(globalThis))
-  const own = Object.getOwnPropertyNames(window).filter((name) => !known.has(name))
-  for (const name of own)
+  const existingNames = new Set(Object.getOwnPropertyNames(globalThis))
+  const missingNames = Object.getOwnPropertyNames(window).filter((name) => !existingNames.has(name))
+  for (const name of missingNames)
     Object.defineProperty(globalThis, name, { get: () => window[name as never], configurable: true })
   Object.assign(globalThis, { fetch: BROWSER_MOCKS.fetch })
   // React uses this to measure how long it has been rendering. On the virtual clock, rendering takes no time.

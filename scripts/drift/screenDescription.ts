@@ -13,8 +13,8 @@ const visibilityCache = new Map<string, Visibility>()
 function getVisibility(element: HTMLElement) {
   const { className, style } = element
   const key = [className, style.display, style.opacity, style.visibility].join('|')
-  const known = visibilityCache.get(key)
-  if (known) return known
+  const cachedVisibility = visibilityCache.get(key)
+  if (cachedVisibility) return cachedVisibility
   const { display, opacity, visibility } = getComputedStyle(element)
   const result = { isHidden: display === 'none' || visibility === 'hidden', opacity: Number(opacity || 1) }
   visibilityCache.set(key, result)
@@ -26,7 +26,7 @@ function formatPosition({ style }: HTMLElement) {
   return sides.length ? `/${sides.join(' ').replace(/-?\d+\.\d+/g, (number) => `${Math.round(Number(number))}`)}` : ''
 }
 
-/** Describes what an element shows or what a screen reader reads out for it. Ignores child elements. */
+/** Describes an element: its image, the value of its field, and what a screen reader reads out for it. */
 function describeElement(element: HTMLElement, name: string | null) {
   const role = element.getAttribute('role')
   const states = ARIA_STATES.flatMap((state) => {
@@ -44,8 +44,8 @@ function describeElement(element: HTMLElement, name: string | null) {
 /** Describes everything visible on a screen, one line per item. */
 export function describeScreen(screen: HTMLElement) {
   const items: string[] = []
-  const addItem = (what: string, { position, totalOpacity, label }: ElementContext) =>
-    items.push(`${what} in "${label}" ~${totalOpacity.toFixed(1)} @${position}`)
+  const addItem = (description: string, { position, totalOpacity, label }: ElementContext) =>
+    items.push(`${description} in "${label}" ~${totalOpacity.toFixed(1)} @${position}`)
   function describeTree(element: HTMLElement, parent: ElementContext) {
     const { isHidden, opacity } = getVisibility(element)
     const totalOpacity = parent.totalOpacity * opacity
@@ -55,7 +55,7 @@ export function describeScreen(screen: HTMLElement) {
       return
     const name = element.getAttribute('aria-label')
     const context = { position, totalOpacity, label: name ?? parent.label }
-    for (const what of describeElement(element, name)) addItem(what, { ...context, label: parent.label })
+    for (const description of describeElement(element, name)) addItem(description, { ...context, label: parent.label })
     for (const child of element.childNodes)
       if (child instanceof HTMLElement) describeTree(child, context)
       else if (child.nodeType === Node.TEXT_NODE) addItem(`text "${child.textContent}"`, context)
@@ -75,11 +75,11 @@ export const removePosition = (item: string) => item.replace(/ @.*/, '').replace
 
 /** Returns the items of the first screen that the other one lacks. */
 export function findOnlyInFirst(items: string[], others: string[]) {
-  const rest = [...others]
+  const remainingItems = [...others]
   return items.filter((item) => {
     if (BLINDS_PATTERN.test(item)) return false
-    const position = rest.indexOf(item)
-    if (position >= 0) rest.splice(position, 1)
+    const position = remainingItems.indexOf(item)
+    if (position >= 0) remainingItems.splice(position, 1)
     return position < 0
   })
 }

@@ -19,7 +19,7 @@ const getMessage = ({ data }: Push) => (data as { classObj?: MessageHeader } | u
 /** Delays, repeats, reorders and corrupts messages on their way from a table's connection to its session. */
 export class FaultInjector {
   /**
-   * Whether all messages of this hand arrived intact and in order. Repeated messages and messages of earlier hands
+   * Whether all messages of the current hand have arrived intact and in order so far. Repeated messages and messages of earlier hands
    * don't count as faults, because the client must ignore them.
    */
   isHandClean = false
@@ -31,13 +31,13 @@ export class FaultInjector {
   constructor(
     private readonly table: GameDataService,
     private readonly randomInt: RandomInt,
-    fail: (what: string) => void,
+    reportFailure: (failure: string) => void,
   ) {
     this.deliver = table.responseAccumulator
     table.responseAccumulator = this.handlePush
     const { refresh } = table
     table.refresh = () => {
-      if (this.isHandClean) fail('a message could not be applied')
+      if (this.isHandClean) reportFailure('a message could not be applied')
       refresh()
     }
   }
@@ -47,28 +47,28 @@ export class FaultInjector {
     const message = getMessage(push)
     // The session itself creates this message, so it can't be damaged on the way.
     if (message?.action === 'QuitTableResponse') return deliver(push)
-    const kind = randomInt(200)
+    const fault = randomInt(200)
     const isInHand = HAND_MESSAGES.has(message?.action ?? '')
     if (isInHand || message?.action === 'WinnerResponse') {
       this.earlierMessages.push(structuredClone(message!))
       if (this.earlierMessages.length > MAX_EARLIER_MESSAGES) this.earlierMessages.shift()
     }
-    if (isInHand && kind === 0 && !this.heldBackPush) {
+    if (isInHand && fault === 0 && !this.heldBackPush) {
       this.isHandClean = false
       return void (this.heldBackPush = push)
     }
-    if (kind >= 1 && kind < 5) {
+    if (fault >= 1 && fault < 5) {
       this.isHandClean = false
       deliver(this.createDamagedCopy(push))
     }
-    if (kind >= 5 && kind < 25) this.deliverEarlierMessage()
+    if (fault >= 5 && fault < 25) this.deliverEarlierMessage()
     if (RESET_MESSAGES.has(message?.action ?? '')) this.isHandClean = true
     // Forgets the earlier messages, because no server repeats a stack from before a buy-in.
     if (BUY_IN_MESSAGES.has(message?.action ?? '')) this.earlierMessages.length = 0
     deliver(push)
-    if (kind >= 25 && kind < 45) deliver(structuredClone(push))
+    if (fault >= 25 && fault < 45) deliver(structuredClone(push))
     if (message?.action === 'StartGameResponse' || message?.action === 'SpectatorResponse') this.lastDeal = message
-    else if (isInHand && kind >= 45 && kind < 65) this.repeatDeal()
+    else if (isInHand && fault >= 45 && fault < 65) this.repeatDeal()
     // A message that was held back on a lost connection never arrives on the next one.
     if (message?.action === 'InitResponse') this.heldBackPush = undefined
     const { heldBackPush } = this
@@ -83,13 +83,17 @@ export class FaultInjector {
     const { randomInt } = this
     const text = JSON.stringify(push.data ?? '')
     const fields = Object.entries(getMessage(push) ?? {}).filter(([name]) => name === 'action' || randomInt(2))
-    const kinds = [
+    const invalidPayloads = [
       text.slice(0, randomInt(text.length)),
       { classObj: null },
       [],
       { classObj: { action: 'constructor' } },
     ]
-    return { data: randomInt(2) ? { classObj: Object.fromEntries(fields) } : kinds[randomInt(kinds.length)] }
+    return {
+      data: randomInt(2)
+        ? { classObj: Object.fromEntries(fields) }
+        : invalidPayloads[randomInt(invalidPayloads.length)],
+    }
   }
 
   /** Repeats the message that started the current hand, as some servers do. */
@@ -101,11 +105,11 @@ export class FaultInjector {
   /** Delivers a message of a finished hand again, either right after the pots were paid or during the next hand. */
   private deliverEarlierMessage() {
     const { boardInfo, paidHand } = this.table.boardModel
-    const hand = boardInfo.playGroupId
-    const over = this.earlierMessages.filter(({ playGroupId }) =>
-      hand ? playGroupId !== hand : playGroupId === paidHand,
+    const currentHand = boardInfo.playGroupId
+    const finishedHandMessages = this.earlierMessages.filter(({ playGroupId }) =>
+      currentHand ? playGroupId !== currentHand : playGroupId === paidHand,
     )
-    const message = over[this.randomInt(over.length || 1)]
+    const message = finishedHandMessages[this.randomInt(finishedHandMessages.length || 1)]
     if (message && hasSnapshot(this.table.boardModel)) this.deliver({ data: { classObj: message } })
   }
 }
@@ -143,9 +147,9 @@ export function sendInvalidRequest({ connectionManager }: GameDataService, rando
   const classObj = Object.fromEntries(
     REQUEST_FIELDS.map((name) => [name, INVALID_VALUES[randomInt(INVALID_VALUES.length)]]),
   )
-  const nonsense = [undefined, null, 'InitRequest', { type: 7 }, { type: 'CallRequest' }]
+  const invalidRequests = [undefined, null, 'InitRequest', { type: 7 }, { type: 'CallRequest' }]
   const request = randomInt(4)
     ? { type: REQUEST_TYPES[randomInt(REQUEST_TYPES.length)], classObj }
-    : nonsense[randomInt(nonsense.length)]
+    : invalidRequests[randomInt(invalidRequests.length)]
   connectionManager.socketIOService.socket?.emit('request', request)
 }

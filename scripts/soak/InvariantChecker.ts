@@ -8,7 +8,7 @@ import type { Entrant } from '#server/tournaments/Tournament'
 import type { RandomUser } from './RandomUser'
 import type { SimulatedPhone } from './SimulatedPhone'
 
-const listErrorIf = (isWrong: unknown, what: string) => (isWrong ? [what] : [])
+const listErrorIf = (isWrong: unknown, error: string) => (isWrong ? [error] : [])
 
 const isTableOpen = (boardId: string) => StaticKey.ACTIVE_TABLES_DATA.some((table) => table.boardId === boardId)
 
@@ -36,8 +36,8 @@ export class InvariantChecker {
     this.server.tables.getTables().flatMap(({ findPlayer, play, roomId }) => {
       const player = findPlayer(this.account.userId)
       // If the player exits during a hand, the server keeps the seat until that hand is over.
-      const isGone = !player || (player.hasLeft && play !== null)
-      if (isGone) return []
+      const hasLeft = !player || (player.hasLeft && play !== null)
+      if (hasLeft) return []
       const { reservation, standsUpNext } = player
       return [{ boardId: `${roomId}`, isReserved: reservation !== null, standsUpNext }]
     })
@@ -60,22 +60,22 @@ export class InvariantChecker {
   private isBuyInRequested = (boardId: string) =>
     tableSessions.get(boardId)?.boardModel.buyInInfo.active && findOpenTable({ boardId })?.timerActive
 
-  private findTournamentTables = (why: 'table' | 'resultAt') =>
+  private findTournamentTables = (reason: 'table' | 'resultAt') =>
     this.server.lobby.tournaments
-      .getPlayedTables(this.account, why)
+      .getPlayedTables(this.account, reason)
       .map(({ tournamentId, tableId }) => ({ id: `${tournamentId}`, boardId: `${tournamentId}T${tableId}` }))
 
   private findTournamentErrors() {
     const { leftOnPurpose, rejoinedTournaments, seenResults } = this.user
     const results = this.findTournamentTables('resultAt').flatMap(({ id, boardId }) => {
-      const isRead = seenResults.has(id) || tableSessions.get(boardId)?.result
-      return listErrorIf(!isRead, `the player has not seen the result of tournament ${id}`)
+      const isResultSeen = seenResults.has(id) || tableSessions.get(boardId)?.result
+      return listErrorIf(!isResultSeen, `the player has not seen the result of tournament ${id}`)
     })
     const seats = this.findTournamentTables('table').flatMap(({ id, boardId }) => {
       if (!leftOnPurpose.has(id))
         return listErrorIf(!isTableOpen(boardId), `tournament ${id}: table ${boardId} is not open`)
-      const isBack = isTableOpen(boardId) && !rejoinedTournaments.has(id)
-      return listErrorIf(isBack, `the player has left tournament ${id}, but table ${boardId} is open`)
+      const isReopened = isTableOpen(boardId) && !rejoinedTournaments.has(id)
+      return listErrorIf(isReopened, `the player has left tournament ${id}, but table ${boardId} is open`)
     })
     return [...results, ...seats, ...this.findLostResults()]
   }
@@ -110,7 +110,7 @@ export class InvariantChecker {
 
   private findScreenErrors() {
     const { sessionEndReason, session, isReconnectingToLobby, isLoading, tournamentPage } = this.phone
-    const shown = StaticKey.PROFILE_INFO_DATA?.realBalance
+    const shownBalance = StaticKey.PROFILE_INFO_DATA?.realBalance
     const { realBalance } = this.account
     return [
       ...listErrorIf(sessionEndReason !== undefined, 'the session has ended'),
@@ -120,7 +120,7 @@ export class InvariantChecker {
       ),
       ...listErrorIf(isReconnectingToLobby, '"Reconnecting..." stays'),
       ...listErrorIf(isLoading || tournamentPage?.view.current.showLoader, 'a loader stays'),
-      ...listErrorIf(shown !== realBalance, `the balance shows ${shown} instead of ${realBalance}`),
+      ...listErrorIf(shownBalance !== realBalance, `the balance shows ${shownBalance} instead of ${realBalance}`),
     ]
   }
 }

@@ -49,13 +49,13 @@ export class RandomPlayer {
     const { table } = this
     const { roomId, userActions, raiseModel } = table.boardModel
     const { check, call, raise } = userActions.actionModel
-    const mood = this.randomInt(10)
-    if (raise && mood < 3) {
-      const { scrollMinValue: from, scrollMaxValue: to, roundBetAmount } = raiseModel
-      const target = mood === 0 ? to : from + (this.randomInt(101) / 100) * (to - from)
+    const choice = this.randomInt(10)
+    if (raise && choice < 3) {
+      const { scrollMinValue: minRaise, scrollMaxValue: maxRaise, roundBetAmount } = raiseModel
+      const target = choice === 0 ? maxRaise : minRaise + (this.randomInt(101) / 100) * (maxRaise - minRaise)
       void table.raiseRequest(roomId, Math.round((target - roundBetAmount) * 100) / 100)
     } else if (check) void table.checkRequest(roomId)
-    else if (call && mood < 8) void table.callRequest(roomId)
+    else if (call && choice < 8) void table.callRequest(roomId)
     else void table.foldRequest(roomId)
   }
 
@@ -72,16 +72,16 @@ export class RandomPlayer {
         table.joinTableRequest({ buyIn, tableIndex, autoTopup: this.randomInt(2) === 0 }),
       )
     }
-    const free = players.filter(({ seatModel }) => seatModel.isTakeSeat)
-    const seat = free[this.randomInt(free.length || 1)]
+    const freeSeats = players.filter(({ seatModel }) => seatModel.isTakeSeat)
+    const seat = freeSeats[this.randomInt(freeSeats.length || 1)]
     if (seat) void this.waitForResponse(table.reserveSeatRequest(true, seat.tableIndex))
     else if (waitingTable.active && !waitingTable.selected)
       void this.waitForResponse(table.sendJoinWaitingTableRequest(true, roomId))
   }
 
-  private async waitForResponse(answer: Promise<unknown>) {
+  private async waitForResponse(response: Promise<unknown>) {
     this.isRequestPending = true
-    await answer
+    await response
     this.isRequestPending = false
   }
 

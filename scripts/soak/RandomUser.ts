@@ -40,7 +40,7 @@ export class RandomUser {
   readonly seenResults = new Set<string>()
   /** How strongly this player prefers cash tables to tournaments, from 3 to 8. */
   private readonly cashPreference: number
-  /** Id of the tournament that eliminated the player most recently, or 0. The player often enters it again. */
+  /** Id of the last tournament whose result the player has closed, or 0. The player often enters it again. */
   private lastTournamentId = 0
   private readonly playedTables = new WeakSet<GameDataService>()
 
@@ -49,7 +49,7 @@ export class RandomUser {
     private readonly phone: SimulatedPhone,
     private readonly account: Account,
     private readonly randomInt: RandomInt,
-    private readonly log: (what: string) => void,
+    private readonly log: (description: string) => void,
   ) {
     this.cashPreference = 3 + randomInt(6)
     this.ledger = new PaymentLedger(account)
@@ -77,16 +77,16 @@ export class RandomUser {
   }
 
   private actInLobby() {
-    const open = StaticKey.ACTIVE_TABLES_DATA
-    const kind = this.lastTournamentId ? 9 : this.randomInt(10)
+    const openTables = StaticKey.ACTIVE_TABLES_DATA
+    const choice = this.lastTournamentId ? 9 : this.randomInt(10)
     const { isReconnectingToLobby } = this.phone
-    if ((kind < 3 || isReconnectingToLobby) && open.length) {
+    if ((choice < 3 || isReconnectingToLobby) && openTables.length) {
       this.log('goes to the tables')
       return emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
     }
     // The "Reconnecting..." overlay leaves only the table tiles accessible.
     if (isReconnectingToLobby) return
-    if (kind < this.cashPreference && this.expectedTableCount < 3) {
+    if (choice < this.cashPreference && this.expectedTableCount < 3) {
       const rows = StaticKey.LOBBY_TABLE_MODAL_DATA
       const row = rows[this.randomInt(rows.length || 1)]
       if (!row) return
@@ -95,11 +95,13 @@ export class RandomUser {
       return void openTableData(row)
     }
     const { tournaments } = this.server.lobby
-    const offered = tournaments.sharedContext
+    const tournamentsOnOffer = tournaments.sharedContext
       .getTournaments()
-      .filter((one) => one.isRunning || one.phase === TournamentStatusCode.REGISTERING)
-    const isBack = this.lastTournamentId && this.randomInt(5) > 0
-    const tournament = (isBack && tournaments.find(this.lastTournamentId)) || offered[this.randomInt(offered.length)]
+      .filter((tournament) => tournament.isRunning || tournament.phase === TournamentStatusCode.REGISTERING)
+    const entersAgain = this.lastTournamentId && this.randomInt(5) > 0
+    const tournament =
+      (entersAgain && tournaments.find(this.lastTournamentId)) ||
+      tournamentsOnOffer[this.randomInt(tournamentsOnOffer.length)]
     if (!tournament) return
     this.lastTournamentId = 0
     const { id } = tournament
@@ -145,20 +147,20 @@ export class RandomUser {
   ) {
     const { buyIn, fee } = this.server.lobby.tournaments.find(id)!.price
     const isEntry = registerType === RegisterType.MAY_REGISTER
-    const press = isEntry ? this.ledger.recordRequest(`entry to ${id}`, buyIn + fee) : undefined
+    const request = isEntry ? this.ledger.recordRequest(`entry to ${id}`, buyIn + fee) : undefined
     this.leftOnPurpose.delete(`${id}`)
     this.seenResults.delete(`${id}`)
-    const answer = await page.onRegistrationOkPress(registerType)
-    this.log(answer ? `reads "${answer.message}"` : 'gets no answer')
-    if (press && answer) press.outcome = /registered for|Welcome/.test(answer.message) ? 'done' : 'refused'
+    const response = await page.onRegistrationOkPress(registerType)
+    this.log(response ? `reads "${response.message}"` : 'gets no answer')
+    if (request && response) request.outcome = /registered for|Welcome/.test(response.message) ? 'done' : 'refused'
   }
 
   private actAtTables() {
-    const open = StaticKey.ACTIVE_TABLES_DATA
-    const record = open[this.randomInt(open.length || 1)]
+    const openTables = StaticKey.ACTIVE_TABLES_DATA
+    const record = openTables[this.randomInt(openTables.length || 1)]
     const table = record && tableSessions.get(record.boardId)
-    const kind = this.randomInt(10)
-    if (!table || kind < 3) {
+    const choice = this.randomInt(10)
+    if (!table || choice < 3) {
       this.log('goes to the lobby')
       return emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
     }
@@ -167,11 +169,11 @@ export class RandomUser {
     const isWatching = hasSnapshot(board) && !findOwnSeat(board)
     if (record.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID) {
       if (board.buyInInfo.active) return void this.buyIn(table)
-      if (board.waitingTable.active && kind < 7) return this.toggleWaitingList(table)
-      if (isWatching && kind < 9) return void this.takeSeat(table)
-      if (kind < 5) this.exitTable(table, record, record.boardId)
-      else if (findOwnSeat(board) && kind < 7) void this.topUp(table)
-      else if (typeof table.connection.ownSeat === 'number' && kind > 7) this.leaveTableSeat(table, record)
+      if (board.waitingTable.active && choice < 7) return this.toggleWaitingList(table)
+      if (isWatching && choice < 9) return void this.takeSeat(table)
+      if (choice < 5) this.exitTable(table, record, record.boardId)
+      else if (findOwnSeat(board) && choice < 7) void this.topUp(table)
+      else if (typeof table.connection.ownSeat === 'number' && choice > 7) this.leaveTableSeat(table, record)
       return
     }
     const entrant = this.server.lobby.tournaments.find(Number(record.tournamentId))?.findEntrant(this.account.userId)
@@ -179,11 +181,11 @@ export class RandomUser {
     if (isWatching && !entrant?.table) return this.closeResult(table, record)
     // The player is more likely to leave a table whose connection isn't live.
     const isStuck = table.connection.state.current.kind !== 'live'
-    if (isWatching || kind < (isStuck ? 9 : 4))
+    if (isWatching || choice < (isStuck ? 9 : 4))
       this.exitTable(table, record, isWatching ? '' : `${record.tournamentId}`)
     else if (board.addOnButton)
       this.buyChips(table, 'add-on', record.tournamentId, () => table.sendAddonRequest(record.roomId))
-    else if (kind === 9) void this.proposeDeal(table)
+    else if (choice === 9) void this.proposeDeal(table)
   }
 
   /** Closes the table after the tournament has ended for the player, who may then enter it again. */
@@ -199,20 +201,20 @@ export class RandomUser {
     void connection.leaveSeat(roomId)
   }
 
-  private exitTable(table: GameDataService, record: ActiveTableModel, left: string) {
+  private exitTable(table: GameDataService, record: ActiveTableModel, leftId: string) {
     const { roomId, boardId } = record
     this.log(`exits table ${boardId} (${table.connection.state.current.kind})`)
-    if (left) this.leftOnPurpose.add(left)
-    this.rejoinedTournaments.delete(left)
+    if (leftId) this.leftOnPurpose.add(leftId)
+    this.rejoinedTournaments.delete(leftId)
     this.leftSeats.delete(boardId)
-    const press = () => void table.sendExitTableRequest(roomId, boardId)
-    press()
+    const requestExit = () => void table.sendExitTableRequest(roomId, boardId)
+    requestExit()
     const isLeaving = () =>
       StaticKey.ACTIVE_TABLES_DATA.includes(record) && table.connection.state.current.kind === 'leaving'
-    const mood = this.randomInt(8)
-    if (mood < 2) setTimeout(() => isLeaving() && press(), this.randomInt(90) * SECOND)
-    if (mood === 2) setTimeout(() => this.restartApp(), this.randomInt(3) * SECOND)
-    if (mood > 5) setTimeout(() => isLeaving() && this.reopenTable(table, record), this.randomInt(200) * SECOND)
+    const choice = this.randomInt(8)
+    if (choice < 2) setTimeout(() => isLeaving() && requestExit(), this.randomInt(90) * SECOND)
+    if (choice === 2) setTimeout(() => this.restartApp(), this.randomInt(3) * SECOND)
+    if (choice > 5) setTimeout(() => isLeaving() && this.reopenTable(table, record), this.randomInt(200) * SECOND)
   }
 
   private reopenTable(table: GameDataService, { boardId, serverURL }: ActiveTableModel) {
@@ -225,17 +227,17 @@ export class RandomUser {
   }
 
   /** Requests a rebuy or an add-on in a tournament. Only the stack shows the player whether the purchase worked. */
-  private buyChips(table: GameDataService, what: string, tournamentId: unknown, press: () => unknown) {
+  private buyChips(table: GameDataService, description: string, tournamentId: unknown, sendRequest: () => unknown) {
     const { buyIn, fee } = this.server.lobby.tournaments.find(Number(tournamentId))!.price
-    this.log(`${what} at ${table.boardId}`)
-    this.ledger.recordRequest(`${what} at ${table.boardId}`, buyIn + fee)
-    press()
+    this.log(`${description} at ${table.boardId}`)
+    this.ledger.recordRequest(`${description} at ${table.boardId}`, buyIn + fee)
+    sendRequest()
   }
 
   private async proposeDeal(table: GameDataService) {
     this.log(`makes a deal at ${table.boardId}`)
     await table.sendDealMakingDetailsRequest()
-    await new Promise((read) => setTimeout(read, SECOND))
+    await new Promise((resolve) => setTimeout(resolve, SECOND))
     await table.sendDealMakingRequest(true)
   }
 
@@ -248,10 +250,10 @@ export class RandomUser {
   }
 
   private async takeSeat(table: GameDataService) {
-    const free = table.boardModel.players.find(({ seatModel }) => seatModel.isTakeSeat)
-    if (!free) return
-    await table.reserveSeatRequest(true, free.tableIndex)
-    await new Promise((read) => setTimeout(read, 2 * SECOND))
+    const freeSeat = table.boardModel.players.find(({ seatModel }) => seatModel.isTakeSeat)
+    if (!freeSeat) return
+    await table.reserveSeatRequest(true, freeSeat.tableIndex)
+    await new Promise((resolve) => setTimeout(resolve, 2 * SECOND))
     await this.buyIn(table)
   }
 
@@ -262,29 +264,29 @@ export class RandomUser {
     buyInInfo.active = false
     this.leftSeats.delete(table.boardId)
     await this.requestPayment(`buy-in at ${table.boardId}`, async (buyIn) => {
-      const reply = await table.joinTableRequest({ buyIn, tableIndex, autoTopup: false })
-      const errorCode = readMessage<JoinTableResponse>(reply)?.errorCode
-      return reply.err || (errorCode ? `error ${errorCode}` : null)
+      const response = await table.joinTableRequest({ buyIn, tableIndex, autoTopup: false })
+      const errorCode = readMessage<JoinTableResponse>(response)?.errorCode
+      return response.err || (errorCode ? `error ${errorCode}` : null)
     })
   }
 
   private topUp = (table: GameDataService) =>
     this.requestPayment(`top-up at ${table.boardId}`, async (amount) => {
-      let word = ''
-      const toasts = `${PokerEventNames.GAME_TOAST}_${this.account.userId}` as const
-      const end = subscribe(table, [toasts, ({ message }) => void (word = message)])
-      const reply = await table.sendTopupRequest(table.boardModel.roomId, amount)
-      end()
-      return reply.err || (word.includes("can't") ? word : null)
+      let toastMessage = ''
+      const toastEvent = `${PokerEventNames.GAME_TOAST}_${this.account.userId}` as const
+      const unsubscribe = subscribe(table, [toastEvent, ({ message }) => void (toastMessage = message)])
+      const response = await table.sendTopupRequest(table.boardModel.roomId, amount)
+      unsubscribe()
+      return response.err || (toastMessage.includes("can't") ? toastMessage : null)
     })
 
-  private async requestPayment(what: string, press: (amount: number) => Promise<unknown>) {
+  private async requestPayment(description: string, sendRequest: (amount: number) => Promise<unknown>) {
     const cents = this.ledger.createUniqueAmount()
-    const made = this.ledger.recordRequest(what, cents)
-    this.log(`${what}: ${cents / 100}`)
-    const err = await press(cents / 100)
-    made.outcome = !err ? 'done' : err === NOT_CONNECTED || err === NO_RESPONSE ? 'nothing' : 'refused'
-    this.log(`${what}: ${err ? JSON.stringify(err) : 'done'}`)
+    const paymentRequest = this.ledger.recordRequest(description, cents)
+    this.log(`${description}: ${cents / 100}`)
+    const err = await sendRequest(cents / 100)
+    paymentRequest.outcome = !err ? 'done' : err === NOT_CONNECTED || err === NO_RESPONSE ? 'unknown' : 'refused'
+    this.log(`${description}: ${err ? JSON.stringify(err) : 'done'}`)
   }
 
   /** Starts to play at a table. The player acts at random and sometimes misses a turn. */
@@ -293,11 +295,11 @@ export class RandomUser {
     this.playedTables.add(table)
     table.on(
       PokerEventNames.BOARD_RESPONSE_UPDATE,
-      (board, action, told: { showPopup?: boolean; userId?: NumberLike }) => {
-        if (action === 'RebuyAutoButtonResponse' && told.showPopup && this.randomInt(8) === 0)
+      (board, action, message: { showPopup?: boolean; userId?: NumberLike }) => {
+        if (action === 'RebuyAutoButtonResponse' && message.showPopup && this.randomInt(8) === 0)
           this.buyChips(table, 'rebuy', table.boardId.split('T')[0], () => table.sendRebuyRequest(0, board.roomId))
         if (action !== 'TimeRemainResponse') return
-        if (isOwnUserId(told.userId) && !board.userActions.actionModel.show)
+        if (isOwnUserId(message.userId) && !board.userActions.actionModel.show)
           console.warn('no action buttons during the turn')
         setTimeout(() => this.takeTurn(table), SECOND)
       },
@@ -307,11 +309,11 @@ export class RandomUser {
   private takeTurn(table: GameDataService) {
     const { roomId, userActions, raiseModel, lobbyId } = table.boardModel
     const { show, check, call, raise } = userActions.actionModel
-    const mood = this.randomInt(12)
-    if (!show || mood === 0) return
-    if (raise && mood < 9 && lobbyId === 2) void table.raiseRequest(roomId, raiseModel.scrollMaxValue)
+    const choice = this.randomInt(12)
+    if (!show || choice === 0) return
+    if (raise && choice < 9 && lobbyId === 2) void table.raiseRequest(roomId, raiseModel.scrollMaxValue)
     else if (check) void table.checkRequest(roomId)
-    else if (call && mood < 9) void table.callRequest(roomId)
+    else if (call && choice < 9) void table.callRequest(roomId)
     else void table.foldRequest(roomId)
   }
 }

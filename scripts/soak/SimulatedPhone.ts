@@ -36,7 +36,7 @@ export class SimulatedPhone {
   constructor(
     public session: string,
     private readonly port: number,
-    private readonly log: (what: string) => void,
+    private readonly log: (description: string) => void,
   ) {
     const handlers: [keyof typeof PokerEventNames, Handler][] = [
       ['CHANGE_SCREEN_EVENT', this.changeScreen],
@@ -111,13 +111,13 @@ export class SimulatedPhone {
   }
 
   protected drawScreen() {
-    const shown = this.screen === GAME ? StaticKey.ACTIVE_TABLES_DATA : []
+    const shownTables = this.screen === GAME ? StaticKey.ACTIVE_TABLES_DATA : []
     for (const [boardId, close] of this.closeHandlers) {
-      if (shown.some((table) => table.boardId === boardId)) continue
+      if (shownTables.some((table) => table.boardId === boardId)) continue
       this.closeHandlers.delete(boardId)
       close()
     }
-    for (const record of shown) if (!this.closeHandlers.has(record.boardId)) this.startTable(record)
+    for (const record of shownTables) if (!this.closeHandlers.has(record.boardId)) this.startTable(record)
   }
 
   private startTable(record: ActiveTableModel) {

@@ -20,7 +20,7 @@ const OUTAGE_SECONDS = [1, 3, 7, 12, 25, 50, 65, 100, 200, 400]
 const PAUSE_SECONDS = [0, 0, 70, 140, 400]
 /** Seconds without outages before each check, because the app can take 30 s to reconnect to the lobby. */
 const STABLE_SECONDS = 45
-/** Warnings that don't count as errors. */
+/** Log entries that don't count as errors. */
 const HARMLESS_LOGS = /TOURNAMENT|Profile/
 const ROUNDS = 4
 const ACTIONS_PER_ROUND = 14
@@ -59,13 +59,13 @@ export class SimulatedSession {
     this.user = new RandomUser(server, this.phone, this.account, this.randomInt, this.log)
     this.checker = new InvariantChecker(server, this.account, this.phone, this.user)
     // App and server log their errors and continue, so collect the errors here.
-    console.warn = console.error = (where: string, ...said: unknown[]) => {
-      if (!HARMLESS_LOGS.test(where)) this.errors.push([where, ...said].join(' '))
+    console.warn = console.error = (message: string, ...details: unknown[]) => {
+      if (!HARMLESS_LOGS.test(message)) this.errors.push([message, ...details].join(' '))
     }
   }
 
-  private log = (what: string) =>
-    void this.events.push(`${((this.clock.now - this.startTime) / SECOND).toFixed(1).padStart(7)} s  ${what}`)
+  private log = (description: string) =>
+    void this.events.push(`${((this.clock.now - this.startTime) / SECOND).toFixed(1).padStart(7)} s  ${description}`)
 
   async play() {
     this.phone.start()
@@ -86,9 +86,9 @@ export class SimulatedSession {
 
   private endSession() {
     const { accounts, lobby } = this.server
-    const isElsewhere = this.randomInt(2) === 0
-    this.log(isElsewhere ? '-- signs in on another phone' : '-- the server ends the session')
-    if (!isElsewhere) return accounts.signOut(this.phone.session)
+    const signsInElsewhere = this.randomInt(2) === 0
+    this.log(signsInElsewhere ? '-- signs in on another phone' : '-- the server ends the session')
+    if (!signsInElsewhere) return accounts.signOut(this.phone.session)
     const grouped = new GroupedTournaments()
     const otherClient = {
       account: this.account,

@@ -12,7 +12,9 @@ const getConnectionKind = ({ url = '' }: IncomingMessage): ConnectionKind =>
 type EngineClient = { request: IncomingMessage }
 type Engine = {
   clients: Record<string, EngineClient>
-  opts: { allowRequest: (request: IncomingMessage, answer: (refusal: string | null, isLetIn: boolean) => void) => void }
+  opts: {
+    allowRequest: (request: IncomingMessage, callback: (refusal: string | null, isAllowed: boolean) => void) => void
+  }
 }
 
 /** Interrupts the connections between app and server on demand. */
@@ -24,28 +26,28 @@ export class UnreliableNetwork {
   constructor(io: Server) {
     connectInProcess(io.httpServer as HttpServer)
     this.engine = io.engine as unknown as Engine
-    this.engine.opts.allowRequest = (request, answer) => {
-      const trouble = this.outages[getConnectionKind(request)]
-      if (trouble === 'cut') request.socket.destroy()
+    this.engine.opts.allowRequest = (request, callback) => {
+      const outage = this.outages[getConnectionKind(request)]
+      if (outage === 'cut') request.socket.destroy()
       // The connection attempt never gets a response.
-      else if (trouble === 'silent') this.silencedRequests.add(request)
-      else answer(null, true)
+      else if (outage === 'silent') this.silencedRequests.add(request)
+      else callback(null, true)
     }
   }
 
-  private getOpenRequests = (side: ConnectionKind) =>
-    Object.values(this.engine.clients).flatMap(({ request }) => (getConnectionKind(request) === side ? [request] : []))
+  private getOpenRequests = (kind: ConnectionKind) =>
+    Object.values(this.engine.clients).flatMap(({ request }) => (getConnectionKind(request) === kind ? [request] : []))
 
   /** Closes all connections of one kind. Both ends notice at once. */
-  closeConnections(side: ConnectionKind) {
-    this.outages[side] = 'cut'
-    for (const { socket } of this.getOpenRequests(side)) socket.destroy()
+  closeConnections(kind: ConnectionKind) {
+    this.outages[kind] = 'cut'
+    for (const { socket } of this.getOpenRequests(kind)) socket.destroy()
   }
 
   /** Holds back all data on the connections of one kind. Neither end notices. */
-  silenceConnections(side: ConnectionKind) {
-    this.outages[side] = 'silent'
-    for (const request of this.getOpenRequests(side)) {
+  silenceConnections(kind: ConnectionKind) {
+    this.outages[kind] = 'silent'
+    for (const request of this.getOpenRequests(kind)) {
       this.silencedRequests.add(request)
       request.socket.pause()
       request.socket.cork()
@@ -55,13 +57,13 @@ export class UnreliableNetwork {
   /**
    * Ends the outage. Delivers the data that was held back or, with `isLost`, drops the data and closes the connections.
    */
-  restoreConnections(side: ConnectionKind, isLost: boolean) {
-    delete this.outages[side]
-    const calls = new Set(this.getOpenRequests(side))
+  restoreConnections(kind: ConnectionKind, isLost: boolean) {
+    delete this.outages[kind]
+    const openRequests = new Set(this.getOpenRequests(kind))
     for (const request of this.silencedRequests) {
-      if (getConnectionKind(request) !== side) continue
+      if (getConnectionKind(request) !== kind) continue
       this.silencedRequests.delete(request)
-      if (isLost || !calls.has(request)) request.socket.destroy()
+      if (isLost || !openRequests.has(request)) request.socket.destroy()
       else {
         request.socket.uncork()
         request.socket.resume()

@@ -8,7 +8,7 @@ const START_TIME = Date.UTC(2030, 0, 1, 20)
  * Event-loop iterations after which every message has been delivered. The handshake of a new connection needs the most.
  */
 const DELIVERY_TURNS = 15
-const waitForEventLoop = () => new Promise<void>((go) => setImmediate(go))
+const waitForEventLoop = () => new Promise<void>((resolve) => setImmediate(resolve))
 
 class Timer {
   dueTime = 0
@@ -48,18 +48,18 @@ export class VirtualClock {
   constructor() {
     const start =
       (isRepeated: boolean) =>
-      (act: TimerCallback, ms = 0, ...args: unknown[]) =>
-        new Timer(this, Math.max(1, ms), isRepeated, () => act(...args))
+      (callback: TimerCallback, ms = 0, ...args: unknown[]) =>
+        new Timer(this, Math.max(1, ms), isRepeated, () => callback(...args))
     const stop = (timer: unknown) => void this.activeTimers.delete(timer as Timer)
-    const own = {
+    const virtualTimers = {
       setTimeout: start(false),
       setInterval: start(true),
       clearTimeout: stop,
       clearInterval: stop,
     }
-    Object.assign(globalThis, own)
+    Object.assign(globalThis, virtualTimers)
     // The server's socket library gets its timers from this module.
-    Object.assign(timers, own)
+    Object.assign(timers, virtualTimers)
     Date.now = () => this.now
   }
 
@@ -77,6 +77,6 @@ export class VirtualClock {
   }
 
   private async deliverMessages() {
-    for (let taken = 0; taken < DELIVERY_TURNS; taken++) await waitForEventLoop()
+    for (let turn = 0; turn < DELIVERY_TURNS; turn++) await waitForEventLoop()
   }
 }

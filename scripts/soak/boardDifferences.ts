@@ -13,12 +13,12 @@ const getCardCodes = ({ playerCardModel }: PlayerModel) => playerCardModel.cards
 
 /** Returns what a player sees of a table between two hands. */
 function describeBetweenHands(board: BoardModel) {
-  const own = findOwnSeat(board)
-  const isReserving = !!own?.seatModel.isReserved
+  const ownSeat = findOwnSeat(board)
+  const isReserving = !!ownSeat?.seatModel.isReserved
   return {
     // The seat that is drawn first. Without a seat, it isn't compared: a table keeps its rotation when the player
     // stands up, and rotates to a reserved seat only after the buy-in.
-    first: own && !isReserving && board.players[0]?.tableIndex,
+    firstSeat: ownSeat && !isReserving && board.players[0]?.tableIndex,
     players: getPlayersBySeat(board).map((player) => ({
       userId: player.userId,
       userName: player.userName,
@@ -55,17 +55,17 @@ const describeDuringHand = (board: BoardModel) => ({
     cards: getCardCodes(player),
     marks: [player.seatModel.isDealer, player.seatModel.isSmallBlind, player.seatModel.isBigBlind],
     isFolded: player.userId > 0 && player.seatModel.isFolded,
-    saysFold: player.chipModel.chipAction === ChipAction.FOLD,
+    showsFold: player.chipModel.chipAction === ChipAction.FOLD,
     turn: player.timerModel.totalTimerValue,
   })),
   board: board.boardCardsInfo.boardCards.map(({ boardCard }) => boardCard),
-  ownChoice: findOwnSeat(board)?.showCardInfo.enabledCardIndexes,
+  cardsToShow: findOwnSeat(board)?.showCardInfo.enabledCardIndexes,
   pot: board.potData.chipValue,
   sidePots: board.splitPotData.map(({ chipValue }) => chipValue),
   // Compared only during a turn, because the hand strength is updated with each turn.
   handStrength: board.players.some(({ timerModel }) => timerModel.totalTimerValue) && board.handStrength,
   buttons: getIfShown(board.userActions.actionModel),
-  boxes: getIfShown(board.userActions.advanceModel),
+  checkboxes: getIfShown(board.userActions.advanceModel),
   raise: board.userActions.actionModel.show && board.raiseModel,
 })
 
@@ -81,7 +81,7 @@ function findDifferences(live: unknown, fresh: unknown, path: string): string[] 
 }
 
 /** Lists the differences between a board that was updated message by message and one that was opened just now. */
-export function findBoardDifferences(board: BoardModel, now: InitResponse) {
-  const seen = now.playGroupId ? describeDuringHand : describeBetweenHands
-  return findDifferences(seen(board), seen(generateInitResponseModelData(now, now.gameType)), 'table')
+export function findBoardDifferences(board: BoardModel, snapshot: InitResponse) {
+  const describe = snapshot.playGroupId ? describeDuringHand : describeBetweenHands
+  return findDifferences(describe(board), describe(generateInitResponseModelData(snapshot, snapshot.gameType)), 'table')
 }

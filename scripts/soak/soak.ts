@@ -31,14 +31,14 @@ type ServerView = { hand: number; tableSnapshot: InitResponse; lostCents: number
 /** A message with the id of its `ServerView`, so that the client's table can be compared when the message arrives. */
 type MessageWithView = TableMessage & { serverViewId?: number }
 
-const seatText = (userId: number, stack: number) => (userId ? `${userId}: ${stack}` : undefined)
+const formatSeat = (userId: number, stack: number) => (userId ? `${userId}: ${stack}` : undefined)
 
 /** Number of bots at each table. The third table is full, so that the player has to wait for a seat. */
 const BOT_COUNTS = [3, 5, 6, 2]
 
 const createTableOptions = (seed: number) =>
-  GAME_IDS.map((gameId, place) => ({
-    roomId: place + 1,
+  GAME_IDS.map((gameId, index) => ({
+    roomId: index + 1,
     name: `Soak ${gameId}`,
     lobbyId: 1 as const,
     gameId,
@@ -47,12 +47,12 @@ const createTableOptions = (seed: number) =>
     bigBlind: 2,
     minBuyIn: 40,
     maxBuyIn: 200,
-    runItTwice: (seed + place) % 2 === 0,
-    bots: BOT_COUNTS[place]!,
+    runItTwice: (seed + index) % 2 === 0,
+    bots: BOT_COUNTS[index]!,
     pace: 0,
     turnSeconds: 1,
     timeBankSeconds: 0,
-    random: createSeededRandom(seed + place),
+    random: createSeededRandom(seed + index),
   }))
 
 /**
@@ -69,7 +69,7 @@ class SoakTest {
   private lastViewId = 0
   private readonly account: Account
   private finish!: () => void
-  private readonly finished = new Promise<void>((end) => (this.finish = end))
+  private readonly finished = new Promise<void>((resolve) => (this.finish = resolve))
   private giveUp!: () => void
   private readonly stuck = new Promise<void>((giveUp) => (this.giveUp = giveUp))
   private isOver = false
@@ -77,7 +77,7 @@ class SoakTest {
 
   constructor(
     private readonly server: RunningServer,
-    private readonly hands: number,
+    private readonly handCount: number,
     private readonly seed: number,
   ) {
     const player = { userId: 42, userName: 'Ada', realBalance: INITIAL_BALANCE, practiceBalance: 0 }
@@ -101,7 +101,7 @@ class SoakTest {
     for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
   }
 
-  private addFailure = (what: string) => void this.failures.push(`seed ${this.seed}, ${what}`)
+  private addFailure = (failure: string) => void this.failures.push(`seed ${this.seed}, ${failure}`)
 
   private restartHandTimeout() {
     clearTimeout(this.handTimeout)
@@ -113,7 +113,7 @@ class SoakTest {
 
   /** Adds a `ServerView` to the message for each turn, each street and the end of a hand. */
   private attachServerViews(table: CashTable) {
-    const push = table.broadcast.bind(table)
+    const broadcast = table.broadcast.bind(table)
     const sendToEach = table.sendToEach.bind(table)
     const addServerView = (message: TableMessage): MessageWithView => {
       if (!table.viewers.has(this.account.userId)) return message
@@ -121,12 +121,12 @@ class SoakTest {
         hand: table.handsPlayed,
         tableSnapshot: createTableSnapshot(table, this.account),
         lostCents: this.countMissingCents(),
-        seats: table.seats.map((player) => player && seatText(player.account.userId, player.stack / CENTS_PER_UNIT)),
+        seats: table.seats.map((player) => player && formatSeat(player.account.userId, player.stack / CENTS_PER_UNIT)),
       })
       return { ...message, serverViewId: this.lastViewId }
     }
     const isChecked = ({ action }: TableMessage) => action === 'ResetResponse' || action === 'RoundResponse'
-    table.broadcast = (message, except) => push(isChecked(message) ? addServerView(message) : message, except)
+    table.broadcast = (message, except) => broadcast(isChecked(message) ? addServerView(message) : message, except)
     table.sendToEach = (build) =>
       sendToEach((account) => {
         const message = build(account)
@@ -146,7 +146,9 @@ class SoakTest {
     const { roomId } = cashTable
     const table = GameDataService.getInstance(`${roomId}`)
     const randomInt = createSeededRandom(this.seed * 31 + this.openedTables.push(table))
-    const faultInjector = new FaultInjector(table, randomInt, (what) => this.addFailure(`table ${roomId}, ${what}`))
+    const faultInjector = new FaultInjector(table, randomInt, (failure) =>
+      this.addFailure(`table ${roomId}, ${failure}`),
+    )
     const handlePush = table.responseAccumulator
     table.responseAccumulator = (push) => {
       handlePush(push)
@@ -172,9 +174,9 @@ class SoakTest {
     if (this.isDone || !(isHandOver || isHandClean)) return
     const differences = findBoardDifferences(boardModel, tableSnapshot)
     const shownPlayers = boardModel.players.toSorted((one, other) => one.tableIndex - other.tableIndex)
-    seats.forEach((seat, place) => {
-      const shown = seatText(shownPlayers[place]!.userId, shownPlayers[place]!.tempBetBalance)
-      if (shown !== seat) differences.push(`seat ${place} shows ${shown} instead of ${seat}`)
+    seats.forEach((seat, index) => {
+      const shownSeat = formatSeat(shownPlayers[index]!.userId, shownPlayers[index]!.tempBetBalance)
+      if (shownSeat !== seat) differences.push(`seat ${index} shows ${shownSeat} instead of ${seat}`)
     })
     if (lostCents) differences.push(`${lostCents} cents are missing`)
     if (differences.length) this.addFailure(`table ${boardId}, hand ${hand}: ${differences.join('; ')}`)
@@ -184,16 +186,16 @@ class SoakTest {
   }
 
   private get isDone() {
-    return this.passed + this.failures.length >= this.hands
+    return this.passed + this.failures.length >= this.handCount
   }
 
   private leaveTable(table: GameDataService) {
-    const left = new Promise<void>((gone) =>
-      table.on('boardResponseUpdate', (_board, action) => action === 'QuitTableResponse' && gone()),
+    const exit = new Promise<void>((resolve) =>
+      table.on('boardResponseUpdate', (_board, action) => action === 'QuitTableResponse' && resolve()),
     )
-    this.exits.set(table, left)
+    this.exits.set(table, exit)
     void table.sendExitTableRequest(table.boardId, table.boardId)
-    return left
+    return exit
   }
 
   /**
@@ -201,10 +203,10 @@ class SoakTest {
    * test has no lobby.
    */
   private sitOutAfterHand(cashTable: CashTable) {
-    const own = () => cashTable.findPlayer(this.account.userId)
-    const player = own()
+    const findPlayer = () => cashTable.findPlayer(this.account.userId)
+    const player = findPlayer()
     if (player && !player.reservation) setSittingOut(cashTable, player, true)
-    return until(() => !own() || own()!.reservation || own()!.isSitOut)
+    return until(() => !findPlayer() || findPlayer()!.reservation || findPlayer()!.isSitOut)
   }
 
   /**
@@ -224,9 +226,9 @@ class SoakTest {
         // If the server closes the connection first, the exit request is lost and the player still has a seat.
       } while (tableSessions.has(boardId) || cashTable.findPlayer(this.account.userId))
     }
-    const shown = StaticKey.PROFILE_INFO_DATA?.realBalance
-    const owned = this.account.realBalance
-    if (shown !== owned) this.addFailure(`the balance shows ${shown} instead of ${owned}`)
+    const shownBalance = StaticKey.PROFILE_INFO_DATA?.realBalance
+    const actualBalance = this.account.realBalance
+    if (shownBalance !== actualBalance) this.addFailure(`the balance shows ${shownBalance} instead of ${actualBalance}`)
     if (tableSessions.size + eventDispatchers.size) this.addFailure('some tables are still open')
     for (const { connectionManager } of this.openedTables) {
       const { socketIOService } = connectionManager
@@ -241,20 +243,20 @@ class SoakTest {
 const getActiveResources = () =>
   process.getActiveResourcesInfo().filter((name) => /^(Timeout|Immediate|TCP(Socket|Server)Wrap)$/.test(name))
 
-export async function runSoakTest(hands: number, seed: number) {
+export async function runSoakTest(handCount: number, seed: number) {
   // Don't log corrupt messages, because they are sent on purpose. If the client ignores a valid message, the comparison
   // fails.
   settings.logToConsole = false
   const before = getActiveResources().length
   const server = await startServer({ tables: createTableOptions(seed), changesPerSecond: 0 })
   varyEncoding(server.io, seed)
-  const run = new SoakTest(server, hands, seed)
-  await run.play()
+  const soakTest = new SoakTest(server, handCount, seed)
+  await soakTest.play()
   await server.close()
   // Sockets need a moment to close.
-  for (let turn = 0; turn < 20 && getActiveResources().length > before; turn++)
-    await new Promise((later) => setTimeout(later, 25))
+  for (let tries = 0; tries < 20 && getActiveResources().length > before; tries++)
+    await new Promise((resolve) => setTimeout(resolve, 25))
   if (getActiveResources().length > before)
-    run.failures.push(`seed ${seed}, still running: ${getActiveResources().join(', ')}`)
-  return { passed: run.passed, failures: run.failures }
+    soakTest.failures.push(`seed ${seed}, still running: ${getActiveResources().join(', ')}`)
+  return { passed: soakTest.passed, failures: soakTest.failures }
 }
