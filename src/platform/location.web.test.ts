@@ -46,7 +46,7 @@ describe.each([true, false])(
       ['who allows it but cannot be located gets a timeout', 14_000, NEVER, 'timeout'],
       ['who has allowed it before but cannot be located gets a timeout', 0, NEVER, 'timeout'],
       ['who never answers counts as refusing', NEVER, 0, 'refused'],
-    ])('a player %s', async (_who, allowedAfterMs, foundAfterMs, expected) => {
+    ])('a player %s', async (_case, allowedAfterMs, foundAfterMs, expected) => {
       const position = locatePlayer(createFakeBrowser(timesOutDuringPrompt, allowedAfterMs, foundAfterMs))
       await jest.advanceTimersByTimeAsync(45_000)
       expect(await position).toEqual(expected)

@@ -38,9 +38,9 @@ test('sounds use the audio players that the first click has created, even if a f
   for (const player of createdOnClick) Object.defineProperty(player, 'error', { value: { code: 2 } })
   AudioPlayer.mockClear()
   for (let round = 0; round < 3; round++) {
-    const [one, another] = [loadSound('player_turn.mp3'), loadSound('player_turn.mp3')]
-    one.release()
-    another.release()
+    const [first, second] = [loadSound('player_turn.mp3'), loadSound('player_turn.mp3')]
+    first.release()
+    second.release()
   }
   expect(createdOnClick.length).toBeGreaterThan(0)
   expect(AudioPlayer).not.toHaveBeenCalled()

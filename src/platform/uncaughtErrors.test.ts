@@ -6,7 +6,7 @@ const { logUncaughtErrors } = jest.requireActual<typeof phone>('./uncaughtErrors
 test.each([
   ['do not end the app in a release', false, 1],
   ['keep their default handling in development', true, 0],
-])('uncaught errors %s', (_where, isDevelopment, handlers) => {
+])('uncaught errors %s', (_case, isDevelopment, handlers) => {
   const setGlobalHandler = jest.fn()
   Object.assign(globalThis, { ErrorUtils: { setGlobalHandler }, __DEV__: isDevelopment })
   logUncaughtErrors()

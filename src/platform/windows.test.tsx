@@ -55,7 +55,7 @@ test.each([
   ['has loaded', 'by its name', { lobbyWindow: {} }],
   ['is being loaded', 'directly', {}],
   ["can't be loaded", 'directly', blocked],
-])('a page that %s is brought forward %s', (_state, method, page) => {
+])('a page that %s is brought forward %s', (_case, method, page) => {
   const broughtForward: string[] = []
   const focus = (method: string) => ({ focus: () => void broughtForward.push(method) })
   const open = jest.spyOn(window, 'open').mockReturnValue(focus('by its name') as unknown as Window)

@@ -41,7 +41,7 @@ test.each([
   ],
 ])(
   'a login that is %s has no tokens, even if the protected store fails to delete them',
-  async (_how, change, expected) => {
+  async (_case, change, expected) => {
     const consoleWarn = jest.spyOn(console, 'warn').mockImplementation(() => {})
     const locked = { ...createMemoryStore().store, remove: () => Promise.reject(new Error('locked')) }
     const storage = new KeyedStorage(createMemoryStore().store, locked, ['LoginInfo'])

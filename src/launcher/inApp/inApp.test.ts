@@ -53,7 +53,7 @@ test.each([
   [123_456_789, '12.35C'],
   [-5000, '-5000'],
   ['2500 chips', '2.5K'],
-])('formats %s as %s', (amount, text) => {
+])('formats the amount %s as %s', (amount, text) => {
   expect(formatKLCValue(amount)).toBe(text)
 })
 

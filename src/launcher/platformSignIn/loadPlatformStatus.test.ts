@@ -33,12 +33,12 @@ test.each<[string, FakeResponse]>([
   ['another message', { body: { data: [{ message: 'live mode' }] } }],
   ['no entry', { body: { data: [] } }],
   ['nothing', {}],
-])('reports maintenance if the server replies with %s', async (_what, response) => {
+])('reports maintenance if the server replies with %s', async (_case, response) => {
   operator.responses.set('maintenanceMode', response)
   expect(await loadPlatformStatus()).toBe('maintenance')
 })
 
-test('gives up on an unreachable server after six attempts, within 30 seconds', async () => {
+test('the maintenance check gives up after six attempts, within 30 seconds', async () => {
   operator.responses.set('maintenanceMode', 'silence')
   installFakeClock()
   const onStatus = jest.fn()
@@ -48,8 +48,8 @@ test('gives up on an unreachable server after six attempts, within 30 seconds', 
   expect(getMaintenanceRequests()).toHaveLength(6)
 })
 
-test('accepts a reply that arrives after its attempt has timed out', async () => {
-  operator.responses.set('maintenanceMode', { ...createLiveStatus(), after: 4000 })
+test('the maintenance check accepts a reply that arrives after its attempt has timed out', async () => {
+  operator.responses.set('maintenanceMode', { ...createLiveStatus(), delayMs: 4000 })
   installFakeClock()
   const onStatus = jest.fn()
   void loadPlatformStatus().then(onStatus)
@@ -73,12 +73,12 @@ test.each([
     { versionName: null },
     { version: '1.2', releaseNotes: ['New'], isForced: true },
   ],
-])('offers the newer app version, from the server or the version file: %s', async (_whose, apk, file, offer) => {
+])('offers the newer app version, from the server or the version file: %s', async (_case, apk, file, offer) => {
   operator.responses.set('maintenanceMode', createLiveStatus(apk)).set('/version', { body: file })
   expect(await loadPlatformStatus()).toMatchObject(offer)
 })
 
-test('waits at most three seconds for the version file', async () => {
+test('the start-up waits at most three seconds for the version file', async () => {
   operator.responses.set('maintenanceMode', createLiveStatus({ version: '1.2' })).set('/version', 'silence')
   installFakeClock()
   const onStatus = jest.fn()

@@ -60,7 +60,7 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
   ],
   ['is in an unknown place', { place: 'unknown' }, 16, ACCESS, 'nobody'],
   ['plays where no country is allowed', { geoAllowedCountry: '' }, 14, PLACE, 'whitelisted'],
-])('checks the location of a player who %s', async (_who, scenario, geoCode, title, access) => {
+])('checks the location of a player who %s', async (_case, scenario, geoCode, title, access) => {
   const verdict = await checkLocation(scenario)
   expect(verdict).toMatchObject({ geoCode, title })
   const userData = { username: 'robin' }
@@ -74,9 +74,9 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
   expect(isAllowedToPlay(verdict.geoCode, { userData: { ...userData, isDemoUser: true } })).toBe(true)
 })
 
-test('waits for a slow place look-up, because the device uses place names in the language of the player', async () => {
+test('the location check waits for a slow look-up, because the device has place names in the language of the player', async () => {
   const slow = await startFakeOperator()
-  slow.responses.set('reverse', { body: { address: { country: 'Brenland' } }, after: 12_000 })
+  slow.responses.set('reverse', { body: { address: { country: 'Brenland' } }, delayMs: 12_000 })
   setGeoRules(rules)
   settings.placeLookupUrl = `${slow.origin}/api/reverse`
   installFakeClock()

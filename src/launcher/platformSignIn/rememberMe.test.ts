@@ -17,7 +17,7 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks())
 const readStorage = () => [...storedValues.values()].join()
 
-test('stores the password securely and only the name openly, and deletes both when the box is cleared', async () => {
+test('"Remember Me" stores the password only in the secure storage, and clearing the box deletes the name and password', async () => {
   await storeCredentials('robin', PASSWORD)
   expect(readStorage()).toContain('robin')
   expect(readStorage()).not.toContain(PASSWORD)
@@ -27,7 +27,7 @@ test('stores the password securely and only the name openly, and deletes both wh
   expect(securePassword).toBeNull()
 })
 
-test('does not fill in the password for a different user name', async () => {
+test('the sign-in form does not fill in the password of a different user name', async () => {
   await storeCredentials('robin', PASSWORD)
   await DataStorage.getInstance().setData('LoginInfo', { userName: 'quill' })
   expect(await loadCredentials()).toMatchObject({ userName: 'quill', password: '' })

@@ -80,7 +80,7 @@ test.each<[string, GeoStatus, FakeResponse, shown: string[], requests: string[]]
     ['authenticate'],
   ],
   ['gets a server error', HOME, { status: 500 }, ['Something Went Wrong Please Try Again'], ['authenticate']],
-])('handles the sign-in of a player who %s', async (_who, geoCode, response, shown, requests) => {
+])('handles the sign-in of a player who %s', async (_case, geoCode, response, shown, requests) => {
   operator.responses.set('authenticate', response)
   await createForm(geoCode).submit('robin', 'any')
   await waitForRequests()

@@ -70,7 +70,7 @@ test.each([
 test.each([
   ['preloads the tables', 'with a stored login', { Session: 'token' }, true],
   ['pre-renders the sign-in', 'without a stored login', null, false],
-])('%s for a player %s', async (_what, _who, login, isSigningIn) => {
+])('%s for a player %s', async (_action, _player, login, isSigningIn) => {
   setClientConfig()
   if (login) storedValues.set(LauncherStorageKeys.LOGIN_INFO, JSON.stringify(login))
   const { preloader, fetchGame, prepareSignIn } = startPreloader()

@@ -54,7 +54,7 @@ test.each([
   ['leaving the game', () => sendGameMessage('exitPoker', 'exitPoker')],
   ['logging out in the lobby', () => sendGameMessage('openWindowLink', 'logout')],
   ['a lobby that never loads', () => jest.advanceTimersByTime(30_000)],
-])('%s closes the game and clears the session', async (_what, trigger) => {
+])('%s closes the game and clears the session', async (_case, trigger) => {
   trigger()
   await waitForRequests()
   expect(getView()).toMatchObject(signInView)
@@ -137,7 +137,7 @@ test('shows no "session expired" popup after the lobby has reported another devi
 test.each([
   ['cannot reach the server', showServerUnreachable],
   ['times out waiting for the lobby', () => jest.advanceTimersByTime(30_000)],
-])('a launch that %s is retried without asking for the password', (_what, fail) => {
+])('a launch that %s is retried without asking for the password', (_case, fail) => {
   fail()
   router.onSessionButtonPressed()
   expect(getView()).toMatchObject({ screenName: '', openGameScreen: false, sessionPopup: '' })
@@ -167,7 +167,7 @@ test.each([
   ['an empty animation', 'updateGameBg', '', undefined, '', { bg: true, customBgColor: '#101B21' }],
   ['a dimmed table', 'updateGameBgBackDrop', '', '#000', '#000', { bg: true, customBgColor: '#101B21' }],
   ['a plain colour', 'updateGameBackDrop', 'ignored', '#111', '#111', { bg: false, customBgColor: '#101B21' }],
-])('the game can set %s as its background', (_what, kind, link, colour, statusBarColor, options) => {
+])('the game can set %s as its background', (_case, kind, link, colour, statusBarColor, options) => {
   sendGameMessage(kind, link, colour)
   expect(emittedEvents).toEqual([
     [Events.CHANGE_BG, statusBarColor, expect.objectContaining({ ...options, logo: false }), false],

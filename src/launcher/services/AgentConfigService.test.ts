@@ -30,7 +30,7 @@ const clientConfig = { services: { clientBaseUrl: 'http://agent.example/api/' } 
 const createRootConfig = () => ({ root_url: `${operator.origin}/c/`, client_config_path: 'client.json' })
 const getRequestedActions = () => operator.requests.map((request) => request.action)
 
-test('retries a domain whose first attempt has failed', async () => {
+test('requests the configuration again from a domain whose first attempt has failed', async () => {
   const rootResponses: FakeResponse[] = [{ status: 500 }, { body: createRootConfig() }]
   operator.responses
     .set('/a/root', () => rootResponses.shift() ?? { status: 500 })
@@ -45,7 +45,7 @@ test('retries a domain whose first attempt has failed', async () => {
   expect(JSON.parse(storedValues.get('rootConfig') ?? '')).toEqual(createRootConfig())
 })
 
-test('tries the next domain if one does not respond for 15 seconds', async () => {
+test('requests the configuration from the next domain if one does not respond for 15 seconds', async () => {
   operator.responses.set('/a/root', 'silence').set('/b/root', 'silence')
   const load = new AgentConfigService().load('root')
   await advanceSeconds(15)
@@ -55,10 +55,10 @@ test('tries the next domain if one does not respond for 15 seconds', async () =>
   expect(storedValues.size).toBe(0)
 })
 
-test('uses replies that arrive late on a slow connection', async () => {
+test('uses configuration files that arrive late on a slow connection', async () => {
   operator.responses
-    .set('/a/root', { body: createRootConfig(), after: 4000 })
-    .set('/c/client.json', { body: clientConfig, after: 4000 })
+    .set('/a/root', { body: createRootConfig(), delayMs: 4000 })
+    .set('/c/client.json', { body: clientConfig, delayMs: 4000 })
   const firstLoad = new AgentConfigService().load('root')
   await advanceSeconds(8)
   expect(await firstLoad).toMatchObject({ clientConfigFailed: true })
@@ -68,8 +68,8 @@ test('uses replies that arrive late on a slow connection', async () => {
   expect(await secondLoad).toMatchObject({ clientConfig })
 })
 
-test('requests a file again if the late reply was invalid', async () => {
-  operator.responses.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body: 'oops', after: 4000 })
+test('requests the client configuration again if it has arrived late and was invalid', async () => {
+  operator.responses.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body: 'oops', delayMs: 4000 })
   const firstLoad = new AgentConfigService().load('root')
   await advanceSeconds(5)
   expect(await firstLoad).toMatchObject({ clientConfigFailed: true })
@@ -90,7 +90,7 @@ test.each<[string, FakeResponse]>([
   expect(getRequestedActions()).toEqual(['/a/root', '/c/client.json'])
 })
 
-test('rejects plain http URLs outside development', async () => {
+test('rejects a configuration with http URLs in a release', async () => {
   operator.responses.set('/a/root', { body: createRootConfig() })
   settings.allowPlainAddresses = false
   const load = new AgentConfigService().load('root')

@@ -28,7 +28,7 @@ test.each([
     { status: 500 },
     { success: null, error: expect.not.objectContaining({ errorCode: 0 }) },
   ],
-])('returns a result without throwing for %s', async (_what, response, result) => {
+])('returns a result without throwing for %s', async (_case, response, result) => {
   operator.responses.set('ask', response)
   expect(await postToOperator('ask')).toEqual(result)
 })
@@ -45,7 +45,7 @@ test('an unreachable server and a missing URL are errors without a response', as
 test.each([
   ['cannot be reached', 'http://127.0.0.1:1/', 'ERR_NETWORK'],
   ['refuses the request', () => `${operator.origin}/api/`, 'ERR_BAD_REQUEST'],
-])('returns the error code of a server that %s', async (_which, address, code) => {
+])('returns the error code of a server that %s', async (_case, address, code) => {
   const baseURL = typeof address === 'string' ? address : address()
   expect((await commonPostRequest({ url: 'unknown', baseURL })).error).toMatchObject({ code, request: true })
 })

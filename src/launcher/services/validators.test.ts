@@ -29,7 +29,7 @@ test.each([
     'New Password and confirm password does not match',
   ],
   [{ requireCurrentPassword: false, newPassword: validPassword, confirmPassword: validPassword }, ''],
-])('checking a password change returns the first error', (form, message) => {
+])('checks the password change %j: "%s"', (form, message) => {
   expect(validateAgentChangePasswordForm(form)).toBe(message)
 })
 

@@ -89,7 +89,7 @@ describe('signing in', () => {
     ['a player who needs a security code', { securityEnable: true }, 'SetAuthentication'],
     ['a player with an initial password', {}, 'changepasswordScreen'],
     ['a player without a security code', { passwordUpdate: true }, 'launcher'],
-  ])('%s continues to the correct page', (_who, response, page) => {
+  ])('%s continues to the correct page', (_case, response, page) => {
     const pages: string[] = []
     navigateAfterAgentLogin(response, (name) => void pages.push(name))
     for (const [, screen] of emittedEvents) pages.push((screen as { screenName: string }).screenName)
@@ -113,7 +113,7 @@ describe('auto-login', () => {
     ['the security code was never entered', () => storedValues.set('SignInPending', 'true'), 0],
     ['auto-login is turned off', () => storedValues.set('_kx_alt', '1'), 0],
     ['no login is stored', () => storedValues.delete('LoginInfo'), 0],
-  ])('the sign-in opens if %s', async (_why, prepare, requests) => {
+  ])('the sign-in opens if %s', async (_case, prepare, requests) => {
     await waitForRequests()
     prepare()
     expect(await autoLogin()).toBe('authentication')
@@ -147,7 +147,7 @@ describe('launching the game', () => {
     ['a refusal with an error status', { status: 403 }],
     ['a missing URL', { body: { success: true, data: {} } }],
     ['a URL without a session', { body: { success: true, data: { URL: 'https://any/?gameParams=g' } } }],
-  ])('%s hides the loader and shows the "session expired" popup', async (_fault, response) => {
+  ])('%s hides the loader and shows the "session expired" popup', async (_case, response) => {
     operator.responses.set('gameLaunchAction', response)
     await launchGame()
     expect(emittedEvents.slice(1)).toEqual([
@@ -161,7 +161,7 @@ describe('launching the game', () => {
     ['a server that is down', { status: 502 }],
     ['a request timeout', { status: 408 }],
     ['a rate limit', { status: 429 }],
-  ])('%s does not end the session: the login is kept for the next start', async (_fault, response) => {
+  ])('%s does not end the session: the login is kept for the next start', async (_case, response) => {
     operator.responses.set('gameLaunchAction', response)
     void launchGame()
     await advanceSeconds(30)
@@ -242,7 +242,7 @@ describe('the heartbeat', () => {
     ['an error status', { status: 500 }],
     ['an expired session', { status: 401, body: { errorCode: 132 } }],
     ['an empty reply', {}],
-  ])('%s ends the session and is reported once', async (_what, response) => {
+  ])('%s ends the session and is reported once', async (_case, response) => {
     operator.responses.set('heartBeatAction', response)
     heartbeat.startHeartBeat()
     await beat()
@@ -353,13 +353,13 @@ test('a restarted or reloaded tab keeps its player after another player has sign
 describe.each([
   ['signed in', { Session: 'auth3', userName: 'robin' }],
   ['signed in and out', { userName: 'robin' }],
-])('another player who has %s in a second tab stays stored when this tab', (_since, robin) => {
+])('another player who has %s in a second tab stays stored when this tab', (_case, robin) => {
   const expired = { status: 401, body: { errorCode: 132 } }
   test.each<[string, () => unknown]>([
     ['signs out', () => signOut({ keepName: true })],
     ['expires', () => heartbeat.sendHearBeatRequest()],
     ['verifies its security code late', () => updateSessionToken('auth2')],
-  ])('%s', async (_what, action) => {
+  ])('%s', async (_case, action) => {
     await DataStorage.getInstance().setData('LoginInfo', robin)
     operator.responses.set('heartBeatAction', expired)
     await action()

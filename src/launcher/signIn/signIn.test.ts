@@ -61,7 +61,7 @@ describe('user name and password', () => {
     ['text', 'welcome'],
     ['a token that is an object', { token: {}, authToken: 7 }],
     ['an empty token', { token: '' }],
-  ])('a reply with %s does not sign the player in', async (_what, data) => {
+  ])('a reply with %s does not sign the player in', async (_case, data) => {
     operator.responses.set('loginAction', { body: { success: true, data } })
     await new LoginController(callbacks).submit('marlow', PASSWORD)
     expect(shownItems).toEqual(['Something Went Wrong Please Try Again'])
@@ -144,11 +144,11 @@ describe('the security code', () => {
     const needsCode = { securityExist: true, securityEnable: true }
     operator.responses.set('validateSecurityCodeAction', {
       ...createSuccessResponse({ authToken: 'a2' }),
-      after: 50,
+      delayMs: 50,
     })
     operator.responses.set('loginAction', {
       ...createSuccessResponse({ authToken: 'b1', ...needsCode }),
-      after: 100,
+      delayMs: 100,
     })
     const verification = new VerificationController(callbacks).submit('482915')
     await new LoginController(callbacks).submit('marlow', PASSWORD)
@@ -197,7 +197,7 @@ describe('a new password', () => {
       { status: 400, body: { message: ' ' } },
       'Something Went Wrong Please Try Again',
     ],
-  ])('shows the reason for %s', async (_what, response, text) => {
+  ])('shows the reason for %s', async (_case, response, text) => {
     startLoginSession()
     operator.responses.set('changePassAction', response)
     await change(new ChangePasswordController(callbacks))

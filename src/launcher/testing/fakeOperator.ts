@@ -4,8 +4,8 @@ import { settings } from '#shared/settings'
 import { StaticKey } from '../core/StaticKey'
 
 export type RecordedRequest = { action: string; body: Record<string, unknown>; authorization: string | undefined }
-/** "silence" accepts the request but never responds. `after` delays the response by that many ms. */
-export type FakeResponse = { status?: number; body?: unknown; after?: number } | 'silence'
+/** "silence" accepts the request but never responds. `delayMs` delays the response. */
+export type FakeResponse = { status?: number; body?: unknown; delayMs?: number } | 'silence'
 
 /** Replaces the browser's storage with an empty one, and turns off console logging. Returns the stored values. */
 export function installFakeStorage() {
@@ -38,7 +38,7 @@ export async function startFakeOperator() {
         response.writeHead(fakeResponse.status ?? 200, { 'Content-Type': 'application/json' })
         response.end(fakeResponse.body === undefined ? '' : JSON.stringify(fakeResponse.body))
       }
-      if (fakeResponse.after) setTimeout(sendResponse, fakeResponse.after)
+      if (fakeResponse.delayMs) setTimeout(sendResponse, fakeResponse.delayMs)
       else sendResponse()
     })
   })

@@ -16,7 +16,7 @@ test.each([
   ['opens', ['menu'], ['menu', 'topup']],
   ['closes', ['menu', 'topup'], ['menu']],
   ['is replaced by another', ['topup'], ['question']],
-])('taps are ignored for 300 ms after a popup %s', (_how, before, after) => {
+])('taps are ignored for 300 ms after a popup %s', (_case, before, after) => {
   jest.useFakeTimers()
   const { rerender } = render(renderTable(before))
   expect(isCovered()).toBe(false)

@@ -36,7 +36,7 @@ test.each<[string, taps: number[], requests: number]>([
   ['a second tap before the response', [0, 300], 1],
   ['a second tap 200 ms after the response', [0, ANIMATION_MS + RESPONSE_MS + 200], 1],
   ['a second tap 400 ms after the response', [0, ANIMATION_MS + RESPONSE_MS + 400], 2],
-])('%s: taps at %j ms send %d request(s)', async (_when, taps, requests) => {
+])('%s: taps at %j ms send %d request(s)', async (_case, taps, requests) => {
   const sendRequest = jest.fn(() => new Promise((resolve) => setTimeout(resolve, RESPONSE_MS)))
   render(<Button action={sendRequest} />)
   await tapAtTimes(taps)
