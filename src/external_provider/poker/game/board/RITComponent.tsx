@@ -18,12 +18,12 @@ const SINK_TIMES_MS = [2700, 3100] as const
 /** A "Run It Twice" banner that rises out of the pot label and sinks back into it. */
 export function RITComponent() {
   const time = useTimeline({ length: SINK_TIMES_MS[1], stillFrameMs: RISE_TIMES_MS[1] })
-  const between = (hidden: number, shown: number) =>
+  const interpolate = (hiddenValue: number, shownValue: number) =>
     interpolateOverTime(time, [
-      [RISE_TIMES_MS[0], hidden],
-      [RISE_TIMES_MS[1], shown],
-      [SINK_TIMES_MS[0], shown],
-      [SINK_TIMES_MS[1], hidden],
+      [RISE_TIMES_MS[0], hiddenValue],
+      [RISE_TIMES_MS[1], shownValue],
+      [SINK_TIMES_MS[0], shownValue],
+      [SINK_TIMES_MS[1], hiddenValue],
     ])
   const offset = getLayoutStyle(BannerStyle, 'offset')
   return (
@@ -31,11 +31,11 @@ export function RITComponent() {
       style={[
         getLayoutStyle(BannerStyle, 'box'),
         {
-          opacity: between(0, 1),
+          opacity: interpolate(0, 1),
           transform: [
-            { translateX: between(0, offset.x) },
-            { translateY: between(0, offset.y) },
-            { scale: between(0, 1) },
+            { translateX: interpolate(0, offset.x) },
+            { translateY: interpolate(0, offset.y) },
+            { scale: interpolate(0, 1) },
           ],
         },
       ]}

@@ -9,11 +9,11 @@ import { useEvent } from '#shared/useEvent'
 /** Returns whether there is a second board. Even a hand that is run twice has a single board until the river. */
 export const hasSecondBoard = ({ boardCardsInfo }: BoardModel) => boardCardsInfo.boardCards.length > 5
 
-/** Returns an animated offset for a row: `way` while there is a second board, otherwise 0. */
+/** Returns an animated offset for a row: `distance` while there is a second board, otherwise 0. */
 export function useSecondBoardShift(table: GameDataService, distance: number) {
-  const getTarget = () => (hasSecondBoard(table.boardModel) ? 1 : 0)
-  const [shift] = useState(() => new Animated.Value(getTarget()))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(getTarget()))
+  const getTargetShift = () => (hasSecondBoard(table.boardModel) ? 1 : 0)
+  const [shift] = useState(() => new Animated.Value(getTargetShift()))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(getTargetShift()))
   useEvent(table, PokerEventNames.BOARD_CARD_RESET_UPDATE, () => shift.setValue(0))
   useEvent(table, PokerEventNames.BOARD_CARD, (isNeeded) =>
     timing(shift, { toValue: isNeeded ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),

@@ -15,15 +15,15 @@ import { CustomLottie } from '#shared/views/CustomLottie'
  */
 export function MainBG() {
   const [background, setBackground] = useState<object | ''>('')
-  const draw = () => {
+  const drawBackground = () => {
     // The player may have returned to the lobby in the meantime.
     if (StaticKey.CURRENT_SCREEN_NAME !== SCREEN_NAMES.GAME) return
     setBackground(getTableBackground())
     showBackdrop()
   }
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, () => {
-    draw()
-    void loadTableBackground().then((isNew) => isNew && draw())
+    drawBackground()
+    void loadTableBackground().then((isNew) => isNew && drawBackground())
   })
   return background && !processValues.isInGameScreen ? <CustomLottie lottieFile={background as LottieDocument} /> : null
 }

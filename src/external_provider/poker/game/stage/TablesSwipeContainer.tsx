@@ -11,7 +11,7 @@ type TablesSwipeContainerProps = {
 }
 
 /** Drags the tables with touches that no control has handled. */
-const createTableDrag = (carousel: TableCarousel<ActiveTableModel>) =>
+const createDragResponder = (carousel: TableCarousel<ActiveTableModel>) =>
   PanResponder.create({
     onStartShouldSetPanResponder: () => carousel.isSwipeable,
     onPanResponderGrant: carousel.startDrag,
@@ -34,7 +34,7 @@ function getTableKey(table: ActiveTableModel) {
 }
 
 export function TablesSwipeContainer({ carousel, tables, children }: TablesSwipeContainerProps) {
-  const [{ panHandlers }] = useState(() => createTableDrag(carousel))
+  const [{ panHandlers }] = useState(() => createDragResponder(carousel))
   return (
     <View style={styles.ring} {...panHandlers}>
       {tables.map((table) => (

@@ -5,8 +5,8 @@ import { formatStatsAmount, formatBalance, isLoss } from '../shared/money'
 const toPercent = (part: number, whole: number) => (whole > 0 ? Math.round((100 * part) / whole) : 0)
 
 /**
- * Returns the values of the gauges for hands won and flops seen. The percentage of hands won is limited to 100, because
- * a hand won without a showdown may count as won before it counts as played.
+ * Returns the values of the gauges for hands won and flops seen. The percentage of hands won is limited to 100, in case
+ * the server counts a hand as won before it counts it as played.
  */
 export function getGauges(stats: GameStats) {
   const [won, played, flops] = [toNumber(stats.wonHands), toNumber(stats.playedHands), toNumber(stats.flopSeen)]

@@ -75,7 +75,7 @@ const MoveRotateScalePlayerCard: HandAnimation = {
   },
 }
 
-/** Spreads the signed-in player's cards face up from that point to their resting positions. */
+/** Spreads the signed-in player's cards face up from the point where they met to their resting positions. */
 const SpreadPlayerCard: HandAnimation = {
   getDuration: () => STEP_MS,
   getCardStyle: (time, slot) => ({

@@ -11,7 +11,7 @@ import { scaleSize } from '../../layout/landscapeSizes'
 
 /** Button for the deal popup, where the remaining players of a tournament can agree to split the prize pool. */
 export function DealmakingIcon({ boardId }: { boardId: string }) {
-  const open = () => {
+  const openDealPopup = () => {
     const { SHOW_DAEL_MAKING_POPUP } = StaticKey.GAME_POPUP_TYPE
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_DAEL_MAKING_POPUP, { boardId })
   }
@@ -22,7 +22,7 @@ export function DealmakingIcon({ boardId }: { boardId: string }) {
       style={getLayoutStyle(DealStyle, 'icon')}
       hitSlop={8}
       // The popup releases the tap guard.
-      onPress={() => MultiClickHandler.getInstance().enable(ClickHandler.DEALMAKING, open)}
+      onPress={() => MultiClickHandler.getInstance().enable(ClickHandler.DEALMAKING, openDealPopup)}
     >
       <CustomImageRender defaultImage={deal} />
     </Pressable>

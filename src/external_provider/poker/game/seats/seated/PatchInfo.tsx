@@ -16,7 +16,7 @@ import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
 
 const { RESET, EXTRATIME, DISCONNECTION, REBUYTIMER } = PlayerPatchStatus
 
-function getSeatNoteLabel(status: PlayerPatchStatus): [text: string, background: ImageSourcePropType] {
+function getStatusLabel(status: PlayerPatchStatus): [text: string, background: ImageSourcePropType] {
   if (status === EXTRATIME) return ['Extra Time', extraTime]
   if (status === REBUYTIMER) return ['Rebuy Timer', rebuy]
   return [status === DISCONNECTION ? 'Disconnect' : 'Disconnect Time', disconnect]
@@ -31,7 +31,7 @@ export const PatchInfo = memo(function PatchInfo({ table, seatIndex, player, isO
     if (currentPlayer) show(getSeatLabel(currentPlayer))
   })
   if (status === RESET) return null
-  const [text, background] = getSeatNoteLabel(status)
+  const [text, background] = getStatusLabel(status)
   return (
     <View style={[getSeatPartStyle(isOwn, 'patchInfo'), { pointerEvents: 'none', zIndex: 12 }]}>
       <CustomImageRender defaultImage={background} resizeMode="stretch" />

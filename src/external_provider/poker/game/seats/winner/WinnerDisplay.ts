@@ -72,7 +72,7 @@ export class WinnerDisplay<Result extends HandResult> {
     }, delay)
   }
 
-  /** Shows a view for `stay` milliseconds and then calls `end`, unless another view replaces it first. */
+  /** Shows a view for `durationMs` and then calls `onEnd`, unless another view replaces it first. */
   private showView(view: ResultView<Result>, durationMs: number, onEnd: () => void) {
     clearTimeout(this.hideTimer)
     this.hideTimer = setTimeout(onEnd, durationMs)
