@@ -11,18 +11,18 @@ function createTimers() {
   const timers = new CoreGameHandler()
   const startTurn = (seat: number, seconds: number) =>
     timers.updateTimer(board, seconds, seat, () => ticks.push(board.players[seat]!.timerModel.timeCounter))
-  return { board, seen: ticks, timers, startTurn }
+  return { board, ticks, timers, startTurn }
 }
 
 test.each([
   [3, [2, 1, 0]],
   [0, [-1]],
 ])('a turn countdown from %d seconds ticks with %p and then stops', (seconds, shown) => {
-  const { seen, startTurn } = createTimers()
+  const { ticks, startTurn } = createTimers()
   startTurn(3, seconds)
-  expect(seen).toEqual([])
+  expect(ticks).toEqual([])
   jest.advanceTimersByTime(9000)
-  expect(seen).toEqual(shown)
+  expect(ticks).toEqual(shown)
   expect(jest.getTimerCount()).toBe(0)
 })
 
@@ -72,12 +72,12 @@ test('after a pause in the background, pending messages are read before the conn
 })
 
 test('a new turn countdown replaces the running one, unless its time is negative', () => {
-  const { board, seen, startTurn } = createTimers()
+  const { board, ticks, startTurn } = createTimers()
   startTurn(0, 20)
   startTurn(3, 10)
   startTurn(3, -1)
   jest.advanceTimersByTime(2000)
-  expect(seen).toEqual([9, 8])
+  expect(ticks).toEqual([9, 8])
   expect(board.players[0]!.timerModel.timeCounter).toBe(0)
 })
 
@@ -103,7 +103,7 @@ test.each([
   [1, 40, ['0:0'], '0:0', 1],
   [0, 40, [], undefined, 0],
 ])(
-  'a tournament break of %d:%d counts down to the next full minute, except in its last minute',
+  'a tournament break of %d:%d counts down to the next full minute, unless only one minute is left',
   (minutes, seconds, first, last, count) => {
     const { board, timers } = createTimers()
     const ticks: string[] = []
@@ -115,7 +115,7 @@ test.each([
   },
 )
 
-test('dispose stops the turn and break countdowns, but not the buy-in countdown', () => {
+test("disposing of a table's timers stops all countdowns except that of the buy-in", () => {
   const { board, timers, startTurn } = createTimers()
   startTurn(3, 20)
   timers.updateBreakTimer(5, 0, 306, board, () => undefined)

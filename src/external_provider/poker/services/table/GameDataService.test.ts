@@ -47,12 +47,12 @@ const getServerStacks = (roomId = 7) =>
   Object.fromEntries(live.server.tables.find(roomId)!.players.map(({ seat, stack }) => [seat, stack / 100]))
 const recordBusEvents = (event: keyof typeof PokerEventNames) => {
   const events: unknown[] = []
-  const listen = (value: unknown) => void events.push(value)
-  StaticKey.GLOBAL_EMITTER.on(PokerEventNames[event], listen)
+  const recordEvent = (value: unknown) => void events.push(value)
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames[event], recordEvent)
   return events
 }
 
-test("plays a Hold'em hand from taking a seat to winning the pot", async () => {
+test("a player takes a seat, plays a Hold'em hand and wins the pot", async () => {
   const holeCards = { 0: 'spade_2,heart_7', 3: 'spade_14,heart_14' }
   const board = 'club_14,heart_9,spade_5,diamond_3,club_10'
   live = await startServerWithTables([
@@ -77,9 +77,9 @@ test("plays a Hold'em hand from taking a seat to winning the pot", async () => {
     ...actionsAtSeats(3, 0),
     'WinnerResponse 3',
   ])
-  const [own] = table.boardModel.players
-  expect(own).toMatchObject({ tableIndex: 3, tempBetBalance: 114, winning: [{ winningAmount: 114 }] })
-  expect(own?.winningHandStrenth).toMatchObject([{ handStrength: 'Three of a kind', show: true }])
+  const [ownPlayer] = table.boardModel.players
+  expect(ownPlayer).toMatchObject({ tableIndex: 3, tempBetBalance: 114, winning: [{ winningAmount: 114 }] })
+  expect(ownPlayer?.winningHandStrenth).toMatchObject([{ handStrength: 'Three of a kind', show: true }])
   expect(getStacks(table.boardModel)).toEqual(getServerStacks())
 })
 
@@ -123,9 +123,9 @@ test('a table reconnects to the same hand and never sends an action that was tap
   const popups: unknown[] = []
   table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (type) => popups.push(type))
 
-  const lost = new Promise((resolve) => table.connectionManager.once('disconnect', resolve))
+  const disconnected = new Promise((resolve) => table.connectionManager.once('disconnect', resolve))
   table.connectionManager.socketIOService.socket?.io.engine.close()
-  await lost
+  await disconnected
   expect([table.boardModel.players, popups, table.connection.state.current.kind]).toEqual([[], [0], 'lost'])
   expect(tile.timerActive).toBe(false)
   StaticKey.ACTIVE_TABLES_DATA = []
@@ -162,9 +162,9 @@ test('leaving a table returns the stack to the balance and removes all data abou
 })
 
 async function dropConnection({ connectionManager }: GameDataService) {
-  const lost = new Promise((resolve) => connectionManager.once('disconnect', resolve))
+  const disconnected = new Promise((resolve) => connectionManager.once('disconnect', resolve))
   connectionManager.socketIOService.socket?.io.engine.close()
-  await lost
+  await disconnected
 }
 /** Keeps the connection open, but stops sending through it. A new connection works normally. */
 async function stopSending({ connectionManager, coreGameHandler }: GameDataService) {

@@ -9,7 +9,7 @@ let endSoundCallbacks: ((hasPlayed: boolean) => void)[]
 let files: string[]
 let released: number
 
-const waitForSoundEvents = () => new Promise((go) => setImmediate(go))
+const waitForSoundEvents = () => new Promise((resolve) => setImmediate(resolve))
 
 beforeEach(() => {
   endSoundCallbacks = []
@@ -31,7 +31,7 @@ beforeEach(() => {
 })
 afterAll(() => (deviceServices.loadSound = originalLoadSound))
 
-test('sounds overlap, and each is released when it ends or fails', async () => {
+test('table sounds can overlap, and each is released when it ends or fails', async () => {
   sounds.playSound(SoundType.WINNING)
   sounds.playSound(SoundType.POT_CHIP)
   await waitForSoundEvents()

@@ -70,10 +70,10 @@ test('a player who reconnects during the break can still buy the add-on', () => 
 })
 
 test('a blind mark is shown until the player has acted', () => {
-  const marks = [{}, { lastAction: 'CALLACTION' }, { userFold: true }].map((fields, index) =>
+  const records = [{}, { lastAction: 'CALLACTION' }, { userFold: true }].map((fields, index) =>
     createSeatRecord(index + 20, index, { bb: true, ...fields }),
   )
-  const { players } = createBoardFromSnapshot(createSpectators(...marks))
+  const { players } = createBoardFromSnapshot(createSpectators(...records))
   expect(players.slice(0, 3).map(({ seatModel }) => seatModel.isBigBlind)).toEqual([true, false, false])
 })
 

@@ -81,10 +81,10 @@ test.each<[string, object]>([
   ['is warned', { action: 'WarnResponse', reason: 'Be kind', ...ben }],
 ])("the signed-in player's turn, rebuy offer, cards and bet don't change when another player %s", (_what, message) => {
   const { table, board, receive } = createTableInPlay()
-  const others = ['players', 'potData', 'stateChange', 'chatDetails', 'chatHistoryDetails']
+  const sharedFields = ['players', 'potData', 'stateChange', 'chatDetails', 'chatHistoryDetails']
   const getOwnState = () =>
     structuredClone([
-      Object.entries(board).filter(([name]) => !others.includes(name)),
+      Object.entries(board).filter(([name]) => !sharedFields.includes(name)),
       board.players.filter(({ userId }) => userId === 42 || userId === 6),
       board.chatHistoryDetails.isMute,
     ])

@@ -39,7 +39,7 @@ test.each([
   expect(events).toHaveLength(isHandled ? 1 : 0)
 })
 
-test('result codes can be strings or numbers', () => {
+test('the result codes of seat messages can be strings or numbers', () => {
   const { table, events, receive } = createSessionInHand()
   const seat = { userId: 42, tableIndex: '1' }
   receive({
@@ -272,10 +272,10 @@ test('when the player is moved to a table that they are already watching, it is 
 test('a tournament break is counted down from its announcement, even while the last hands are played', () => {
   jest.useFakeTimers()
   const { table, receive } = createSessionInHand(2)
-  const shown: string[] = []
+  const countdowns: string[] = []
   table.on('showGameCommonPopup', (_kind, _isShown, data) => {
     const { minutes, seconds } = data as BreakTimer
-    shown.push(`${minutes}:${seconds}`)
+    countdowns.push(`${minutes}:${seconds}`)
   })
   receive({
     action: 'TournamentMessageResponse',
@@ -290,7 +290,7 @@ test('a tournament break is counted down from its announcement, even while the l
   jest.advanceTimersByTime(1000)
   receive({ action: 'TournamentMessageResponse', messageId: 307, remainingSeconds: 40, message: '' })
   jest.advanceTimersByTime(2000)
-  expect(shown).toEqual(['5:0', '4:59', '4:58', '0:40'])
+  expect(countdowns).toEqual(['5:0', '4:59', '4:58', '0:40'])
 })
 
 test('only the break notice of a multi-day tournament is kept in the board state', () => {

@@ -31,7 +31,7 @@ beforeEach(() => {
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
 })
 
-test('a change is saved with all current preferences except the options for the bet presets', async () => {
+test('a preference change is saved with all other preferences except the options for the bet presets', async () => {
   const { requests, save, respond } = createFakeServer()
   getStoredPreferences().tableType = 3 // changed on another device
   const saved = save(() => ({ soundType: 1 }))
@@ -57,11 +57,11 @@ test('a refused preference change is undone and reported, and newer changes are 
 test('two quick changes of one preference are both undone if the server refuses them', async () => {
   const { save, respond } = createFakeServer()
   const toggle = () => save(({ showBBDetails }) => ({ showBBDetails: 1 - showBBDetails }))
-  const both = [toggle(), toggle()]
+  const results = [toggle(), toggle()]
   respond('no')
-  await both[0]
+  await results[0]
   await Promise.resolve()
   respond('no')
-  await both[1]
+  await results[1]
   expect(getStoredPreferences().showBBDetails).toBe(0)
 })

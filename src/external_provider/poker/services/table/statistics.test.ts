@@ -34,12 +34,12 @@ test('each round in the hand history shows the board cards that were dealt by th
   const { handHistoryData } = generateHandHistoryResponseData(
     createHistoryPage(createHandRecord(1, rounds), createHandRecord(2)),
   )
-  const [past, bare] = handHistoryData
-  expect(past!.roundDetails.map(({ roundCards }) => roundCards.length)).toEqual([0, 3, 4, 5, 5])
-  expect(past!.roundDetails[0]!.roundDetails).toEqual([{ position: 'SB', username: 'Bo', action: 'CALL', amount: 2 }])
-  expect(past!.playerDetails[0]!.winType).toEqual(['FLUSH', 'HIGH_CARD'])
-  expect(past).toMatchObject({ smallBlind: 1, bigBlind: 2 })
-  expect(bare!.roundDetails).toEqual([])
+  const [hand, handWithoutRounds] = handHistoryData
+  expect(hand!.roundDetails.map(({ roundCards }) => roundCards.length)).toEqual([0, 3, 4, 5, 5])
+  expect(hand!.roundDetails[0]!.roundDetails).toEqual([{ position: 'SB', username: 'Bo', action: 'CALL', amount: 2 }])
+  expect(hand!.playerDetails[0]!.winType).toEqual(['FLUSH', 'HIGH_CARD'])
+  expect(hand).toMatchObject({ smallBlind: 1, bigBlind: 2 })
+  expect(handWithoutRounds!.roundDetails).toEqual([])
 })
 
 test('session statistics are sent to the popup of their table together with the table info', () => {

@@ -128,7 +128,7 @@ test('ticking or unticking a pre-action sends the choice to the server', () => {
 
 test('a pre-action is unticked again if the server refuses it', async () => {
   const { footer, getView, server, getTicked } = createFooterBeforeTurn()
-  server.answer = Promise.resolve({ err: 'Too late.', data: {} })
+  server.reply = Promise.resolve({ err: 'Too late.', data: {} })
   footer.onAdvancePress(getView().advances[1]!)
   expect(getTicked()).toEqual(['Call'])
   await jest.advanceTimersByTimeAsync(0)
@@ -157,11 +157,11 @@ test.each([
 ])('a pre-action stays ticked when the previously ticked one is %s', async (_what, err, isNextTurn) => {
   const { board, footer, receive, getView, server, getTicked } = createFooterBeforeTurn()
   let respond = (_reply: Reply) => {}
-  server.answer = new Promise((settle) => (respond = settle))
+  server.reply = new Promise((settle) => (respond = settle))
   footer.onAdvancePress(getView().advances[1]!)
   if (isNextTurn) board.userActions.advanceModel = { ...board.userActions.advanceModel, advancedSelection: 0 }
   receive('TimeRemainResponse')
-  server.answer = Promise.resolve({ err: '', data: {} })
+  server.reply = Promise.resolve({ err: '', data: {} })
   footer.onAdvancePress(getView().advances[0]!)
   respond({ err, data: {} })
   await jest.advanceTimersByTimeAsync(0)
@@ -172,7 +172,7 @@ test("the action buttons return if the server refuses an action, but not on othe
   const scene = createFooterInTurn()
   const { footer, receive, server } = scene
   let refuse = (_reply: Reply) => {}
-  server.answer = new Promise((settle) => (refuse = settle))
+  server.reply = new Promise((settle) => (refuse = settle))
   footer.onButtonPress('Call')
   expect(getActionLabels(scene)).toEqual([])
   receive('StateChangeResponse')

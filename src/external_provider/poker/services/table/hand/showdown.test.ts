@@ -38,12 +38,12 @@ function playShowdown(message: Partial<WinnerResponse>) {
       ...message,
     })
   receive()
-  const [own, , , p5, p6] = board.players
-  return { ...scene, receive, own: own!, p5: p5!, p6: p6! }
+  const [ownPlayer, , , player5, player6] = board.players
+  return { ...scene, receive, ownPlayer: ownPlayer!, player5: player5!, player6: player6! }
 }
 
 test('the main pot and the side pot go to their winners', () => {
-  const { board, own, p5, receive } = playShowdown({
+  const { board, ownPlayer, player5, receive } = playShowdown({
     handWinResults: '120,0,4,42,160,Flush,0|40,1,1,5,40,Two pair,0',
     gameProfit: { 4: 60, 1: -20 },
   })
@@ -53,31 +53,33 @@ test('the main pot and the side pot go to their winners', () => {
     { chipValue: 120, winningIndex: 0, delay: 250, chipState: ChipState.WINNING, dealerRound: DealerRoundType.RIVER },
     { chipValue: 40, winningIndex: 3, delay: 250 },
   ])
-  expect(own.winning).toMatchObject([{ seatIndex: 0, show: true, winningAmount: 160 }])
-  expect(p5.winningHandStrenth).toMatchObject([{ handStrength: 'Two pair', show: true }])
-  expect([own, p5].map(({ netWinningModel }) => netWinningModel)).toMatchObject([
+  expect(ownPlayer.winning).toMatchObject([{ seatIndex: 0, show: true, winningAmount: 160 }])
+  expect(player5.winningHandStrenth).toMatchObject([{ handStrength: 'Two pair', show: true }])
+  expect([ownPlayer, player5].map(({ netWinningModel }) => netWinningModel)).toMatchObject([
     [{ show: true, amount: 60 }],
     [{ show: false, amount: -20 }],
   ])
-  expect([own.tempBetBalance, p5.tempBetBalance, board.boardInfo.playGroupId]).toEqual([160, 40, 0])
+  expect([ownPlayer.tempBetBalance, player5.tempBetBalance, board.boardInfo.playGroupId]).toEqual([160, 40, 0])
   expect(board.handStrength.show).toBe(false)
 })
 
 test("at the showdown, the player's own cards stay the same and the other players' cards are revealed", () => {
-  const { own, p5, p6 } = playShowdown({ showCardDetails: { 6: 'heart_9,heart_8~1,0' } })
-  const cards = [own, p5, p6].map(({ playerCardModel }) => playerCardModel.cards.map(({ card }) => card).join())
+  const { ownPlayer, player5, player6 } = playShowdown({ showCardDetails: { 6: 'heart_9,heart_8~1,0' } })
+  const cards = [ownPlayer, player5, player6].map(({ playerCardModel }) =>
+    playerCardModel.cards.map(({ card }) => card).join(),
+  )
   expect(cards).toEqual(['spade_14,spade_13', 'heart_2,heart_3', 'heart_9,heart_8'])
-  expect(own.playerCardModel.winCards).toEqual(['spade_14', 'heart_2'])
-  expect(p6.showCardInfo).toEqual({ userId: 6, enabledCardIndexes: ['1', '0'] })
+  expect(ownPlayer.playerCardModel.winCards).toEqual(['spade_14', 'heart_2'])
+  expect(player6.showCardInfo).toEqual({ userId: 6, enabledCardIndexes: ['1', '0'] })
 })
 
 test("the player's choice of cards to show is kept after the showdown", () => {
-  const { own } = playShowdown({ showCardDetails: { 42: 'spade_14,spade_13~0,1' } })
-  expect(own.showCardInfo.enabledCardIndexes).toEqual([2])
+  const { ownPlayer } = playShowdown({ showCardDetails: { 42: 'spade_14,spade_13~0,1' } })
+  expect(ownPlayer.showCardInfo.enabledCardIndexes).toEqual([2])
 })
 
 test('if a hand is run twice, the second board pays out after the first', () => {
-  const { board, own, p5 } = playShowdown({
+  const { board, ownPlayer, player5 } = playShowdown({
     runItTwice: true,
     dealerCardsRit: SECOND_BOARD,
     showCardSize: 2,
@@ -89,21 +91,21 @@ test('if a hand is run twice, the second board pays out after the first', () => 
     [250, false],
     [3000, true],
   ])
-  expect(own.playerCardModel.cards[0]).toMatchObject({ delayDisplay: 0, resetDisplay: 3000 })
-  expect(p5.playerCardModel.cards[0]).toMatchObject({ delayDisplay: 3200, resetDisplay: 7000 })
-  expect(p5.netWinningModel).toEqual([{ show: true, amount: 5, isRit: true, runItTwice: true }])
+  expect(ownPlayer.playerCardModel.cards[0]).toMatchObject({ delayDisplay: 0, resetDisplay: 3000 })
+  expect(player5.playerCardModel.cards[0]).toMatchObject({ delayDisplay: 3200, resetDisplay: 7000 })
+  expect(player5.netWinningModel).toEqual([{ show: true, amount: 5, isRit: true, runItTwice: true }])
   expect(board.boardCardsInfo.boardCards).toHaveLength(10)
 })
 
 test('a pot share for an unknown seat is not credited to the signed-in player', () => {
-  const { board, own } = playShowdown({ handWinResults: '120,0,9,77,160,Flush,0' })
-  expect(own.winning).toEqual([])
+  const { board, ownPlayer } = playShowdown({ handWinResults: '120,0,9,77,160,Flush,0' })
+  expect(ownPlayer.winning).toEqual([])
   expect(board.splitPotData).toMatchObject([{ chipValue: 120, winningIndex: -1 }])
 })
 
 test("a bounty is shown only at its winner's seat", () => {
-  const { own, p5 } = playShowdown({ bountyWinnersDetails: { 5: '25' } })
-  expect([own.bountyAmount, p5.bountyAmount]).toEqual([0, 25])
+  const { ownPlayer, player5 } = playShowdown({ bountyWinnersDetails: { 5: '25' } })
+  expect([ownPlayer.bountyAmount, player5.bountyAmount]).toEqual([0, 25])
 })
 
 test('the server clears the table only after all winners have been shown', () => {

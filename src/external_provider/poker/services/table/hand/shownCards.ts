@@ -16,8 +16,8 @@ type RabbitOfferPlayer = { userId: NumberLike; userName: string; tableIndex: Num
 export const shownCardsRoutes: TableRoutes = {
   ShowCardResponse(table, message) {
     const enabledCardIndexes = HOLE_CARD_POSITIONS.filter((position) => message[`showCardNo${position}`] === 1)
-    const own = findOwnSeat(table.boardModel)
-    if (own) own.showCardInfo = { userId: toNumber(message.userId), enabledCardIndexes }
+    const ownPlayer = findOwnSeat(table.boardModel)
+    if (ownPlayer) ownPlayer.showCardInfo = { userId: toNumber(message.userId), enabledCardIndexes }
     for (const position of HOLE_CARD_POSITIONS)
       table.emit(`${PokerEventNames.SHOW_CARD_EVENT}_${position}`, enabledCardIndexes.includes(position))
     return false

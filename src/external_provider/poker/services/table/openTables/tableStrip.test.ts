@@ -75,11 +75,11 @@ test('only one table is in front, and each tile is only notified of changes to i
   expect(onTileUpdate.mock.calls).toEqual([[tables()[1]]])
 })
 
-test('new preferences apply to all open tables and keep the options for the bet presets', () => {
+test('new preferences apply to the tiles of all open tables and keep the options for the bet presets', () => {
   const { board, events, handleMessage } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
   board.themeEngineObject.customBetOptionsPreFlop = { 1: '3x' }
-  const bus = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on('themeEngineChangeUpdate', bus)
+  const onThemeChange = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('themeEngineChangeUpdate', onThemeChange)
   const themeEngineObject = { frontCardType: 2, showBBDetails: 1, avatarNumber: '7' } as never
   expect(handleMessage(preferencesRoutes, { action: 'ThemeEngineResponse', themeEngineObject })).toBe(false)
 
@@ -87,7 +87,7 @@ test('new preferences apply to all open tables and keep the options for the bet 
   expect(theme.customBet).toEqual({ blind: 0, preFlop: {}, postFlop: {} })
   expect(theme.customBetOptionsPreFlop).toEqual({ 1: '3x' })
   expect(theme.avatarImage).toMatch(/\/7\.png$/)
-  expect(bus).toHaveBeenCalledWith(theme)
+  expect(onThemeChange).toHaveBeenCalledWith(theme)
   expect(tables().map(({ cardThemeIndex }) => cardThemeIndex)).toEqual([2, 2])
   expect(events.map(([name]) => name)).toEqual([
     'bbUpdate',

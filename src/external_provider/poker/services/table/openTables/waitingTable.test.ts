@@ -12,13 +12,13 @@ afterEach(() => {
 })
 
 test('no notice is shown for a waiting table whose window comes to the front automatically', () => {
-  const shown = jest.fn()
-  const unsubscribe = waitingTable.watch(shown)
+  const onNotice = jest.fn()
+  const unsubscribe = waitingTable.watch(onNotice)
   updateWaitingTableNotice(heron)
   jest.advanceTimersByTime(450)
   updateWaitingTableNotice()
   jest.advanceTimersByTime(1000)
-  expect(shown).not.toHaveBeenCalled()
+  expect(onNotice).not.toHaveBeenCalled()
   updateWaitingTableNotice(heron)
   jest.advanceTimersByTime(500)
   expect(waitingTable.current).toBe(heron)
@@ -27,17 +27,17 @@ test('no notice is shown for a waiting table whose window comes to the front aut
 
 test.each([
   {
-    what: 'comes to the front',
+    result: 'comes to the front',
     gameWindows: { 'game?1': { closed: false, focus: () => windowActions.push('forward') } },
-    does: ['forward'],
+    expectedActions: ['forward'],
   },
-  { what: 'opens in a new window', gameWindows: {}, does: ['game?1'] },
-])('when the player clicks the notice, the waiting table $what', ({ gameWindows, does }) => {
+  { result: 'opens in a new window', gameWindows: {}, expectedActions: ['game?1'] },
+])('when the player clicks the notice, the waiting table $result', ({ gameWindows, expectedActions }) => {
   const location = { origin: 'http://play.example', pathname: '/desktop' }
   const screen = { availWidth: 1920, availHeight: 1080 }
   const open = (_address: string, name: string) => void windowActions.push(name)
   Object.assign(globalThis, { location, window: { location, screen, gameWindows, open } })
   goToWaitingTable(heron)
-  expect(windowActions.splice(0)).toEqual(does)
+  expect(windowActions.splice(0)).toEqual(expectedActions)
   Reflect.deleteProperty(globalThis, 'window')
 })

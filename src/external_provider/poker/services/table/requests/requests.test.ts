@@ -136,7 +136,7 @@ test('an empty response to the choice of cards to show means that none are shown
 test('only one betting action is sent per turn, and the player can act again if it is refused', async () => {
   const { table, requests, server, events } = createTableWithFakeServer()
   let respond = (_reply: Reply) => {}
-  server.answer = new Promise((settle) => (respond = settle))
+  server.reply = new Promise((settle) => (respond = settle))
   const call = table.callRequest(7)
   expect(await table.foldRequest(7)).toMatchObject({ err: 'not your turn' })
   expect(requests).toHaveLength(1)
@@ -163,7 +163,7 @@ test.each<[string, (table: GameDataService) => unknown]>([
     jest.useFakeTimers()
     for (const state of ['silent', 'found', 'closed']) {
       const { table, server } = createTableWithFakeServer()
-      server.answer = new Promise(() => {})
+      server.reply = new Promise(() => {})
       const reconnect = jest.spyOn(table, 'reconnect').mockReturnValue()
       void sendRequest(table)
       if (state === 'found') table.boardModel = createEmptyBoard()
@@ -192,7 +192,7 @@ test('a complaint to the admin that could not be sent shows an error', async () 
   const { table, server } = createTableWithFakeServer()
   const showNotice = jest.fn()
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, showNotice)
-  server.answer = { err: 'not connected', data: {} }
+  server.reply = { err: 'not connected', data: {} }
   await table.sendContactAdminRequest({ roomId: 7, userId: 5, message: 'rude' })
   expect(showNotice).toHaveBeenCalledWith(6, { status: true }, getPopupTexts().server_error_txt)
   StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, showNotice)

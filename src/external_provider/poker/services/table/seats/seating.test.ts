@@ -129,7 +129,7 @@ test.each([
   [102, { showPopUp: false }, { seatAlreadyReserved: true }],
   [109, { showPopUp: false }, { showGeoRestrictionPopup: true }],
   [104, { showPopUp: false }, { serverMessage: { message: 'Restarting', messageId: 104 } }],
-])('the result code %d of a seat reservation is handled correctly', (header, buyInInfo, expected) => {
+])('the result code %d of a seat reservation sets %j and %j', (header, buyInInfo, expected) => {
   const { board, seatAction } = createScene()
   seatAction('reservedaction', 42, 4, { header, message: 'Restarting' })
   expect(board).toMatchObject({ buyInInfo, ...expected })

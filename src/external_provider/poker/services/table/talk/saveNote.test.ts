@@ -7,14 +7,14 @@ test('a note that is saved at one table appears at the others, unless the server
     const { table, server } = createTableWithOwnTurn({ boardId })
     table.boardModel.players[3]!.userName = 'Bo'
     tableSessions.set(boardId, table)
-    return { table, server, note: () => table.boardModel.players[3]!.playerNotes.info }
+    return { table, server, getNote: () => table.boardModel.players[3]!.playerNotes.info }
   })
   const note = { userName: 'Bo', message: 'bluffs', color: '#1569BF', roomId: 1 }
-  heron!.server.answer = { err: 'The table is busy.', data: '' }
+  heron!.server.reply = { err: 'The table is busy.', data: '' }
   expect(await saveNote(heron!.table, note)).toBe(false)
-  expect(osprey!.note().message).toBe('')
-  heron!.server.answer = { err: null, data: '' }
+  expect(osprey!.getNote().message).toBe('')
+  heron!.server.reply = { err: null, data: '' }
   expect(await saveNote(heron!.table, note)).toBe(true)
-  expect(osprey!.note()).toEqual({ name: 'Bo', message: 'bluffs', color: '#1569BF' })
+  expect(osprey!.getNote()).toEqual({ name: 'Bo', message: 'bluffs', color: '#1569BF' })
   tableSessions.clear()
 })

@@ -41,7 +41,7 @@ export async function startServerWithTables(tables: Partial<LobbyTableOptions>[]
 
 export type TableUpdate = { action: string; extra: Record<string, unknown>; board: BoardModel }
 
-/** Waits until the views are notified of this action. `fits` can check the details. */
+/** Waits until the views are notified of this action. `matches` can check the details. */
 export const waitForTableUpdate = (
   table: GameDataService,
   action: string,

@@ -22,7 +22,7 @@ test.each([
   [12_000_000, '1.2c'],
 ])('a tournament prize of %d is shown as %p', (amount, text) => expect(abbreviatePrize(amount)).toBe(text))
 
-test('joins the digits of a text, and shortens long names', () => {
+test('the digits of a tournament text are joined, and long player names are shortened', () => {
   expect([joinDigits('Level 3 in 2 min'), joinDigits('soon')]).toEqual([32, 0])
   expect(truncateName('n'.repeat(18))).toHaveLength(18)
   expect(truncateName('n'.repeat(19))).toBe(`${'n'.repeat(19)}...`)

@@ -142,8 +142,8 @@ test('before the blind levels are known, the tournament drawer only says that re
 test('a tournament table that the player wants to watch is opened only once', () => {
   StaticKey.ACTIVE_TABLES_DATA = []
   const { observeTableResponse } = createScene().table.tournamentGameHandler
-  const answer = { action: 'x', lobbyId: 2, tournamentId: 55, tableId: 9, id: 1 } as never
-  observeTableResponse(answer)
-  expect(observeTableResponse(answer)).toMatchObject([{ boardId: '55T9', roomId: 9, active: true }])
+  const observed = { action: 'x', lobbyId: 2, tournamentId: 55, tableId: 9, id: 1 } as never
+  observeTableResponse(observed)
+  expect(observeTableResponse(observed)).toMatchObject([{ boardId: '55T9', roomId: 9, active: true }])
   expect(StaticKey.ACTIVE_TABLES_DATA).toHaveLength(1)
 })

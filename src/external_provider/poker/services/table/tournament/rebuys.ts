@@ -34,7 +34,7 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
   const { userDetails } = message
   const totalTimerValue = toNumber(message.totalTimerValue)
   const timeCounter = toNumber(message.timeCounter)
-  const own = findRebuyOffer(userDetails, getOwnUserId())
+  const ownOffer = findRebuyOffer(userDetails, getOwnUserId())
   const rebuyTimer: RebuyTimer = {
     roomId: message.roomId,
     totalTimerValue,
@@ -45,14 +45,14 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
       message.doubleRebuyEntryAmount,
       message.doubleRebuyChipsToBeAdded,
     ),
-    rebuyButton: own?.buttonShow ?? false,
-    doubleRebuyButton: own?.doubleRebuyButtonShow ?? false,
+    rebuyButton: ownOffer?.buttonShow ?? false,
+    doubleRebuyButton: ownOffer?.doubleRebuyButtonShow ?? false,
     bountyAmount: `${formatKLCValue(toNumber(message.bountyAmount))} + ${formatKLCValue(toNumber(message.bountyEntryFee))}`,
     bountyTournament: message.bountyTournament === 1,
-    showPopup: own?.buttonShow ?? false,
+    showPopup: ownOffer?.buttonShow ?? false,
     balance: toNumber(message.availableBalance),
   }
-  if (own) board.rebuyTimer = rebuyTimer
+  if (ownOffer) board.rebuyTimer = rebuyTimer
   // The last message of a countdown may list no players. The offer has then ended for everyone.
   else if (timeCounter <= 0 && isRebuyOfferOver(userDetails)) generateRebuyOutResponseData(board, message)
 

@@ -60,8 +60,8 @@ export function showTournamentNotice(table: TableSession, message: TournamentNot
       showPopup: remainingSeconds > 0,
     }
     sendNoticeToViews(table, notice)
-    coreGameHandler.updateBreakTimer(remainingMinutes, remainingSeconds, messageId, board, (shown) =>
-      emitBreakTimer(table, shown.tourneyBreakTimer),
+    coreGameHandler.updateBreakTimer(remainingMinutes, remainingSeconds, messageId, board, (updatedBoard) =>
+      emitBreakTimer(table, updatedBoard.tourneyBreakTimer),
     )
   } else sendNoticeToViews(table, notice)
 }

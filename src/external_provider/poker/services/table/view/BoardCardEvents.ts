@@ -86,9 +86,9 @@ export class BoardCardEvents {
 
 /** Returns the cards to deal now. `boardCards` also contains the cards of earlier streets, which are already shown. */
 function getCardsToDeal(boardCards: BoardCardModel[]) {
-  const last = boardCards.at(-1)
-  if (!last || last.dealerRound === DealerRoundType.FLOP) return boardCards
+  const lastCard = boardCards.at(-1)
+  if (!lastCard || lastCard.dealerRound === DealerRoundType.FLOP) return boardCards
   // The whole second board is dealt together with the river of the first.
-  const isSecondBoardDealt = last.dealerRound !== DealerRoundType.TURN && last.isRit
-  return isSecondBoardDealt ? boardCards.slice(CARDS_PER_BOARD - 1) : [last]
+  const isSecondBoardDealt = lastCard.dealerRound !== DealerRoundType.TURN && lastCard.isRit
+  return isSecondBoardDealt ? boardCards.slice(CARDS_PER_BOARD - 1) : [lastCard]
 }

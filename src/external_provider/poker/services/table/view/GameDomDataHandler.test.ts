@@ -23,13 +23,12 @@ function createScene(lobbyId = 1) {
     view.updateInitData(board, action, subject)
     return scene.events.map(([name]) => name)
   }
-  const own = board.players[0]!
-  const other = board.players[3]!
-  return { ...scene, view, updateViews, own, other }
+  const ownPlayer = board.players[0]!
+  const opponent = board.players[3]!
+  return { ...scene, view, updateViews, ownPlayer, opponent }
 }
 
-const range = (last: number, firstBoard = 0) =>
-  Array.from({ length: last - firstBoard + 1 }, (_, index) => firstBoard + index)
+const range = (end: number, start = 0) => Array.from({ length: end - start + 1 }, (_, index) => start + index)
 const eventNamesOfAllSeats = (name: string) => range(5).map((index) => `${name}_${index}`)
 
 const createBoardCards = (dealerRoundName: string, firstBoard: string, fields = {}) =>
@@ -39,8 +38,8 @@ const FIRST = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND = 'club_2,club_3,club_4,heart_5,heart_6'
 
 test('a betting action only updates its own seat: first the chips, then name and stack, then the label', () => {
-  const { updateViews, events, other } = createScene()
-  other.seatModel.isFolded = true
+  const { updateViews, events, opponent } = createScene()
+  opponent.seatModel.isFolded = true
   const names = updateViews('UserButtonActionResponse', { userId: 5, tableIndex: '2' })
   expect(names.slice(0, 4)).toEqual([
     'chipUpdate_3',
@@ -50,7 +49,7 @@ test('a betting action only updates its own seat: first the chips, then name and
   ])
   expect(names.slice(-2)).toEqual(['mainPotUpdate', 'updatePlayerCard_3'])
   // The event has no number of bets, so these chips don't move to the pot.
-  expect(events[0]).toEqual(['chipUpdate_3', other.chipModel])
+  expect(events[0]).toEqual(['chipUpdate_3', opponent.chipModel])
 })
 
 test('a betting action at an unknown seat updates no seat', () => {
@@ -59,8 +58,8 @@ test('a betting action at an unknown seat updates no seat', () => {
 })
 
 test('on a new street, the cards are dealt before the bets move to the pot', () => {
-  const { board, updateViews, events, own, other } = createScene()
-  own.chipModel.chipValue = other.chipModel.chipValue = 20
+  const { board, updateViews, events, ownPlayer, opponent } = createScene()
+  ownPlayer.chipModel.chipValue = opponent.chipModel.chipValue = 20
   board.boardCardsInfo.boardCards = createBoardCards('TURN', 'club_2,club_3,club_4,club_5')
   expect(updateViews('RoundResponse')).toEqual([
     'boardCard_4',
@@ -71,7 +70,7 @@ test('on a new street, the cards are dealt before the bets move to the pot', () 
     'mainPotUpdate',
     'splitPotUpdate',
   ])
-  expect(events[1]).toEqual(['chipUpdate_0', own.chipModel, 2])
+  expect(events[1]).toEqual(['chipUpdate_0', ownPlayer.chipModel, 2])
 })
 
 test.each<[string, BoardCardModel[], number[]]>([
@@ -113,8 +112,8 @@ test("in a hand run twice, the first board's winning cards are highlighted befor
 })
 
 test("after a hand, a loser's stack is updated immediately and a winner's stack when the win is shown", () => {
-  const { updateViews, other } = createScene()
-  other.winningHandStrenth = [{ show: true, handStrength: 'Two pair', isRit: false, runItTwice: false }]
+  const { updateViews, opponent } = createScene()
+  opponent.winningHandStrenth = [{ show: true, handStrength: 'Two pair', isRit: false, runItTwice: false }]
   expect(updateViews('WinnerResponse').filter((name) => name.startsWith('onPlayerDetailsUpdate'))).toEqual([
     'onPlayerDetailsUpdate_0',
   ])
@@ -135,7 +134,7 @@ test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['Sh
 )
 
 test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']] as const)(
-  '%s clears all seats and board cards',
+  'the message %s clears all seats and board cards',
   (end) => {
     const { updateViews, events } = createScene()
     const names = updateViews(end)
@@ -161,13 +160,13 @@ test.each([
     PlayerPatchStatus.EXTRATIME,
     true,
   ],
-])('a seat shows the right countdown and label for the timer %p', (timer, clock, patch, isShown) => {
-  const { updateViews, events, own, other } = createScene()
-  Object.assign(own.timerModel, timer)
-  Object.assign(other.timerModel, timer)
+])('a seat shows the right countdown and label for the timer %p', (timerFields, countdown, label, isShown) => {
+  const { updateViews, events, ownPlayer, opponent } = createScene()
+  Object.assign(ownPlayer.timerModel, timerFields)
+  Object.assign(opponent.timerModel, timerFields)
   const names = updateViews('CurrentPlayerTimerResponse')
-  expect(events[0]).toEqual(['timerUpdate_0', clock])
-  expect(events.find(([name]) => name === 'playerPatchInfo_3')).toEqual(['playerPatchInfo_3', patch, isShown, false])
+  expect(events[0]).toEqual(['timerUpdate_0', countdown])
+  expect(events.find(([name]) => name === 'playerPatchInfo_3')).toEqual(['playerPatchInfo_3', label, isShown, false])
   // Only the signed-in player's time bank has its own countdown.
   expect(names.filter((name) => name.startsWith('extraTimer'))).toEqual(isShown ? ['extraTimer_0'] : [])
 })
@@ -175,10 +174,10 @@ test.each([
 test('when the player joins, all seats are updated, and the whole table is redrawn if winners are shown', () => {
   const { board, updateViews } = createScene()
   const join = () => updateViews('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 0 })
-  const joined = join()
+  const eventNames = join()
   for (const name of ['updateParticularSeat', 'chipUpdate', 'updatePlayerCard', 'playerActionStatus', 'timerUpdate'])
-    expect(joined).toEqual(expect.arrayContaining(eventNamesOfAllSeats(name)))
-  expect(joined).not.toContain('boardUpdate')
+    expect(eventNames).toEqual(expect.arrayContaining(eventNamesOfAllSeats(name)))
+  expect(eventNames).not.toContain('boardUpdate')
   board.boardCardsInfo.isWin = true
   expect(join()).toContain('boardUpdate')
 })
@@ -189,16 +188,16 @@ test("a refused buy-in only updates the seats, and another player's join only up
     'updateSelfSeat',
     'updateParticularSeat_3',
   ])
-  const refused = updateViews('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 1 })
-  expect(refused).toEqual(['updateSelfSeat', ...eventNamesOfAllSeats('updateParticularSeat')])
+  const eventNames = updateViews('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 1 })
+  expect(eventNames).toEqual(['updateSelfSeat', ...eventNamesOfAllSeats('updateParticularSeat')])
 })
 
 test('a background table emits no events during a hand and removes bets that move to the pot', () => {
-  const { view, updateViews, own } = createScene()
-  own.chipModel.chipValue = 20
+  const { view, updateViews, ownPlayer } = createScene()
+  ownPlayer.chipModel.chipValue = 20
   view.updateActiveStatus(false)
   expect(updateViews('RoundResponse')).toEqual([])
-  expect(own.chipModel.chipValue).toBe(0)
+  expect(ownPlayer.chipModel.chipValue).toBe(0)
   expect(updateViews('TimeRemainResponse', { tableIndex: 2 })).toEqual([])
 })
 
@@ -232,35 +231,35 @@ test.each([
   [-600_000, 9],
 ])('a 15-second turn that began %d ms ago has %d seconds left', (elapsed, timeCounter) => {
   jest.useFakeTimers({ now: 1_000_000 })
-  const { updateViews, events, other } = createScene()
-  const timer = { timeCounter: 9, totalTimerValue: 15, timeCounterStarted: 1_000_000 - elapsed }
-  Object.assign(other.timerModel, timer)
+  const { updateViews, events, opponent } = createScene()
+  const timerFields = { timeCounter: 9, totalTimerValue: 15, timeCounterStarted: 1_000_000 - elapsed }
+  Object.assign(opponent.timerModel, timerFields)
   updateViews('ShuffleSeats')
   expect(events).toContainEqual(['turn', { timeCounter, tableIndex: 2 }])
 })
 
 test('a redraw removes a finished hand, and during a hand it keeps bets that are not moving', () => {
-  const { board, updateViews, own, other } = createScene()
-  own.playerCardModel = generatePlayerCards('club_2,club_3')
-  Object.assign(own.chipModel, { chipValue: 20, chipState: ChipState.ROUND })
-  Object.assign(other.chipModel, { chipValue: 30, chipState: ChipState.CALL })
+  const { board, updateViews, ownPlayer, opponent } = createScene()
+  ownPlayer.playerCardModel = generatePlayerCards('club_2,club_3')
+  Object.assign(ownPlayer.chipModel, { chipValue: 20, chipState: ChipState.ROUND })
+  Object.assign(opponent.chipModel, { chipValue: 30, chipState: ChipState.CALL })
   updateViews('ShuffleSeats')
-  expect([own, other].map(({ chipModel }) => [chipModel.chipValue, chipModel.chipState])).toEqual([
+  expect([ownPlayer, opponent].map(({ chipModel }) => [chipModel.chipValue, chipModel.chipState])).toEqual([
     [0, ChipState.RESET],
     [30, ChipState.INIT],
   ])
-  expect(own.playerCardModel).toMatchObject({ cards: [{}, {}], cardStatus: PlayerCardState.INIT })
+  expect(ownPlayer.playerCardModel).toMatchObject({ cards: [{}, {}], cardStatus: PlayerCardState.INIT })
 
   board.boardCardsInfo = { boardCards: createBoardCards('', FIRST), runItTwice: true, isWin: true }
   updateViews('ShuffleSeats')
-  expect(own.playerCardModel).toMatchObject({ cards: [], cardStatus: PlayerCardState.RESET })
+  expect(ownPlayer.playerCardModel).toMatchObject({ cards: [], cardStatus: PlayerCardState.RESET })
   expect(board).toMatchObject({
     boardCardsInfo: { boardCards: [], runItTwice: false, isWin: false },
     potData: { chipValue: 0, chipState: ChipState.RESET },
   })
 })
 
-test('a table closes its popups each time it is sent to the background', () => {
+test('the popups that tables share close each time a table is sent to the background', () => {
   const { view } = createScene()
   const close = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('showGameCommonPopup', close)
@@ -272,21 +271,21 @@ test('a table closes its popups each time it is sent to the background', () => {
 })
 
 test('a disconnected player is marked at their seat until they have reconnected', () => {
-  const { updateViews, events, other } = createScene()
+  const { updateViews, events, opponent } = createScene()
   const getLabelAfter = (...change: Parameters<typeof updateViews>) => {
     updateViews(...change)
     return events.find(([name]) => name === 'playerPatchInfo_3')?.[1]
   }
-  other.status = 2
+  opponent.status = 2
   expect(getLabelAfter('StateChangeResponse', { tableIndex: '2' })).toBe(PlayerPatchStatus.DISCONNECTION)
   // The avatar shows the disconnection, too.
-  expect(events.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', other])
+  expect(events.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', opponent])
   expect(getLabelAfter('TimeRemainResponse', { tableIndex: 5 })).toBe(PlayerPatchStatus.DISCONNECTION)
-  other.status = 0
+  opponent.status = 0
   expect(getLabelAfter('StateChangeResponse', { tableIndex: 2 })).toBe(PlayerPatchStatus.RESET)
 })
 
-test('a board id keeps its event dispatcher until that is deleted', () => {
+test('a table keeps its event dispatcher until the dispatcher is deleted', () => {
   const { table: session } = createScene()
   const firstBoard = GameDomDataHandler.getInstance('9', session)
   expect(GameDomDataHandler.getInstance('9', createScene().table)).toBe(firstBoard)

@@ -68,8 +68,8 @@ export class GameDomDataHandler {
     this.isBoardActive = active
   }
 
-  updatePlayersCards(board: BoardModel, all: boolean, cardState: PlayerCardState) {
-    seatEvents.cards.emitForSeats(this.gameDataService, board, all ? everySeat : isSeated, cardState)
+  updatePlayersCards(board: BoardModel, includeEmptySeats: boolean, cardState: PlayerCardState) {
+    seatEvents.cards.emitForSeats(this.gameDataService, board, includeEmptySeats ? everySeat : isSeated, cardState)
   }
 
   /**

@@ -72,10 +72,10 @@ export const seatEvents = {
 export const emitIsSeated = (table: TableEventEmitter, board: BoardModel) =>
   table.emit(PokerEventNames.UPDATE_SELF_SEAT, isPlayerInCurrentTable(board))
 
-export function emitSeats(table: TableEventEmitter, board: BoardModel, filter: SeatFilter) {
+export function emitSeats(table: TableEventEmitter, board: BoardModel, shouldEmit: SeatFilter) {
   if (!board.players.length) return
   emitIsSeated(table, board)
-  seatEvents.seat.emitForSeats(table, board, filter)
+  seatEvents.seat.emitForSeats(table, board, shouldEmit)
 }
 
 export function emitSeatDetails(table: TableEventEmitter, board: BoardModel, seatIndex: number) {
