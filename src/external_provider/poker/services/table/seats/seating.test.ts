@@ -143,6 +143,12 @@ test('a refused reservation does not empty the seat of the player who has it', (
   expect(board.players[3]!.userId).toBe(5)
 })
 
+test('a seat stays free if another player is refused it', () => {
+  const { board, seatAction } = createScene()
+  seatAction('reservedaction', 6, 1, { header: 109 })
+  expect(board.players[1]!.seatModel).toMatchObject({ isTakeSeat: true, isEmpty: false })
+})
+
 test("other players' reservations and joins don't affect the player's buy-in", () => {
   const { board, join, seatAction } = createScene()
   board.spectatorTable = true

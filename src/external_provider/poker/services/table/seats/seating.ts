@@ -76,8 +76,10 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
   {
     reservedaction({ boardModel: board }, message) {
       const { header } = message
-      if (header) vacateSeat(board, message)
-      else replaceSeatEntry(board, generatePlayerModel(board, { ...message, isReserved: true }))
+      if (header) {
+        vacateSeat(board, message)
+        updateLoggedInUserInfo(board)
+      } else replaceSeatEntry(board, generatePlayerModel(board, { ...message, isReserved: true }))
       if (!isOwnUserId(message.userId)) return
       board.buyInInfo.totalTimer = toNumber(message.reservedTimer)
       board.showGeoRestrictionPopup = false
