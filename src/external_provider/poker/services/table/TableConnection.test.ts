@@ -131,7 +131,7 @@ test.each([
   expect(table.connection.state.current.kind).toBe('closed')
 })
 
-/** Leaves a seat, responds with `err`, calls `meanwhile` and reconnects. Returns the requests that were sent. */
+/** Leaves a seat, responds with `err`, calls `beforeReconnect` and reconnects. Returns the requests that were sent. */
 async function leaveSeatAndReconnect(err: string | null, beforeReconnect: (table: GameDataService) => void = () => {}) {
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')

@@ -117,7 +117,7 @@ export type SeatCountdown = { totalTime: number; timeCounter: number }
 
 /**
  * An emoji thrown from one seat to another. `from` and `to` are the server's seat numbers, `start` and `end` the top
- * left corners of the seats on the screen.
+ * left corners of the seats, relative to the table.
  */
 export type ThrownEmoji = { start: Point; end: Point; from: NumberLike; to: NumberLike; emojiId: NumberLike }
 

@@ -107,7 +107,7 @@ function updateTableTile(table: TableSession, message: Parameters<typeof updateA
 /** Messages that start a hand. Some servers repeat them during the hand. */
 const DEAL_MESSAGES = new Set<string>(['SpectatorResponse', 'StartGameResponse'])
 
-/** Messages that are ignored after the pots are paid, because they would remove the winnings from the stacks again. */
+/** Messages that are ignored after the pots are paid, because they would undo the payout on the board. */
 const BETTING_MESSAGES = new Set<string>([
   'UserButtonActionResponse',
   'TimeRemainResponse',

@@ -4,7 +4,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { createDefaultThemeEngineObject, type ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { type PreferenceUpdater, savePreferences } from './savePreferences'
 
-/** Creates a fake server that responds when the test calls `answer`. */
+/** Creates a fake server that responds when the test calls `respond`. */
 function createFakeServer() {
   StaticKey.THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
   const requests: Partial<ThemeEngineObject>[] = []

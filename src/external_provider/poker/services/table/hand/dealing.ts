@@ -39,8 +39,8 @@ export const dealingRoutes: TableRoutes = {
 }
 
 /**
- * Whether a player has already had a turn in this hand, or everyone is all in from the blinds. A deal message is
- * outdated by then, because it contains no folds, bets or turn. Players who join later get those from the snapshot.
+ * Whether the first turn of this hand has started, or everyone is all in from the blinds. A deal message is outdated by
+ * then, because it contains no folds, bets or turn. Players who join later get those from the snapshot.
  */
 export function hasBettingStarted(board: BoardModel, playGroupId: unknown) {
   const { boardInfo, boardCardsInfo, players, isAllInRespReceived } = board

@@ -34,10 +34,7 @@ function playBetsToPotSound({ players }: BoardModel) {
   if (players.some(hasBet)) playTableSound(SoundType.POT_CHIP)
 }
 
-/**
- * Removes the bets of a background table, because no animation moves them to the pot there. The next redraw would show
- * them again otherwise.
- */
+/** Removes the bets of a background table at once, because no animation moves them to the pot there. */
 const removeBets: ViewStep = (_view, { players }) => {
   for (const { chipModel } of players) chipModel.chipValue = 0
 }
