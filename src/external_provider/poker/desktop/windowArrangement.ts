@@ -42,7 +42,7 @@ function calculateCascadedBounds(count: number, { widthInfo, x, y }: ScreenArea,
   }))
 }
 
-/** Returns the new position and size of each table window, or an empty array for a single window, which stays. */
+/** Returns the new position and size of each table window. A single window isn't moved, so the array is empty. */
 export function calculateWindowBounds(
   kind: ArrangementKind,
   count: number,

@@ -1,7 +1,10 @@
 import type { FilterGroup, FilterItem } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 
-/** The player's selection in the filter popup. The rows change when the player presses "Apply". */
+/**
+ * The player's selection in the filter popup. It is applied when the popup closes, or earlier if a live update filters
+ * the rows again.
+ */
 
 const ALL_ITEM_ID = '0'
 /** Id of the filter group where selecting all items doesn't select "All". */

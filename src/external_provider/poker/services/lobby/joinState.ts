@@ -13,7 +13,7 @@ export const includesOwnUserId = (userIds: number[] | null | undefined) => {
   return ownUserId !== 0 && (userIds ?? []).some((userId) => Number(userId) === ownUserId)
 }
 
-/** Returns what tapping a table does: return to the player's seat, join the table or join the waiting list. */
+/** Returns what a table offers the player: to return to their seat, to join the table or to join the waiting list. */
 export function updateCashGameStatus(
   { currentPlayerCount, maxPlayers, waitingListUsers }: SeatCounts,
   isSeated: boolean,

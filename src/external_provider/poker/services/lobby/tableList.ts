@@ -79,7 +79,7 @@ function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
 /** Whether the loaded rows belong to the selected category. */
 export const isSelectedCategoryLoaded = (lobby: LobbySession) => isSelectedCategory(lobby.loadedCategory)
 
-/** Shows the rows that match the current selection. `isReload` means that the player hasn't selected anything new. */
+/** Shows the rows that match the current selection. With `isReload`, rows that are already on screen don't move. */
 export function showMatchingRows(lobby: LobbySession, isReload = false) {
   const hasRows = isSelectedCategoryLoaded(lobby)
   if (hasRows) lobby.shownRows = updateTablesOnSubFilterSelection()

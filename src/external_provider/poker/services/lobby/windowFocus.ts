@@ -46,8 +46,8 @@ export function setWaitingReason(name: string, reason?: WaitingReason, isNew = f
 /** Records the window that the player is using. Call this when it gets the focus, and on each click and key press. */
 export function onWindowUsed(name: string, isTyping = false) {
   if (name !== activeWindow) {
-    // If a window with a turn has only just come forward, the player's click was meant for the window below. Bring it
-    // back after the pause, but not over settings or tournament pages, which show the waiting table themselves.
+    // Leaving a window just after it came forward is probably a mistake, so a window with a turn comes forward again.
+    // Settings and tournament pages aren't covered: the player opened them on purpose, and they show the waiting table.
     const isPage = findOpenWindow(name) && !isTableWindow(name)
     if (!pauseTimer || isPage || getWaitingReason(activeWindow) === 'seat') windowsLeftByPlayer.add(activeWindow)
     const previousWindow = findOpenWindow(activeWindow)

@@ -50,6 +50,6 @@ export const TournamentNoticeId = {
   /** A warning whose only button leaves the table. */
   WARNING: 312,
   PLAIN_TEXT: 313,
-  /** Shown if `showPopUp` is set in the client's model, which it always is for this id. */
+  /** Shown only if `showPopUp` is set in the client's model. */
   SHOWN_IF_FLAGGED: 315,
 } as const
