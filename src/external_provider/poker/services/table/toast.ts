@@ -6,7 +6,7 @@ import { findOpenTable } from './openTables/tableStrip'
 import { getOwnUserId } from './ownUser'
 import type { TableEventEmitter } from './TableEvents'
 
-/** Shows a short message at the top of one table. */
+/** Shows a short message at one table. */
 export const showTableToast = (table: TableEventEmitter, message: string) =>
   table.emit(`${PokerEventNames.GAME_TOAST}_${getOwnUserId()}`, { status: true, message })
 
