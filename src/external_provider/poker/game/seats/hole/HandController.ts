@@ -21,7 +21,7 @@ const EMPTY: HandView = { kind: 'empty' }
 /** Controls how the hole cards at a seat are shown. All cards of a hand move together. */
 export class HandController {
   readonly view: ViewState<HandView>
-  private secondBoardTimer?: ReturnType<typeof setTimeout>
+  private greyOutTimer?: ReturnType<typeof setTimeout>
 
   constructor(hand?: Hand) {
     this.view = new ViewState(createRestingHandView(hand))
@@ -68,7 +68,7 @@ export class HandController {
   dispose = () => this.show(EMPTY)
 
   private show(view: HandView) {
-    clearTimeout(this.secondBoardTimer)
+    clearTimeout(this.greyOutTimer)
     // The new view interrupts a running animation.
     if (isAnimated(this.view.current)) StaticKey.IS_ANIMATING = false
     this.view.show(view)
@@ -99,10 +99,13 @@ export class HandController {
 
     const { delayDisplay = 0, resetDisplay = 0 } = cards[0] ?? {}
     const delay = delayDisplay || resetDisplay
-    if (delay) this.secondBoardTimer = setTimeout(() => this.greyOutLosingCards(winCardsRit), delay)
+    if (delay) this.greyOutTimer = setTimeout(() => this.greyOutLosingCards(winCardsRit), delay)
   }
 
-  /** Greys out the cards that aren't part of the winning hand on the second board. */
+  /**
+   * Greys out the cards that aren't part of the winning hand on the second board. In a hand that isn't run twice, these
+   * are all cards.
+   */
   private greyOutLosingCards(winCards: string[]) {
     const shown = this.view.current
     if (shown.kind === 'empty') return
