@@ -44,8 +44,8 @@ const createDefaultPreferences = (): Preferences => ({
 })
 
 /**
- * Counters over all hands of a player, from which statistics such as VPIP are calculated. `raisedFirst` counts the
- * hands in which the player raised before the flop.
+ * Counters over all hands of a player, from which statistics such as VPIP are calculated. `putMoneyIn` counts the hands
+ * in which the player called or raised before the flop.
  */
 export type HandCounts = Record<
   | 'hands'

@@ -90,15 +90,15 @@ test('random requests cause no errors, and no money or chips are lost or created
     )
     return sharedContext.getTournaments().reduce((sum, tournament) => sum + getHeldMoney(tournament), balances)
   }
-  const guests = await Promise.all([1, 2, 3, 4].map((userId) => enterLobby(server, userId)))
+  const players = await Promise.all([1, 2, 3, 4].map((userId) => enterLobby(server, userId)))
   const before = getTotalMoney()
   lobby.tournaments.setRunning(true)
 
-  sockets.push(...guests.map(({ socket }) => socket))
+  sockets.push(...players.map(({ socket }) => socket))
   const openTable = (userId: number) => {
-    const cup = pick(sharedContext.getTournaments())
-    const table = cup.findEntrant(userId)?.table
-    const paths = ['1', `1:${cup.id}TD`, table ? `1:${cup.id}T${table.roomId}` : '01']
+    const tournament = pick(sharedContext.getTournaments())
+    const table = tournament.findEntrant(userId)?.table
+    const paths = ['1', `1:${tournament.id}TD`, table ? `1:${tournament.id}T${table.roomId}` : '01']
     const socket = openTestSocket(server.port, pick(paths), `authToken=s${userId}`)
     sockets.push(socket)
     const classObj = { ...VALID_FIELDS, tableIndex: random(6) }
@@ -154,7 +154,7 @@ test('a client that never reads the responses is disconnected, and does not slow
   const before = process.memoryUsage().rss
   const responseTimes: number[] = []
   for (let round = 0; round < 100 && !isDisconnected(); round++) {
-    for (let asked = 0; asked < 90; asked++)
+    for (let requestCount = 0; requestCount < 90; requestCount++)
       socket.emit('request', { type: 'InitRequest', classObj: { roomId: 1 } }, () => {})
     const start = Date.now()
     await fetch(`${server.url}/health`)

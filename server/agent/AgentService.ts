@@ -29,8 +29,8 @@ type SignIn = {
   bearers: string[]
   authToken: string
   /**
-   * The token that the client exchanged for this sign-in, or "" after a login. The client can use the token again until
-   * `opensAgainUntil`, in case the response was lost.
+   * The token that the client exchanged for this sign-in, or "" after a login. The client can use it again until
+   * `previousTokenExpiresAt`, in case the response was lost.
    */
   previousToken: string
   previousTokenExpiresAt: number
@@ -44,7 +44,7 @@ export class AgentService {
   private readonly accounts = new Map<string, AgentAccount>()
   private readonly byBearer = new Map<string, SignIn>()
   private readonly byAuthToken = new Map<string, SignIn>()
-  /** Sign-ins whose new tokens the client hasn't used yet and may not have received, by `opener`. */
+  /** Sign-ins whose new tokens the client hasn't used yet and may not have received, by `previousToken`. */
   private readonly byPreviousToken = new Map<string, SignIn>()
   private nextUserId = 1001
 
@@ -74,7 +74,7 @@ export class AgentService {
     return signIn?.mayPlay ? this.players.findByUserId(signIn.account.userId) : undefined
   }
 
-  /** Signs a player in. Players of the operator's own platform don't need a security code (`asksForCode`). */
+  /** Signs a player in. Players of the operator's own platform don't need a security code (`requiresCode`). */
   login({ userName, password }: RequestBody, requiresCode = true) {
     const name = toText(userName).trim()
     if (!name || name.length > MAX_NAME_LENGTH || name.toLowerCase().startsWith('nobody'))
@@ -104,8 +104,8 @@ export class AgentService {
   }
 
   /**
-   * Replaces a sign-in. The old tokens expire, except `opener`, which stays valid for a day, or until the client uses a
-   * new token.
+   * Replaces a sign-in. The old tokens expire, except `previousToken`, which stays valid for a day, or until the client
+   * uses a new token.
    */
   private replaceSignIn(signIn: SignIn, previousToken: string) {
     this.endSignIn(signIn)

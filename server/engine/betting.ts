@@ -37,7 +37,10 @@ export type Hand = {
   highestBet: number
   /** Minimum amount by which the next raise must exceed the highest bet. */
   raiseStep: number
-  /** Index in `players` of the player who acted last; the turn continues from there. */
+  /**
+   * Index in `players` of the player who acted last. At the start of a round: the big blind, the straddler or the
+   * button. The next player in the list who still has to act gets the turn.
+   */
   lastActorIndex: number
 }
 

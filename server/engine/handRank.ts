@@ -14,12 +14,13 @@ function getStraightTopRank(ranks: number): number {
   return ranks === 0b11111 << (top - 4) ? top : -1
 }
 
-const packScore = (place: number, main: number, rest = 0) => (place << (2 * RANK_BITS)) | (main << RANK_BITS) | rest
+const packScore = (handRank: number, mainRanks: number, kickers = 0) =>
+  (handRank << (2 * RANK_BITS)) | (mainRanks << RANK_BITS) | kickers
 
 /**
  * Returns the score of a five-card hand. The higher score wins; equal scores split the pot. A score contains the hand
- * rank, then the ranks of pairs, threes and fours, then all other ranks. Ranks are stored as bits, so that comparing
- * two scores compares the highest cards first.
+ * rank, then the ranks that decide between two such hands, then the kickers. Ranks are stored as bits, so that
+ * comparing two scores compares the highest cards first.
  */
 export function scoreFiveCards(a: Card, b: Card, c: Card, d: Card, e: Card): number {
   let once = 0
@@ -49,19 +50,19 @@ export const getHandName = (handScore: number): HandName => HAND_NAMES[handScore
 /** Returns all ways to choose `count` of the given indexes. */
 function getCombinations(indexes: readonly number[], count: number): number[][] {
   if (count === 0) return [[]]
-  return indexes.flatMap((place, at) =>
-    getCombinations(indexes.slice(at + 1), count - 1).map((rest) => [place, ...rest]),
+  return indexes.flatMap((first, position) =>
+    getCombinations(indexes.slice(position + 1), count - 1).map((others) => [first, ...others]),
   )
 }
 
 const cachedCombinations: number[][][] = []
 
 /** Returns all legal combinations of five cards, as indexes into the hole cards followed by the board. */
-function getLegalCombinations(hole: number, board: number): number[][] {
-  const indexes = Array.from({ length: hole + board }, (_, index) => index)
-  if (hole === 2) return getCombinations(indexes, 5)
-  const boards = getCombinations(indexes.slice(hole), 3)
-  return getCombinations(indexes.slice(0, hole), 2).flatMap((pair) => boards.map((three) => [...pair, ...three]))
+function getLegalCombinations(holeCount: number, boardCount: number): number[][] {
+  const indexes = Array.from({ length: holeCount + boardCount }, (_, index) => index)
+  if (holeCount === 2) return getCombinations(indexes, 5)
+  const boards = getCombinations(indexes.slice(holeCount), 3)
+  return getCombinations(indexes.slice(0, holeCount), 2).flatMap((pair) => boards.map((three) => [...pair, ...three]))
 }
 
 /**
@@ -71,20 +72,23 @@ function getLegalCombinations(hole: number, board: number): number[][] {
 export function findBestHand(hole: readonly Card[], board: readonly Card[]): BestHand {
   const cards = [...hole, ...board]
   // Cached, because bots call this thousands of times per hand.
-  const hands = (cachedCombinations[hole.length * 8 + board.length] ??= getLegalCombinations(hole.length, board.length))
-  let score = -1
-  let found: number[] = []
-  for (const hand of hands) {
-    const worth = scoreFiveCards(
-      cards[hand[0]!]!,
-      cards[hand[1]!]!,
-      cards[hand[2]!]!,
-      cards[hand[3]!]!,
-      cards[hand[4]!]!,
+  const combinations = (cachedCombinations[hole.length * 8 + board.length] ??= getLegalCombinations(
+    hole.length,
+    board.length,
+  ))
+  let bestScore = -1
+  let bestIndexes: number[] = []
+  for (const indexes of combinations) {
+    const score = scoreFiveCards(
+      cards[indexes[0]!]!,
+      cards[indexes[1]!]!,
+      cards[indexes[2]!]!,
+      cards[indexes[3]!]!,
+      cards[indexes[4]!]!,
     )
-    if (worth > score) [score, found] = [worth, hand]
+    if (score > bestScore) [bestScore, bestIndexes] = [score, indexes]
   }
-  return { score, cards: found.map((place) => cards[place]!) }
+  return { score: bestScore, cards: bestIndexes.map((index) => cards[index]!) }
 }
 
 /** Returns the name of a player's current hand. Before the flop, that is "One pair" or "High card". */

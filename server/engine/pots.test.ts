@@ -4,8 +4,8 @@ import { splitIntoPots } from './pots'
 import { payOutPots } from './showdown'
 
 /** Parses the chips that each seat has put in, such as "500 300f 300". "f" means folded. */
-const parseContributions = (line: string) =>
-  line.split(' ').map((part, seat) => ({ seat, amount: parseInt(part, 10), folded: part.endsWith('f') }))
+const parseContributions = (text: string) =>
+  text.split(' ').map((part, seat) => ({ seat, amount: parseInt(part, 10), folded: part.endsWith('f') }))
 
 test.each([
   ['equal bets', '200 200 200', ['600 for 0,1,2']],
@@ -18,8 +18,8 @@ test.each([
   ['a raiser who has folded', '900f 200 200', ['1300 for 1,2']],
   ['the only player left has not bet yet', '100f 200f 0', ['300 for 2']],
   ['no bets yet', '0 0', []],
-])('splits the bets into pots: %s', (_, part, pots) => {
-  const shown = splitIntoPots(parseContributions(part)).map(
+])('splits the bets into pots: %s', (_, contributions, pots) => {
+  const shown = splitIntoPots(parseContributions(contributions)).map(
     ({ amount, seats, uncalled }) => `${amount} ${uncalled ? 'back to' : 'for'} ${seats.join()}`,
   )
   expect(shown).toEqual(pots)

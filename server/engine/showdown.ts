@@ -6,6 +6,7 @@ import { splitBetweenBoards, splitIntoPots, type Pot } from './pots'
 
 export type Share = {
   amount: number
+  /** Index of the pot: 0 for the main pot, then the side pots. */
   pot: number
   seat: number
   /** The winner's stack after this share is paid. */

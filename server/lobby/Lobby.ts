@@ -77,7 +77,7 @@ export class Lobby {
       random: this.random,
       cardRandom: options.random,
       pace: options.pace,
-      second: options.tournamentSecond,
+      secondMs: options.tournamentSecond,
       seeds: options.tournaments,
       sendTableStart: ({ userId }, start) => this.sendToPlayer(userId, start),
       onTableActivity: this.sendHandUpdates,
@@ -112,7 +112,7 @@ export class Lobby {
   private sendToPlayer(userId: number, message: LobbyPush) {
     for (const client of this.clients) if (client.account.userId === userId) client.push(message)
   }
-  /** Sends an update to all clients that have a category open. Clients that see groups get the grouped update. */
+  /** Sends an update to all clients that have a category open. Clients with the grouped view get the group update. */
   private sendToCategory(lobbyId: number, createTableUpdate: BuildUpdate, createGroupUpdate: BuildUpdate) {
     for (const client of this.clients) {
       if (client.watchedCategory !== lobbyId) continue

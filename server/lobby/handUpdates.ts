@@ -1,6 +1,6 @@
 import { toCardCodes } from '../engine/cards'
 import type { CashTable } from '../tables/CashTable'
-import { findHandPlayer } from '../tables/Play'
+import { findHandPlayer } from '../tables/RunningHand'
 import type { LobbyClient } from './LobbyClient'
 
 const NO_HAND = { playerCards: '', timerRun: false }
@@ -14,7 +14,7 @@ function getHandState(table: CashTable, userId: number) {
   return { playerCards: toCardCodes(handPlayer.cards), timerRun: table.play?.turn?.player === handPlayer }
 }
 
-/** Sends a player in the lobby their cards at a table, and whether it's their turn there, if that has changed. */
+/** If they have changed, sends a player in the lobby their cards at a table, and whether a countdown runs for them. */
 export function sendHandUpdate({ account, sentHands, push }: LobbyClient, table: CashTable) {
   const previous = sentHands.get(table.roomId) ?? NO_HAND
   const state = getHandState(table, account.userId)

@@ -132,18 +132,19 @@ test('in the grouped view a tournament that moves to the next group is removed f
   const { send, received } = await enter(1, 's1', { userName: 'Grouped.1' })
   const groups = (await send('TableRequest', { lobbyId: 2 })).tournamentGroupingDetails['210']!
   const [OPEN, LATE] = [4, 3]
-  const early = groups[OPEN]!.find(({ tournamentName }) => tournamentName === 'Daily Freeroll')!
-  const ids = (part: unknown, group: number) => ((part as TournamentGroups)[group] ?? []).map(({ id }) => id)
+  const tournament = groups[OPEN]!.find(({ tournamentName }) => tournamentName === 'Daily Freeroll')!
+  const ids = (groups: unknown, group: number) => ((groups as TournamentGroups)[group] ?? []).map(({ id }) => id)
   const findMove = () =>
     received.find(
-      (push) => push.action === 'TournamentRoomRefreshResponse' && ids(push.removeDetails, OPEN).includes(early.id),
+      (push) =>
+        push.action === 'TournamentRoomRefreshResponse' && ids(push.removeDetails, OPEN).includes(tournament.id),
     )
   for (let second = 0; second < 1200 && !findMove(); second++) {
     server.lobby.advanceTournaments()
     // The response arrives after the updates.
     if (second % 30 === 0) await send('AllTicketRequest')
   }
-  expect(findMove()).toMatchObject({ addDetails: { [LATE]: [{ id: early.id, tournamentStatus: 8 }] } })
+  expect(findMove()).toMatchObject({ addDetails: { [LATE]: [{ id: tournament.id, tournamentStatus: 8 }] } })
 })
 
 test('a private table only admits players who have entered its password', async () => {
@@ -170,7 +171,7 @@ test('signing in on another device ends the older session, but a reconnect does 
 
   const tablet = await enter(1, 'tablet')
   const logout = { action: 'LogoutResponse', status: 2 }
-  expect(await Promise.all([phone, again].map((one) => one.waitFor('LogoutResponse')))).toEqual([logout, logout])
+  expect(await Promise.all([phone, again].map((player) => player.waitFor('LogoutResponse')))).toEqual([logout, logout])
   await Promise.all([waitForDisconnect(phone.socket), waitForDisconnect(again.socket)])
   await expect(enter(1, 'tablet')).resolves.toBeDefined()
   expect(server.accounts.findBySession('phone')).toBeUndefined()
@@ -370,7 +371,7 @@ test("a player's new avatar is shown at once at every table where they sit", asy
   await enter(2)
   const table = await openTable(1, ORCHARD)
   const spectator = await openTable(2, ORCHARD)
-  for (const one of [table, spectator]) await one.send('InitRequest')
+  for (const player of [table, spectator]) await player.send('InitRequest')
   await table.sit(2, 100)
   server.lobby.changeAvatar(account, 11)
   expect(await spectator.waitFor('AvatarResponse')).toMatchObject({ userId: 1, tableIndex: 2, avatarNumber: 11 })

@@ -7,8 +7,8 @@ export type LobbyId = (typeof LobbyCategory)[keyof typeof LobbyCategory]
 
 type Tab = [title: string, filterType: number, id: number]
 /** Creates tabs or filter chips. The client identifies them by id only, so ids must be unique within a row. */
-const createTabs = (list: Tab[]): MenuTab[] =>
-  list.map(([title, filterType, id], index) => ({
+const createTabs = (tabs: Tab[]): MenuTab[] =>
+  tabs.map(([title, filterType, id], index) => ({
     id,
     filterType,
     title,

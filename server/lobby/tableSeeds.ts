@@ -10,10 +10,10 @@ const PLO6 = 20
 const TURBO = { turbo: true, turnSeconds: 10, timeBankSeconds: 15 }
 
 /**
- * A table in short form. `stakes` "1/2 40-200" means blinds of 1 and 2, and a buy-in from 40 to 200. `seats` "5/6"
- * means five bots at six seats.
+ * The options of a table in short form. `stakes` "1/2 40-200" means blinds of 1 and 2, and a buy-in from 40 to 200.
+ * `seats` "5/6" means five bots at six seats.
  */
-type TableSeed = [name: string, gameId: GameId, stakes: string, seats: string, more?: Partial<LobbyTableOptions>]
+type TableSeed = [name: string, gameId: GameId, stakes: string, seats: string, options?: Partial<LobbyTableOptions>]
 
 const createTables = (lobbyId: LobbyTableOptions['lobbyId'], firstRoom: number, rows: TableSeed[]) =>
   rows.map(([name, gameId, stakes, seats, options], index): LobbyTableOptions => {

@@ -38,8 +38,8 @@ export const renderDepositPage = ({ realBalance, practiceBalance }: Account, tok
 ${renderForm(token, '<button class="main">Get 1,000 chips</button>')}`)
 
 export function renderAvatarPage({ avatarNumber }: Account, token: string, avatars: number) {
-  const renderChoice = (_: unknown, place: number) => {
-    const chosen = place + 1
+  const renderChoice = (_: unknown, index: number) => {
+    const chosen = index + 1
     return `<button name="avatar" value="${chosen}" aria-label="Avatar ${chosen}" aria-pressed="${chosen === avatarNumber}">
 <img src="/avatars/${chosen}.png" alt=""></button>`
   }

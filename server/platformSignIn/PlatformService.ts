@@ -20,7 +20,7 @@ const RESTRICTED_STATE = 'Polar Plateau'
 const COUNTRY = 'Brenland'
 
 /** Returns the country and state for a latitude. Playing is only restricted in the state south of 60° south. */
-export const findRegion = (latitude: number) => ({
+export const getRegion = (latitude: number) => ({
   address: isRestrictedLatitude(latitude)
     ? { country: COUNTRY, state: RESTRICTED_STATE }
     : { country: COUNTRY, state: 'Harbour' },

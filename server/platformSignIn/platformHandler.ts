@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { AgentService } from '../agent/AgentService'
 import { createApiHeaders, readJsonBody } from '../apiRequests'
 import { readText } from '../readText'
-import { findRegion, PlatformService, pokerStatus, versionFile } from './PlatformService'
+import { getRegion, PlatformService, pokerStatus, versionFile } from './PlatformService'
 
 const LAUNCHER = '/platform/launcher/'
 /** Maximum length of a form, in characters. The game's forms are far shorter. */
@@ -21,7 +21,7 @@ export function createPlatformHandler(agent: AgentService) {
   const createReply = async (request: IncomingMessage, { pathname, searchParams }: URL) => {
     const route = `${request.method} ${pathname}`
     if (route === 'GET /platform/version.json') return { status: 200, body: versionFile }
-    if (route === 'GET /platform/reverse') return { status: 200, body: findRegion(Number(searchParams.get('lat'))) }
+    if (route === 'GET /platform/reverse') return { status: 200, body: getRegion(Number(searchParams.get('lat'))) }
     if (route === 'POST /platform/track')
       return (await readJsonBody(request)) && { status: 200, body: { success: true } }
     if (route === 'POST /platform/poker/v1/maintenanceMode') {

@@ -6,17 +6,17 @@ import { getPotSize, type Stakes } from '../engine/betting'
 import { secureRandomInt, type RandomInt } from '../engine/deck'
 import { fastRandomInt } from './bots'
 import { VARIANTS, type TableOptions } from './options'
-import type { Play } from './Play'
+import type { RunningHand } from './RunningHand'
 import type { PlayedHand } from './PlayedHand'
 import type { Cancel, Player } from './Player'
 import type { TournamentRules } from './TournamentRules'
 
-/** A player who has the table open, seated or not. */
+/** The connection of a player who has the table open, seated or not. */
 export type Viewer = {
   readonly account: Account
   /** Sends a message to the player, with the room id added. */
   send: (message: TableMessage) => void
-  /** Calls `act` when the client answers a ping sent after this call, and so has received all earlier messages. */
+  /** Calls back when the client answers a ping sent after this call, and so has received all earlier messages. */
   afterNextPong: (callback: () => void) => void
   /**
    * Time of the ping that the client hadn't answered yet when its last request arrived, in milliseconds since 1970. The
@@ -42,7 +42,7 @@ function startTimer(ms: number, callback: () => void): Cancel {
 /**
  * The state of a live table: its seats, its running hand and its viewers. The logic is in the other modules of this
  * folder. Emits "change" when the seats or the waiting list have changed, so that the lobby can update the table's row.
- * Emits "activity" when anything happens at the table, so that the lobby can update the hands of its clients.
+ * Emits "activity" after each broadcast, so that the lobby can update the hands of its clients.
  */
 export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   readonly roomId: number
@@ -78,10 +78,11 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   /** Accounts of all bots, including those that have left. */
   readonly botAccounts: Account[] = []
   readonly chat: ChatRecord[] = []
+  /** When muted players may write again, in milliseconds since 1970, by user id. */
   readonly mutedUntil = new Map<number, number>()
   readonly history: PlayedHand[] = []
 
-  play: Play | null = null
+  play: RunningHand | null = null
   /** Cancels the scheduled deal; null if none is scheduled. */
   cancelNextDeal: Cancel | null = null
   /** The seat that paid the last big blind. */
@@ -116,7 +117,7 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
     this.seats = Array<undefined>(maxPlayers).fill(undefined)
   }
 
-  /** All seated players, in the order of the seats. */
+  /** All players with a seat or a reservation, in the order of the seats. */
   get players() {
     return this.seats.filter((player) => player !== undefined)
   }
@@ -142,7 +143,7 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
     this.emit('activity')
   }
 
-  /** Calls `act` after a delay, unless the returned function is called or the table closes first. */
+  /** Calls `callback` after a delay, unless the returned function is called or the table closes first. */
   runAfter(ms: number, callback: () => void): Cancel {
     if (this.isClosed) return () => {}
     const cancelTimer = startTimer(ms, () => {

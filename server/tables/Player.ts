@@ -3,7 +3,7 @@ import type { BotCharacter } from './bots'
 
 export type Cancel = () => void
 
-/** A player with a seat, from the reservation until they leave the seat. Amounts are in cents. */
+/** A player or bot at a table, from the reservation of their seat until they leave it. Amounts are in cents. */
 export type Player = {
   readonly seat: number
   readonly account: Account
@@ -19,17 +19,18 @@ export type Player = {
   /** Whether the player has left the table, and only their hand is still in play. */
   hasLeft: boolean
   isConnected: boolean
-  /** Number of deals that the player has sat out while disconnected. */
+  /** Number of hands that the player has sat out while disconnected. */
   dealsAway: number
   turnsMissed: number
   /** Seconds left in the time bank. */
   timeBank: number
   /** Whether to buy in again automatically when the player has lost all chips. */
   autoBuyIn: boolean
+  /** Amount of the last buy-in, which an automatic buy-in repeats. */
   buyIn: number
   /** Chips bought during a hand. They are added to the stack when the hand is over. */
   topUp: number
-  /** Whether the player sat out while others paid blinds. Once back, they must wait for the big blind or post one. */
+  /** Whether the player has missed blinds. Before they play again, they must wait for the big blind or post one. */
   hasMissedDeal: boolean
   waitsForBigBlind: boolean
   postsBigBlind: boolean
@@ -37,7 +38,10 @@ export type Player = {
   straddles: boolean
   /** The player's pre-action: the key of its checkbox, and the amount to call that the player saw. */
   preAction: { key: number; amount: number } | null
-  /** When the player last had something new to decide (a deal, a street or a turn), in milliseconds since 1970. */
+  /**
+   * When the player last had something new to decide (a deal, a street or a turn), in milliseconds since 1970. 0 before
+   * their first deal.
+   */
   promptedAt: number
   /** Positions (from 1) of the hole cards that the player wants to show. */
   shownCards: number[]

@@ -138,8 +138,8 @@ function decidePostflopAction(
 }
 
 /**
- * Returns a raise to about `to`, rounded to small blinds. If that would cost most of the stack, returns an all-in. If
- * no raise is possible, returns a call or a check.
+ * Returns a raise to about `to`, rounded to small blinds. If that would cost most of the stack, returns the maximum
+ * raise. If no raise is possible, returns a call or a check.
  */
 function createRaise(hand: Hand, player: HandPlayer, to: number): BettingAction {
   const { callAmount, canRaise, minRaiseTo, maxRaiseTo } = getBettingOptions(hand, player)

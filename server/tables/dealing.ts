@@ -4,7 +4,7 @@ import { dealCards, type FixedCards } from '../engine/deck'
 import type { CashTable } from './CashTable'
 import { resetPreAction } from './actionOptions'
 import type { FixedHand } from './options'
-import { copyStacksToSeats, type Play } from './Play'
+import { copyStacksToSeats, type RunningHand } from './RunningHand'
 import type { Player } from './Player'
 
 /** Returns the players who can be dealt in. In a tournament, players who sit out are also dealt in and pay blinds. */
@@ -12,9 +12,9 @@ export const getPlayersReadyToDeal = ({ players, tournament }: CashTable) =>
   players.filter(({ reservation, isSitOut, stack }) => !reservation && (!isSitOut || tournament) && stack > 0)
 
 /**
- * Returns the players of the next hand, starting left of the button and ending with the button. The last big blind pays
- * the small blind, or the next player does if the last big blind has left. So no player pays the big blind twice in a
- * row.
+ * Returns the players of the next hand, starting left of the button and ending with the button. Unless the winner gets
+ * the button, the last big blind now pays the small blind, or the next player does if the last big blind has left. So
+ * no player pays the big blind twice in a row.
  */
 function getDealingOrder(table: CashTable): Player[] {
   const players = getPlayersReadyToDeal(table)
@@ -25,7 +25,7 @@ function getDealingOrder(table: CashTable): Player[] {
   // At a new table the first player has the button.
   const firstIndex = fromSeat < 0 ? Math.min(1, players.length - 2) : Math.max(0, nextIndex)
   const [small, big, ...others] = [...players.slice(firstIndex), ...players.slice(0, firstIndex)] as [Player, Player]
-  // Players who wait for the big blind are dealt in when they pay it, or if there aren't enough others.
+  // Players who wait for the big blind are dealt in when they have to pay a blind, or if there aren't enough others.
   const isPlaying = ({ waitsForBigBlind }: Player) => !waitsForBigBlind
   const playingOthers = players.filter(isPlaying).length < 2 ? others : others.filter(isPlaying)
   return playingOthers.length ? [small, big, ...playingOthers] : [big, small]
@@ -36,8 +36,8 @@ function parseFixedCards({ holeCards = {}, board = '', secondBoard = '' }: Fixed
   return { holeCards: Object.fromEntries(hands), board: parseCards(board), secondBoard: parseCards(secondBoard) }
 }
 
-/** Starts a hand: deals the cards and collects the blinds. */
-export function dealHand(table: CashTable): Play {
+/** Starts a hand: deals the cards, and collects the antes and blinds. */
+export function dealHand(table: CashTable): RunningHand {
   const players = getDealingOrder(table)
   const fixedHand = table.options.hands?.[table.handsPlayed] ?? {}
   const seats = players.map(({ seat }) => seat)
@@ -59,7 +59,7 @@ export function dealHand(table: CashTable): Play {
   )
   table.handsPlayed += 1
   table.lastBigBlindSeat = hand.bigBlindSeat
-  const play: Play = {
+  const play: RunningHand = {
     id: table.roomId * 1_000_000 + table.handsPlayed,
     dealtAt: Date.now(),
     button: seats.at(-1)!,
@@ -97,7 +97,7 @@ function hasStraddle({ options, stakes }: CashTable, players: readonly Player[])
   return options.straddle === true && !!player?.straddles && player.stack > stakes.bigBlind * 2
 }
 
-function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
+function logBlind(play: RunningHand, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
   const { userId } = play.dealtPlayers.get(seat)!.account
   const amount = getPlayerAtSeat(play.hand, seat).bet
   play.log.push({ round: 0, seat, userId, action, isRaise: false, amount })

@@ -17,8 +17,8 @@ async function answerTurns(
     expect(await player.send(type, { betAmount })).toMatchObject({ err: null })
   }
 }
-const listActions = (heard: TableMessage[], first: TableMessage, last: TableMessage) =>
-  heard.slice(heard.indexOf(first), heard.indexOf(last) + 1).map((message) => {
+const listActions = (received: TableMessage[], first: TableMessage, last: TableMessage) =>
+  received.slice(received.indexOf(first), received.indexOf(last) + 1).map((message) => {
     if (message.action === 'UserButtonActionResponse') return `${message.tableIndex} ${message.actionPerformed}`
     if (message.action === 'TimeRemainResponse') return `${message.tableIndex} to act`
     return message.action === 'RoundResponse' ? message.dealerRoundName : message.action
@@ -101,24 +101,24 @@ test('hole cards are only sent to their owner until they are shown', async () =>
     hands: [{ holeCards, board: 'club_14,heart_9,spade_5,diamond_3,club_10', actions: { 0: [] } }],
   })
   const spectator = await setup.connectPlayer(6)
-  const guest = await setup.connectPlayer(5)
-  await guest.sit(3, 100)
-  await guest.waitFor('TimeRemainResponse', ({ userId }) => userId === 5)
+  const testPlayer = await setup.connectPlayer(5)
+  await testPlayer.sit(3, 100)
+  await testPlayer.waitFor('TimeRemainResponse', ({ userId }) => userId === 5)
   // A snapshot of the running hand must also hide the other players' cards.
-  for (const player of [spectator, guest]) await player.send('InitRequest')
-  await answerTurns(guest, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
+  for (const player of [spectator, testPlayer]) await player.send('InitRequest')
+  await answerTurns(testPlayer, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
 
-  const dealt = Object.values(holeCards).flatMap((cards) => cards.split(','))
+  const dealtCards = Object.values(holeCards).flatMap((cards) => cards.split(','))
   /** Returns which of the dealt cards a player has received before and after the showdown. */
   const getKnownCards = async (player: TestPlayer) => {
-    const shown = player.received.indexOf(await player.waitFor('WinnerResponse'))
-    return [shown, shown + 1].map((end) => {
+    const showdownIndex = player.received.indexOf(await player.waitFor('WinnerResponse'))
+    return [showdownIndex, showdownIndex + 1].map((end) => {
       const received = JSON.stringify(player.received.slice(0, end))
-      return dealt.filter((card) => received.includes(card))
+      return dealtCards.filter((card) => received.includes(card))
     })
   }
-  expect(await getKnownCards(spectator)).toEqual([[], dealt])
-  expect(await getKnownCards(guest)).toEqual([['spade_13', 'heart_13'], dealt])
+  expect(await getKnownCards(spectator)).toEqual([[], dealtCards])
+  expect(await getKnownCards(testPlayer)).toEqual([['spade_13', 'heart_13'], dealtCards])
 })
 
 test('when players are all in before the river, the hand is run twice for half of each pot', async () => {
@@ -178,14 +178,14 @@ test('a pre-action is performed without waiting for the player, unless the amoun
   )
   await big.send('AdvancedCheckUpdateAction', check)
   await small.send('RaiseRequest', { betAmount: 5 })
-  const asked = await big.waitFor('TimeRemainResponse', ({ userId }) => userId === 3)
-  expect(asked).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
+  const expectedSeat = await big.waitFor('TimeRemainResponse', ({ userId }) => userId === 3)
+  expect(expectedSeat).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
 })
 
 test.each([
   ['withdraw a pre-action, and then has to act', 6, -1, undefined, 2],
   ['change a pre-action, which is then performed', 1, 6, 'Call', 0],
-])('just as the turn begins, a player can still %s', async (_what, first, second, expectedAction, asked) => {
+])('just as the turn begins, a player can still %s', async (_what, first, second, expectedAction, expectedSeat) => {
   setup = await openTestTable()
   const [, , big] = await setup.seatThreePlayers()
   setup.deal()
@@ -201,7 +201,7 @@ test.each([
   table.viewers.get(3)!.unansweredPingAt = 0
   choosePreAction(second)
   await new Promise(setImmediate)
-  expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([expectedAction, asked])
+  expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([expectedAction, expectedSeat])
 })
 
 test('a pre-action that arrives after the player has acted is refused, not applied to the next street', async () => {
@@ -237,9 +237,9 @@ test('a pre-action is accepted without effect when all opponents are all-in', as
 
 test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {
   setup = await openTestTable()
-  const [guest] = await setup.seatThreePlayers()
+  const [testPlayer] = await setup.seatThreePlayers()
   setup.deal()
-  await guest.waitFor('TimeRemainResponse')
+  await testPlayer.waitFor('TimeRemainResponse')
   const { table } = setup
   const player = table.findPlayer(1)!
   // The player has received neither the last ping nor the street that was sent after it.

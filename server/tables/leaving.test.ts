@@ -61,8 +61,8 @@ test.each<
     cards: string[],
     chips: number[],
     moves: string[],
-    has: number,
-    others?: string[],
+    expectedBalance: number,
+    opponentActions?: string[],
     options?: Partial<TableOptions>,
   ]
 >([
@@ -79,7 +79,7 @@ test.each<
   ['an opponent bets later', [ACES, KINGS], [99, 99], ['Call', 'Check'], 998, ['Raise 10']],
 ])(
   'a player who leaves the table stays in the hand for as long as that costs nothing: %s',
-  (_, cards, chips, moves, expectedBalance, others = [], options = {}) => {
+  (_, cards, chips, moves, expectedBalance, opponentActions = [], options = {}) => {
     const { table, players, received, leave } = playHand(cards, chips, moves, options)
     const [leaver] = players
     while (!table.play) jest.advanceTimersByTime(100)
@@ -90,7 +90,7 @@ test.each<
     expect([leaver!.realBalance, table.findPlayer(1)?.seat]).toEqual([before, 0])
     table.viewers.delete(1)
     const { id } = table.play
-    const remainingActions = [...others]
+    const remainingActions = [...opponentActions]
     while (!received.some(({ action }) => action === 'ResetResponse')) {
       jest.advanceTimersByTime(100)
       const turn = table.play?.turn
@@ -112,7 +112,7 @@ test.each<
 
 const TO_THE_FLOP = ['Call', 'Call', 'Check', 'Check']
 
-test.each<[who: string, how: string, moves: string[], later?: string[], has?: number]>([
+test.each<[who: string, requestType: string, moves: string[], laterMoves?: string[], expectedBalance?: number]>([
   ['has folded', 'QuitTableRequest', ['Fold', 'Raise 98', 'Call']],
   ['has folded', 'StandRequest', ['Fold', 'Raise 98', 'Call']],
   ['faces a bet now', 'QuitTableRequest', []],

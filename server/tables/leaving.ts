@@ -9,10 +9,13 @@ export function quitTable(table: CashTable, account: Account) {
   removeFromTable(table, account)
 }
 
-/** Time for a player who is leaving their seat to reconnect, in milliseconds. Reloading the page takes half of it. */
+/** Time to reconnect for a player who is leaving their seat, in milliseconds. It is enough to reload the page. */
 const LEAVER_RECONNECT_MS = 10_000
 
-/** Handles a closed connection. Soon removes a player who was leaving their seat, so that the others don't wait. */
+/**
+ * Handles a connection that was closed and didn't just time out. A player who was leaving their seat is soon removed
+ * from the table, so that the others don't have to wait for their turns.
+ */
 export function handleDisconnect(table: CashTable, account: Account) {
   markDisconnected(table, account)
   if (table.findPlayer(account.userId)?.standsUpNext)

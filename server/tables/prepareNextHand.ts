@@ -6,6 +6,7 @@ import { startSittingOut, vacateSeat } from './seating'
 
 const MAX_DEALS_AWAY = 10
 
+/** Applies what had to wait for the end of the hand: top-ups, leaving the seat, new buy-ins and sitting out. */
 export function prepareNextHand(table: CashTable) {
   for (const player of table.players) {
     if (player.reservation) continue
@@ -23,8 +24,8 @@ export function prepareNextHand(table: CashTable) {
 }
 
 /**
- * Handles a player without chips. Bots and players with auto buy-in buy in again; others are offered a new buy-in, if
- * they can afford one.
+ * Handles a player without chips. Bots and players with auto buy-in buy in again. Others are offered a new buy-in if
+ * they are connected and can afford it, and otherwise lose their seat.
  */
 function handleEmptyStack(table: CashTable, player: Player) {
   const { account } = player

@@ -19,7 +19,7 @@ const REQUESTS: Record<string, string> = {
   AdvancedCheckUpdateAction:
     'Sets the pre-action for the next turn: 1 Fold, 2 Fold To Any, 3 Check, 4 Chk/Fold, 5 Call, 6 Call Any, -1 none. "Check" and "Call" are discarded when the amount to call changes.',
   SitoutRequest: 'Sits out from the next hand on, or comes back.',
-  StandRequest: 'Leaves the given seat; if the player still holds a hand, only when it is over.',
+  StandRequest: 'Leaves the given seat; if the player still holds a hand, only when they have folded or it is over.',
   QuitTableRequest:
     'Leaves the table. The seat is freed and the stack is paid back before the acknowledgement. Players who still hold a hand stay in it: they check if that is free and otherwise fold, and leave the seat with their chips once they have folded or the hand is over.',
   BalanceRefreshRequest: 'Requests both balances.',
@@ -94,7 +94,7 @@ const room = { roomId: 7 }
 const waitForTurn = (player: TestPlayer, from = 0) =>
   player.waitFor('TimeRemainResponse', ({ userId }) => userId === player.userId, from)
 
-/** Two players send every request at a real table once. Returns the messages for PROTOCOL.md. */
+/** A player and a moderator send every request once at a real table. Returns the messages for PROTOCOL.md. */
 export async function recordTableExamples(): Promise<{ requests: Example[]; messages: Example[] }> {
   const setup = await openTestTable({
     maxPlayers: 2,
@@ -112,20 +112,20 @@ export async function recordTableExamples(): Promise<{ requests: Example[]; mess
       },
     ],
   })
-  const moderator = { userId: 9, userName: 'Guest 9', realBalance: 500, practiceBalance: 0, isModerator: true }
-  setup.accounts.signIn('s9', moderator)
-  const guest = await setup.connectPlayer(5)
-  const other = await setup.connectPlayer(9)
+  const moderatorDetails = { userId: 9, userName: 'Guest 9', realBalance: 500, practiceBalance: 0, isModerator: true }
+  setup.accounts.signIn('s9', moderatorDetails)
+  const player = await setup.connectPlayer(5)
+  const moderator = await setup.connectPlayer(9)
   try {
-    await playFirstHand(guest, other)
-    await sendOtherRequests(guest)
-    const player = setup.table.findPlayer(guest.userId)!
-    broadcastAvatar(setup.table, player)
-    await playSecondHand(guest, other, player)
-    const received = [...guest.received, ...other.received]
+    await playFirstHand(player, moderator)
+    await sendOtherRequests(player)
+    const seatedPlayer = setup.table.findPlayer(player.userId)!
+    broadcastAvatar(setup.table, seatedPlayer)
+    await playSecondHand(player, moderator, seatedPlayer)
+    const received = [...player.received, ...moderator.received]
     return {
       requests: Object.entries(REQUESTS).map(([name, text]) => {
-        const request = [...guest.sentRequests, ...other.sentRequests].find(({ type }) => type === name)
+        const request = [...player.sentRequests, ...moderator.sentRequests].find(({ type }) => type === name)
         return { name, text, sent: { type: name, classObj: request?.fields }, answer: request?.answer?.action }
       }),
       messages: [...new Set([...Object.keys(MESSAGES), ...received.map(({ action }) => action)])].map((name) => {
@@ -148,18 +148,24 @@ const isPreferredExample = (message: TableMessage) =>
     ? message.dealerCardsRit !== null
     : message.action === 'TimeRemainResponse' && message.userId === message.loggedInUserId
 
-async function playFirstHand(player: TestPlayer, other: TestPlayer) {
+async function playFirstHand(player: TestPlayer, moderator: TestPlayer) {
   await player.send('ReservedRequest', { tableIndex: 1, reserve: true, ...room, latitude: '', longitude: '' })
-  await player.send('JoinTableRequest', { tempBalance: '100', tableIndex: 1, autoBuyIn: false, buyIn: true, ...room })
-  const first = await waitForTurn(player)
-  await other.send('WaitingListRequest', { ...room, add: true })
+  await player.send('JoinTableRequest', {
+    tempBalance: '100',
+    tableIndex: 1,
+    autoBuyIn: false,
+    buyIn: true,
+    ...room,
+  })
+  const firstTurn = await waitForTurn(player)
+  await moderator.send('WaitingListRequest', { ...room, add: true })
   await player.send('CheckRequest', room)
-  const second = await waitForTurn(player, player.received.indexOf(first) + 1)
+  const secondTurn = await waitForTurn(player, player.received.indexOf(firstTurn) + 1)
   await player.send('RaiseRequest', { ...room, betAmount: 4 })
   await player.send('AdvancedCheckUpdateAction', { ...room, checkKey: 5, betAmount: 4 })
-  await waitForTurn(player, player.received.indexOf(second) + 1)
+  await waitForTurn(player, player.received.indexOf(secondTurn) + 1)
   await player.send('CallRequest', room)
-  await other.waitFor('ReservedAutoResponse')
+  await moderator.waitFor('ReservedAutoResponse')
 }
 
 async function sendOtherRequests(player: TestPlayer) {
@@ -172,14 +178,19 @@ async function sendOtherRequests(player: TestPlayer) {
   await player.send('ThemeEngineRequest', { userId: 5, themeEngineObject: { tableType: 2, soundType: 0 } })
   await player.send('StraddleRequest', { ...room, straddle: true })
   await player.send('AutoMuckRequest', { ...room, autoMuck: true })
-  await player.send('PlayerNotesRequest', { ...room, userName: 'Guest 9', color: '#BB4562', message: 'Bluffs a lot' })
+  await player.send('PlayerNotesRequest', {
+    ...room,
+    userName: 'Guest 9',
+    color: '#BB4562',
+    message: 'Bluffs a lot',
+  })
 }
 
-async function playSecondHand(guest: TestPlayer, other: TestPlayer, player: Player) {
-  const from = guest.received.length
-  await other.send('JoinTableRequest', { tempBalance: '80', tableIndex: 0, autoBuyIn: true, buyIn: true, ...room })
-  await guest.waitFor('StartGameResponse', undefined, from)
-  await guest.send('ShowCardRequest', {
+async function playSecondHand(player: TestPlayer, moderator: TestPlayer, seatedPlayer: Player) {
+  const from = player.received.length
+  await moderator.send('JoinTableRequest', { tempBalance: '80', tableIndex: 0, autoBuyIn: true, buyIn: true, ...room })
+  await player.waitFor('StartGameResponse', undefined, from)
+  await player.send('ShowCardRequest', {
     ...room,
     showCardNo1: 1,
     showCardNo2: 0,
@@ -188,24 +199,24 @@ async function playSecondHand(guest: TestPlayer, other: TestPlayer, player: Play
     showCardNo5: 0,
     showCardNo6: 0,
   })
-  await guest.send('SmilyRequest', { smilyId: 3 })
-  await guest.send('ThrowObjectRequest', { fromSeatIndex: 1, toSeatIndex: 0, objectId: 2 })
-  await guest.send('ChatMessageRequest', { ...room, message: 'Nice hand' })
-  await guest.send('LoadChatRequest', { ...room, userId: 5 })
-  await other.send('ChatManageRequest', { ...room, userId: 5, buttonType: 1, reason: 'Off topic' })
-  await other.send('ChatManageRequest', { ...room, userId: 5, buttonType: 2, reason: 'Delete Chat', messageId: 1 })
-  await other.send('ChatManageRequest', { ...room, userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 120 })
-  const turn = await Promise.race([waitForTurn(guest, from), waitForTurn(other, from)])
-  await (turn.userId === guest.userId ? guest : other).send('FoldRequest', room)
-  await guest.waitFor('WinnerResponse', undefined, from)
-  await guest.send('SitoutRequest', { ...room, sitOut: true, type: 1 })
+  await player.send('SmilyRequest', { smilyId: 3 })
+  await player.send('ThrowObjectRequest', { fromSeatIndex: 1, toSeatIndex: 0, objectId: 2 })
+  await player.send('ChatMessageRequest', { ...room, message: 'Nice hand' })
+  await player.send('LoadChatRequest', { ...room, userId: 5 })
+  await moderator.send('ChatManageRequest', { ...room, userId: 5, buttonType: 1, reason: 'Off topic' })
+  await moderator.send('ChatManageRequest', { ...room, userId: 5, buttonType: 2, reason: 'Delete Chat', messageId: 1 })
+  await moderator.send('ChatManageRequest', { ...room, userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 120 })
+  const turn = await Promise.race([waitForTurn(player, from), waitForTurn(moderator, from)])
+  await (turn.userId === player.userId ? player : moderator).send('FoldRequest', room)
+  await player.waitFor('WinnerResponse', undefined, from)
+  await player.send('SitoutRequest', { ...room, sitOut: true, type: 1 })
   // Only players who have missed a deal can choose between waiting for the big blind and posting one.
-  player.waitsForBigBlind = true
-  await guest.send('waitBBStateRequest', { ...room, tableIndex: 1, status: 1, autoPostBBCheckBox: true })
-  await guest.send('StandRequest', { ...room, tableIndex: 1, isButtonTrigger: 1 })
-  await guest.waitFor('UserStandActionResponse', ({ userId }) => userId === 5)
-  await guest.send('QuitTableRequest', room)
-  await guest.send('BalanceRefreshRequest', { roomId: 1, mode: 'real' })
-  other.socket.disconnect()
-  await guest.waitFor('StateChangeResponse')
+  seatedPlayer.waitsForBigBlind = true
+  await player.send('waitBBStateRequest', { ...room, tableIndex: 1, status: 1, autoPostBBCheckBox: true })
+  await player.send('StandRequest', { ...room, tableIndex: 1, isButtonTrigger: 1 })
+  await player.waitFor('UserStandActionResponse', ({ userId }) => userId === 5)
+  await player.send('QuitTableRequest', room)
+  await player.send('BalanceRefreshRequest', { roomId: 1, mode: 'real' })
+  moderator.socket.disconnect()
+  await player.waitFor('StateChangeResponse')
 }

@@ -14,7 +14,7 @@ import { getHandHistory } from './history'
 import { quitTable } from './leaving'
 import { createBalanceMessage, buyTopUp, createTopUpOffer } from './money'
 import { createTableSnapshot } from './snapshot'
-import { findHandPlayer } from './Play'
+import { findHandPlayer } from './RunningHand'
 import { getPostBigBlindFields, type Player } from './Player'
 import { updatePreferences, createThemeMessage } from './preferences'
 import { reserveSeat } from './reservations'
@@ -109,7 +109,7 @@ const routes: Routes = {
     if (play.turn?.player === handPlayer) return changePreActionDuringTurn(table, player, checkKey, toNumber(betAmount))
     // The checkboxes stay visible until the next message, although the player has nothing left to decide.
     if (isEveryoneAllIn(play.hand)) return
-    // The player has acted since sending this request, so the pre-action would apply to the next street.
+    // The player has acted or the street has ended since this request was sent, so it would apply to the next street.
     if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal("You can't do that right now.")
     if (!isLate(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
   },

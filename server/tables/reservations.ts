@@ -45,14 +45,15 @@ export function rememberFormerPlayer({ options, formerPlayers, handsPlayed: hand
   const { account, seat, stack, topUp, hasMissedDeal } = player
   const until = Date.now() + (options.antiBankingMinutes ?? 0) * MINUTE
   const previous = formerPlayers.get(account.userId)
-  // A player who leaves their seat twice between two hands has still played the last hand.
+  // If a player returns and leaves again before the next hand, `promptedAt` is 0, although they played the last hand.
   const promptedAt = player.promptedAt || (previous?.hand === hand ? previous.promptedAt : 0)
   formerPlayers.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, promptedAt, until, hand })
 }
 
 /**
- * Returns whether a returning player may have left to avoid the blinds. This is assumed if they return within one
- * round, except if they missed nothing and take the same seat, had lost all their chips, or had never been dealt in.
+ * Returns whether a returning player may have left to avoid the blinds. This is assumed if they left with chips, return
+ * within one round, and have either missed a deal or changed their seat. A player who had never been dealt in may do
+ * both, unless they were sitting out.
  */
 export function mayHaveAvoidedBlinds({ formerPlayers, handsPlayed, seats }: CashTable, { account, seat }: Player) {
   const former = formerPlayers.get(account.userId)

@@ -1,16 +1,17 @@
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
-import { findHandPlayer } from './Play'
+import { findHandPlayer } from './RunningHand'
 import { getPostBigBlindFields, getSeatStatus, type Player } from './Player'
 import { broadcastReservation, releaseReservation, offerFreeSeats, rememberFormerPlayer } from './reservations'
 import { broadcastSeatChange, setOnWaitingList } from './waitingList'
 
 const MAX_MISSED_TURNS = 2
-/** Time for which a disconnected player stays on the waiting list, in milliseconds. */
+/** How long a disconnected player stays on the waiting list, in milliseconds. */
 const WAITING_LIST_GRACE_MS = 60_000
-/** Time for which a player still counts as connected after a ping timeout, for example in a tunnel, in milliseconds. */
+/** How long a player still counts as connected after a ping timeout, for example in a tunnel, in milliseconds. */
 const PING_TIMEOUT_GRACE_MS = 35_000
 
+/** Makes a player sit out from the next hand on, or return to the game. */
 export function setSittingOut(table: CashTable, player: Player, isOut: boolean) {
   const { userId } = player.account
   player.sitsOutNext = isOut
@@ -41,13 +42,14 @@ export function startSittingOut(table: CashTable, player: Player) {
   })
 }
 
+/** Counts a turn in which the player didn't act. After two in a row, they sit out. */
 export function countMissedTurn(table: CashTable, player: Player) {
   if (player.sitsOutNext || player.isSitOut) return
   player.turnsMissed += 1
   if (player.turnsMissed >= MAX_MISSED_TURNS) setSittingOut(table, player, true)
 }
 
-/** Resets the missed turns of a player who acts again, so that the player doesn't sit out because of them. */
+/** Resets the missed turns of a player who acts again. If they were about to sit out because of them, they play on. */
 export function resetMissedTurns(table: CashTable, player: Player) {
   if (player.turnsMissed >= MAX_MISSED_TURNS && player.sitsOutNext && !player.standsUpNext)
     setSittingOut(table, player, false)
@@ -77,7 +79,7 @@ export function vacateSeat(table: CashTable, player: Player, eligibility = 0, ex
   broadcastSeatChange(table)
 }
 
-/** Announces a free seat. `eligible` 1 offers its last player a new buy-in; 2 means that their balance is too low. */
+/** Announces that a player has left the seat. `eligibility` 1 offers them a new buy-in; 2: their balance is too low. */
 export function broadcastFreeSeat(table: CashTable, { account, seat }: Player, eligibility = 0, exceptUserId?: number) {
   const message = {
     userId: account.userId,
@@ -122,7 +124,10 @@ function cancelReconnectTimeout({ reconnectTimeouts }: CashTable, { userId }: Ac
 export const startConnectionGracePeriod = (table: CashTable, account: Account) =>
   startReconnectTimeout(table, account, PING_TIMEOUT_GRACE_MS, () => markDisconnected(table, account))
 
-/** Marks a player as disconnected. The hand goes on, and so does the player's time to act or to buy in. */
+/**
+ * Marks a seated player as disconnected. Their time to act or to buy in continues. A player on the waiting list loses
+ * their place there if they don't reconnect within a minute.
+ */
 export function markDisconnected(table: CashTable, account: Account) {
   const player = table.findPlayer(account.userId)
   if (player?.reservation) return
@@ -136,7 +141,7 @@ export function handlePlayerReturn(table: CashTable, account: Account) {
   cancelReconnectTimeout(table, account)
   if (player) player.hasLeft = false
   if (player && !player.isConnected) broadcastConnectionStatus(table, player, true)
-  // Sent after the table's snapshot: the player's reservation, or a seat that has become free in the meantime.
+  // Delayed until the snapshot is sent. Then follows the player's reservation, or a seat that is free by now.
   table.runAfter(0, () => {
     if (player?.reservation) broadcastReservation(table, player)
     else if (table.waitingList.includes(account)) offerFreeSeats(table)

@@ -30,7 +30,7 @@ export function attachTableNamespaces(
   })
 }
 
-/** Handles a client's connection to a table. `ask` handles the requests. */
+/** Handles a client's connection to a table. Tournaments pass their own `handleRequest`. */
 export function handleTableConnection(
   table: CashTable,
   account: Account,
@@ -43,7 +43,7 @@ export function handleTableConnection(
     send: (message) => void socket.emit('response', { classObj: { roomId, ...message } }),
     afterNextPong: (callback) => {
       const waitForPong = () => void socket.conn.once('heartbeat', callback)
-      // The answer to a ping that was sent earlier says nothing about the latest messages.
+      // The pong for a ping that was sent earlier doesn't confirm the latest messages, so wait for the next one.
       if (isAwaitingPong()) socket.conn.once('heartbeat', waitForPong)
       else waitForPong()
     },

@@ -6,7 +6,7 @@ import type { RandomInt } from '../engine/deck'
 import type { BotCharacter } from '../tables/bots'
 import type { CashTable } from '../tables/CashTable'
 import { VARIANTS } from '../tables/options'
-import { findHandPlayer } from '../tables/Play'
+import { findHandPlayer } from '../tables/RunningHand'
 import type { Player } from '../tables/Player'
 import type { TournamentSeed } from './seeds'
 
@@ -15,7 +15,7 @@ export type Entrant = {
   readonly account: Account
   readonly bot: BotCharacter | null
   /** Amount that the player gets back when they unregister before the start. */
-  paid: number
+  refund: number
   /** The player's table; null before the start and after they are eliminated. */
   table: CashTable | null
   /** The table where the tournament ended for the player, until they have received their result there. */
@@ -77,12 +77,12 @@ export type TournamentContext = {
   cardRandom?: RandomInt
   pace: number
   /** Real milliseconds per second of tournament time. */
-  second: number
-  /** Returns whether a client is in the lobby; otherwise no hands are dealt. */
+  secondMs: number
+  /** Returns whether the tournaments' clocks are running. Otherwise no hands are dealt. */
   areClocksRunning: () => boolean
-  /** Makes a player's client open their table, with a message through the main lobby. */
+  /** Sends a message through the main lobby that makes a player's client open their table. */
   sendTableStart: (account: Account, start: TournamentStart) => void
-  /** Called when something happens at a table, to update its players who are in the lobby. */
+  /** Called after each broadcast at a table, to update its players who are in the lobby. */
   onTableActivity: (table: CashTable) => void
   getTournaments: () => readonly Tournament[]
   /** Tickets by user id. Each ticket is the name of a tournament. */
@@ -185,10 +185,10 @@ export function getStack(entrant: Entrant) {
 }
 
 /** Returns the remaining players, largest stack first. */
-export const playersByStack = ({ playing }: Tournament) => playing.toSorted((a, b) => getStack(b) - getStack(a))
+export const getPlayersByStack = ({ playing }: Tournament) => playing.toSorted((a, b) => getStack(b) - getStack(a))
 
 /** Returns the current ranking: the remaining players by stack, then the eliminated ones, last one first. */
 export const getRanking = (tournament: Tournament) => [
-  ...playersByStack(tournament),
+  ...getPlayersByStack(tournament),
   ...tournament.eliminatedEntrants.toReversed(),
 ]

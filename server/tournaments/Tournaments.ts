@@ -16,7 +16,7 @@ import { Tournament, type TournamentContext } from './Tournament'
 
 export type TournamentOptions = Pick<
   TournamentContext,
-  'serverURL' | 'random' | 'cardRandom' | 'pace' | 'second' | 'sendTableStart' | 'onTableActivity'
+  'serverURL' | 'random' | 'cardRandom' | 'pace' | 'secondMs' | 'sendTableStart' | 'onTableActivity'
 > & { seeds?: readonly TournamentSeed[] }
 
 /** Changes in the lobby's list since they were last requested. */
@@ -47,14 +47,14 @@ export class Tournaments {
   private unlistedTournaments: Tournament[] = []
   private nextId = 2001
   private areClocksRunning = false
-  private readonly welcomed = new Set<number>()
+  private readonly welcomedUserIds = new Set<number>()
   /** What was last sent to the lobby, by tournament id. */
   private lastSentEntries = new Map<number, { entry: TournamentEntry; state: string }>()
 
   constructor({ seeds = defaultTournaments, ...options }: TournamentOptions) {
     this.sharedContext = {
       ...options,
-      operatorAccount: createAccount(2_000_000, 'The house', OPERATOR_BALANCE),
+      operatorAccount: createAccount(2_000_000, 'Operator', OPERATOR_BALANCE),
       tournamentBots: Array.from({ length: TOURNAMENT_BOT_COUNT }, (_, index) =>
         createAccount(2_000_001 + index, getBotName(0, index), BOT_BALANCE),
       ),
@@ -83,7 +83,7 @@ export class Tournaments {
     const { seed, phase, secondsLeft } = tournament
     if (phase in LISTED_START_HOURS) tournament.startsAt ||= Date.now() + LISTED_START_HOURS[phase]! * HOUR
     if (phase !== TournamentStatusCode.REGISTERING) return
-    tournament.startsAt = seed.begins === 'full' ? 0 : Date.now() + secondsLeft * this.sharedContext.second
+    tournament.startsAt = seed.begins === 'full' ? 0 : Date.now() + secondsLeft * this.sharedContext.secondMs
   }
 
   /** Creates the first tournament of a kind, as if the server had been running for a while. */
@@ -116,16 +116,16 @@ export class Tournaments {
   }
 
   private removeFinished() {
-    const over = this.list.filter(canBeRemoved)
-    if (!over.length && !this.unlistedTournaments.length) return
-    this.list = this.list.filter((tournament) => !over.includes(tournament))
-    const ended = [...this.unlistedTournaments, ...over]
-    this.unlistedTournaments = ended.filter((tournament) => hasClients(tournament) || hasUnreadResults(tournament))
-    for (const tournament of ended) if (!this.unlistedTournaments.includes(tournament)) tournament.close()
+    const removable = this.list.filter(canBeRemoved)
+    if (!removable.length && !this.unlistedTournaments.length) return
+    this.list = this.list.filter((tournament) => !removable.includes(tournament))
+    const unlisted = [...this.unlistedTournaments, ...removable]
+    this.unlistedTournaments = unlisted.filter((tournament) => hasClients(tournament) || hasUnreadResults(tournament))
+    for (const tournament of unlisted) if (!this.unlistedTournaments.includes(tournament)) tournament.close()
   }
 
   takeChanges(): TournamentChanges {
-    const before = this.lastSentEntries
+    const previousEntries = this.lastSentEntries
     const changes: TournamentChanges = { changed: [], added: [], removed: [] }
     this.lastSentEntries = new Map()
     for (const tournament of this.list) {
@@ -133,13 +133,13 @@ export class Tournaments {
         ...Object.values(createTournamentRowUpdate(tournament)),
         tournament.eliminatedEntrants.length,
       ].join()
-      const known = before.get(tournament.id)
-      const entry = known?.entry ?? createTournamentRow(tournament)
+      const previous = previousEntries.get(tournament.id)
+      const entry = previous?.entry ?? createTournamentRow(tournament)
       this.lastSentEntries.set(tournament.id, { entry, state })
-      if (!known) changes.added.push(entry)
-      else if (known.state !== state) changes.changed.push(tournament)
+      if (!previous) changes.added.push(entry)
+      else if (previous.state !== state) changes.changed.push(tournament)
     }
-    for (const [id, { entry }] of before) if (!this.lastSentEntries.has(id)) changes.removed.push(entry)
+    for (const [id, { entry }] of previousEntries) if (!this.lastSentEntries.has(id)) changes.removed.push(entry)
     return changes
   }
 
@@ -158,20 +158,20 @@ export class Tournaments {
 
   /** Registers a new player for one tournament, and gives them a ticket for another. */
   giveWelcomeGifts(account: Account) {
-    if (this.welcomed.has(account.userId)) return
-    this.welcomed.add(account.userId)
-    const gift = this.list.find(
+    if (this.welcomedUserIds.has(account.userId)) return
+    this.welcomedUserIds.add(account.userId)
+    const freeTournament = this.list.find(
       ({ seed, phase }) => seed.name === WELCOME_GIFTS.entry && phase === TournamentStatusCode.REGISTERING,
     )
-    if (!gift) return
-    giveTicket(gift, account.userId, WELCOME_GIFTS.ticket)
-    if (gift.entries < gift.seed.maxEntries) addEntrant(gift, account, 'the house')
+    if (!freeTournament) return
+    giveTicket(freeTournament, account.userId, WELCOME_GIFTS.ticket)
+    if (freeTournament.entries < freeTournament.seed.maxEntries) addEntrant(freeTournament, account, 'operator')
   }
 
   /** Returns the tables where a player has a seat (`table`) or an unread result (`resultAt`). */
-  getPlayedTables = ({ userId }: Account, why: 'table' | 'resultAt'): PlayedTable[] =>
+  getPlayedTables = ({ userId }: Account, reason: 'table' | 'resultAt'): PlayedTable[] =>
     [...this.list, ...this.unlistedTournaments].flatMap((tournament) => {
-      const table = tournament.findEntrant(userId)?.[why]
+      const table = tournament.findEntrant(userId)?.[reason]
       if (!table) return []
       return [{ ...createTableStartMessage(tournament, table), tableId: table.roomId, ritGame: 0 as const }]
     })
@@ -184,8 +184,8 @@ export class Tournaments {
 /** Returns whether a finished tournament has been listed long enough and no client has it open any more. */
 function canBeRemoved(tournament: Tournament) {
   const { phase, secondsLeft, seed } = tournament
-  const isOnShow = typeof seed.begins === 'object' && 'never' in seed.begins
-  return phase === TournamentStatusCode.FINISHED && secondsLeft <= 0 && !isOnShow && !hasClients(tournament)
+  const isAlwaysListed = typeof seed.begins === 'object' && 'never' in seed.begins
+  return phase === TournamentStatusCode.FINISHED && secondsLeft <= 0 && !isAlwaysListed && !hasClients(tournament)
 }
 
 const hasClients = ({ tables, closedTables, visitors }: Tournament) =>

@@ -44,26 +44,29 @@ test.each([
   ['before the last hand', 0, 1],
   ['while the offer is pending', 0, 1],
   ['before the last hand, but rebuys automatically', 1, 0],
-] as const)('the tournament does not wait for a rebuy answer from a player who has left %s', (when, rebuy, out) => {
-  const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 9, each: 1 }, maxEntries: 3 })
-  const table = ada.table!
-  const leave = () => handleTournamentTableRequest(tournament, table, ada.account, 'QuitTableRequest', {})
-  ada.auto.rebuy = rebuy
-  if (when !== 'while the offer is pending') leave()
-  getSeatedPlayer(ada)!.stack = 0
-  table.history.push({ players: [{ userId: 1, openingStack: 500 }] } as never)
-  table.tournament!.onTableCleared()
-  if (when === 'while the offer is pending') leave()
-  expect([ada.rebuyOfferSeconds, tournament.eliminatedEntrants.length]).toEqual([0, out])
-  tournaments.close()
-})
+] as const)(
+  'the tournament does not wait for a rebuy answer from a player who has left %s',
+  (when, rebuy, eliminatedCount) => {
+    const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 9, each: 1 }, maxEntries: 3 })
+    const table = ada.table!
+    const leave = () => handleTournamentTableRequest(tournament, table, ada.account, 'QuitTableRequest', {})
+    ada.auto.rebuy = rebuy
+    if (when !== 'while the offer is pending') leave()
+    getSeatedPlayer(ada)!.stack = 0
+    table.history.push({ players: [{ userId: 1, openingStack: 500 }] } as never)
+    table.tournament!.onTableCleared()
+    if (when === 'while the offer is pending') leave()
+    expect([ada.rebuyOfferSeconds, tournament.eliminatedEntrants.length]).toEqual([0, eliminatedCount])
+    tournaments.close()
+  },
+)
 
 test.each([
   ['opening the table, then leaving it', ['InitRequest', 'QuitTableRequest'], true],
   ['leaving the table, then opening it', ['QuitTableRequest', 'InitRequest'], false],
-])('of two requests that arrive together, the last one counts: %s', (_what, said, hasLeft) => {
+])('of two requests that arrive together, the last one counts: %s', (_what, requestTypes, hasLeft) => {
   const { tournaments, tournament, ada } = startTestTournament({})
-  for (const type of said) handleTournamentTableRequest(tournament, ada.table!, ada.account, type, {})
+  for (const type of requestTypes) handleTournamentTableRequest(tournament, ada.table!, ada.account, type, {})
   jest.runAllTicks()
   expect(ada.hasLeft).toBe(hasLeft)
   tournaments.close()
@@ -75,15 +78,15 @@ test('a player who sits out cannot choose pre-actions until they are back', () =
   const play = dealHand(table)
   const player = play.hand.players.find(({ seat }) => seat !== getSeatedPlayer(ada)!.seat)!
   const turn = { player, startedAt: 0, seconds: 15, isExtraTime: false, preAction: null, cancelTimer() {} }
-  const boxes = () => createTimerFields({ table, play }, turn, ada.account).advancedCheckbox
-  expect(boxes()).not.toBeNull()
+  const getCheckboxes = () => createTimerFields({ table, play }, turn, ada.account).advancedCheckbox
+  expect(getCheckboxes()).not.toBeNull()
   getSeatedPlayer(ada)!.isSitOut = true
-  expect(boxes()).toBeNull()
+  expect(getCheckboxes()).toBeNull()
   play.turn = turn
-  const heard = recordMessages(table, ada.account)
+  const received = recordMessages(table, ada.account)
   handleTournamentTableRequest(tournament, table, ada.account, 'SitoutRequest', { sitOut: false })
-  expect(heard.at(-1)).toMatchObject({ action: 'TimeRemainResponse', advancedCheckbox: boxes() })
-  expect(boxes()).not.toBeNull()
+  expect(received.at(-1)).toMatchObject({ action: 'TimeRemainResponse', advancedCheckbox: getCheckboxes() })
+  expect(getCheckboxes()).not.toBeNull()
   tournaments.close()
 })
 
@@ -104,21 +107,21 @@ test('a player who has left counts as present again when moved to a table that t
 test('a player who watches another table is offered no purchases there, and is told when it closes', () => {
   const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 5, each: 3 }, addOn: true })
   const watched = tournament.tables.find((table) => table !== ada.table)!
-  const open = (table: CashTable) =>
+  const openTable = (table: CashTable) =>
     handleTournamentTableRequest(tournament, table, ada.account, 'InitRequest', {}).data
-  expect(open(ada.table!)).toMatchObject({ rebuyIn: true, addon: true })
-  expect(open(watched)).toMatchObject({ rebuyIn: false, addon: false })
-  const heard = recordMessages(watched, ada.account)
+  expect(openTable(ada.table!)).toMatchObject({ rebuyIn: true, addon: true })
+  expect(openTable(watched)).toMatchObject({ rebuyIn: false, addon: false })
+  const received = recordMessages(watched, ada.account)
   for (const other of tournament.playing.filter(({ table }) => table === watched))
     removeFromTournament(tournament, other)
   continueTournament(tournament)
   const closed = expect.objectContaining({ messageId: 304 })
-  expect(heard).toContainEqual(closed)
+  expect(received).toContainEqual(closed)
   // Sent again, because the player may have been disconnected at that moment.
-  const heardLate = recordMessages(watched, ada.account)
-  open(watched)
+  const receivedLater = recordMessages(watched, ada.account)
+  openTable(watched)
   jest.runAllTicks()
-  expect(heardLate).toContainEqual(closed)
+  expect(receivedLater).toContainEqual(closed)
   tournaments.close()
 })
 
@@ -127,12 +130,12 @@ test('only a spectator who reconnects after the end is told again that the tourn
   const [table] = tournament.tables
   const spectator = tournaments.sharedContext.tournamentBots.find(({ userId }) => !tournament.findEntrant(userId))!
   finishTournament(tournament)
-  const heard = recordMessages(table!, spectator)
-  const heardByAda = recordMessages(table!, ada.account)
+  const received = recordMessages(table!, spectator)
+  const receivedByAda = recordMessages(table!, ada.account)
   handleTournamentTableRequest(tournament, table!, spectator, 'InitRequest', {})
   jest.runAllTicks()
-  expect(heard).toContainEqual(expect.objectContaining({ messageId: 304, message: 'The tournament is over.' }))
-  expect(heardByAda).toEqual([])
+  expect(received).toContainEqual(expect.objectContaining({ messageId: 304, message: 'The tournament is over.' }))
+  expect(receivedByAda).toEqual([])
   tournaments.close()
 })
 
@@ -149,9 +152,9 @@ test('a player who reconnects right after a deal gets the result, without being 
   }
   tournament.deal = { ...figures, isAnnounced: true, finalRows: [] }
   finishTournament(tournament)
-  const heard = recordMessages(table, ada.account)
+  const received = recordMessages(table, ada.account)
   handleTournamentTableRequest(tournament, table, ada.account, 'InitRequest', {})
   jest.advanceTimersByTime(5000)
-  expect(heard.flatMap((message) => ('messageId' in message ? message.messageId : []))).toEqual([308])
+  expect(received.flatMap((message) => ('messageId' in message ? message.messageId : []))).toEqual([308])
   tournaments.close()
 })

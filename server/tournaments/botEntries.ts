@@ -9,15 +9,15 @@ const getAvailableBots = (tournament: Tournament): Account[] =>
   tournament.context.tournamentBots.filter(({ userId }) => !tournament.findEntrant(userId))
 
 export function registerBot(tournament: Tournament) {
-  const guests = getAvailableBots(tournament)
-  if (!guests.length) return
-  const guest = guests[tournament.context.random(guests.length)]!
+  const bots = getAvailableBots(tournament)
+  if (!bots.length) return
+  const bot = bots[tournament.context.random(bots.length)]!
   const price = getEntryPrice(tournament)
-  if (guest.getBalance('realBalance') < price) {
+  if (bot.getBalance('realBalance') < price) {
     tournament.context.operatorAccount.changeBalance('realBalance', -price)
-    guest.changeBalance('realBalance', price)
+    bot.changeBalance('realBalance', price)
   }
-  addEntrant(tournament, guest)
+  addEntrant(tournament, bot)
 }
 
 /** Registers as many bots as there would usually be by now. */
@@ -28,9 +28,9 @@ export function registerExpectedBots(tournament: Tournament) {
 
 function getExpectedEntries({ seed, secondsLeft, context }: Tournament) {
   const { begins, maxEntries } = seed
-  const most = Math.max(0, Math.min(maxEntries - SEATS_LEFT_FREE.scheduled, context.tournamentBots.length))
-  const passed = typeof begins === 'object' && 'every' in begins ? 1 - secondsLeft / (begins.every * 60) : 1
-  return Math.floor(most * passed)
+  const maxBotEntries = Math.max(0, Math.min(maxEntries - SEATS_LEFT_FREE.scheduled, context.tournamentBots.length))
+  const elapsedShare = typeof begins === 'object' && 'every' in begins ? 1 - secondsLeft / (begins.every * 60) : 1
+  return Math.floor(maxBotEntries * elapsedShare)
 }
 
 /**
@@ -41,7 +41,7 @@ export function registerBotsGradually(tournament: Tournament) {
   const { seed, entries, context, entrants } = tournament
   if (seed.begins === 'full') {
     const hasPlayer = entrants.some(({ bot }) => !bot)
-    const most = seed.maxEntries - (hasPlayer ? 0 : SEATS_LEFT_FREE.full)
-    if (entries < most && context.random(hasPlayer ? 2 : 5) === 0) registerBot(tournament)
+    const maxEntries = seed.maxEntries - (hasPlayer ? 0 : SEATS_LEFT_FREE.full)
+    if (entries < maxEntries && context.random(hasPlayer ? 2 : 5) === 0) registerBot(tournament)
   } else if (entries < getExpectedEntries(tournament)) registerBot(tournament)
 }

@@ -1,5 +1,5 @@
 import { until } from '#shared/testing/until'
-import type { Play } from '../tables/Play'
+import type { RunningHand } from '../tables/RunningHand'
 import { setDealConsent, createDealResponse, canPayDeal, calculateIcmValues } from './deals'
 import { openTestTournament } from './testPlayer'
 
@@ -19,16 +19,16 @@ test('bots agree to a deal until a player has bet in the running hand', async ()
   const ada = await connectPlayer(1)
   await ada.register()
   void ada.play('timid')
-  const isMadeWhen = async (isSo: (play: Play) => boolean) => {
-    const isNow = () => !!tournament.tables[0]?.play && isSo(tournament.tables[0].play)
-    await until(isNow)
+  const proposeDealWhen = async (condition: (play: RunningHand) => boolean) => {
+    const isReached = () => !!tournament.tables[0]?.play && condition(tournament.tables[0].play)
+    await until(isReached)
     createDealResponse(tournament, ada.account)
     setDealConsent(tournament, ada.account, true)
     const { dealAccepted, message } = createDealResponse(tournament, ada.account)!
     return [canPayDeal(tournament), dealAccepted, message]
   }
-  const isRaised = ({ log, isSettled }: Play) => !isSettled && log.some(({ isRaise }) => isRaise)
-  expect(await isMadeWhen(isRaised)).toEqual([false, false, 'You can agree to a deal after this hand.'])
-  expect(await isMadeWhen(({ log }) => log.length === 2)).toEqual([true, true, ''])
+  const isRaised = ({ log, isSettled }: RunningHand) => !isSettled && log.some(({ isRaise }) => isRaise)
+  expect(await proposeDealWhen(isRaised)).toEqual([false, false, 'You can agree to a deal after this hand.'])
+  expect(await proposeDealWhen(({ log }) => log.length === 2)).toEqual([true, true, ''])
   await setup.close()
 })

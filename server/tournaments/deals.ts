@@ -1,10 +1,10 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { centsToMoney, type Account } from '../accounts'
-import type { LoggedAction } from '../tables/Play'
+import type { LoggedAction } from '../tables/RunningHand'
 import { UNITS_PER_CHIP } from './levels'
 import { broadcastNotice } from './notices'
 import { fixPrizes, roundToSum, getPayouts } from './prizes'
-import { getStack, playersByStack, type Deal, type Entrant, type Tournament } from './Tournament'
+import { getStack, getPlayersByStack, type Deal, type Entrant, type Tournament } from './Tournament'
 
 /** Returns whether a deal is possible: at the final table, players can share the prizes by the value of their chips. */
 export const isDealPossible = ({ seed, tables, phase, playing }: Tournament) =>
@@ -14,7 +14,7 @@ export const isDealPossible = ({ seed, tables, phase, playing }: Tournament) =>
   (phase === TournamentStatusCode.STARTED || phase === TournamentStatusCode.ON_BREAK)
 
 const getPlayersWithChips = (tournament: Tournament) =>
-  playersByStack(tournament).filter((entrant) => getStack(entrant) > 0)
+  getPlayersByStack(tournament).filter((entrant) => getStack(entrant) > 0)
 
 /** Returns a string that changes after each hand, and whenever a player buys chips. */
 const createChipsFingerprint = (tournament: Tournament) =>
@@ -28,9 +28,9 @@ function getOrCreateDeal(tournament: Tournament): Deal {
   const chips = createChipsFingerprint(tournament)
   if (tournament.deal?.fingerprint === chips) return tournament.deal
   const players = getPlayersWithChips(tournament)
-  const open = getPrizes(tournament).slice(0, players.length)
-  const sum = open.reduce((all, prize) => all + prize, 0)
-  const amounts = roundToSum(sum, calculateIcmValues(players.map(getStack), open))
+  const sharedPrizes = getPrizes(tournament).slice(0, players.length)
+  const sum = sharedPrizes.reduce((all, prize) => all + prize, 0)
+  const amounts = roundToSum(sum, calculateIcmValues(players.map(getStack), sharedPrizes))
   const terms = players.map(({ account }, index) => `${account.userId}:${amounts[index]}`).join()
   return (tournament.deal = {
     fingerprint: chips,
@@ -97,23 +97,23 @@ export const canPayDeal = (tournament: Tournament) =>
  * Returns whether a consent is meant for this deal, because the client may still show the shares of an earlier hand. If
  * the client names no terms, the consent is for the shares that it received last.
  */
-const isConsentForDeal = ({ terms, receivers }: Deal, userId: number, named: unknown) =>
-  named === undefined ? receivers.has(userId) : named === terms
+const isConsentForDeal = ({ terms, receivers }: Deal, userId: number, requestedTerms: unknown) =>
+  requestedTerms === undefined ? receivers.has(userId) : requestedTerms === terms
 
 export function setDealConsent(
   tournament: Tournament,
   { userId, userName }: Account,
   isAgreed: boolean,
-  named?: unknown,
+  requestedTerms?: unknown,
 ) {
   if (!isDealPossible(tournament)) return
   const deal = getOrCreateDeal(tournament)
   const { players, consents } = deal
   const entrant = players.find(({ account }) => account.userId === userId)
-  if (!isAgreed || !entrant || !isConsentForDeal(deal, userId, named) || players.some(isBarredFromDeal))
+  if (!isAgreed || !entrant || !isConsentForDeal(deal, userId, requestedTerms) || players.some(isBarredFromDeal))
     return void consents.delete(userId)
   consents.set(userId, countBetsSinceRaise(entrant))
-  // Sent only once per hand, however often players change their minds. The deal itself shows who agrees.
+  // Sent only once for each deal, however often players change their minds. The deal itself shows who agrees.
   if (deal.isAnnounced || isDealAccepted(tournament)) return
   deal.isAnnounced = true
   broadcastNotice(tournament, `${userName} wants to make a deal.`, userId)
@@ -122,16 +122,16 @@ export function setDealConsent(
 /** Returns the ICM value of each stack (independent chip model): the prizes, weighted by the chance of winning them. */
 export function calculateIcmValues(stacks: readonly number[], prizes: readonly number[]): number[] {
   const values = stacks.map(() => 0)
-  const addPrizes = (left: readonly number[], place: number, probability: number) => {
+  const addPrizes = (remainingPlayers: readonly number[], place: number, probability: number) => {
     const prize = prizes[place]
-    if (prize === undefined || left.length === 0) return
-    const chips = left.reduce((sum, player) => sum + stacks[player]!, 0)
-    for (const player of left) {
+    if (prize === undefined || remainingPlayers.length === 0) return
+    const chips = remainingPlayers.reduce((sum, player) => sum + stacks[player]!, 0)
+    for (const player of remainingPlayers) {
       const winProbability = chips ? (probability * stacks[player]!) / chips : 0
       if (winProbability === 0) continue
       values[player]! += winProbability * prize
       addPrizes(
-        left.filter((other) => other !== player),
+        remainingPlayers.filter((other) => other !== player),
         place + 1,
         winProbability,
       )
@@ -151,7 +151,7 @@ export function fixPrizesByDeal(tournament: Tournament) {
 
 function createDealRows(tournament: Tournament, deal: Deal) {
   const prizes = getPrizes(tournament)
-  return playersByStack(tournament).map((entrant, index) => ({
+  return getPlayersByStack(tournament).map((entrant, index) => ({
     rank: index + 1,
     userId: entrant.account.userId,
     userName: entrant.account.userName,
@@ -167,10 +167,10 @@ function createDealRows(tournament: Tournament, deal: Deal) {
  * Records that the player has received these shares.
  */
 export function createDealResponse(tournament: Tournament, { userId }: Account) {
-  const isMade = tournament.deal?.finalRows !== undefined
+  const isFinal = tournament.deal?.finalRows !== undefined
   // Only calculated at the final table, because the calculation would take far too long with more players.
-  if (!isMade && !isDealPossible(tournament)) return undefined
-  const deal = isMade ? tournament.deal! : getOrCreateDeal(tournament)
+  if (!isFinal && !isDealPossible(tournament)) return undefined
+  const deal = isFinal ? tournament.deal! : getOrCreateDeal(tournament)
   const deals = deal.finalRows ?? createDealRows(tournament, deal)
   deal.receivers.add(userId)
   return {
@@ -180,6 +180,6 @@ export function createDealResponse(tournament: Tournament, { userId }: Account) 
     deals,
     terms: deal.terms,
     /** Why no player can agree at the moment, or "" if they can. */
-    message: !isMade && deal.players.some(isBarredFromDeal) ? 'You can agree to a deal after this hand.' : '',
+    message: !isFinal && deal.players.some(isBarredFromDeal) ? 'You can agree to a deal after this hand.' : '',
   }
 }

@@ -15,10 +15,10 @@ import { hasTicket, getPayouts, createPayoutTable, countPaidPlaces, getPrizePool
 import { getRegisterType } from './registration'
 import {
   isLateRegistrationOpen,
-  lateRegistrationMinutesLeft,
-  levelMinutesLeft,
+  getLateRegistrationMinutesLeft,
+  getLevelMinutesLeft,
   getLobbyStatus,
-  minutesToBreak,
+  getMinutesToBreak,
 } from './status'
 import { getPlayerChips, getRanking, getStack, type Entrant, type Tournament } from './Tournament'
 
@@ -27,7 +27,7 @@ const formatTime = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm Z'
 /** Playing time on the first day of a two-day tournament, in ms. The second day begins 24 hours after the start. */
 const FIRST_DAY_MS = 5 * 3_600_000
 const DAY_MS = 24 * 3_600_000
-const toFlag = (has: unknown) => (has ? 1 : 0)
+const toFlag = (value: unknown) => (value ? 1 : 0)
 
 /** Returns the details of a tournament that never change. */
 export function createTournamentInfo(tournament: Tournament): TournamentLobbyInfo {
@@ -61,15 +61,15 @@ export function createTournamentDetails(
   const { id, seed, isRunning, phase } = tournament
   const entrant = tournament.findEntrant(account.userId)
   const parent = findParentTournament(tournament)
-  const offer = getRegisterType(tournament, account)
+  const registerType = getRegisterType(tournament, account)
   return {
     action: 'TournamentDetailsResponse',
     tournamentId: id,
-    registerType: offer,
+    registerType,
     joinNow: isRunning && !!entrant?.table,
     playerCurrentTableId: entrant?.table?.roomId ?? 0,
     // If the player can't enter now, the ticket is kept for the next tournament of this kind.
-    ticketAvailable: offer === RegisterType.MAY_REGISTER && hasTicket(tournament, account.userId),
+    ticketAvailable: registerType === RegisterType.MAY_REGISTER && hasTicket(tournament, account.userId),
     isRegisteredUser: entrant && !tournament.eliminatedEntrants.includes(entrant) ? 'true' : 'false',
     lateRegAvailable:
       isLateRegistrationOpen(tournament) || (phase === TournamentStatusCode.REGISTERING && !!seed.lateUntil),
@@ -93,8 +93,8 @@ const formatPrize = ({ seed }: Tournament, amount: number, share: number) =>
 
 function createPlayerRows(tournament: Tournament) {
   const hasStarted = tournament.phase !== TournamentStatusCode.REGISTERING
-  const listed = hasStarted ? getRanking(tournament) : tournament.entrants
-  return listed.map((entrant, index) => ({
+  const entrants = hasStarted ? getRanking(tournament) : tournament.entrants
+  return entrants.map((entrant, index) => ({
     rank: hasStarted ? index + 1 : null,
     userName: entrant.account.userName,
     walletAmount: hasStarted ? Math.round(getStack(entrant) / UNITS_PER_CHIP) : null,
@@ -105,10 +105,10 @@ function createPlayerRows(tournament: Tournament) {
 
 function createWinnerRows(tournament: Tournament) {
   const pool = getPrizePool(tournament) || 1
-  const won = ({ prize, ticketWon }: Entrant) => prize > 0 || ticketWon
+  const hasWon = ({ prize, ticketWon }: Entrant) => prize > 0 || ticketWon
   return getRanking(tournament)
     .slice(0, countPaidPlaces(tournament))
-    .filter(won)
+    .filter(hasWon)
     .map((entrant, index) => ({
       rank: index + 1,
       userName: entrant.account.userName,
@@ -117,12 +117,12 @@ function createWinnerRows(tournament: Tournament) {
     }))
 }
 
-const createTableRows = ({ id, tables: open }: Tournament) =>
-  open
+const createTableRows = ({ id, tables }: Tournament) =>
+  tables
     .filter((table) => table.players.length > 0)
     .map((table) => {
-      const { roomId, players: seated } = table
-      const chips = seated.map((player) => Math.round(getPlayerChips(table, player) / UNITS_PER_CHIP))
+      const { roomId, players } = table
+      const chips = players.map((player) => Math.round(getPlayerChips(table, player) / UNITS_PER_CHIP))
       return {
         tableId: roomId,
         tournamentId: id,
@@ -130,7 +130,7 @@ const createTableRows = ({ id, tables: open }: Tournament) =>
         status: 1,
         largestStake: Math.max(...chips),
         smallestStake: Math.min(...chips),
-        currentPlayersCount: seated.length,
+        currentPlayersCount: players.length,
       }
     })
 
@@ -202,12 +202,12 @@ function createFigures(tournament: Tournament): Figures {
     averageStake: average,
     largestStake: largest,
     currentLevel: formatCurrentBlinds(tournament),
-    nextBreak: isRunning && !isOnBreak ? minutesToBreak(tournament) : '',
+    nextBreak: isRunning && !isOnBreak ? getMinutesToBreak(tournament) : '',
     isBreak: isOnBreak ? '1' : '0',
-    lateRegEndTime: lateRegistrationMinutesLeft(tournament),
+    lateRegEndTime: getLateRegistrationMinutesLeft(tournament),
     // Only used by the drawer next to a table.
     nextLevel: formatBlinds(level + 1),
-    nextLevelIn: levelMinutesLeft(tournament),
+    nextLevelIn: getLevelMinutesLeft(tournament),
     tournmentRegPlayerCount: entries,
     activeTournamentPlayersCount: playing.length,
     lateRegAvailable: isLateRegistrationOpen(tournament),

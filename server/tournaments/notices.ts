@@ -6,17 +6,17 @@ import { getBlinds, formatBlinds } from './levels'
 import { countPaidPlaces } from './prizes'
 import { getRanking, type Entrant, type Tournament } from './Tournament'
 
-const createNotice = ({ id }: Tournament, messageId: number, more: TournamentNotice): TournamentMessageResponse => ({
+const createNotice = ({ id }: Tournament, messageId: number, fields: TournamentNotice): TournamentMessageResponse => ({
   action: 'TournamentMessageResponse',
   tournamentId: id,
   messageId,
   message: '',
-  ...more,
+  ...fields,
 })
 
-export function broadcastNotice(tournament: Tournament, message: string, except?: number) {
+export function broadcastNotice(tournament: Tournament, message: string, exceptUserId?: number) {
   for (const table of tournament.tables)
-    table.broadcast(createNotice(tournament, TournamentNoticeId.PLAIN_TEXT, { message }), except)
+    table.broadcast(createNotice(tournament, TournamentNoticeId.PLAIN_TEXT, { message }), exceptUserId)
 }
 
 export function broadcastBlinds(tournament: Tournament) {
@@ -78,9 +78,7 @@ export function dismissSpectators(tournament: Tournament, table: CashTable) {
 
 export function dismissSpectator(tournament: Tournament, table: CashTable, { userId }: Account) {
   if (table.findPlayer(userId)) return
-  const isEmptied = tournament.closedTables.includes(table)
-  const message = isEmptied
-    ? 'This table is closed. Its players have moved to other tables.'
-    : 'The tournament is over.'
+  const isClosed = tournament.closedTables.includes(table)
+  const message = isClosed ? 'This table is closed. Its players have moved to other tables.' : 'The tournament is over.'
   table.sendTo(userId, createNotice(tournament, TournamentNoticeId.CLOSED, { message }))
 }

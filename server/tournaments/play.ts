@@ -5,7 +5,7 @@ import { centsToMoney } from '../accounts'
 import { broadcastStack } from '../tables/buyIn'
 import { CashTable } from '../tables/CashTable'
 import { cancelHand, scheduleDeal } from '../tables/dealer'
-import type { Play } from '../tables/Play'
+import type { RunningHand } from '../tables/RunningHand'
 import type { Player } from '../tables/Player'
 import { startSittingOut } from '../tables/seating'
 import { canPayDeal, isDealAccepted, fixPrizesByDeal } from './deals'
@@ -27,10 +27,10 @@ export function startTournament(tournament: Tournament) {
   const { entrants, seed, context } = tournament
   const count = Math.ceil(entrants.length / seed.seats)
   for (let number = 1; number <= count; number++) openTournamentTable(tournament)
-  const left = [...entrants]
-  while (left.length > 0) {
-    const [entrant] = left.splice(context.random(left.length), 1)
-    seatEntrant(tournament, tournament.tables[left.length % count]!, entrant!)
+  const unseatedEntrants = [...entrants]
+  while (unseatedEntrants.length > 0) {
+    const [entrant] = unseatedEntrants.splice(context.random(unseatedEntrants.length), 1)
+    seatEntrant(tournament, tournament.tables[unseatedEntrants.length % count]!, entrant!)
   }
   Object.assign(tournament, {
     phase: TournamentStatusCode.SEATING,
@@ -38,10 +38,10 @@ export function startTournament(tournament: Tournament) {
     startsAt: Date.now(),
     hasChanged: true,
   })
-  for (const entrant of entrants) callToTable(tournament, entrant)
+  for (const entrant of entrants) openTableOnClient(tournament, entrant)
 }
 
-function callToTable(tournament: Tournament, { bot, table, account }: Entrant) {
+function openTableOnClient(tournament: Tournament, { bot, table, account }: Entrant) {
   if (!bot && table) tournament.context.sendTableStart(account, createTableStartMessage(tournament, table))
 }
 
@@ -88,7 +88,7 @@ export function seatLateEntrant(tournament: Tournament, entrant: Entrant) {
   const table =
     sortTablesByPlayerCount(tournament.tables).find(({ isFull }) => !isFull) ?? openTournamentTable(tournament)
   seatEntrant(tournament, table, entrant)
-  callToTable(tournament, entrant)
+  openTableOnClient(tournament, entrant)
   continueTournament(tournament)
 }
 
@@ -101,33 +101,33 @@ type Knockout = { hunter: Entrant; loser: Player }
 function findKnockouts(
   tournament: Tournament,
   table: CashTable,
-  { hand, initialPlayers }: Play,
+  { hand, initialPlayers }: RunningHand,
   { shares }: Showdown,
 ): Knockout[] {
   const pots = getAllPots(hand)
-  const entrantAt = (seat: number) => {
+  const findEntrantAt = (seat: number) => {
     const player = table.seats[seat]
     return player && tournament.findEntrant(player.account.userId)
   }
   return initialPlayers.flatMap(({ seat, player: loser }) => {
     if (loser.stack > 0 || loser.topUp > 0 || tournament.price.bounty === 0) return []
     const share = shares.findLast(({ pot }) => pots[pot]!.seats.includes(seat))
-    const hunter = share && entrantAt(share.seat)
+    const hunter = share && findEntrantAt(share.seat)
     return hunter ? [{ hunter, loser }] : []
   })
 }
 
-function sumBounties({ price }: Tournament, won: Knockout[]) {
-  if (won.length === 0) return undefined
+function sumBounties({ price }: Tournament, knockouts: Knockout[]) {
+  if (knockouts.length === 0) return undefined
   const amounts: Record<string, number> = {}
-  for (const { hunter } of won) {
+  for (const { hunter } of knockouts) {
     const { userId } = hunter.account
     amounts[userId] = (amounts[userId] ?? 0) + centsToMoney(price.bounty)
   }
   return amounts
 }
 
-function payBounties(tournament: Tournament, table: CashTable, play: Play, result: Showdown) {
+function payBounties(tournament: Tournament, table: CashTable, play: RunningHand, result: Showdown) {
   for (const { hunter, loser } of findKnockouts(tournament, table, play, result)) {
     hunter.knockouts += 1
     payBounty(tournament, hunter)
@@ -168,23 +168,23 @@ function eliminatePlayersWithoutChips(tournament: Tournament) {
   for (const hand of tournament.losers.splice(0)) {
     const losers = hand.filter(({ entrant }) => isOutOfChips(entrant))
     // Once a prize is paid, rebuys are no longer possible, so all pending offers have to be answered first.
-    const isPaid = tournament.playing.length - losers.length < countPaidPlaces(tournament)
-    const asked = isPaid ? tournament.playing : losers.map(({ entrant }) => entrant)
-    if (tournament.losers.length > 0 || asked.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0))
+    const reachesPrizes = tournament.playing.length - losers.length < countPaidPlaces(tournament)
+    const entrantsWithOffers = reachesPrizes ? tournament.playing : losers.map(({ entrant }) => entrant)
+    if (tournament.losers.length > 0 || entrantsWithOffers.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0))
       tournament.losers.push(losers)
     else eliminatePlayersTogether(tournament, losers)
   }
 }
 
 function eliminatePlayersTogether(tournament: Tournament, losers: readonly Loser[]) {
-  const hadPrizes = !!tournament.prizes
+  const hadFixedPrizes = !!tournament.prizes
   for (const [index, { entrant, openingStack }] of losers.entries()) {
-    const equals = losers.slice(index).filter((other) => other.openingStack === openingStack)
-    splitTiedPrizes(tournament, equals.length)
+    const tiedLosers = losers.slice(index).filter((other) => other.openingStack === openingStack)
+    splitTiedPrizes(tournament, tiedLosers.length)
     removeFromTournament(tournament, entrant)
   }
   // The first prize ends all rebuys and add-ons.
-  if (!hadPrizes && tournament.prizes) updateAvailablePurchases(tournament)
+  if (!hadFixedPrizes && tournament.prizes) updateAvailablePurchases(tournament)
 }
 
 /** Continues the tournament after any event: eliminates players, then ends it or balances the tables and deals. */
@@ -222,5 +222,5 @@ export function dealAtAllTables(tournament: Tournament) {
   }
 }
 
-export const chipsInPlay = ({ tables }: Tournament) =>
+export const countChipsInPlay = ({ tables }: Tournament) =>
   tables.reduce((sum, { chips }) => sum + chips, 0) / UNITS_PER_CHIP

@@ -1,6 +1,6 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { toCents } from '../accounts'
-import { getStack, playersByStack, type Entrant, type Tournament } from './Tournament'
+import { getStack, getPlayersByStack, type Entrant, type Tournament } from './Tournament'
 
 /** Shares of the prize pool in percent, by number of entries. */
 const PAYOUTS: { from: number; to: number; shares: number[] }[] = [
@@ -97,7 +97,7 @@ export function splitTiedPrizes(tournament: Tournament, count: number) {
 /** Splits the prize pool in proportion to the stacks, when a tournament ends by the clock. */
 export function splitPrizePoolByStacks(tournament: Tournament) {
   const pool = getPrizePool(tournament)
-  const stacks = playersByStack(tournament).map(getStack)
+  const stacks = getPlayersByStack(tournament).map(getStack)
   const chips = stacks.reduce((sum, stack) => sum + stack, 0)
   fixPrizes(tournament)
   tournament.prizes = roundToSum(
@@ -120,8 +120,8 @@ export function giveTicket({ context: { tickets } }: Tournament, userId: number,
   tickets.set(userId, [...(tickets.get(userId) ?? []), name])
 }
 export function takeTicket({ context: { tickets }, seed }: Tournament, userId: number) {
-  const own = tickets.get(userId) ?? []
-  if (own.includes(seed.name)) tickets.set(userId, own.toSpliced(own.indexOf(seed.name), 1))
+  const ownTickets = tickets.get(userId) ?? []
+  if (ownTickets.includes(seed.name)) tickets.set(userId, ownTickets.toSpliced(ownTickets.indexOf(seed.name), 1))
 }
 export const hasTicket = ({ context: { tickets }, seed }: Tournament, userId: number) =>
   seed.needsTicket === true && tickets.get(userId)?.includes(seed.name) === true

@@ -80,40 +80,40 @@ export async function recordTournamentExamples() {
     await ada.send('BalanceRefreshRequest', { roomId: tournament.id, gameType: 2, sessionId: 's1' })
 
     server.lobby.tournaments.setRunning(true)
-    const passUntil = (isSo: () => boolean) => {
-      while (!isSo()) server.lobby.advanceTournaments()
+    const advanceUntil = (condition: () => boolean) => {
+      while (!condition()) server.lobby.advanceTournaments()
     }
-    passUntil(() => tournament.phase === TournamentStatusCode.SEATING)
+    advanceUntil(() => tournament.phase === TournamentStatusCode.SEATING)
     // The last two players don't act, so that there is time to send all requests.
     const results = players.map((player) => player.play(() => (tournament.playing.length > 2 ? 'bold' : null)))
     while (players.some(({ table }) => !table?.getMessages('InitResponse').length)) await waitBriefly()
     const tableId = tournament.tables[0]!.roomId
     await ada.lobby.send('userPlayedTableRequest')
     await ada.lobby.waitFor('TournamentGamePlayedTablesResponse')
-    const asker = { gameType: 2, userId: 1, userName: 'Guest 1', sessionId: 's1' } as const
-    await ada.send('TournamentObserveTableRequest', { tournamentId: '', tableId, ...asker })
-    await ada.send('TournamentJoinNowTableRequest', { tournamentId: tableId, ...asker })
+    const ownFields = { gameType: 2, userId: 1, userName: 'Guest 1', sessionId: 's1' } as const
+    await ada.send('TournamentObserveTableRequest', { tournamentId: '', tableId, ...ownFields })
+    await ada.send('TournamentJoinNowTableRequest', { tournamentId: tableId, ...ownFields })
 
-    passUntil(() => tournament.phase === TournamentStatusCode.STARTED)
+    advanceUntil(() => tournament.phase === TournamentStatusCode.STARTED)
     await acceptRebuyOffer(players)
     // The next player without chips is eliminated, and the remaining two are moved to one table.
     while (tournament.playing.length > 2) {
       if (tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)) server.lobby.advanceTournaments()
       await waitBriefly()
     }
-    const left = players.filter(({ account }) => tournament.findEntrant(account.userId)?.table)
-    const isThere = ({ table }: TournamentTestPlayer) =>
+    const remainingPlayers = players.filter(({ account }) => tournament.findEntrant(account.userId)?.table)
+    const isAtFinalTable = ({ table }: TournamentTestPlayer) =>
       table?.getMessages('InitResponse')[0]?.roomId === tournament.tables[0]?.roomId
-    while (!left.every(isThere)) await waitBriefly()
+    while (!remainingPlayers.every(isAtFinalTable)) await waitBriefly()
     // The break waits for the end of the hand.
-    passUntil(() => tournament.level === LEVELS_BETWEEN_BREAKS && tournament.secondsLeft <= 0)
-    for (const { table } of left) await table!.send('FoldRequest')
+    advanceUntil(() => tournament.level === LEVELS_BETWEEN_BREAKS && tournament.secondsLeft <= 0)
+    for (const { table } of remainingPlayers) await table!.send('FoldRequest')
     for (; tournament.phase !== TournamentStatusCode.ON_BREAK; await waitBriefly()) server.lobby.advanceTournaments()
-    await sendPurchaseRequests(left[0]!)
-    for (const { table } of left) {
-      const { answer } = await table!.send('DealRequest', deal(tournament.id))
+    await sendPurchaseRequests(remainingPlayers[0]!)
+    for (const { table } of remainingPlayers) {
+      const { answer } = await table!.send('DealRequest', createDealFields(tournament.id))
       const { terms } = answer as unknown as { terms: string }
-      await table!.send('DealProcessRequest', { ...deal(tournament.id), dealAccept: true, terms })
+      await table!.send('DealProcessRequest', { ...createDealFields(tournament.id), dealAccept: true, terms })
     }
     await Promise.all(results)
     return collectExamples(players)
@@ -124,21 +124,25 @@ export async function recordTournamentExamples() {
 
 const waitBriefly = () => new Promise((resolve) => setTimeout(resolve, 1))
 const room = { roomId: 200101 }
-const deal = (tournamentId: number) => ({ ...room, tournamentId: `${tournamentId}`, userId: 1 })
+const createDealFields = (tournamentId: number) => ({ ...room, tournamentId: `${tournamentId}`, userId: 1 })
 
 async function acceptRebuyOffer(players: readonly TournamentTestPlayer[]) {
-  const offered = ({ table, account }: TournamentTestPlayer) =>
+  const hasOffer = ({ table, account }: TournamentTestPlayer) =>
     table!.getMessages('RebuyAutoButtonResponse').some(({ userDetails }) => account.userId in userDetails)
-  while (!players.some(offered)) await waitBriefly()
-  const broke = players.find(offered)!
+  while (!players.some(hasOffer)) await waitBriefly()
+  const playerWithoutChips = players.find(hasOffer)!
   const choice = { doubleRebuy: false, leaveTourne: false, finalRebuy: true }
-  await broke.table!.send('RebuyAutoButtonRequest', { ...room, ...choice, userId: broke.account.userId })
+  await playerWithoutChips.table!.send('RebuyAutoButtonRequest', {
+    ...room,
+    ...choice,
+    userId: playerWithoutChips.account.userId,
+  })
 }
 
 async function sendPurchaseRequests({ table }: TournamentTestPlayer) {
-  const own = { ...room, userId: 1 }
-  await table!.send('RebuyLoadRequest', own)
-  await table!.send('RebuyRequest', own)
+  const ownFields = { ...room, userId: 1 }
+  await table!.send('RebuyLoadRequest', ownFields)
+  await table!.send('RebuyRequest', ownFields)
   await table!.send('AutoRebuyTargetRequest', { ...room, rebuyTarget: 0, doubleRebuy: false })
   await table!.send('AddonLoadRequest', { ...room, tableIndex: 0 })
   await table!.send('AddonRequest', room)
@@ -147,8 +151,8 @@ async function sendPurchaseRequests({ table }: TournamentTestPlayer) {
 
 function collectExamples(players: readonly TournamentTestPlayer[]) {
   const tables = players.flatMap((player) => player.tables)
-  const asked = tables.flatMap((table) => table.sentRequests)
-  const heard = tables.flatMap((table) => table.received)
+  const requests = tables.flatMap((table) => table.sentRequests)
+  const received = tables.flatMap((table) => table.received)
   const example = (name: string, text: string, ...sent: (object | undefined)[]): LobbyExample => ({
     name,
     text,
@@ -156,19 +160,19 @@ function collectExamples(players: readonly TournamentTestPlayer[]) {
   })
   return {
     lobby: Object.entries(LOBBY).map(([name, text]) => {
-      const { type, classObj, answer } = players[0]!.sentRequests.findLast((one) => one.type === name)!
+      const { type, classObj, answer } = players[0]!.sentRequests.findLast((request) => request.type === name)!
       return example(name, text, { type, classObj }, { classObj: answer })
     }),
     requests: Object.entries(REQUESTS).map(([name, text]) => {
-      const { type, fields, answer } = asked.find((one) => one.type === name)!
+      const { type, fields, answer } = requests.find((request) => request.type === name)!
       return example(name, text, { type, classObj: fields }, answer && { classObj: answer })
     }),
     calls: Object.entries(CALLS).map(([name, text]) =>
       example(name, text, { classObj: players[0]!.lobby.received.find(({ action }) => action === name) }),
     ),
     messages: Object.entries(MESSAGES).map(([name, text]) => {
-      const alike = heard.filter(({ action }) => action === name)
-      return example(name, text, { classObj: alike.find(isPreferredExample) ?? alike[0] })
+      const messages = received.filter(({ action }) => action === name)
+      return example(name, text, { classObj: messages.find(isPreferredExample) ?? messages[0] })
     }),
   }
 }

@@ -11,78 +11,84 @@ afterEach(() => jest.useRealTimers())
 
 /** Starts the first break, in which the add-on is sold. Each purchase costs $11. */
 function startFirstBreak() {
-  const cup = startTestTournament({ seats: 7, maxEntries: 7, rebuys: { until: 5, each: 3 }, addOn: true })
-  const { tournament, ada } = cup
+  const scene = startTestTournament({ seats: 7, maxEntries: 7, rebuys: { until: 5, each: 3 }, addOn: true })
+  const { tournament, ada } = scene
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 5, secondsLeft: 60 })
-  const ask = (type: string, fields: object) =>
+  const request = (type: string, fields: object) =>
     handleTournamentTableRequest(tournament, ada.table!, ada.account, type, fields).data
-  const heard = recordMessages(ada.table!, ada.account)
-  const lose = () => {
+  const received = recordMessages(ada.table!, ada.account)
+  const loseAllChips = () => {
     getSeatedPlayer(ada)!.stack = 0
     offerRebuy(tournament, ada)
   }
-  return { ...cup, ask, heard, lose, bought: () => [ada.rebuys, ada.addOns, ada.account.realBalance] }
+  return {
+    ...scene,
+    request,
+    received,
+    loseAllChips,
+    getPurchases: () => [ada.rebuys, ada.addOns, ada.account.realBalance],
+  }
 }
 
 test('switching on the automatic add-on while it is on sale buys it only once', () => {
-  const { tournaments, ask, bought } = startFirstBreak()
-  for (const addonTarget of [1, 1, 0, 1]) ask('AutoAddonTargetRequest', { addonTarget })
-  expect(bought()).toEqual([0, 1, 978])
+  const { tournaments, request, getPurchases } = startFirstBreak()
+  for (const addonTarget of [1, 1, 0, 1]) request('AutoAddonTargetRequest', { addonTarget })
+  expect(getPurchases()).toEqual([0, 1, 978])
   tournaments.close()
 })
 
 test('chips bought during a hand are shown at the seat when it is over, even if a break follows', () => {
-  const { tournaments, ada, ask, heard } = startFirstBreak()
+  const { tournaments, ada, request, received } = startFirstBreak()
   const table = ada.table!
   dealHand(table)
-  ask('RebuyRequest', {})
+  request('RebuyRequest', {})
   table.play = null
   table.history.push({ players: [] } as never)
   table.tournament!.onTableCleared()
   const stack = getSeatedPlayer(ada)!.stack / 100
-  expect(heard.at(-1)).toMatchObject({ action: 'UserJoinActionResponse', userId: 1, tempBetBalance: stack })
+  expect(received.at(-1)).toMatchObject({ action: 'UserJoinActionResponse', userId: 1, tempBetBalance: stack })
   tournaments.close()
 })
 
 test('an automatic add-on does not end a pending rebuy offer', () => {
-  const { tournaments, tournament, ada, ask, lose, bought } = startFirstBreak()
+  const { tournaments, tournament, ada, request, loseAllChips, getPurchases } = startFirstBreak()
   ada.auto.addOn = true
-  lose()
+  loseAllChips()
   updateAvailablePurchases(tournament)
-  expect(bought()).toEqual([0, 1, 978])
-  for (let press = 0; press < 2; press++) ask('RebuyAutoButtonRequest', { doubleRebuy: true })
-  expect(bought()).toEqual([2, 1, 956])
+  expect(getPurchases()).toEqual([0, 1, 978])
+  for (let press = 0; press < 2; press++) request('RebuyAutoButtonRequest', { doubleRebuy: true })
+  expect(getPurchases()).toEqual([2, 1, 956])
   tournaments.close()
 })
 
 test('a player whose balance is too low for a rebuy is told so, and keeps the offer', () => {
-  const { tournaments, ada, ask, heard, lose, bought } = startFirstBreak()
-  lose()
+  const { tournaments, ada, request, received, loseAllChips, getPurchases } = startFirstBreak()
+  loseAllChips()
   ada.account.changeBalance('realBalance', -98_000)
-  ask('RebuyAutoButtonRequest', { finalRebuy: true })
-  expect(heard.at(-1)).toMatchObject({ message: 'Your balance is too low for a rebuy.' })
+  request('RebuyAutoButtonRequest', { finalRebuy: true })
+  expect(received.at(-1)).toMatchObject({ message: 'Your balance is too low for a rebuy.' })
   ada.account.changeBalance('realBalance', 1000)
-  ask('RebuyAutoButtonRequest', { finalRebuy: true })
-  expect(bought()).toEqual([1, 0, 8])
+  request('RebuyAutoButtonRequest', { finalRebuy: true })
+  expect(getPurchases()).toEqual([1, 0, 8])
   tournaments.close()
 })
 
 test('the setting for two automatic rebuys is shown as one when only one is left', () => {
-  const { tournaments, ada, ask } = startFirstBreak()
-  ask('AutoRebuyTargetRequest', { rebuyTarget: 1, doubleRebuy: true })
-  const shown = (rebuys: number) => Object.assign(ada, { rebuys }) && ask('InitRequest', {})
-  expect(shown(1)).toMatchObject({ autoRebuyChecked: false, autoDoubleRebuyChecked: true })
-  expect(shown(2)).toMatchObject({ autoRebuyChecked: true, autoDoubleRebuyChecked: false })
+  const { tournaments, ada, request } = startFirstBreak()
+  request('AutoRebuyTargetRequest', { rebuyTarget: 1, doubleRebuy: true })
+  const getSettings = (rebuys: number) => Object.assign(ada, { rebuys }) && request('InitRequest', {})
+  expect(getSettings(1)).toMatchObject({ autoRebuyChecked: false, autoDoubleRebuyChecked: true })
+  expect(getSettings(2)).toMatchObject({ autoRebuyChecked: true, autoDoubleRebuyChecked: false })
   tournaments.close()
 })
 
-test.each<[string, (cup: ReturnType<typeof startFirstBreak>) => void]>([
+test.each<[string, (scene: ReturnType<typeof startFirstBreak>) => void]>([
   [
     'the player has bought the last one',
-    ({ tournament, ada, ask }) => {
+    ({ tournament, ada, request }) => {
       Object.assign(tournament, { phase: TournamentStatusCode.STARTED })
       ada.rebuys = 2
-      ask('RebuyRequest', {})
+      request('RebuyRequest', {})
     },
   ],
   [
@@ -112,10 +118,10 @@ test.each<[string, (cup: ReturnType<typeof startFirstBreak>) => void]>([
       tournament!.onTableCleared()
     },
   ],
-])('a player is told that no more rebuys are possible when %s', (_when, happens) => {
-  const cup = startFirstBreak()
-  happens(cup)
+])('a player is told that no more rebuys are possible when %s', (_when, endRebuys) => {
+  const scene = startFirstBreak()
+  endRebuys(scene)
   const none = { action: 'AddonAutoButtonShowHideResponse', rebuyIn: false, addonButtonShow: false }
-  expect(cup.heard).toContainEqual(expect.objectContaining(none))
-  cup.tournaments.close()
+  expect(scene.received).toContainEqual(expect.objectContaining(none))
+  scene.tournaments.close()
 })

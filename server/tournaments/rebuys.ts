@@ -2,7 +2,7 @@ import type { AddonLoadResponse, RebuyAutoButtonResponse, RebuyLoadResponse } fr
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { centsToMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
-import { findHandPlayer } from '../tables/Play'
+import { findHandPlayer } from '../tables/RunningHand'
 import { addBoughtChips, type Player } from '../tables/Player'
 import { broadcastStack } from '../tables/buyIn'
 import { UNITS_PER_CHIP, LEVELS_BETWEEN_BREAKS } from './levels'
@@ -36,7 +36,7 @@ function addChips(tournament: Tournament, entrant: Entrant, player: Player, chip
 
 // --- Rebuys ---
 
-export function rebuysLeft({ seed: { rebuys }, level, prizes }: Tournament, entrant: Entrant) {
+export function countRebuysLeft({ seed: { rebuys }, level, prizes }: Tournament, entrant: Entrant) {
   // A pending offer can still be accepted after the last level for rebuys.
   const isOpen = rebuys && !prizes && (level <= rebuys.until || entrant.rebuyOfferSeconds > 0)
   return isOpen ? rebuys.each - entrant.rebuys : 0
@@ -44,27 +44,27 @@ export function rebuysLeft({ seed: { rebuys }, level, prizes }: Tournament, entr
 
 export function buyRebuys(tournament: Tournament, entrant: Entrant, times: 1 | 2): boolean {
   const player = getSeatedPlayer(entrant)
-  if (!player || rebuysLeft(tournament, entrant) < times || !canAfford(tournament, entrant, times)) return false
+  if (!player || countRebuysLeft(tournament, entrant) < times || !canAfford(tournament, entrant, times)) return false
   chargePlayer(tournament, entrant, times)
   entrant.rebuys += times
   tournament.rebuys += times
   addChips(tournament, entrant, player, tournament.chips * times)
   // Also ends the offer if the player has bought the rebuy from the menu. An add-on doesn't end the offer.
   endRebuyOffer(entrant)
-  if (rebuysLeft(tournament, entrant) === 0) sendAvailablePurchases(tournament, entrant)
+  if (countRebuysLeft(tournament, entrant) === 0) sendAvailablePurchases(tournament, entrant)
   tournament.hasChanged = true
   return true
 }
 
 /** Handles a player without chips. Bots often rebuy. Players get an offer, unless they rebuy automatically. */
 export function offerRebuy(tournament: Tournament, entrant: Entrant) {
-  if (rebuysLeft(tournament, entrant) < 1 || !canAfford(tournament, entrant)) return
+  if (countRebuysLeft(tournament, entrant) < 1 || !canAfford(tournament, entrant)) return
   if (entrant.bot) {
     if (tournament.context.random(3) > 0) buyRebuys(tournament, entrant, 1)
     return
   }
-  const { rebuy: wanted } = entrant.auto
-  if (wanted && (buyRebuys(tournament, entrant, wanted) || buyRebuys(tournament, entrant, 1))) return
+  const { rebuy: rebuyCount } = entrant.auto
+  if (rebuyCount && (buyRebuys(tournament, entrant, rebuyCount) || buyRebuys(tournament, entrant, 1))) return
   // Players who have left get no offer, because the others would wait for the answer.
   if (entrant.hasLeft) return
   entrant.rebuyOfferSeconds = REBUY_OFFER_SECONDS
@@ -84,7 +84,7 @@ export function sendPendingRebuyOffers(tournament: Tournament, table: CashTable,
 function createRebuyOfferMessage(tournament: Tournament, entrant: Entrant): RebuyAutoButtonResponse {
   const { price, chips } = tournament
   const { account, table, rebuyOfferSeconds } = entrant
-  const isDouble = rebuysLeft(tournament, entrant) >= 2 && canAfford(tournament, entrant, 2)
+  const isDouble = countRebuysLeft(tournament, entrant) >= 2 && canAfford(tournament, entrant, 2)
   return {
     action: 'RebuyAutoButtonResponse',
     roomId: table!.roomId,
@@ -108,7 +108,7 @@ function createRebuyOfferMessage(tournament: Tournament, entrant: Entrant): Rebu
 
 /** Counts down all pending offers by one second. Returns whether one has expired. */
 export function countDownRebuyOffers(tournament: Tournament): boolean {
-  let isSomebodyOut = false
+  let hasExpired = false
   for (const entrant of tournament.playing) {
     if (entrant.rebuyOfferSeconds === 0) continue
     if (entrant.rebuyOfferSeconds > 1) {
@@ -116,10 +116,10 @@ export function countDownRebuyOffers(tournament: Tournament): boolean {
       broadcastRebuyOffer(tournament, entrant)
     } else {
       answerRebuyOffer(tournament, entrant, 0)
-      isSomebodyOut = true
+      hasExpired = true
     }
   }
-  return isSomebodyOut
+  return hasExpired
 }
 
 /**
@@ -140,7 +140,7 @@ export function answerRebuyOffer(tournament: Tournament, entrant: Entrant, times
 export function createRebuyLoadResponse(tournament: Tournament, entrant: Entrant): RebuyLoadResponse {
   const { price, chips } = tournament
   const refusal =
-    rebuysLeft(tournament, entrant) < 1
+    countRebuysLeft(tournament, entrant) < 1
       ? 'You have no rebuys left.'
       : getStack(entrant) > chips * UNITS_PER_CHIP
         ? 'You have too many chips for a rebuy.'
@@ -219,7 +219,7 @@ function sendAvailablePurchases(tournament: Tournament, entrant: Entrant) {
   const addonButtonShow = canBuyAddOn(tournament, entrant)
   entrant.table?.sendTo(entrant.account.userId, {
     action: 'AddonAutoButtonShowHideResponse',
-    rebuyIn: !addonButtonShow && rebuysLeft(tournament, entrant) > 0,
+    rebuyIn: !addonButtonShow && countRebuysLeft(tournament, entrant) > 0,
     addonButtonShow,
   })
 }
@@ -229,7 +229,7 @@ export function updateAvailablePurchases(tournament: Tournament) {
   for (const entrant of tournament.playing) sendAvailablePurchases(tournament, entrant)
   if (!isAddOnOnSale(tournament)) return
   for (const entrant of tournament.playing) {
-    const wantsIt = entrant.bot ? tournament.context.random(2) === 0 : entrant.auto.addOn
-    if (wantsIt) buyAddOn(tournament, entrant)
+    const buysAddOn = entrant.bot ? tournament.context.random(2) === 0 : entrant.auto.addOn
+    if (buysAddOn) buyAddOn(tournament, entrant)
   }
 }

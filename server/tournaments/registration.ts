@@ -13,8 +13,8 @@ export function getRegisterType(tournament: Tournament, account: Account) {
   const { phase, seed } = tournament
   const entrant = tournament.findEntrant(account.userId)
   if (entrant && phase === TournamentStatusCode.REGISTERING) return RegisterType.REGISTERED
-  const mayReturn = entrant && seed.reEntry && isEliminated(tournament, entrant)
-  if ((entrant && !mayReturn) || !isRegistrationOpen(tournament)) return RegisterType.NOTHING
+  const canReEnter = entrant && seed.reEntry && isEliminated(tournament, entrant)
+  if ((entrant && !canReEnter) || !isRegistrationOpen(tournament)) return RegisterType.NOTHING
   if (seed.needsTicket) return RegisterType.MAY_REGISTER
   return account.getBalance('realBalance') >= getEntryPrice(tournament)
     ? RegisterType.MAY_REGISTER
@@ -22,20 +22,20 @@ export function getRegisterType(tournament: Tournament, account: Account) {
 }
 
 /** Who pays for an entry: the player, or the operator for a free entry. */
-type Payer = 'own money' | 'the house'
+type Payer = 'player' | 'operator'
 
 /** Enters a player into the tournament, possibly again after they were eliminated. */
-export function addEntrant(tournament: Tournament, account: Account, payer: Payer = 'own money') {
+export function addEntrant(tournament: Tournament, account: Account, payer: Payer = 'player') {
   const { context, seed } = tournament
-  const isFree = payer === 'the house' || seed.needsTicket === true
+  const isFree = payer === 'operator' || seed.needsTicket === true
   if (seed.needsTicket) takeTicket(tournament, account.userId)
   else chargePlayer(tournament, { account: isFree ? context.operatorAccount : account })
-  const known = tournament.findEntrant(account.userId)
-  const isRegular = context.tournamentBots.includes(account)
-  const entrant: Entrant = known ?? {
+  const existing = tournament.findEntrant(account.userId)
+  const isBot = context.tournamentBots.includes(account)
+  const entrant: Entrant = existing ?? {
     account,
-    bot: isRegular ? createBotCharacter(context.random) : null,
-    paid: isFree ? 0 : getEntryPrice(tournament),
+    bot: isBot ? createBotCharacter(context.random) : null,
+    refund: isFree ? 0 : getEntryPrice(tournament),
     table: null,
     resultAt: null,
     movedFrom: new Map(),
@@ -49,7 +49,7 @@ export function addEntrant(tournament: Tournament, account: Account, payer: Paye
     prize: 0,
     ticketWon: false,
   }
-  if (known) tournament.eliminatedEntrants.splice(tournament.eliminatedEntrants.indexOf(known), 1)
+  if (existing) tournament.eliminatedEntrants.splice(tournament.eliminatedEntrants.indexOf(existing), 1)
   else tournament.entrants.push(entrant)
   entrant.resultAt = null
   // Otherwise, closing a table of the previous entry would count as leaving.
@@ -61,12 +61,12 @@ export function addEntrant(tournament: Tournament, account: Account, payer: Paye
 
 /** Registers a player if possible, and returns the message that the client shows. */
 export function registerPlayer(tournament: Tournament, account: Account): string {
-  const offer = getRegisterType(tournament, account)
+  const registerType = getRegisterType(tournament, account)
   const { name, needsTicket } = tournament.seed
-  if (offer === RegisterType.REGISTERED || tournament.findEntrant(account.userId)?.table)
+  if (registerType === RegisterType.REGISTERED || tournament.findEntrant(account.userId)?.table)
     return "You're already registered."
-  if (offer === RegisterType.CANNOT_PAY) return 'Your balance is too low for this tournament.'
-  if (offer === RegisterType.NOTHING) return 'Registration is closed.'
+  if (registerType === RegisterType.CANNOT_PAY) return 'Your balance is too low for this tournament.'
+  if (registerType === RegisterType.NOTHING) return 'Registration is closed.'
   if (needsTicket && !hasTicket(tournament, account.userId)) return 'You need a ticket for this tournament.'
   const isLate = isLateRegistrationOpen(tournament)
   addEntrant(tournament, account)
@@ -88,8 +88,8 @@ export function unregisterPlayer(tournament: Tournament, account: Account): stri
   tournament.collected -= price.buyIn
   tournament.bounties -= price.bounty
   context.operatorAccount.changeBalance('realBalance', -price.fee - price.bountyFee)
-  const payer = entrant.paid ? account : context.operatorAccount
+  const payer = entrant.refund ? account : context.operatorAccount
   payer.changeBalance('realBalance', getEntryPrice(tournament))
-  const returned = entrant.paid ? ` Your buy-in of ${centsToMoney(entrant.paid)} has been refunded.` : ''
-  return `You're no longer registered.${returned}`
+  const refundText = entrant.refund ? ` Your buy-in of ${centsToMoney(entrant.refund)} has been refunded.` : ''
+  return `You're no longer registered.${refundText}`
 }

@@ -99,10 +99,10 @@ const ignoreRequest = () => {}
 
 /** Creates a handler that only accepts requests from players who still play at this table. */
 const createSeatedPlayerHandler =
-  <Fields>(act: (tournament: Tournament, entrant: Entrant, fields: Fields) => object | void) =>
+  <Fields>(handle: (tournament: Tournament, entrant: Entrant, fields: Fields) => object | void) =>
   (tournament: Tournament, table: CashTable, { userId }: Account, fields: Fields) => {
     const entrant = tournament.findEntrant(userId)
-    if (entrant?.table === table) return act(tournament, entrant, fields)
+    if (entrant?.table === table) return handle(tournament, entrant, fields)
   }
 
 /** Players can't choose or give up their seat in a tournament, or buy chips as at a cash table. */
@@ -134,9 +134,9 @@ const tableRoutes: TableRoutes = {
   TopupRequest: ignoreRequest,
 
   /** The player leaves but keeps the seat, which goes on paying blinds until they return. */
-  QuitTableRequest(tournament, from, { userId }) {
+  QuitTableRequest(tournament, oldTable, { userId }) {
     const entrant = tournament.findEntrant(userId)
-    if (!entrant || !handleLeaveRequest(entrant, from)) return
+    if (!entrant || !handleLeaveRequest(entrant, oldTable)) return
     const { table } = entrant
     const player = getSeatedPlayer(entrant)!
     if (!player.isSitOut) startSittingOut(table!, player)
@@ -147,9 +147,9 @@ const tableRoutes: TableRoutes = {
 
   /** Includes the hands that the player played at earlier tables. */
   HandHistoryRequest({ tables, closedTables }, _table, { userId }, { handIndex }) {
-    const played = [...tables, ...closedTables].flatMap(({ history }) => history)
-    const inOrder = played.toSorted((a, b) => a.endedAt - b.endedAt)
-    return getHandHistory(inOrder, userId, toNumber(handIndex, 1))
+    const hands = [...tables, ...closedTables].flatMap(({ history }) => history)
+    const sortedHands = hands.toSorted((a, b) => a.endedAt - b.endedAt)
+    return getHandHistory(sortedHands, userId, toNumber(handIndex, 1))
   },
 
   TournamentDetailsRequest: (tournament, _table, account) => createTournamentDetails(tournament, account),
@@ -160,9 +160,9 @@ const tableRoutes: TableRoutes = {
   DealProcessRequest(tournament, _table, account, { dealAccept, terms }) {
     setDealConsent(tournament, account, dealAccept === true, terms)
     // Created before `continueTournament`, because that may change the terms to which the player has just agreed.
-    const record = createDealResponse(tournament, account)
+    const response = createDealResponse(tournament, account)
     continueTournament(tournament)
-    return record
+    return response
   },
 
   RebuyLoadRequest: createSeatedPlayerHandler(createRebuyLoadResponse),

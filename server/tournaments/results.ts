@@ -5,7 +5,7 @@ import { broadcastFreeSeat } from '../tables/seating'
 import { dismissSpectators, endRebuyOffer, sendResult } from './notices'
 import { payBounty, payPrize, splitPrizePoolByStacks } from './prizes'
 import { createTableStartMessage } from './seats'
-import { getSeatedPlayer, playersByStack, type Entrant, type Tournament } from './Tournament'
+import { getSeatedPlayer, getPlayersByStack, type Entrant, type Tournament } from './Tournament'
 
 /** How long a finished tournament stays in the lobby's list, in seconds. */
 const LISTED_SECONDS = 180
@@ -16,7 +16,7 @@ const DEAL_SHOWN_MS = 4000
 
 /** Ends the tournament for a player who is out or has won: pays the prize for their place and frees their seat. */
 export function removeFromTournament(tournament: Tournament, entrant: Entrant, hasDeal = false) {
-  const { table, hasLeft: hadLeft } = entrant
+  const { table, hasLeft: hadLeftTable } = entrant
   const player = getSeatedPlayer(entrant)
   if (!table || !player) return
   const place = tournament.playing.length
@@ -29,16 +29,16 @@ export function removeFromTournament(tournament: Tournament, entrant: Entrant, h
   tournament.hasChanged = true
   // Sent to everyone, because the client doesn't let players leave a table while they have a seat there.
   broadcastFreeSeat(table, player)
-  if (!entrant.bot && !hadLeft) {
-    const tell = () => deliverResult(tournament, entrant, table)
+  if (!entrant.bot && !hadLeftTable) {
+    const sendResultNow = () => deliverResult(tournament, entrant, table)
     // Delayed after a deal, because the result covers the message about the deal.
-    if (hasDeal) table.runAfterPause(DEAL_SHOWN_MS, tell)
-    else tell()
+    if (hasDeal) table.runAfterPause(DEAL_SHOWN_MS, sendResultNow)
+    else sendResultNow()
   }
   table.emit('activity')
 }
 
-/** Sends a player their result. If the table isn't open, calls them back to it; opening it delivers the result. */
+/** Sends a player their result. If they don't have the table open, the lobby opens it first, to show the result there. */
 function deliverResult(tournament: Tournament, entrant: Entrant, table: CashTable) {
   entrant.resultAt = table
   if (table.viewers.has(entrant.account.userId)) sendResult(tournament, entrant)
@@ -54,10 +54,10 @@ function addResultToCareer({ account: { career }, prize, ticketWon }: Entrant, p
 
 /** Creates the result of a tournament that is listed as finished earlier today. */
 export function createPastResult(tournament: Tournament) {
-  const left = [...tournament.entrants]
-  while (left.length > 0) {
-    const [entrant] = left.splice(tournament.context.random(left.length), 1)
-    payPrize(tournament, entrant!, left.length + 1)
+  const remainingEntrants = [...tournament.entrants]
+  while (remainingEntrants.length > 0) {
+    const [entrant] = remainingEntrants.splice(tournament.context.random(remainingEntrants.length), 1)
+    payPrize(tournament, entrant!, remainingEntrants.length + 1)
     tournament.eliminatedEntrants.push(entrant!)
   }
   tournament.endedAt = Date.now() - PAST_RESULT_AGE_MS
@@ -70,7 +70,7 @@ export function finishTournament(tournament: Tournament) {
   // Only spectators are told to leave, because players with a seat get their results.
   for (const table of tournament.tables) dismissSpectators(tournament, table)
   // Each remaining player gets the bounty on themselves. The winner gets all bounties that are left.
-  for (const entrant of playersByStack(tournament).toReversed()) {
+  for (const entrant of getPlayersByStack(tournament).toReversed()) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)
     removeFromTournament(tournament, entrant, hasDeal)
   }

@@ -2,12 +2,12 @@ import type { TicketEntry, TournamentRowUpdate, TournamentEntry } from '#poker/s
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { centsToMoney, type Account } from '../accounts'
 import { countPaidPlaces, getPrizePool } from './prizes'
-import { lateRegistrationMinutesLeft, getLobbyStatus } from './status'
+import { getLateRegistrationMinutesLeft, getLobbyStatus } from './status'
 import { WELCOME_GIFTS } from './seeds'
 import type { TournamentContext, Tournament } from './Tournament'
 
 const MINUTE = 60_000
-const toFlag = (has: unknown) => (has ? 1 : 0)
+const toFlag = (value: unknown) => (value ? 1 : 0)
 
 const isRegistered = (tournament: Tournament, { userId }: Account) => {
   const entrant = tournament.findEntrant(userId)
@@ -41,7 +41,7 @@ export function createTournamentRow(tournament: Tournament, account?: Account): 
     registrationStatus: toFlag(account && isRegistered(tournament, account)),
     tournamentStartTime: startsAt,
     lateRegistrationEndTime: seed.lateUntil
-      ? Math.max(Date.now(), startsAt) + lateRegistrationMinutesLeft(tournament) * MINUTE
+      ? Math.max(Date.now(), startsAt) + getLateRegistrationMinutesLeft(tournament) * MINUTE
       : 0,
     tournamentEndTime: tournament.endedAt,
     featured: marks.featured ?? 0,
@@ -72,23 +72,23 @@ export const createTournamentRowUpdate = (tournament: Tournament, account?: Acco
 
 /** Returns a player's tickets: the unused ones, the used ones (including the free first entry) and an expired one. */
 export function getTickets({ getTournaments, tickets }: TournamentContext, account: Account): TicketEntry[] {
-  const ticketTo = (tournament: Tournament, more: Partial<TicketEntry> = {}): TicketEntry => ({
+  const createTicket = (tournament: Tournament, changes: Partial<TicketEntry> = {}): TicketEntry => ({
     ...createTournamentRow(tournament, account),
     lateRegistrationEndTime: 0,
     regEndTime: tournament.startsAt,
-    ...more,
+    ...changes,
   })
-  const next = (name: string, more?: Partial<TicketEntry>) => {
+  const createTicketsByName = (name: string, changes?: Partial<TicketEntry>) => {
     const tournament = getTournaments().findLast(({ seed }) => seed.name === name)
-    return tournament ? [ticketTo(tournament, more)] : []
+    return tournament ? [createTicket(tournament, changes)] : []
   }
   const isUsed = ({ seed, findEntrant }: Tournament) =>
-    (seed.needsTicket || seed.name === WELCOME_GIFTS.entry) && findEntrant(account.userId)?.paid === 0
+    (seed.needsTicket || seed.name === WELCOME_GIFTS.entry) && findEntrant(account.userId)?.refund === 0
   return [
-    ...(tickets.get(account.userId) ?? []).flatMap((name) => next(name, { registrationStatus: 0 })),
+    ...(tickets.get(account.userId) ?? []).flatMap((name) => createTicketsByName(name, { registrationStatus: 0 })),
     ...getTournaments()
       .filter(isUsed)
-      .map((tournament) => ticketTo(tournament)),
-    ...next('Night Owl', { tournamentStatus: TournamentStatusCode.PAUSED, registrationStatus: 0 }),
+      .map((tournament) => createTicket(tournament)),
+    ...createTicketsByName('Night Owl', { tournamentStatus: TournamentStatusCode.PAUSED, registrationStatus: 0 }),
   ]
 }

@@ -27,12 +27,12 @@ export const createTableStartMessage = (
   serverURL: context.serverURL,
 })
 
-/** Seats a player on a random free seat. `before` is their state at the previous table, which they keep. */
-export function seatEntrant(tournament: Tournament, table: CashTable, entrant: Entrant, before?: Player) {
-  const free = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
-  const seat = free[tournament.context.random(free.length)]!
-  const player = before
-    ? { ...before, seat }
+/** Seats a player on a random free seat. `previousState` is their state at the table that they come from. */
+export function seatEntrant(tournament: Tournament, table: CashTable, entrant: Entrant, previousState?: Player) {
+  const freeSeats = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
+  const seat = freeSeats[tournament.context.random(freeSeats.length)]!
+  const player = previousState
+    ? { ...previousState, seat }
     : {
         ...createPlayer(seat, entrant.account, table.timeBankSeconds, entrant.bot),
         stack: tournament.chips * UNITS_PER_CHIP,
@@ -61,8 +61,8 @@ function sendTableMove({ id }: Tournament, entrant: Entrant) {
   for (const from of movedFrom.keys()) {
     if (!from.viewers.has(account.userId)) continue
     movedFrom.set(from, true)
-    const shift = { tournamentId: id, tableId: from.roomId, newTableId: to.roomId }
-    from.sendTo(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+    const message = { tournamentId: id, tableId: from.roomId, newTableId: to.roomId }
+    from.sendTo(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...message })
   }
 }
 
@@ -75,7 +75,7 @@ export function updateReturningPlayer(tournament: Tournament, table: CashTable, 
   }
   // The player has opened the new table. Tables where the client wasn't notified are kept, because they may still be
   // open in the background, without a connection.
-  for (const [from, isTold] of movedFrom) if (isTold) movedFrom.delete(from)
+  for (const [from, wasNotified] of movedFrom) if (wasNotified) movedFrom.delete(from)
   if (!entrant.table) sendResult(tournament, entrant)
 }
 
@@ -85,10 +85,11 @@ export function updateReturningPlayer(tournament: Tournament, table: CashTable, 
  * player leaves a seat behind.
  */
 export function handleLeaveRequest(entrant: Entrant, from: CashTable): boolean {
-  const own = getEntrantTable(entrant)
-  const isOld = entrant.movedFrom.delete(from)
-  const isHis = own === from || (isOld && !own?.viewers.has(entrant.account.userId))
-  if (!own || !isHis) return false
+  const currentTable = getEntrantTable(entrant)
+  const wasMovedFromHere = entrant.movedFrom.delete(from)
+  const appliesToSeat =
+    currentTable === from || (wasMovedFromHere && !currentTable?.viewers.has(entrant.account.userId))
+  if (!currentTable || !appliesToSeat) return false
   Object.assign(entrant, { hasLeft: entrant.table !== null, resultAt: null })
   return entrant.table !== null
 }
@@ -96,17 +97,17 @@ export function handleLeaveRequest(entrant: Entrant, from: CashTable): boolean {
 /** Moves a player to another table, with their chips and their time bank. */
 function moveEntrant(tournament: Tournament, entrant: Entrant, to: CashTable) {
   const from = entrant.table!
-  const before = getSeatedPlayer(entrant)!
+  const player = getSeatedPlayer(entrant)!
   const { userId } = entrant.account
-  from.seats[before.seat] = undefined
-  seatEntrant(tournament, to, entrant, before)
-  broadcastFreeSeat(from, before, 0, userId)
+  from.seats[player.seat] = undefined
+  seatEntrant(tournament, to, entrant, player)
+  broadcastFreeSeat(from, player, 0, userId)
   // Earlier tables are kept too, because the player may have missed the previous move.
   entrant.movedFrom.set(from, false).delete(to)
   sendTableMove(tournament, entrant)
-  // Players who don't have the table open, for example because they are in the lobby, are called to the new one.
-  const isAway = !entrant.bot && !entrant.hasLeft && !from.viewers.has(userId)
-  if (isAway) tournament.context.sendTableStart(entrant.account, createTableStartMessage(tournament, to))
+  // Without a connection to the old table, the player may be in the lobby, which then opens the new table.
+  const needsTableStart = !entrant.bot && !entrant.hasLeft && !from.viewers.has(userId)
+  if (needsTableStart) tournament.context.sendTableStart(entrant.account, createTableStartMessage(tournament, to))
   tournament.hasChanged = true
 }
 
@@ -116,21 +117,22 @@ function moveEntrant(tournament: Tournament, entrant: Entrant, to: CashTable) {
  */
 export function balanceTables(tournament: Tournament) {
   const { tables, entrants, seed } = tournament
-  const playersAt = (table: CashTable) => entrants.filter((entrant) => entrant.table === table)
+  const getEntrantsAt = (table: CashTable) => entrants.filter((entrant) => entrant.table === table)
   while (tables.length > 1) {
-    const [least, ...others] = sortTablesByPlayerCount(tables)
-    const fullest = others.at(-1)!
-    const room = others.reduce((sum, { players }) => sum + seed.seats - players.length, 0)
-    if (least!.players.length <= room) {
-      if (!isIdle(least!)) return
-      tables.splice(tables.indexOf(least!), 1)
-      tournament.closedTables.push(least!)
-      dismissSpectators(tournament, least!)
-      for (const entrant of playersAt(least!)) moveEntrant(tournament, entrant, sortTablesByPlayerCount(others)[0]!)
-    } else if (fullest.players.length - least!.players.length >= 2) {
-      if (!isIdle(fullest)) return
-      const staying = playersAt(fullest)
-      moveEntrant(tournament, staying[tournament.context.random(staying.length)]!, least!)
+    const [smallestTable, ...otherTables] = sortTablesByPlayerCount(tables)
+    const fullestTable = otherTables.at(-1)!
+    const freeSeatCount = otherTables.reduce((sum, { players }) => sum + seed.seats - players.length, 0)
+    if (smallestTable!.players.length <= freeSeatCount) {
+      if (!isIdle(smallestTable!)) return
+      tables.splice(tables.indexOf(smallestTable!), 1)
+      tournament.closedTables.push(smallestTable!)
+      dismissSpectators(tournament, smallestTable!)
+      for (const entrant of getEntrantsAt(smallestTable!))
+        moveEntrant(tournament, entrant, sortTablesByPlayerCount(otherTables)[0]!)
+    } else if (fullestTable.players.length - smallestTable!.players.length >= 2) {
+      if (!isIdle(fullestTable)) return
+      const candidates = getEntrantsAt(fullestTable)
+      moveEntrant(tournament, candidates[tournament.context.random(candidates.length)]!, smallestTable!)
     } else return
   }
 }

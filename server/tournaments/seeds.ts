@@ -5,6 +5,7 @@ import type { GameId } from '../tables/options'
 /** The settings of a tournament. Amounts are in currency units, times in minutes. */
 export type TournamentSeed = {
   name: string
+  /** A `TournamentType`, which decides the tab in the lobby. */
   kind: number
   gameId?: GameId
   /** Seats per table. */

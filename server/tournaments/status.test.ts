@@ -1,5 +1,5 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
-import { lateRegistrationMinutesLeft, minutesToEnd } from './status'
+import { getLateRegistrationMinutesLeft, getMinutesToEnd } from './status'
 import type { Tournament } from './Tournament'
 
 test.each([
@@ -10,5 +10,5 @@ test.each([
   ['after late registration', { phase: TournamentStatusCode.STARTED, level: 7, secondsLeft: 120 }, 0, 18],
 ])('minutes until the end of late registration and of the tournament: %s', (_when, now, late, end) => {
   const tournament = { ...now, levelMinutes: 2, seed: { lateUntil: 6, endsAfter: 15 } } as Tournament
-  expect([lateRegistrationMinutesLeft(tournament), minutesToEnd(tournament)]).toEqual([late, end])
+  expect([getLateRegistrationMinutesLeft(tournament), getMinutesToEnd(tournament)]).toEqual([late, end])
 })

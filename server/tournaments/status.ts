@@ -16,19 +16,21 @@ export const isRegistrationOpen = (tournament: Tournament) =>
  * Returns the seconds until the end of a level. Before the start, all levels count in full. The current break counts as
  * part of the level before it; later breaks are ignored.
  */
-function secondsToLevelEnd(level: number, { level: now, levelMinutes, phase, secondsLeft }: Tournament) {
-  const whole = levelMinutes * 60
+function getSecondsToLevelEnd(level: number, { level: currentLevel, levelMinutes, phase, secondsLeft }: Tournament) {
+  const levelSeconds = levelMinutes * 60
   const hasBegun = phase === TournamentStatusCode.STARTED || phase === TournamentStatusCode.ON_BREAK
-  return hasBegun ? (level - now) * whole + secondsLeft : (level - now + 1) * whole
+  return hasBegun ? (level - currentLevel) * levelSeconds + secondsLeft : (level - currentLevel + 1) * levelSeconds
 }
-export const lateRegistrationMinutesLeft = (tournament: Tournament) =>
-  tournament.seed.lateUntil ? Math.max(0, toMinutes(secondsToLevelEnd(tournament.seed.lateUntil, tournament))) : 0
-export const levelMinutesLeft = ({ phase, secondsLeft, levelMinutes }: Tournament) =>
+export const getLateRegistrationMinutesLeft = (tournament: Tournament) =>
+  tournament.seed.lateUntil ? Math.max(0, toMinutes(getSecondsToLevelEnd(tournament.seed.lateUntil, tournament))) : 0
+export const getLevelMinutesLeft = ({ phase, secondsLeft, levelMinutes }: Tournament) =>
   phase === TournamentStatusCode.STARTED ? toMinutes(secondsLeft) : levelMinutes
-export const minutesToEnd = (tournament: Tournament) =>
-  tournament.seed.endsAfter ? toMinutes(secondsToLevelEnd(tournament.seed.endsAfter, tournament)) : 0
-export const minutesToBreak = (tournament: Tournament) =>
-  toMinutes(secondsToLevelEnd(Math.ceil(tournament.level / LEVELS_BETWEEN_BREAKS) * LEVELS_BETWEEN_BREAKS, tournament))
+export const getMinutesToEnd = (tournament: Tournament) =>
+  tournament.seed.endsAfter ? toMinutes(getSecondsToLevelEnd(tournament.seed.endsAfter, tournament)) : 0
+export const getMinutesToBreak = (tournament: Tournament) =>
+  toMinutes(
+    getSecondsToLevelEnd(Math.ceil(tournament.level / LEVELS_BETWEEN_BREAKS) * LEVELS_BETWEEN_BREAKS, tournament),
+  )
 
 /** Returns the status for clients. While a tournament runs, it only shows whether late registration is open. */
 export const getLobbyStatus = (tournament: Tournament) =>

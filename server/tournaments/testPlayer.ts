@@ -10,11 +10,11 @@ import type {
 import { startServer, type RunningServer, type ServerOptions } from '../index'
 import { enterLobby, type LobbyTestPlayer } from '../lobby/testClient'
 import { TestPlayer, openTestSocket } from '../tables/testTable'
-import { chipsInPlay } from './play'
+import { countChipsInPlay } from './play'
 import type { TournamentSeed } from './seeds'
 import type { Tournament } from './Tournament'
 
-/** How a player bets: always all in, or never more than necessary. */
+/** How a player bets: `bold` goes all in whenever possible, `timid` checks or folds. */
 export type BettingStyle = 'bold' | 'timid'
 /** The message with a player's place and prize. */
 type Result = TournamentMessageResponse & { rank: number; prizeAmount: number }
@@ -181,7 +181,7 @@ function startChipCheck(tournament: Tournament, errors: string[]) {
     if (!tournament.isRunning) return
     const { entries, rebuys, addOns, chips } = tournament
     const expected = (entries + rebuys + addOns) * chips
-    const foundChips = chipsInPlay(tournament)
+    const foundChips = countChipsInPlay(tournament)
     if (foundChips !== expected) errors.push(`${foundChips} chips instead of ${expected}`)
   }, 1)
 }

@@ -12,7 +12,7 @@ export function startTestTournament(seed: Partial<TournamentSeed>) {
     serverURL: '',
     random: () => 0,
     pace: 1,
-    second: 1000,
+    secondMs: 1000,
     sendTableStart() {},
     onTableActivity() {},
     seeds: [

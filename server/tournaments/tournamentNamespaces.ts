@@ -15,25 +15,25 @@ const TABLE_NAMESPACE = /^\/ws\/1:(\d+)T(\d+)$/
  * lobby, "/ws/1:<tournament id>T<room id>" for a table. Some clients put the room id first.
  */
 export function attachTournamentNamespaces(io: Server, tournaments: Tournaments, accounts: Accounts) {
-  const lobbyOf = (name: string) => tournaments.find(Number(LOBBY_NAMESPACE.exec(name)?.[1] ?? -1))
-  function tableOf(name: string) {
-    const [, one, other] = (TABLE_NAMESPACE.exec(name) ?? []).map(Number)
-    if (one === undefined || other === undefined) return undefined
-    const tournament = tournaments.find(one) ?? tournaments.find(other)
-    const table = tournament?.findTable(other) ?? tournament?.findTable(one)
+  const findTournament = (name: string) => tournaments.find(Number(LOBBY_NAMESPACE.exec(name)?.[1] ?? -1))
+  function findTable(name: string) {
+    const [, firstId, secondId] = (TABLE_NAMESPACE.exec(name) ?? []).map(Number)
+    if (firstId === undefined || secondId === undefined) return undefined
+    const tournament = tournaments.find(firstId) ?? tournaments.find(secondId)
+    const table = tournament?.findTable(secondId) ?? tournament?.findTable(firstId)
     return tournament && table ? { tournament, table } : undefined
   }
-  const isOurs = (name: string) => lobbyOf(name) !== undefined || tableOf(name) !== undefined
+  const isHandled = (name: string) => findTournament(name) !== undefined || findTable(name) !== undefined
 
-  const doors = io.of((name, _auth, next) => next(null, isOurs(name)))
-  requireSession(doors, accounts, getSessionId, (socket, account) => {
+  const tournamentNamespaces = io.of((name, _auth, next) => next(null, isHandled(name)))
+  requireSession(tournamentNamespaces, accounts, getSessionId, (socket, account) => {
     const { name } = socket.nsp
-    const tournament = lobbyOf(name)
+    const tournament = findTournament(name)
     if (tournament) return handleTournamentLobbyConnection(tournament, account, socket)
-    const seat = tableOf(name)
-    if (!seat) return void socket.disconnect(true)
-    handleTableConnection(seat.table, account, socket, (table, player, type, fields) =>
-      handleTournamentTableRequest(seat.tournament, table, player, type, fields),
+    const found = findTable(name)
+    if (!found) return void socket.disconnect(true)
+    handleTableConnection(found.table, account, socket, (table, player, type, fields) =>
+      handleTournamentTableRequest(found.tournament, table, player, type, fields),
     )
   })
 }

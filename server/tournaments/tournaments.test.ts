@@ -24,8 +24,8 @@ afterEach(() => setup.close())
 
 // These tests take long on a slow machine.
 jest.setTimeout(90_000)
-const playedOut = () => until(() => setup.tournament.phase === TournamentStatusCode.FINISHED, 60_000)
-const prizes = ({ tournament }: Opened) => getRanking(tournament).reduce((sum, { prize }) => sum + prize, 0)
+const waitForEnd = () => until(() => setup.tournament.phase === TournamentStatusCode.FINISHED, 60_000)
+const sumPrizes = ({ tournament }: Opened) => getRanking(tournament).reduce((sum, { prize }) => sum + prize, 0)
 /** Stacks so large that no player loses all chips within a test. */
 const DEEP = { seats: 3, levelMinutes: 60, chips: 1_000_000 }
 
@@ -37,13 +37,13 @@ test('a sit-and-go fills up with bots, is played to the end and pays the whole p
   expect(ada.account.realBalance).toBe(989)
   expect(ada.getRegisterTypes()).toContain(2)
   const { rank, prizeAmount } = await ada.play('bold')
-  await playedOut()
+  await waitForEnd()
 
   expect(ada.account.realBalance).toBe(989 + prizeAmount)
   expect(ada.account.career).toMatchObject({ tournamentsPlayed: 1, totalWinnings: prizeAmount })
   expect(getRanking(tournament)[rank - 1]?.account).toBe(ada.account)
   expect(tournament.eliminatedEntrants).toHaveLength(6)
-  expect(prizes(setup)).toBe(6000)
+  expect(sumPrizes(setup)).toBe(6000)
   expect(getTotalMoney()).toBe(before)
   expect(errors).toEqual([])
 })
@@ -57,9 +57,9 @@ test('several tables become one, players are moved with their chips, and all get
   })
   const players = await Promise.all([1, 2, 3, 4, 5, 6, 7].map((userId) => connectPlayer(userId)))
   const before = getTotalMoney()
-  await Promise.all(players.map((one) => one.register()))
-  const results = await Promise.all(players.map((one) => one.play('bold')))
-  await playedOut()
+  await Promise.all(players.map((player) => player.register()))
+  const results = await Promise.all(players.map((player) => player.play('bold')))
+  await waitForEnd()
 
   expect(players.reduce((sum, { moveCount }) => sum + moveCount, 0)).toBeGreaterThan(0)
   expect([tournament.tables.length, tournament.closedTables.length]).toEqual([1, 2])
@@ -67,12 +67,12 @@ test('several tables become one, players are moved with their chips, and all get
   // The hand history of a player who was moved includes the first table.
   const { account } = players.find(({ moveCount }) => moveCount > 0)!
   const played = [...tournament.tables, ...tournament.closedTables].flatMap(({ history }) => history)
-  const own = played.filter((hand) => hand.players.some(({ userId }) => userId === account.userId))
+  const ownHands = played.filter((hand) => hand.players.some(({ userId }) => userId === account.userId))
   expect(
     handleTournamentTableRequest(tournament, tournament.tables[0]!, account, 'HandHistoryRequest', { handIndex: 1 }),
-  ).toMatchObject({ data: { data: { totalHands: own.length } } })
+  ).toMatchObject({ data: { data: { totalHands: ownHands.length } } })
   expect(new Set(tournament.eliminatedEntrants).size).toBe(tournament.entries)
-  expect(prizes(setup)).toBe(50_000)
+  expect(sumPrizes(setup)).toBe(50_000)
   expect(getTotalMoney()).toBe(before)
   expect(errors).toEqual([])
 })
@@ -91,10 +91,10 @@ test.each<[string, Parameters<typeof openTestTournament>[0]]>([
   const before = getTotalMoney()
   await ada.register()
   const { rank } = await ada.play('bold')
-  await playedOut()
+  await waitForEnd()
   expect(getTotalMoney()).toBe(before)
   expect(tournament.bounties).toBe(0)
-  expect(prizes(setup)).toBe(seed.ticketsTo ? 0 : tournament.collected)
+  expect(sumPrizes(setup)).toBe(seed.ticketsTo ? 0 : tournament.collected)
   const { tournamentPriceList, tournamentWinnerList } = createTournamentDetails(tournament, ada.account)
   expect(tournamentWinnerList!.map(({ prizeDetails }) => prizeDetails)).toEqual(
     tournamentPriceList.map(({ value }) => value),
@@ -128,7 +128,7 @@ test.each([
   for (const userId of [1, 2, 3, 4]) await (await connectPlayer(userId)).register()
   const table = (await until(() => tournament.tables[0]))!
   const giveChips = (seats: number[]) => {
-    for (const one of table.players) one.stack = seats.includes(one.seat) ? 50_000 : 0
+    for (const player of table.players) player.stack = seats.includes(player.seat) ? 50_000 : 0
   }
   const first = dealHand(table)
   giveChips(paid)
@@ -149,7 +149,7 @@ test.each<[string, string | undefined, number[]]>([
   })
   const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3), await connectPlayer(4)]
   const before = getTotalMoney()
-  for (const one of players) await one.register()
+  for (const player of players) await player.register()
   const table = await until(() => tournament.tables[0])
   const [winner, ...losers] = table!.players
   for (const loser of losers) loser.stack = 0
@@ -178,7 +178,7 @@ test.each<[string, object, number[]]>([
     // Player 1 has no money left for a rebuy.
     const players = [await connectPlayer(1, 20), await connectPlayer(2), await connectPlayer(3), await connectPlayer(4)]
     const before = getTotalMoney()
-    for (const one of players) await one.register()
+    for (const player of players) await player.register()
     const table = await until(() => tournament.tables[0])
     for (const { account } of players.slice(0, 3)) table!.findPlayer(account.userId)!.stack = 0
     table!.findPlayer(4)!.stack = 200_000
@@ -201,14 +201,14 @@ test.each<[string, string, object, number[]]>([
   ['declines, and is eliminated first', 'RebuyAutoButtonRequest', {}, [2, 1]],
 ])(
   'a player who goes broke while another has a pending rebuy offer is eliminated when that player %s',
-  async (_rule, request, fields, out) => {
+  async (_rule, request, fields, eliminatedUserIds) => {
     const { tournament, connectPlayer } = await open(
       { rebuys: { until: 4, each: 1 }, addOn: true, maxEntries: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
     // Player 1 has no money left for a rebuy.
     const players = [await connectPlayer(1, 20), await connectPlayer(2), await connectPlayer(3), await connectPlayer(4)]
-    for (const one of players) await one.register()
+    for (const player of players) await player.register()
     const table = await until(() => tournament.tables[0])
     for (const userId of [2, 1]) {
       table!.findPlayer(userId)!.stack = 0
@@ -219,7 +219,7 @@ test.each<[string, string, object, number[]]>([
     expect(tournament.eliminatedEntrants).toEqual([])
     handleTournamentTableRequest(tournament, table!, players[1]!.account, request, fields)
     advanceTournament(tournament)
-    expect(tournament.eliminatedEntrants.map(({ account }) => account.userId)).toEqual(out)
+    expect(tournament.eliminatedEntrants.map(({ account }) => account.userId)).toEqual(eliminatedUserIds)
   },
 )
 
@@ -251,8 +251,8 @@ test('a player who eliminates another is shown the bounty together with the pot'
     begins: { in: 4, every: 4 },
   })
   const players = [await connectPlayer(1), await connectPlayer(2)]
-  await Promise.all(players.map((one) => one.register()))
-  const results = await Promise.all(players.map((one) => one.play('bold')))
+  await Promise.all(players.map((player) => player.register()))
+  const results = await Promise.all(players.map((player) => player.play('bold')))
   const winner = players[results.findIndex(({ rank }) => rank === 1)]!
   const hands = winner.table!.getMessages('WinnerResponse')
   expect(hands.at(-1)!.bountyWinnersDetails).toEqual({ [winner.account.userId]: 5 })
@@ -333,17 +333,17 @@ test('a player without chips gets a rebuy offer with a countdown, and plays on a
   void ada.play('bold')
   void ben.play('bold')
   await until(() => tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0 && rebuyOfferSeconds < 19))
-  const broke = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
-  const { table, account } = broke.account === ada.account ? ada : ben
+  const entrantWithoutChips = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
+  const { table, account } = entrantWithoutChips.account === ada.account ? ada : ben
   const offers = table!.getMessages('RebuyAutoButtonResponse')
   expect(offers[1]!.timeCounter).toBe(offers[0]!.timeCounter - 1)
   expect(offers[0]).toMatchObject({ rebuyBuyInAmount: 10, userDetails: { [account.userId]: { buttonShow: true } } })
   const balance = account.realBalance
   await table!.send('RebuyAutoButtonRequest', { doubleRebuy: true })
-  expect([account.realBalance, broke.rebuys]).toEqual([balance - 22, 2])
+  expect([account.realBalance, entrantWithoutChips.rebuys]).toEqual([balance - 22, 2])
   await table!.waitFor('RebuyAutoResponse')
   await table!.waitFor('UserJoinActionResponse', ({ tempBetBalance }) => tempBetBalance === 400)
-  await playedOut()
+  await waitForEnd()
   expect(errors).toEqual([])
 })
 
@@ -353,17 +353,17 @@ test('a player who opens a table sees the pending rebuy offers there at once', a
     { pace: 1 },
   )
   const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
-  for (const one of players) await one.register()
+  for (const player of players) await player.register()
   const table = await until(() => tournament.tables[0])
   Object.assign(tournament.findEntrant(2)!, { rebuyOfferSeconds: 12 })
-  const told: object[] = []
+  const messages: object[] = []
   const { account } = players[2]!
-  table!.viewers.set(3, { account, send: (message: object) => told.push(message), disconnect() {} } as never)
+  table!.viewers.set(3, { account, send: (message: object) => messages.push(message), disconnect() {} } as never)
   handleTournamentTableRequest(tournament, table!, account, 'InitRequest', {})
   await Promise.resolve()
   const userDetails = { 2: { buttonShow: true, doubleRebuyButtonShow: false } }
   const offer = { action: 'RebuyAutoButtonResponse', timeCounter: 12, userDetails }
-  expect(told).toContainEqual(expect.objectContaining(offer))
+  expect(messages).toContainEqual(expect.objectContaining(offer))
 })
 
 test('all players at a table are told when a rebuy offer has been answered', async () => {
@@ -372,9 +372,9 @@ test('all players at a table are told when a rebuy offer has been answered', asy
     { pace: 1, tournamentSecond: 20 },
   )
   const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
-  for (const one of players) await one.register()
+  for (const player of players) await player.register()
   const table = await until(() => tournament.tables[0])
-  const [ada, ben, cleo] = await Promise.all(players.map((one) => one.openTable(tournament.id, table!.roomId)))
+  const [ada, ben, cleo] = await Promise.all(players.map((player) => player.openTable(tournament.id, table!.roomId)))
   for (const userId of [1, 2]) table!.findPlayer(userId)!.stack = 0
   table!.history.push({ players: [1, 2].map((userId) => ({ userId, openingStack: 500 })) } as never)
   table!.tournament!.onTableCleared()
@@ -382,8 +382,10 @@ test('all players at a table are told when a rebuy offer has been answered', asy
   await cleo!.waitFor('ResetRebuyAutoButtonResponse')
   await ben!.send('RebuyAutoButtonRequest', { finalRebuy: true })
   await ben!.waitFor('RebuyAutoResponse')
-  const settled = ben!.getMessages('ResetRebuyAutoButtonResponse').map(({ userDetails }) => Object.keys(userDetails))
-  expect(settled).toEqual([['1'], ['2']])
+  const answeredOffers = ben!
+    .getMessages('ResetRebuyAutoButtonResponse')
+    .map(({ userDetails }) => Object.keys(userDetails))
+  expect(answeredOffers).toEqual([['1'], ['2']])
 })
 
 test('a player who buys a rebuy from the menu is not eliminated when the pending offer expires', async () => {
@@ -398,11 +400,11 @@ test('a player who buys a rebuy from the menu is not eliminated when the pending
   const [ada, ben] = [await connectPlayer(1), await connectPlayer(2)]
   await Promise.all([ada.register(), ben.register()])
   let style: 'bold' | null = 'bold'
-  for (const one of [ada, ben]) void one.play(() => style)
+  for (const player of [ada, ben]) void player.play(() => style)
   await until(() => tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0))
   style = null
-  const broke = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
-  const { table } = broke.account === ada.account ? ada : ben
+  const entrantWithoutChips = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
+  const { table } = entrantWithoutChips.account === ada.account ? ada : ben
   await table!.send('RebuyRequest')
   await table!.waitFor('ResetRebuyAutoButtonResponse')
   const { secondsLeft } = tournament
@@ -468,9 +470,9 @@ async function moveSeat(tournament: Tournament) {
   const { tables, entrants } = tournament
   await until(() => tables.every(({ play, viewers }) => !play && !viewers.has(1)))
   const from = tournament.findEntrant(1)!.table!
-  const house = entrants.filter(({ bot }) => bot)
-  const out = [...house.filter(({ table }) => table === from), house.find(({ table }) => table !== from)!]
-  for (const entrant of out) removeFromTournament(tournament, entrant)
+  const bots = entrants.filter(({ bot }) => bot)
+  const eliminatedEntrants = [...bots.filter(({ table }) => table === from), bots.find(({ table }) => table !== from)!]
+  for (const entrant of eliminatedEntrants) removeFromTournament(tournament, entrant)
   continueTournament(tournament)
   return from
 }
@@ -495,20 +497,20 @@ test.each([
   ['counts for the whole tournament, until the player presses "Join Now"', ''],
   ['only closes the old table if the player has the new one open', 'plays on'],
   ['only closes the old table if the player has entered again', 'enters again'],
-])('a request to leave that arrives after the player was moved %s', async (_rule, meanwhile) => {
+])('a request to leave that arrives after the player was moved %s', async (_rule, reaction) => {
   const { tournament, connectPlayer } = await open(DEEP, { pace: 0.001 })
   const ada = await connectPlayer(1)
   await ada.register()
   await ada.lobby.waitFor('TournamentTableStartResponse')
   const from = await moveSeat(tournament)
   const entrant = tournament.findEntrant(1)!
-  if (meanwhile === 'plays on') await ada.openTable(tournament.id, entrant.table!.roomId)
-  if (meanwhile === 'enters again') {
+  if (reaction === 'plays on') await ada.openTable(tournament.id, entrant.table!.roomId)
+  if (reaction === 'enters again') {
     removeFromTournament(tournament, entrant)
     addEntrant(tournament, ada.account)
   }
   handleTournamentTableRequest(tournament, from, ada.account, 'QuitTableRequest', {})
-  expect([entrant.hasLeft, getSeatedPlayer(entrant)!.isSitOut]).toEqual([!meanwhile, !meanwhile])
+  expect([entrant.hasLeft, getSeatedPlayer(entrant)!.isSitOut]).toEqual([!reaction, !reaction])
   await ada.send('TournamentJoinNowTableRequest')
   expect([entrant.hasLeft, getSeatedPlayer(entrant)!.isSitOut]).toEqual([false, false])
 })
@@ -531,7 +533,7 @@ test('a finished tournament is kept until its players have seen their results, b
   )
   const { tournaments } = server.lobby
   const [ada, ben, cleo] = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
-  for (const one of [ada, ben, cleo]) await one.register()
+  for (const player of [ada, ben, cleo]) await player.register()
   const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
   const table = await cleo.openTable(tournamentId, id)
   await table.send('QuitTableRequest')
@@ -546,10 +548,10 @@ test('a finished tournament is kept until its players have seen their results, b
   const tablesOf = ({ account }: typeof ada) =>
     tournaments.getPlayedTables(account, 'resultAt').map(({ tableId }) => tableId)
   expect([ada, ben, cleo].map(tablesOf)).toEqual([[id], [id], []])
-  const read = () => new Promise((resolve) => void ada.openTable(tournamentId, id, resolve))
-  expect(await read()).toMatchObject({ rank: 1, prizeAmount: 30 })
+  const openResult = () => new Promise((resolve) => void ada.openTable(tournamentId, id, resolve))
+  expect(await openResult()).toMatchObject({ rank: 1, prizeAmount: 30 })
   // Sent again, because the first connection may have dropped before the result arrived. Now the client answers a ping.
-  expect(await read()).toMatchObject({ rank: 1 })
+  expect(await openResult()).toMatchObject({ rank: 1 })
   for (const { conn } of (await server.io.of(`/ws/1:${tournamentId}T${id}`).fetchSockets()) as never as Socket[])
     conn.emit('heartbeat')
   expect(tablesOf(ada)).toEqual([])
@@ -571,16 +573,16 @@ test('an eliminated player can enter again at full price during late registratio
   await until(() => tournament.tables.every(({ play }) => !play))
   await ada.lobby.send('TableRequest', { lobbyId: 2 })
   /** Returns the player's registration status in all lobby updates so far. */
-  const listed = () =>
+  const getRegistrationStatuses = () =>
     ada.lobby.received.flatMap((push) =>
       push.action === 'TournamentRoomRefreshResponse'
         ? (push.roomRefreshList as TournamentRowUpdate[]).map(({ registrationStatus }) => registrationStatus)
         : [],
     )
   removeFromTournament(tournament, tournament.findEntrant(1)!)
-  await until(() => listed().at(-1) === 0)
+  await until(() => getRegistrationStatuses().at(-1) === 0)
   expect(await ada.register()).toMatch(/^Welcome/)
-  await until(() => listed().at(-1) === 1)
+  await until(() => getRegistrationStatuses().at(-1) === 1)
   // The player still has the table open, and sees the new seat before the next deal.
   expect((await table.waitFor('UserJoinActionResponse')).userId).toBe(1)
   expect([ada.account.realBalance, tournament.findEntrant(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
@@ -595,8 +597,8 @@ test('an eliminated player can enter again at full price during late registratio
 test('eliminated spectators are told that the tournament is over; the winner only gets the result', async () => {
   const { connectPlayer } = await open({ maxEntries: 3, begins: { in: 2, every: 99 } })
   const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
-  for (const one of players) await one.register()
-  const results = await Promise.all(players.map((one) => one.play('bold')))
+  for (const player of players) await player.register()
+  const results = await Promise.all(players.map((player) => player.play('bold')))
   for (const [index, { rank }] of results.entries()) {
     const { table } = players[index]!
     if (rank > 1) await table!.waitFor('TournamentMessageResponse', ({ messageId }) => messageId === 304)
@@ -614,119 +616,119 @@ describe('a deal at the final table', () => {
     )
     const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
     const before = getTotalMoney()
-    for (const one of players) await one.register()
-    const results = players.map((one) => one.play(() => null))
+    for (const player of players) await player.register()
+    const results = players.map((player) => player.play(() => null))
     await until(() => players.every(({ table }) => table))
-    const onTurn = async () => {
+    const waitForTurn = async () => {
       await until(() => !!tournament.tables[0]!.play?.turn)
       const { play, findPlayer } = tournament.tables[0]!
       return players.find(({ account }) => findPlayer(account.userId)!.seat === play!.turn!.player.seat)!
     }
-    const allIn = await onTurn()
+    const allIn = await waitForTurn()
     await allIn.table!.send('RaiseRequest', { betAmount: 1000 })
-    return { tournament, players, allIn, onTurn, results, isMoneyThere: () => getTotalMoney() === before }
+    return { tournament, players, allIn, waitForTurn, results, isMoneyComplete: () => getTotalMoney() === before }
   }
   type Player = Awaited<ReturnType<typeof openDeal>>['allIn']
   type Terms = { dealAccepted: boolean; terms: string; deals: { userId: number; icm: number; dealStatus: boolean }[] }
-  const termsFor = async ({ table }: Player) => (await table!.send('DealRequest')).answer as unknown as Terms
-  const agree = async ({ table }: Player, dealAccept = true, terms?: string) =>
+  const requestDeal = async ({ table }: Player) => (await table!.send('DealRequest')).answer as unknown as Terms
+  const sendConsent = async ({ table }: Player, dealAccept = true, terms?: string) =>
     (await table!.send('DealProcessRequest', { dealAccept, terms })).answer as unknown as Terms
 
   test('is paid as soon as all players agree, even in the middle of a hand', async () => {
-    const { tournament, players, results, isMoneyThere } = await openDeal()
-    const { deals } = await termsFor(players[0]!)
+    const { tournament, players, results, isMoneyComplete } = await openDeal()
+    const { deals } = await requestDeal(players[0]!)
     expect(deals.map(({ icm }) => icm)).toEqual([16.68, 16.66, 16.66])
-    for (const one of players) {
-      await termsFor(one)
-      await agree(one)
+    for (const player of players) {
+      await requestDeal(player)
+      await sendConsent(player)
     }
     for (const [index, result] of results.entries()) {
       const { account, table } = players[index]!
       const { icm } = deals.find(({ userId }) => userId === account.userId)!
       const { prizeAmount } = await result
       expect([prizeAmount, account.realBalance, account.career.totalWinnings]).toEqual([icm, 989 + icm, icm])
-      const told = table!.getMessages('TournamentMessageResponse').filter(({ messageId }) => messageId !== 308)
-      const wish = players[0] === players[index] ? [] : [`${players[0]!.account.userName} wants to make a deal.`]
-      expect(told.map(({ message }) => message)).toEqual([
-        ...wish,
+      const messages = table!.getMessages('TournamentMessageResponse').filter(({ messageId }) => messageId !== 308)
+      const ownNotice = players[0] === players[index] ? [] : [`${players[0]!.account.userName} wants to make a deal.`]
+      expect(messages.map(({ message }) => message)).toEqual([
+        ...ownNotice,
         'Everyone has agreed to the deal. Each player gets their share.',
       ])
       expect(table!.getMessages('WinnerResponse')).toEqual([])
     }
     // The first player to agree may still have the deal open.
-    const { deals: made } = await termsFor(players[0]!)
-    expect(made.map(({ icm, dealStatus }) => [icm, dealStatus])).toEqual(deals.map(({ icm }) => [icm, true]))
+    const { deals: finalDeals } = await requestDeal(players[0]!)
+    expect(finalDeals.map(({ icm, dealStatus }) => [icm, dealStatus])).toEqual(deals.map(({ icm }) => [icm, true]))
     const { tournamentWinnerList } = createTournamentDetails(tournament, players[0]!.account)
     expect(tournamentWinnerList!.map(({ prizeDetails }) => prizeDetails)).toEqual([
       '16.68 33%',
       '16.66 33%',
       '16.66 33%',
     ])
-    expect([tournament.phase, isMoneyThere()]).toEqual([TournamentStatusCode.FINISHED, true])
+    expect([tournament.phase, isMoneyComplete()]).toEqual([TournamentStatusCode.FINISHED, true])
   })
 
   test('sends the result only once to a player who reconnects right after it', async () => {
     const { tournament, players, results } = await openDeal(0.02)
-    for (const one of players) {
-      await termsFor(one)
-      await agree(one)
+    for (const player of players) {
+      await requestDeal(player)
+      await sendConsent(player)
     }
     const [ada] = players as [Player]
     await ada.openTable(tournament.id, tournament.tables[0]!.roomId)
     await Promise.all(results.slice(1))
-    const told = () =>
+    const messages = () =>
       ada.tables
         .flatMap((table) => table.getMessages('TournamentMessageResponse'))
         .filter(({ messageId }) => messageId === 308)
-    await until(() => told().length > 0)
+    await until(() => messages().length > 0)
     await ada.table!.send('DealRequest')
-    expect(told()).toHaveLength(1)
+    expect(messages()).toHaveLength(1)
   })
 
   test('is not possible with a player who has bet since agreeing, nor while the cards are face up', async () => {
-    const { tournament, players, allIn, onTurn } = await openDeal(0.05)
-    for (const one of players) await termsFor(one)
-    await agree(allIn)
-    const caller = await onTurn()
-    expect((await agree(caller)).dealAccepted).toBe(true)
+    const { tournament, players, allIn, waitForTurn } = await openDeal(0.05)
+    for (const player of players) await requestDeal(player)
+    await sendConsent(allIn)
+    const caller = await waitForTurn()
+    expect((await sendConsent(caller)).dealAccepted).toBe(true)
     await caller.table!.send('CallRequest')
-    expect((await termsFor(caller)).dealAccepted).toBe(false)
-    const last = await onTurn()
-    await agree(last)
+    expect((await requestDeal(caller)).dealAccepted).toBe(false)
+    const last = await waitForTurn()
+    await sendConsent(last)
     expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
     await last.table!.send('FoldRequest')
     await until(() => tournament.tables[0]!.play!.isFlipped)
     // The player who is losing would want a deal now.
-    expect((await agree(caller)).dealAccepted).toBe(false)
+    expect((await sendConsent(caller)).dealAccepted).toBe(false)
   })
 
   test('needs the consent of all players to the shares of the current hand', async () => {
-    const { tournament, players, allIn, onTurn } = await openDeal()
-    const [ben, cleo] = players.filter((one) => one !== allIn) as [Player, Player]
-    for (const one of players) await termsFor(one)
-    expect((await agree(allIn)).dealAccepted).toBe(true)
-    await agree(ben)
-    expect((await agree(ben, false)).dealAccepted).toBe(false)
-    await agree(cleo)
+    const { tournament, players, allIn, waitForTurn } = await openDeal()
+    const [ben, cleo] = players.filter((player) => player !== allIn) as [Player, Player]
+    for (const player of players) await requestDeal(player)
+    expect((await sendConsent(allIn)).dealAccepted).toBe(true)
+    await sendConsent(ben)
+    expect((await sendConsent(ben, false)).dealAccepted).toBe(false)
+    await sendConsent(cleo)
     // The others are only told once, even if a player changes their mind.
     expect(players.map(({ table }) => table!.getMessages('TournamentMessageResponse').length)).toEqual(
-      players.map((one) => (one === allIn ? 0 : 1)),
+      players.map((player) => (player === allIn ? 0 : 1)),
     )
     expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
-    for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.send('FoldRequest')
+    for (let folds = 0; folds < 2; folds++) await (await waitForTurn()).table!.send('FoldRequest')
     // Ben still sees the shares of the previous hand.
-    expect((await agree(ben)).dealAccepted).toBe(false)
-    expect((await termsFor(allIn)).dealAccepted).toBe(false)
-    expect((await agree(ben)).dealAccepted).toBe(true)
+    expect((await sendConsent(ben)).dealAccepted).toBe(false)
+    expect((await requestDeal(allIn)).dealAccepted).toBe(false)
+    expect((await sendConsent(ben)).dealAccepted).toBe(true)
   })
 
   test('counts a consent for the shares that it names, not for newer ones', async () => {
-    const { players, allIn, onTurn } = await openDeal()
-    const [ben] = players.filter((one) => one !== allIn) as [Player]
-    const { terms: before } = await termsFor(ben)
-    for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.send('FoldRequest')
-    const { terms: now } = await termsFor(ben)
-    expect((await agree(ben, true, before)).dealAccepted).toBe(false)
-    expect((await agree(ben, true, now)).dealAccepted).toBe(true)
+    const { players, allIn, waitForTurn } = await openDeal()
+    const [ben] = players.filter((player) => player !== allIn) as [Player]
+    const { terms: before } = await requestDeal(ben)
+    for (let folds = 0; folds < 2; folds++) await (await waitForTurn()).table!.send('FoldRequest')
+    const { terms: now } = await requestDeal(ben)
+    expect((await sendConsent(ben, true, before)).dealAccepted).toBe(false)
+    expect((await sendConsent(ben, true, now)).dealAccepted).toBe(true)
   })
 })
