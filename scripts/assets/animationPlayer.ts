@@ -13,25 +13,25 @@ declare const lottie: { loadAnimation: (what: object) => Player }
 
 /** Replaces an embedded WebP image with a PNG, because the SVG renderer can't read WebP. */
 async function convertWebpToPng(svg: string) {
-  const [address = '', webp] = /data:image\/webp;base64,([^"]+)/.exec(svg) ?? []
+  const [dataUrl = '', webp] = /data:image\/webp;base64,([^"]+)/.exec(svg) ?? []
   if (!webp) return svg
   const png = await sharp(Buffer.from(webp, 'base64')).png().toBuffer()
-  return svg.replace(address, `data:image/png;base64,${png.toString('base64')}`)
+  return svg.replace(dataUrl, `data:image/png;base64,${png.toString('base64')}`)
 }
 
 /**
- * Starts the animation player in a browser and calls `play` with a function that renders frames. The player outputs
+ * Starts the animation player in a browser and calls `run` with a function that renders frames. The player outputs
  * SVG, and `render` converts the SVG to pixels, so that the images don't depend on the installed browser.
  */
-export async function withAnimationPlayer<T>(play: (framesOf: RenderFrames) => Promise<T>) {
+export async function withAnimationPlayer<T>(run: (renderFrames: RenderFrames) => Promise<T>) {
   const browser = await chromium.launch({ executablePath: findOrInstallChromium() })
   try {
     const page = await browser.newPage()
     await page.setContent('<div id="stage"></div>')
     await page.addScriptTag({ content: readFileSync('node_modules/lottie-web/build/player/lottie_svg.min.js', 'utf8') })
-    return await play(async (document, frames) => {
-      const drawn = await page.evaluate(
-        ([text, asked]) => {
+    return await run(async (document, frames) => {
+      const svgs = await page.evaluate(
+        ([text, frameNumbers]) => {
           const animationData: unknown = JSON.parse(text)
           const container = window.document.getElementById('stage')
           const player = lottie.loadAnimation({ container, renderer: 'svg', autoplay: false, animationData })
@@ -39,19 +39,19 @@ export async function withAnimationPlayer<T>(play: (framesOf: RenderFrames) => P
           player.onError = ({ nativeError }) => {
             throw nativeError ?? new Error('The player cannot read this document')
           }
-          const shots = asked.map((frame) => {
+          const snapshots = frameNumbers.map((frame) => {
             player.goToAndStop(frame, true)
-            const shot = container?.firstElementChild?.cloneNode(true) as Element
-            for (const hidden of shot.querySelectorAll('[style*="none"], defs > image')) hidden.remove()
-            return new XMLSerializer().serializeToString(shot)
+            const snapshot = container?.firstElementChild?.cloneNode(true) as Element
+            for (const hidden of snapshot.querySelectorAll('[style*="none"], defs > image')) hidden.remove()
+            return new XMLSerializer().serializeToString(snapshot)
           })
           player.destroy()
-          return shots
+          return snapshots
         },
         // Passed as text, because the player modifies the document, and keyframes in the document can share an outline.
         [JSON.stringify(document), frames] as const,
       )
-      return Promise.all(drawn.map(async (svg) => ({ width: document.w, height: document.h, svg: await convertWebpToPng(svg) })))
+      return Promise.all(svgs.map(async (svg) => ({ width: document.w, height: document.h, svg: await convertWebpToPng(svg) })))
     })
   } finally {
     await browser.close()

@@ -12,7 +12,7 @@ async function createStillDocument({ picture, version, rate, frames, name, layer
   const { width: w, height: h } = picture
   const image = await renderPicture(picture, 'webp')
   const middle = { a: 0, k: [w / 2, h / 2, 0] }
-  const place = { o: { a: 0, k: 100 }, r: { a: 0, k: 0 }, p: middle, a: middle, s: { a: 0, k: [100, 100, 100] } }
+  const transform = { o: { a: 0, k: 100 }, r: { a: 0, k: 0 }, p: middle, a: middle, s: { a: 0, k: [100, 100, 100] } }
   const time = { ip: 0, op: frames, st: 0 }
   return {
     v: version,
@@ -24,7 +24,7 @@ async function createStillDocument({ picture, version, rate, frames, name, layer
     nm: name,
     ddd: 0,
     assets: [{ id: 'image_0', w, h, u: '', p: `data:image/webp;base64,${image.toString('base64')}`, e: 1 }],
-    layers: [{ ddd: 0, ind: 1, ty: 2, nm: layer, refId: 'image_0', sr: 1, ks: place, ao: 0, ...time, bm: 0 }],
+    layers: [{ ddd: 0, ind: 1, ty: 2, nm: layer, refId: 'image_0', sr: 1, ks: transform, ao: 0, ...time, bm: 0 }],
     markers: [],
   }
 }
@@ -38,9 +38,9 @@ export async function createAnimationFiles() {
       { picture: createTablePicture(felt), version: '5.8.1', rate: 30, frames: 450, name: 'T', layer: 'T' },
     ],
   ])
-  const films: [string, () => object | Promise<object>][] = [
+  const animations: [string, () => object | Promise<object>][] = [
     ...stills.map(([name, still]): [string, () => Promise<object>] => [name, () => createStillDocument(still)]),
     ...Object.entries(tableAnimations),
   ]
-  return Promise.all(films.map(async ([name, make]) => ({ name, bytes: Buffer.from(JSON.stringify(await make())) })))
+  return Promise.all(animations.map(async ([name, createDocument]) => ({ name, bytes: Buffer.from(JSON.stringify(await createDocument())) })))
 }

@@ -65,16 +65,16 @@ export const angryAnimation = () => {
     circle(88, 44, 13, fill('#CDBFE0')) + circle(112, 44, 13, fill('#CDBFE0')) + circle(100, 46, 14, fill('#CDBFE0')) +
     circle(86, 38, 12, fill('#F7F3FC')) + circle(101, 33, 15, fill('#F7F3FC')) + circle(115, 39, 11, fill('#F7F3FC'))
   /** Creates a cloud of steam that rises from the head. */
-  const puff = (start: number, aside: number, up: number) =>
+  const puff = (start: number, right: number, up: number) =>
     part(cloud, {
       pivot: [100, 40],
       during: [start, start + 16],
-      shift: [[start, [aside / 2, 14], 'thrown'], [start + 16, [aside, -up]]],
+      shift: [[start, [right / 2, 14], 'thrown'], [start + 16, [right, -up]]],
       size: [[start, 0.4, 'thrown'], [start + 16, 1.15]],
       show: [[start, 1], [start + 8, 0.9], [start + 16, 0]],
     })
   /** Returns keyframes that change from the calm to the furious value and back. */
-  const swells = <T>(calm: T, furious: T) => [[14, calm], [from, furious], [until, furious], [until + 24, calm]] as const
+  const createAngerKeyframes = <T>(calm: T, furious: T) => [[14, calm], [from, furious], [until, furious], [until + 24, calm]] as const
   return createEmojiAnimation(
     'l',
     50,
@@ -82,10 +82,10 @@ export const angryAnimation = () => {
     ...getCycleStarts(beat, from, until).flatMap((start) => [puff(start, -30, 34), puff(start + 4, 32, 30), puff(start + 8, 0, 40)]),
     part(
       angry.head,
-      { pivot: [100, 186], shift: [...shake, [until, [0, 0]]], size: swells<number | Point>(1, [1.04, 0.95]) },
-      part(angry.brows, { pivot: [100, 80], shift: swells<Point>([0, -10], [0, 6]) }),
-      part(angry.eyes, { pivot: [100, 100], size: swells<number | Point>(1, [1, 0.7]) }),
-      part(angry.mouth, { pivot: [100, 140], size: swells<Point>([0.8, 0.5], [1.1, 1.3]) }),
+      { pivot: [100, 186], shift: [...shake, [until, [0, 0]]], size: createAngerKeyframes<number | Point>(1, [1.04, 0.95]) },
+      part(angry.brows, { pivot: [100, 80], shift: createAngerKeyframes<Point>([0, -10], [0, 6]) }),
+      part(angry.eyes, { pivot: [100, 100], size: createAngerKeyframes<number | Point>(1, [1, 0.7]) }),
+      part(angry.mouth, { pivot: [100, 140], size: createAngerKeyframes<Point>([0.8, 0.5], [1.1, 1.3]) }),
     ),
   )
 }

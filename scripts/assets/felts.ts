@@ -31,8 +31,8 @@ const drawRoom = ({ room, accent }: Felt) =>
 export const createBackgroundPicture = (felt: Felt) => createScreenPicture(drawRoom(felt))
 
 /** Draws the outline of the table (a stadium shape in portrait), `inset` units inside the outer edge of the rail. */
-const drawStadium = (inset: number, look: string) =>
-  rect(66 + inset, 50 + inset, 759 - 2 * inset, 1270 - 2 * inset, 379.5 - inset, look)
+const drawStadium = (inset: number, attributes: string) =>
+  rect(66 + inset, 50 + inset, 759 - 2 * inset, 1270 - 2 * inset, 379.5 - inset, attributes)
 
 const createBlurFilter = (id: string, amount: number) =>
   `<filter id="${id}" filterUnits="userSpaceOnUse" x="0" y="0" width="891" height="1362"><feGaussianBlur stdDeviation="${amount}"/></filter>`

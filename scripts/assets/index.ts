@@ -18,11 +18,11 @@ function writeIfChanged(file: string, bytes: Buffer) {
 }
 
 async function main() {
-  const open = Object.entries(pictures)
+  const remaining = Object.entries(pictures)
   const draw = async () => {
-    for (let next = open.pop(); next; next = open.pop()) {
-      const [file, make] = next
-      writeIfChanged(file, await renderPicture(make(), file.slice(file.lastIndexOf('.') + 1)))
+    for (let next = remaining.pop(); next; next = remaining.pop()) {
+      const [file, createPicture] = next
+      writeIfChanged(file, await renderPicture(createPicture(), file.slice(file.lastIndexOf('.') + 1)))
     }
   }
   await Promise.all([draw(), draw(), draw(), draw()])

@@ -39,12 +39,12 @@ export const part = (drawing: string | Item[], motion: Motion = {}, ...parts: Pa
 export const isKeyframes = <T>(value: Keyframes<T>): value is readonly (readonly [number, T, (keyof typeof EASINGS)?])[] =>
   Array.isArray(value) && Array.isArray(value[0])
 
-export function toLottieProperty<T>(moments: Keyframes<T>, write: (value: T) => number | readonly number[]) {
-  if (!isKeyframes(moments)) return { a: 0, k: write(moments) }
-  const last = moments.length - 1
-  const k = moments.map(([t, value, pace = 'soft'], index) => ({
+export function toLottieProperty<T>(keyframes: Keyframes<T>, convert: (value: T) => number | readonly number[]) {
+  if (!isKeyframes(keyframes)) return { a: 0, k: convert(keyframes) }
+  const last = keyframes.length - 1
+  const k = keyframes.map(([t, value, pace = 'soft'], index) => ({
     t: roundToHundredths(t),
-    s: [write(value)].flat(),
+    s: [convert(value)].flat(),
     ...(index < last ? EASINGS[pace] : {}),
   }))
   return { a: 1, k }
@@ -84,7 +84,7 @@ export type AnimationOptions = {
  */
 export function createAnimation({ name, version = '5.5.2', rate, frames, width, height = width, parts }: AnimationOptions) {
   const layers: Item[] = []
-  const add = ({ drawing, motion, parts: above }: Part, parent?: number) => {
+  const add = ({ drawing, motion, parts: children }: Part, parent?: number) => {
     const ind = layers.length + 1
     const shapes = typeof drawing === 'string' ? svgToShapes(drawing) : drawing
     // Some animation players stop one frame after the end, so the last image lasts one frame longer.
@@ -102,7 +102,7 @@ export function createAnimation({ name, version = '5.5.2', rate, frames, width, 
       op,
       st: 0,
     })
-    for (const next of above) add(next, ind)
+    for (const next of children) add(next, ind)
   }
   for (const next of parts) add(next)
   return {

@@ -18,11 +18,11 @@ export function createRandomGenerator(seed: number) {
   }
 }
 
-/** Adds samples to the track from `start` on. `write` returns the sample for each time, in seconds since `start`. */
-function addSamples(track: Track, start: number, length: number, write: (time: number) => number) {
+/** Adds samples to the track from `start` on. `getSample` returns the sample for a time in seconds since `start`. */
+function addSamples(track: Track, start: number, length: number, getSample: (time: number) => number) {
   const first = Math.round(start * SAMPLE_RATE)
   const last = Math.min(track.length, first + Math.round(length * SAMPLE_RATE))
-  for (let at = first; at < last; at++) track[at] = track[at]! + write((at - first) / SAMPLE_RATE)
+  for (let index = first; index < last; index++) track[index] = track[index]! + getSample((index - first) / SAMPLE_RATE)
 }
 
 export type Tone = { start: number; pitch: number; decay: number; volume: number; attack?: number }
@@ -43,12 +43,12 @@ export function addNoise(track: Track, { start, length, from, to, volume, seed, 
   let low = 0
   let band = 0
   addSamples(track, start, length, (time) => {
-    const way = time / length
-    const pitch = from * (to / from) ** way
+    const progress = time / length
+    const pitch = from * (to / from) ** progress
     const tune = 2 * Math.sin((Math.PI * pitch) / SAMPLE_RATE)
     low += tune * band
     band += tune * (random() * 2 - 1 - low - bandwidth * band)
-    return volume * Math.sin(Math.PI * way ** 0.6) ** 2 * band
+    return volume * Math.sin(Math.PI * progress ** 0.6) ** 2 * band
   })
 }
 
@@ -58,18 +58,18 @@ export function addRoomEcho(track: Track, amount: number) {
   for (const [delay, level] of [[0.023, 1], [0.041, 0.8], [0.067, 0.62], [0.097, 0.45], [0.139, 0.3]] as const) {
     const shift = Math.round(delay * SAMPLE_RATE)
     let dull = 0
-    for (let at = shift; at < track.length; at++) {
-      dull += 0.35 * (dry[at - shift]! - dull)
-      track[at] = track[at]! + amount * level * dull
+    for (let index = shift; index < track.length; index++) {
+      dull += 0.35 * (dry[index - shift]! - dull)
+      track[index] = track[index]! + amount * level * dull
     }
   }
 }
 
 /** Scales the track so that its loudest sample reaches `peak`, and fades out the end to avoid a click. */
 function normalizeTrack(track: Track, peak: number): Track {
-  const loudest = track.reduce((most, sample) => Math.max(most, Math.abs(sample)), 1e-9)
+  const loudest = track.reduce((max, sample) => Math.max(max, Math.abs(sample)), 1e-9)
   const fade = Math.min(track.length, Math.round(0.02 * SAMPLE_RATE))
-  return track.map((sample, at) => (sample * peak * Math.min(1, (track.length - 1 - at) / fade)) / loudest)
+  return track.map((sample, index) => (sample * peak * Math.min(1, (track.length - 1 - index) / fade)) / loudest)
 }
 
 export async function encodeMp3(track: Track, peak: number) {

@@ -19,15 +19,15 @@ function createArc(
   return createShapeGroup(createOval(middle, middle, radius, radius), trim, line)
 }
 
-const OWN_TURN = { most: '#3DF0B0', half: '#FFC857', little: '#FF5A4F' }
+const OWN_TURN = { startColour: '#3DF0B0', halfColour: '#FFC857', endColour: '#FF5A4F' }
 /** Doesn't use mint green, which is reserved for the player's own turn. */
-const OTHERS_TURN = { most: PALETTE.lilac, half: PALETTE.lilac, little: PALETTE.lilac }
+const OTHERS_TURN = { startColour: PALETTE.lilac, halfColour: PALETTE.lilac, endColour: PALETTE.lilac }
 
 /** The turn timer: a ring that gets shorter and changes its colour when half and then a quarter of the time is left. */
-const createTurnTimerBuilder = (name: string, { most, half, little }: typeof OWN_TURN) => () => {
+const createTurnTimerBuilder = (name: string, { startColour, halfColour, endColour }: typeof OWN_TURN) => () => {
   const frames = 300
   const colour = [
-    [0, most], [150, most], [153, half], [225, half], [228, little], [frames, little],
+    [0, startColour], [150, startColour], [153, halfColour], [225, halfColour], [228, endColour], [frames, endColour],
   ] as const
   const left = [[0, 100, 'even'], [frames - 1, 0]] as const
   const bar = (width: number, opacity?: number) => createArc({ middle: 140, radius: 111, width, opacity }, colour, left)

@@ -45,7 +45,7 @@ export const camel: Figure = {
   pose: 40,
   stage: { st: -20, pivot: [280, 500], size: [[0, 1], [4, [1.08, 0.88]], [11, [0.96, 1.05]], [18, 1], [115, 1], [118, 1.05], [122, 0]] },
   comp_0: {
-    given: {
+    templateLayers: {
       2: { pose: 'apart', paths: [heart] },
       5: [
         [openCurve(...toEyePosition([[-34, -4], [-14, -24], [12, -24], [36, -4]])), openCurve(...toEyePosition([[-32, -2], [-12, 6], [12, 6], [34, -2]]))],

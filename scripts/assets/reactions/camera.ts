@@ -88,7 +88,7 @@ export const camera: Figure = {
     ],
   },
   comp_0: {
-    given: {
+    templateLayers: {
       2: { pose: 'apart', paths: [GROUND] },
       5: { pose: 'apart', paths: [[drawFlash(40, 22), drawFlash(52, 16)]] },
       6: { pose: 'apart', paths: [[drawFlash(40, 22), drawFlash(72, 20)]] },

@@ -28,15 +28,15 @@ function addExtendedHeader(webp: Buffer, { w, h }: AnimationDocument) {
 
 /** Reduces an image to 256 colours. Soft shading still looks the same, and the file is a third smaller. */
 async function reduceColours(webp: Buffer) {
-  const few = await sharp(webp).png({ palette: true, dither: 0 }).toBuffer()
-  return sharp(few).webp({ lossless: true, effort: 6 }).toBuffer()
+  const reducedImage = await sharp(webp).png({ palette: true, dither: 0 }).toBuffer()
+  return sharp(reducedImage).webp({ lossless: true, effort: 6 }).toBuffer()
 }
 
 /** Renders frames of an animation as data URLs. */
-async function renderImages(film: AnimationDocument, frames: number[], framesOf: RenderFrames) {
-  const drawn = await framesOf(film, frames)
-  const files = await Promise.all(drawn.map(async (picture) => reduceColours(await renderPicture(picture, 'webp'))))
-  return files.map((file) => `data:image/webp;base64,${addExtendedHeader(file, film).toString('base64')}`)
+async function renderImages(animation: AnimationDocument, frames: number[], renderFrames: RenderFrames) {
+  const pictures = await renderFrames(animation, frames)
+  const files = await Promise.all(pictures.map(async (picture) => reduceColours(await renderPicture(picture, 'webp'))))
+  return files.map((file) => `data:image/webp;base64,${addExtendedHeader(file, animation).toString('base64')}`)
 }
 
 const toConstant = (k: number | number[]) => ({ a: 0, k })
@@ -67,44 +67,44 @@ const createImageLayer = (ind: number, refId: number, ip: number, op: number) =>
 })
 
 /** Stores equal images only once, and creates a single layer for an image that stays for several frames. */
-function createSharedImageLayers(shots: string[], step: number, frames: number) {
-  const pictures = [...new Set(shots)]
-  const starts = shots.flatMap((shot, index) => (shot === shots[index - 1] ? [] : [index]))
+function createSharedImageLayers(images: string[], step: number, frames: number) {
+  const pictures = [...new Set(images)]
+  const starts = images.flatMap((image, index) => (image === images[index - 1] ? [] : [index]))
   const layers = starts.map((start, index) => {
     const end = starts[index + 1]
     // Some animation players stop one frame after the end, so the last image lasts one frame longer.
     const op = end === undefined ? frames + 1 : end * step
-    return createImageLayer(index + 1, pictures.indexOf(shots[start] ?? '') + 1, start * step, op)
+    return createImageLayer(index + 1, pictures.indexOf(images[start] ?? '') + 1, start * step, op)
   })
   return { pictures, layers }
 }
 
 /** Stores a separate image for every frame, under the number that the template requires. */
-function createNumberedImageLayers(shots: string[], { shows = {}, starts = {} }: Pictures) {
+function createNumberedImageLayers(images: string[], { shows = {}, starts = {} }: Pictures) {
   const pictures: string[] = []
-  const layers = shots.map((_, index) => {
-    const place = index + 1
-    const [number, ip] = [shows[place] ?? place, starts[place] ?? index]
-    pictures[number - 1] = shots[ip] ?? ''
-    return createImageLayer(place, number, ip, ip + 1)
+  const layers = images.map((_, index) => {
+    const layerNumber = index + 1
+    const [number, ip] = [shows[layerNumber] ?? layerNumber, starts[layerNumber] ?? index]
+    pictures[number - 1] = images[ip] ?? ''
+    return createImageLayer(layerNumber, number, ip, ip + 1)
   })
   return { pictures, layers }
 }
 
 /** Converts an animation to a document with a sequence of images, which looks the same in every animation player. */
-export async function createImageSequence(film: AnimationDocument, given: Pictures, framesOf: RenderFrames) {
-  const { fr, w, h } = film
-  const { v, nm, form } = given
-  const op = given.op ?? film.op
+export async function createImageSequence(animation: AnimationDocument, template: Pictures, renderFrames: RenderFrames) {
+  const { fr, w, h } = animation
+  const { v, nm, form } = template
+  const op = template.op ?? animation.op
   const step = form === 'toolkit' ? 1 : fr / IMAGES_PER_SECOND
   const frames = Array.from({ length: Math.ceil(op / step) }, (_, index) => index * step)
-  const shots = await renderImages(film, frames, framesOf)
+  const images = await renderImages(animation, frames, renderFrames)
   if (form === 'toolkit') {
-    const { pictures, layers } = createNumberedImageLayers(shots, given)
+    const { pictures, layers } = createNumberedImageLayers(images, template)
     const assets = pictures.map((p, index) => ({ id: String(index + 1), u: '', e: 1, w, h, p }))
     return { nm, h, w, meta: { g: 'Brenvale' }, layers, v, fr, op, ip: 0, assets }
   }
-  const { pictures, layers } = createSharedImageLayers(shots, step, op)
+  const { pictures, layers } = createSharedImageLayers(images, step, op)
   const assets = pictures.map((p, index) => ({ id: String(index + 1), w, h, p, u: '', e: 1 }))
   return { v, fr, ip: 0, op, h, w, nm, assets, layers }
 }

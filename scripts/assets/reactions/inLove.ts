@@ -74,9 +74,9 @@ const createRisingHeart = (x: number, y: number, size: number, start: number, aw
 /** A face with glasses and hearts for eyes. */
 export const inLove: Figure = {
   pose: 15,
-  root: { given: { 1: [closedCurve([-49, -17, 0], [516, -17, 0], [512, 491, 0], [265, 511], [-10, 472, 0])] } },
+  root: { templateLayers: { 1: [closedCurve([-49, -17, 0], [516, -17, 0], [512, 491, 0], [265, 511], [-10, 472, 0])] } },
   comp_0: {
-    given: {
+    templateLayers: {
       2: [
         openCurve([248, 198], [256, 194], [264, 198]),
         openCurve([152, 186], [166, 170], [186, 163]),

@@ -20,7 +20,7 @@ import { type Figure, createDocumentFromTemplate } from './templateDocument'
 /** Either a figure for a template of shapes or an animation that is stored as a sequence of images. */
 type Reaction = Figure | (() => ReturnType<typeof createAnimation>)
 /** `frame` is the frame that the picker shows. */
-type ReactionEntry = [gesture: Reaction, frame: number]
+type ReactionEntry = [reaction: Reaction, frame: number]
 
 /** All reactions, in the order of the numbers that the picker and the server use. */
 const reactions: Record<'emoji' | 'throwable', ReactionEntry[]> = {
@@ -52,15 +52,15 @@ const reactions: Record<'emoji' | 'throwable', ReactionEntry[]> = {
 const TEMPLATES = { emoji: emojiTemplates, throwable: throwableTemplates }
 const PICKER_FOLDERS = { emoji: 'selfEmoji', throwable: 'throwableEmoji' }
 
-function createDocument(gesture: Reaction, table: Shapes | Pictures | undefined, framesOf: RenderFrames) {
-  if (table?.form === 'shapes' && typeof gesture !== 'function') return createDocumentFromTemplate(table, gesture)
-  if (table && table.form !== 'shapes' && typeof gesture === 'function') return createImageSequence(gesture(), table, framesOf)
+function createDocument(reaction: Reaction, template: Shapes | Pictures | undefined, renderFrames: RenderFrames) {
+  if (template?.form === 'shapes' && typeof reaction !== 'function') return createDocumentFromTemplate(template, reaction)
+  if (template && template.form !== 'shapes' && typeof reaction === 'function') return createImageSequence(reaction(), template, renderFrames)
   throw new Error('A figure needs a template of shapes, an animation one of images')
 }
 
-async function createReactionFiles(set: 'emoji' | 'throwable', key: number, [gesture, frame]: ReactionEntry, framesOf: RenderFrames) {
-  const document = await createDocument(gesture, TEMPLATES[set][key], framesOf)
-  const pictures = (await framesOf(document, [frame])).map(async (picture) => ({
+async function createReactionFiles(set: 'emoji' | 'throwable', key: number, [reaction, frame]: ReactionEntry, renderFrames: RenderFrames) {
+  const document = await createDocument(reaction, TEMPLATES[set][key], renderFrames)
+  const pictures = (await renderFrames(document, [frame])).map(async (picture) => ({
     file: `assets/images/game/emoji/${PICKER_FOLDERS[set]}/emoji_${key + 1}.png`,
     bytes: await createPickerImage(picture),
   }))
@@ -70,9 +70,9 @@ async function createReactionFiles(set: 'emoji' | 'throwable', key: number, [ges
 
 /** Creates the animations of emoji and thrown objects, and the images that the picker shows for them. */
 export const createReactions = () =>
-  withAnimationPlayer(async (framesOf) => {
+  withAnimationPlayer(async (renderFrames) => {
     const drawn = (['emoji', 'throwable'] as const).flatMap((set) =>
-      reactions[set].map((told, key) => createReactionFiles(set, key, told, framesOf)),
+      reactions[set].map((entry, key) => createReactionFiles(set, key, entry, renderFrames)),
     )
     return (await Promise.all(drawn)).flat()
   })

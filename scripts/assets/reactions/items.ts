@@ -33,12 +33,12 @@ type LayerSource = {
 
 const REST = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
 
-function createPathItem(wanted: Path, pen: DocumentContext, { open, getTransform, pose }: LayerSource): Shape {
-  const placeOf = pose === 'apart' ? () => IDENTITY : (frame: number) => getTransform(pose === 'each' ? frame : pose)
-  const outlines = createKeyframeOutlines(wanted, open, pen.sharedOutlines, placeOf)
-  const { times, eases = [] } = wanted
+function createPathItem(path: Path, context: DocumentContext, { open, getTransform, pose }: LayerSource): Shape {
+  const getPathTransform = pose === 'apart' ? () => IDENTITY : (frame: number) => getTransform(pose === 'each' ? frame : pose)
+  const outlines = createKeyframeOutlines(path, open, context.sharedOutlines, getPathTransform)
+  const { times, eases = [] } = path
   const ks = times ? toPathField(times, outlines, eases) : toConstantProperty(outlines[0])
-  return { ind: 0, ty: 'sh', ks, nm: pen.getName('sh') }
+  return { ind: 0, ty: 'sh', ks, nm: context.getName('sh') }
 }
 
 const createStrokeItem = ({ c, o, w, lc, lj, ml }: Stroke, nm: string): Shape => ({
@@ -68,20 +68,20 @@ const createGradientItem = ({ nm, t, s, e, k, h, a }: Gradient): Shape => ({
 })
 
 /** Creates the items of a template, with the drawings from `source` as their paths. */
-export const createItems = (items: readonly Item[], pen: DocumentContext, source: LayerSource): Shape[] =>
+export const createItems = (items: readonly Item[], context: DocumentContext, source: LayerSource): Shape[] =>
   items.map((item): Shape => {
-    const nm = pen.getName(item.ty)
+    const nm = context.getName(item.ty)
     switch (item.ty) {
       case 'gr': {
         const end = item.it.at(-1)
         const ks = end?.ty === 'tr' ? end.ks : {}
-        const placeAt = (frame: number) => multiplyMatrices(source.getTransform(frame), getMatrixAt(ks, frame))
-        const it = createItems(item.it, pen, { ...source, getTransform: placeAt })
+        const getTransform = (frame: number) => multiplyMatrices(source.getTransform(frame), getMatrixAt(ks, frame))
+        const it = createItems(item.it, context, { ...source, getTransform })
         if (item.more) it.push(...source.ending)
         return { ty: 'gr', it, ...(item.nm !== undefined && { nm: item.nm }) }
       }
       case 'sh':
-        return createPathItem(item, pen, source)
+        return createPathItem(item, context, source)
       case 'st':
         return createStrokeItem(item, nm)
       case 'fl':

@@ -80,10 +80,10 @@ const repeatGusts = <T>(rest: T, away: T) => [...gusts.flatMap((frame) => [[fram
 export const laughing: Figure = {
   pose: 20,
   root: {
-    given: { 1: ['M-32 -11L240 -11L470 -11L487 256L502 513L256 513L-32 513L-32 340L-32 160Z'] },
+    templateLayers: { 1: ['M-32 -11L240 -11L470 -11L487 256L502 513L256 513L-32 513L-32 340L-32 160Z'] },
   },
   comp_0: {
-    given: {
+    templateLayers: {
       1: { mix: hand, pose: 'apart' },
       2: [
         drawBrowUnderside(172, 186, -1),

@@ -15,7 +15,6 @@ export type LayerContent = {
   mix?: ShapeMix
   /** Replaces the figure's pose for this layer. */
   pose?: Pose
-  isApart?: boolean
   /** Additional shapes, which lie below those of the template. */
   more?: string | Shape[]
   /** The motion of the group that contains all shapes of the layer. */
@@ -26,35 +25,35 @@ export type LayerContent = {
 type LayerPosition = { ind: number; parent?: number; ks: Transform }
 
 /** Returns the transform from a layer to the canvas on a frame. */
-function getCanvasTransform({ ks, parent }: LayerPosition, rigs: LayerPosition[], frame: number): Matrix {
-  const own = getMatrixAt(ks, frame)
-  if (parent === undefined) return own
-  const holder = rigs.find(({ ind }) => ind === parent)
-  if (!holder) throw new Error(`There is no parent layer with the number ${parent}`)
-  return multiplyMatrices(getCanvasTransform(holder, rigs, frame), own)
+function getCanvasTransform({ ks, parent }: LayerPosition, allLayers: LayerPosition[], frame: number): Matrix {
+  const matrix = getMatrixAt(ks, frame)
+  if (parent === undefined) return matrix
+  const parentLayer = allLayers.find(({ ind }) => ind === parent)
+  if (!parentLayer) throw new Error(`There is no parent layer with the number ${parent}`)
+  return multiplyMatrices(getCanvasTransform(parentLayer, allLayers, frame), matrix)
 }
 
-const toNamedShapes = (drawing: string | Shape[], pen: DocumentContext) =>
-  addNames(typeof drawing === 'string' ? svgToShapes(drawing) : drawing, pen)
+const toNamedShapes = (drawing: string | Shape[], context: DocumentContext) =>
+  addNames(typeof drawing === 'string' ? svgToShapes(drawing) : drawing, context)
 
 /** The transform of a group that doesn't move. */
 export const STILL_GROUP = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
 
-function createLayerShapes(wanted: Layer, sheet: LayerContent, rigs: LayerPosition[], pen: DocumentContext) {
-  const { paths = [], mix = [], pose = 0, more = '', moves = {} } = sheet
-  const items = wanted.mix ? createMixItems(wanted.mix, mix) : (wanted.shapes ?? [])
-  const ours = toNamedShapes(more, pen)
-  const end = { ty: 'tr', ...toTransformFields({ ...STILL_GROUP, ...toTransform(moves, 2) }), nm: pen.getName('tr') }
+function createLayerShapes(layer: Layer, content: LayerContent, allLayers: LayerPosition[], context: DocumentContext) {
+  const { paths = [], mix = [], pose = 0, more = '', moves = {} } = content
+  const items = layer.mix ? createMixItems(layer.mix, mix) : (layer.shapes ?? [])
+  const extraShapes = toNamedShapes(more, context)
+  const end = { ty: 'tr', ...toTransformFields({ ...STILL_GROUP, ...toTransform(moves, 2) }), nm: context.getName('tr') }
   const open = [...paths, ...mix.map(([, drawing]) => drawing)]
-  const placeAt = (frame: number) => getCanvasTransform(wanted, rigs, frame)
-  const drawn = createItems(items, pen, { open, getTransform: placeAt, pose, ending: [...ours, end] })
+  const getTransform = (frame: number) => getCanvasTransform(layer, allLayers, frame)
+  const templateShapes = createItems(items, context, { open, getTransform, pose, ending: [...extraShapes, end] })
   if (open.length) throw new Error(`${open.length} drawings too many`)
-  return items.some((item) => item.ty === 'gr' && item.more) ? drawn : [...drawn, ...ours]
+  return items.some((item) => item.ty === 'gr' && item.more) ? templateShapes : [...templateShapes, ...extraShapes]
 }
 
-/** Creates a layer of the template. `until` is the layer's last frame, unless the template sets one. */
-export function createTemplateLayer(wanted: Layer, sheet: LayerContent, rigs: LayerPosition[], pen: DocumentContext, until: number): Shape {
-  const { ty, ind, nm, parent, td, tt, refId, ks, w, h, ip = 0, op = until, st = 0 } = wanted
+/** Creates a layer of the template. `lastFrame` is used if the template doesn't set the layer's end. */
+export function createTemplateLayer(layer: Layer, content: LayerContent, allLayers: LayerPosition[], context: DocumentContext, lastFrame: number): Shape {
+  const { ty, ind, nm, parent, td, tt, refId, ks, w, h, ip = 0, op = lastFrame, st = 0 } = layer
   try {
     return {
       ind,
@@ -68,7 +67,7 @@ export function createTemplateLayer(wanted: Layer, sheet: LayerContent, rigs: La
       ks: toTransformFields(ks),
       ao: 0,
       ...(ty === 0 && { w, h }),
-      ...(ty === 4 && { shapes: createLayerShapes(wanted, sheet, rigs, pen) }),
+      ...(ty === 4 && { shapes: createLayerShapes(layer, content, allLayers, context) }),
       ip,
       op,
       st,
@@ -78,16 +77,16 @@ export function createTemplateLayer(wanted: Layer, sheet: LayerContent, rigs: La
   }
 }
 
-type FigureLayer = LayerPosition & { piece: FigurePart }
+type FigureLayer = LayerPosition & { part: FigurePart }
 
 /** Numbers the layers that a figure adds to the template, from bottom to top. Children lie above their parent. */
-export function numberLayers(parts: FigurePart[], taken: Set<number>, parent?: number): FigureLayer[] {
-  return parts.flatMap((piece) => {
-    let ind = piece.ind ?? 1
-    while (piece.ind === undefined && taken.has(ind)) ind++
-    taken.add(ind)
-    const layer = { ind, ...(parent !== undefined && { parent }), ks: toTransform(piece.motion), piece }
-    return [layer, ...numberLayers(piece.parts, taken, ind)]
+export function numberLayers(parts: FigurePart[], usedNumbers: Set<number>, parent?: number): FigureLayer[] {
+  return parts.flatMap((part) => {
+    let ind = part.ind ?? 1
+    while (part.ind === undefined && usedNumbers.has(ind)) ind++
+    usedNumbers.add(ind)
+    const layer = { ind, ...(parent !== undefined && { parent }), ks: toTransform(part.motion), part }
+    return [layer, ...numberLayers(part.parts, usedNumbers, ind)]
   })
 }
 
@@ -95,15 +94,15 @@ export function numberLayers(parts: FigurePart[], taken: Set<number>, parent?: n
  * Creates a layer that a figure adds to the template. `together` contains the template's groups that such a layer can
  * draw.
  */
-export function createFigureLayer({ ind, parent, ks, piece }: FigureLayer, pen: DocumentContext, until: number, together: Item[]): Shape {
-  const [ip, op] = piece.motion.during ?? [0, until]
-  const shapes = piece.together
-    ? createItems(together, pen, { open: [...piece.together], getTransform: () => IDENTITY, pose: 0, ending: [] })
-    : toNamedShapes(piece.drawing, pen)
+export function createFigureLayer({ ind, parent, ks, part }: FigureLayer, context: DocumentContext, lastFrame: number, together: Item[]): Shape {
+  const [ip, op] = part.motion.during ?? [0, lastFrame]
+  const shapes = part.together
+    ? createItems(together, context, { open: [...part.together], getTransform: () => IDENTITY, pose: 0, ending: [] })
+    : toNamedShapes(part.drawing, context)
   return {
     ind,
     ty: 4,
-    nm: pen.getName('layer'),
+    nm: context.getName('layer'),
     ...(parent !== undefined && { parent }),
     sr: 1,
     ks: toTransformFields(ks),

@@ -19,16 +19,16 @@ export type Drawing = string | readonly string[]
 const CIRCLE_HANDLE = 0.552
 
 function createCircleOutline([x = 0, y = 0]: number[], radius: number): Outline {
-  const around: NumberPair[] = [
+  const directions: NumberPair[] = [
     [0, -1],
     [1, 0],
     [0, 1],
     [-1, 0],
   ]
-  const along = (direction: number) =>
-    around.map(([a, b]): NumberPair => [roundToThousandths(-b * direction * radius * CIRCLE_HANDLE), roundToThousandths(a * direction * radius * CIRCLE_HANDLE)])
-  const v = around.map(([a, b]): NumberPair => [roundToThousandths(x + a * radius), roundToThousandths(y + b * radius)])
-  return { i: along(-1), o: along(1), v, c: true }
+  const getHandles = (direction: number) =>
+    directions.map(([a, b]): NumberPair => [roundToThousandths(-b * direction * radius * CIRCLE_HANDLE), roundToThousandths(a * direction * radius * CIRCLE_HANDLE)])
+  const v = directions.map(([a, b]): NumberPair => [roundToThousandths(x + a * radius), roundToThousandths(y + b * radius)])
+  return { i: getHandles(-1), o: getHandles(1), v, c: true }
 }
 
 export const getOutline = (path: Item) => (path as { ks: { k: Outline } }).ks.k
@@ -66,42 +66,42 @@ function mirrorOutline({ i, o, v, c }: Outline): Outline {
  * Returns the different outlines of a path. In the template's `outlines`, equal letters share one outline, and each "?"
  * has its own.
  */
-function createDistinctOutlines(path: Path, starts: number[], open: Drawing[], placeAt: (frame: number) => Matrix): Outline[] {
+function createDistinctOutlines(path: Path, starts: number[], open: Drawing[], getTransform: (frame: number) => Matrix): Outline[] {
   const { circle: disc, moved, n, closed } = path
   if (disc) return disc.radii.map((radius) => createCircleOutline(disc.at, radius))
   const next = open.shift()
   if (next === undefined) throw new Error('A path has no drawing')
   const drawings = [next].flat()
-  const outlines = drawings.map((drawing, index) => toLayerCoordinates(parseOutline(drawing), placeAt(starts[index] ?? 0)))
+  const outlines = drawings.map((drawing, index) => toLayerCoordinates(parseOutline(drawing), getTransform(starts[index] ?? 0)))
   if (moved && outlines[0]) outlines.push(shiftOutline(outlines[0], moved))
   const describe = (corners: number, c: boolean) => `${corners} corners, ${c ? 'closed' : 'open'}`
-  const wrong = outlines.find(({ v, c }) => v.length !== n || c !== closed)
-  if (wrong) throw new Error(`${describe(n, closed)}, not ${describe(wrong.v.length, wrong.c)}`)
+  const invalidOutline = outlines.find(({ v, c }) => v.length !== n || c !== closed)
+  if (invalidOutline) throw new Error(`${describe(n, closed)}, not ${describe(invalidOutline.v.length, invalidOutline.c)}`)
   if (outlines.length !== starts.length) throw new Error(`${starts.length} outlines, not ${outlines.length}`)
   return outlines
 }
 
 /**
  * Returns the outline of a path at each of its keyframes. Removes the next drawing from `open`, unless the template
- * draws the path itself. `placeAt` returns the path's transform on the frame where an outline first appears.
+ * draws the path itself. `getTransform` returns the path's transform on the frame where an outline first appears.
  */
 export function createKeyframeOutlines(
   path: Path,
   open: Drawing[],
-  kept: Map<string, Outline[]>,
-  placeAt: (frame: number) => Matrix,
+  sharedOutlines: Map<string, Outline[]>,
+  getTransform: (frame: number) => Matrix,
 ) {
-  const known = kept.get(path.same ?? path.mirrors ?? '')
-  if (known) return path.mirrors ? known.map(mirrorOutline) : known
+  const sharedOutline = sharedOutlines.get(path.same ?? path.mirrors ?? '')
+  if (sharedOutline) return path.mirrors ? sharedOutline.map(mirrorOutline) : sharedOutline
   const letters = Array.from(path.outlines ?? 'A')
   const isNew = (letter: string, index: number) => letter === '?' || letters.indexOf(letter) === index
   const starts = letters.flatMap((letter, index) => (isNew(letter, index) ? (path.times?.[index] ?? 0) : []))
-  const fresh = createDistinctOutlines(path, starts, open, placeAt)
+  const distinctOutlines = createDistinctOutlines(path, starts, open, getTransform)
   const outlines: Outline[] = []
   for (const [index, letter] of letters.entries()) {
-    const outline = isNew(letter, index) ? fresh.shift() : outlines[letters.indexOf(letter)]
+    const outline = isNew(letter, index) ? distinctOutlines.shift() : outlines[letters.indexOf(letter)]
     if (outline) outlines.push(outline)
   }
-  if (path.same) kept.set(path.same, outlines)
+  if (path.same) sharedOutlines.set(path.same, outlines)
   return outlines
 }

@@ -31,10 +31,10 @@ const getEase = (pace: keyof typeof EASINGS = 'soft'): Ease => {
   return [o.x, o.y, i.x, i.y]
 }
 
-function toTemplateProperty<T>(frames: Frames<T>, write: (value: T) => Value): Property {
-  if (!isKeyframes(frames)) return write(frames)
+function toTemplateProperty<T>(frames: Frames<T>, convert: (value: T) => Value): Property {
+  if (!isKeyframes(frames)) return convert(frames)
   return {
-    moments: frames.map(([frame, value]) => [roundToThousandths(frame), write(value)]),
+    moments: frames.map(([frame, value]) => [roundToThousandths(frame), convert(value)]),
     eases: frames.map(([, , pace]) => getEase(pace)),
   }
 }
@@ -60,21 +60,21 @@ function addMiddleStop(g: { p: number; k: { k: number[] } }) {
   const { p, k } = g
   if (p === 3) return g
   if (p !== 2) throw new Error(`A gradient of these documents has three stops, not ${p}`)
-  const between = (numbers: number[], length: number) => {
+  const insertMiddle = (numbers: number[], length: number) => {
     const [first, last] = [numbers.slice(0, length), numbers.slice(length)]
     return [...first, ...first.map((value, index) => roundToThousandths((value + (last[index] ?? 0)) / 2)), ...last]
   }
-  return { p: 3, k: toConstantProperty([...between(k.k.slice(0, 8), 4), ...(k.k.length > 8 ? between(k.k.slice(8), 2) : [])]) }
+  return { p: 3, k: toConstantProperty([...insertMiddle(k.k.slice(0, 8), 4), ...(k.k.length > 8 ? insertMiddle(k.k.slice(8), 2) : [])]) }
 }
 
 /** Adds the names and indexes that these documents require to a list of shapes. */
-export const addNames = (shapes: Shape[], pen: DocumentContext): Shape[] =>
+export const addNames = (shapes: Shape[], context: DocumentContext): Shape[] =>
   shapes.map((shape) => ({
     ...(shape.ty === 'sh' && { ind: 0 }),
     ...shape,
-    ...(shape.ty === 'gr' && { it: addNames(shape.it as Shape[], pen) }),
+    ...(shape.ty === 'gr' && { it: addNames(shape.it as Shape[], context) }),
     ...(shape.ty === 'gf' && { g: addMiddleStop(shape.g as { p: number; k: { k: number[] } }) }),
-    nm: shape.nm ?? pen.getName(String(shape.ty)),
+    nm: shape.nm ?? context.getName(String(shape.ty)),
   }))
 
 type DrawingKeyframes = readonly (readonly [frame: number, svg: string, pace?: keyof typeof EASINGS])[]
@@ -84,13 +84,13 @@ type DrawingKeyframes = readonly (readonly [frame: number, svg: string, pace?: k
  * corners. The colours don't change.
  */
 export function createMorphingShapes(moments: DrawingKeyframes): Shape[] {
-  const drawn = moments.map(([, svg]) => svgToShapes(svg) as { it: Shape[] }[])
+  const drawings = moments.map(([, svg]) => svgToShapes(svg) as { it: Shape[] }[])
   const eases = moments.map(([, , pace]) => getEase(pace))
-  return (drawn[0] ?? []).map((group, index) => ({
+  return (drawings[0] ?? []).map((group, index) => ({
     ...group,
-    it: group.it.map((item, place) => {
+    it: group.it.map((item, itemIndex) => {
       if (item.ty !== 'sh') return item
-      const outlines = drawn.map((shapes) => getOutline(shapes[index]?.it[place] ?? item))
+      const outlines = drawings.map((shapes) => getOutline(shapes[index]?.it[itemIndex] ?? item))
       if (new Set(outlines.map(({ v }) => v.length)).size > 1) throw new Error('A line keeps its number of corners')
       return {
         ...item,

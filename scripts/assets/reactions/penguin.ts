@@ -47,7 +47,7 @@ const floe =
 export const penguin: Figure = {
   stage: { pivot: [256, 490], size: [[0, 1], [4, [1.06, 0.9]], [11, [0.97, 1.04]], [18, 1], [171, 1], [175, 1.05], [179, 0]] },
   comp_0: {
-    given: {
+    templateLayers: {
       1: [openCurve([132, 452], [76, 446]), openCurve([380, 452], [438, 448]), openCurve([268, 462], [312, 468])],
       3: [
         [drawFlipper(-1, 10), drawFlipper(-1, 130), drawFlipper(-1, 50), drawFlipper(-1, 160)],

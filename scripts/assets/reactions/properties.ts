@@ -34,10 +34,10 @@ export function toPropertyField(property: Property) {
 }
 
 /**
- * Converts a point to a Lottie property. With `way`, each keyframe contains the tangents of the motion path, even if
+ * Converts a point to a Lottie property. With `hasTangents`, each keyframe contains the tangents of the motion path, even if
  * they are zero.
  */
-export function toPointField(property: Property, way = true) {
+export function toPointField(property: Property, hasTangents = true) {
   if (!isAnimated(property)) return toConstantProperty(property)
   const last = property.moments.length - 1
   const k = property.moments.map(([t, value], index) => {
@@ -45,7 +45,7 @@ export function toPointField(property: Property, way = true) {
     if (index === last) return { t, s }
     const none = s.map(() => 0)
     const [to, ti] = property.bends?.[index] ?? [none, none]
-    return { t, s, ...getSharedHandles(getEaseAt(property.eases, index)), ...(way && { to, ti }) }
+    return { t, s, ...getSharedHandles(getEaseAt(property.eases, index)), ...(hasTangents && { to, ti }) }
   })
   return { a: 1, k }
 }

@@ -76,7 +76,7 @@ export const pumpkin: Figure = {
     turn: [[58, 0], [70, -5], [96, 4], [106, -3], [116, 5], [126, -3], [136, 5], [156, 0]],
   },
   comp_0: {
-    given: {
+    templateLayers: {
       1: [[drawGroove(350, 4), drawGroove(346, 12), drawGroove(376, 58)]],
       2: [closedCurve([60, 240, 0], [452, 240, 0], [388, 336, 0], [256, 456], [124, 336, 0])],
       3: [[drawTongue(-20, 0), drawTongue(26, 12), drawTongue(8, 0)]],

@@ -44,13 +44,13 @@ const drawNostrilShape = (x: number, deep: number) => `${drawNostrils(x, deep)}C
 export const sweating: Figure = {
   pose: 14,
   comp_0: {
-    given: {
+    templateLayers: {
       1: { pose: 'apart', paths: [[DROP, LONG_DROP]] },
       2: { pose: 'apart', paths: [[DROP, LONG_DROP]] },
     },
   },
   root: {
-    given: {
+    templateLayers: {
       2: [openCurve([230, 122], [294, 142])],
       3: [
         closedCurve([374, 200], [404, 216], [380, 248]),

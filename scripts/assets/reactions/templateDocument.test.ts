@@ -20,7 +20,7 @@ const parts = [createParentLayer(9, { pivot: [0, 0], shift: [100, 0], size: 2 })
 
 test('converts a drawing from canvas coordinates to those of its layer and group', () => {
   const drawing = polygon([128, 40], [148, 40], [128, 60])
-  const document = createDocumentFromTemplate(table, { comp_0: { given: { 1: [drawing] }, parts } })
+  const document = createDocumentFromTemplate(table, { comp_0: { templateLayers: { 1: [drawing] }, parts } })
   expect(document.assets[0]?.layers[0]).toMatchObject({
     shapes: [
       {
@@ -48,7 +48,7 @@ test('rejects drawings that do not match the template', () => {
   const write =
     (...drawings: string[]) =>
     () =>
-      createDocumentFromTemplate(table, { comp_0: { given: { 1: drawings }, parts } })
+      createDocumentFromTemplate(table, { comp_0: { templateLayers: { 1: drawings }, parts } })
   const triangle = polygon([0, 0], [9, 0], [9, 9])
   expect(write(polygon([0, 0], [9, 0], [9, 9], [0, 9]))).toThrow('3 corners, closed, not 4 corners, closed')
   expect(write()).toThrow('A path has no drawing')

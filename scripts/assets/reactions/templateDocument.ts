@@ -9,7 +9,7 @@ const CANVAS = 512
 
 type LayerDrawings = {
   /** Drawings for the layers of the template, by layer number. */
-  given?: Record<number, LayerContent | Drawing[]>
+  templateLayers?: Record<number, LayerContent | Drawing[]>
   /** Additional layers, which lie below those of the template, from bottom to top. */
   parts?: FigurePart[]
 }
@@ -28,31 +28,31 @@ const getLayerNumbers = (parts: FigurePart[]): number[] => parts.flatMap((part) 
 
 function createLayers(
   { layers, together = [] }: Composition,
-  { given = {}, parts = [] }: LayerDrawings,
+  { templateLayers = {}, parts = [] }: LayerDrawings,
   pose: Pose,
-  pen: DocumentContext,
+  context: DocumentContext,
   end: number,
 ) {
-  const own = numberLayers(parts, new Set([...layers.map(({ ind }) => ind), ...getLayerNumbers(parts)]))
-  const rigs = [...layers, ...own]
-  const until = Math.max(end, ...layers.map(({ op = 0 }) => op))
-  const sheetOf = ({ ind }: Layer): LayerContent => {
-    const sheet = given[ind] ?? []
-    return { pose, ...(Array.isArray(sheet) ? { paths: sheet } : sheet) }
+  const figureLayers = numberLayers(parts, new Set([...layers.map(({ ind }) => ind), ...getLayerNumbers(parts)]))
+  const allLayers = [...layers, ...figureLayers]
+  const lastFrame = Math.max(end, ...layers.map(({ op = 0 }) => op))
+  const getContent = ({ ind }: Layer): LayerContent => {
+    const content = templateLayers[ind] ?? []
+    return { pose, ...(Array.isArray(content) ? { paths: content } : content) }
   }
   return [
-    ...layers.map((wanted) => createTemplateLayer(wanted, sheetOf(wanted), rigs, pen, until)),
-    ...own.reverse().map((layer) => createFigureLayer(layer, pen, until, together)),
+    ...layers.map((layer) => createTemplateLayer(layer, getContent(layer), allLayers, context, lastFrame)),
+    ...figureLayers.reverse().map((layer) => createFigureLayer(layer, context, lastFrame, together)),
   ]
 }
 
 /** Creates an animation document from a template and the drawings of a figure. */
-export function createDocumentFromTemplate(table: Shapes, { pose = 0, stage: { st = 0, ...moves } = {}, ...scenes }: Figure) {
-  const { v, fr, op, nm, names = {}, root } = table
-  const pen: DocumentContext = { getName: (kind) => names[kind] ?? nm, sharedOutlines: new Map() }
-  const write = (name: 'root' | 'comp_0' | 'comp_1') =>
-    createLayers(table[name] ?? { layers: [] }, scenes[name] ?? {}, pose, pen, op + 1)
-  const assets = (['comp_0', 'comp_1'] as const).filter((id) => table[id]).map((id) => ({ id, layers: write(id) }))
+export function createDocumentFromTemplate(template: Shapes, { pose = 0, stage: { st = 0, ...moves } = {}, ...scenes }: Figure) {
+  const { v, fr, op, nm, names = {}, root } = template
+  const context: DocumentContext = { getName: (kind) => names[kind] ?? nm, sharedOutlines: new Map() }
+  const createLayersOf = (name: 'root' | 'comp_0' | 'comp_1') =>
+    createLayers(template[name] ?? { layers: [] }, scenes[name] ?? {}, pose, context, op + 1)
+  const assets = (['comp_0', 'comp_1'] as const).filter((id) => template[id]).map((id) => ({ id, layers: createLayersOf(id) }))
   const stage: Layer = {
     ty: 0,
     ind: 1,
@@ -65,6 +65,6 @@ export function createDocumentFromTemplate(table: Shapes, { pose = 0, stage: { s
     st,
     ks: toTransform(moves),
   }
-  const layers = root ? write('root') : createLayers({ layers: [stage] }, scenes.root ?? {}, pose, pen, op + 1)
+  const layers = root ? createLayersOf('root') : createLayers({ layers: [stage] }, scenes.root ?? {}, pose, context, op + 1)
   return { v, fr, ip: 0, op, w: CANVAS, h: CANVAS, nm, assets, layers }
 }

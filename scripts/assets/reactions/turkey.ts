@@ -43,7 +43,7 @@ const gobbles = [93, 101, 108, 114, 120, 126, 132, 138, 143, 149, 155]
 export const turkey: Figure = {
   stage: { pivot: [256, 500], size: [[0, 1], [4, [1.05, 0.9]], [11, [0.97, 1.04]], [18, 1], [152, 1], [156, 1.05], [160, 0]] },
   comp_0: {
-    given: {
+    templateLayers: {
       2: {
         pose: 'apart',
         paths: [

@@ -68,7 +68,7 @@ const createMovingGroup = (drawing: string, motion: Motion): Item => ({
 /** A waving hand: it swings from side to side, while the arm hardly moves. */
 export const waving: Figure = {
   root: {
-    given: {
+    templateLayers: {
       1: {
         pose: -1,
         paths: [

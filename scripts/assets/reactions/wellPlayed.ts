@@ -47,7 +47,7 @@ const thumb = drawLine(openCurve([226, 252], [246, 236], [270, 240]), '#DD9434',
 export const wellPlayed: Figure = {
   stage: { pivot: [256, 300], size: [[37, 1, 'falling'], [42, 0.5]], show: [[38, 1], [42, 0]] },
   comp_0: {
-    given: {
+    templateLayers: {
       1: { pose: 'apart', paths: [[drawStreak(104, 112), drawStreak(112, 150), drawStreak(118, 172), drawStreak(124, 186), drawStreak(158, 200), drawStreak(196, 206)]] },
       10: { pose: 'apart', paths: [Array.from({ length: 7 }, (_, index) => drawThumbBack(0.85 - index * 0.1))] },
     },
