@@ -20,7 +20,7 @@ import { MyTicketPopup } from './tickets/MyTicketPopup'
 
 const openFilters = () => void emitPokerEvent('SHOW_FILTER_POPUP', true)
 const requestTickets = () => void getLobbyClient()?.getMyTicketResponse()
-const filterSelection = (tapped: FilterGroup | FilterItem) => getLobbyClient()?.filterLobbySelection(tapped)
+const updateFilterSelection = (tapped: FilterGroup | FilterItem) => getLobbyClient()?.filterLobbySelection(tapped)
 const applyFilters = () => getLobbyClient()?.filterLobbyTables()
 
 export const LobbyScreen = () => (
@@ -35,7 +35,7 @@ export const LobbyScreen = () => (
     </View>
     <LobbyProfilePopup />
     <LobbyActiveTable />
-    <FilterMenu selectionFilterCallback={filterSelection} applyCallback={applyFilters} />
+    <FilterMenu selectionFilterCallback={updateFilterSelection} applyCallback={applyFilters} />
     <LobbyPasswordPopup />
     <LobbyLogoutPopUp />
     <LobbyTableLoader />

@@ -21,11 +21,11 @@ export function onItemTapped(category: LobbyCategory) {
 }
 
 function onMainCategoryTapped(main: LobbyCategory) {
-  // Read the old selection from the store, where it was reset if the last list failed to load.
-  const before = StaticKey.LOBBY_MAIN_CATEGORY
+  // Read the previous category from the store, because a failed request for its rows changes the selection back.
+  const previous = StaticKey.LOBBY_MAIN_CATEGORY
   StaticKey.LOBBY_MAIN_CATEGORY = main
   emitPokerEvent('LOBBY_BALANCE_BANNER_UPDATE', main)
-  if (before) setButtonHighlight('MAIN_CATEGORRY_BTN_ACTIVE', before.dataKey, false)
+  if (previous) setButtonHighlight('MAIN_CATEGORRY_BTN_ACTIVE', previous.dataKey, false)
   setButtonHighlight('MAIN_CATEGORRY_BTN_ACTIVE', main.dataKey, true)
   deselectChip()
   const isComingSoon = main.title === COMING_SOON
@@ -35,20 +35,20 @@ function onMainCategoryTapped(main: LobbyCategory) {
 }
 
 function onTabTapped(tab: LobbyCategory) {
-  const before = StaticKey.LOBBY_MIDDLE_CATEGORY
+  const previous = StaticKey.LOBBY_MIDDLE_CATEGORY
   StaticKey.LOBBY_MIDDLE_CATEGORY = tab
   deselectChip()
-  if (before) setButtonHighlight('SUB_CATEGORRY_BTN_ACTIVE', before.id, false)
+  if (previous) setButtonHighlight('SUB_CATEGORRY_BTN_ACTIVE', previous.id, false)
   emitPokerEvent('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
   getLobbyClient()?.updateSubCategoryHighlightData(tab)
 }
 
 function onChipTapped(chip: LobbyCategory) {
-  const before = StaticKey.LOBBY_SUB_CATEGORY
+  const previous = StaticKey.LOBBY_SUB_CATEGORY
   // The row filter reads `highlight` from this record.
   chip.highlight = true
   StaticKey.LOBBY_SUB_CATEGORY = chip
-  if (before && before.id !== chip.id) setButtonHighlight('SUB_TAB_BTN_ACTIVE', before.id, false)
+  if (previous && previous.id !== chip.id) setButtonHighlight('SUB_TAB_BTN_ACTIVE', previous.id, false)
   setButtonHighlight('SUB_TAB_BTN_ACTIVE', chip.id, true)
   getLobbyClient()?.updateSubCategoryHighlightData(chip)
 }

@@ -13,12 +13,12 @@ const profile = getLobbyExample('PlayerInfoRequest') as PlayerInfo
 const list = getLobbyExample('TableRequest') as TableList
 
 /** Returns what the lobby shows for these messages; undefined if the profile has no menu. */
-function createLobby(answer: unknown, tables: unknown) {
-  const player = createLobbyProfileModelData(answer as PlayerInfo)
+function createLobby(playerInfo: unknown, tableList: unknown) {
+  const player = createLobbyProfileModelData(playerInfo as PlayerInfo)
   if (!player) return undefined
-  const rows = createLobbyTablesModelData(tables as TableList, StaticKey.LOBBY_MAIN_CATEGORY!)
+  const rows = createLobbyTablesModelData(tableList as TableList, StaticKey.LOBBY_MAIN_CATEGORY!)
   const { realBalance, practiceBalance, categories } = player
-  return { rows: rows.map(getTableTexts), said: JSON.stringify([realBalance, practiceBalance, categories, rows]) }
+  return { rows: rows.map(getTableTexts), records: JSON.stringify([realBalance, practiceBalance, categories, rows]) }
 }
 
 /** `JSON.stringify` converts NaN to null, and valid lobby data contains no null. */
@@ -26,16 +26,16 @@ const hasInvalidText = (lobby: ReturnType<typeof createLobby>) =>
   !!lobby && /NaN|undefined|null|\[object/.test(JSON.stringify(lobby))
 
 test('an invalid field in a lobby message never reaches the screen as NaN, null or an object', () => {
-  const faults: string[] = []
-  const look = (what: string, answer: unknown, tables: unknown) => {
-    const lobby = createLobby(answer, tables)
-    if (hasInvalidText(lobby) || lobby?.said.includes(`{"${BROKEN_TEXT}"`))
-      faults.push(`${what}: ${JSON.stringify(lobby)}`)
+  const failures: string[] = []
+  const checkLobby = (description: string, playerInfo: unknown, tableList: unknown) => {
+    const lobby = createLobby(playerInfo, tableList)
+    if (hasInvalidText(lobby) || lobby?.records.includes(`{"${BROKEN_TEXT}"`))
+      failures.push(`${description}: ${JSON.stringify(lobby)}`)
   }
-  look('good', profile, list)
-  for (const { description: what, message } of generateMalformedMessages(profile)) look(what, message, list)
-  for (const { description: what, message } of generateMalformedMessages(list)) look(what, profile, message)
-  expect(faults).toEqual([])
+  checkLobby('valid messages', profile, list)
+  for (const { description, message } of generateMalformedMessages(profile)) checkLobby(description, message, list)
+  for (const { description, message } of generateMalformedMessages(list)) checkLobby(description, profile, message)
+  expect(failures).toEqual([])
 })
 
 test('empty entries in the list of tables are skipped', () => {

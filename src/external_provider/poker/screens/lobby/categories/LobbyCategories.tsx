@@ -5,9 +5,9 @@ import { MainCategory } from './MainCategory'
 import { SubCategory, type SubCategoryProps } from './SubCategory'
 
 /** The controls for choosing what the lobby lists: a main category, one of its tabs, and at most one chip. */
-export const LobbyCategories = (taps: SubCategoryProps) => (
+export const LobbyCategories = (props: SubCategoryProps) => (
   <View style={getLayoutStyle(LobbyCategoriesStyle, 'container')}>
-    <MainCategory onItemTapped={taps.onItemTapped} />
-    <SubCategory {...taps} />
+    <MainCategory onItemTapped={props.onItemTapped} />
+    <SubCategory {...props} />
   </View>
 )

@@ -39,9 +39,9 @@ export const LobbyCategoriesStyle = createResponsiveSheet(() => ({
   p_main_btn: { width: ResponsiveWidth(0, 0.4464), height: ResponsiveHeight(0, 0.0652709) } satisfies ViewStyle,
   l_main_btn: { width: '100%', height: ResponsiveHeight(0.137, 0) } satisfies ViewStyle,
   d_main_btn: { width: '100%', height: toPagePoints(54) } satisfies ViewStyle,
-  p_main_face: { ...fill, alignItems: 'center' } satisfies ViewStyle,
-  l_main_face: { ...fill, ...row, paddingHorizontal: toPagePoints(8) } satisfies ViewStyle,
-  d_main_face: { ...fill, ...row, paddingHorizontal: toPagePoints(8) } satisfies ViewStyle,
+  p_main_content: { ...fill, alignItems: 'center' } satisfies ViewStyle,
+  l_main_content: { ...fill, ...row, paddingHorizontal: toPagePoints(8) } satisfies ViewStyle,
+  d_main_content: { ...fill, ...row, paddingHorizontal: toPagePoints(8) } satisfies ViewStyle,
   /** The icon images have empty space around them, hence the negative margins. */
   p_icon_1: { ...getIconSize(0.055, 0.13), marginTop: toPagePoints(-6) },
   p_icon_2: { ...getIconSize(0.04679803, 0.101333333), marginTop: toPagePoints(-2.5) },
@@ -126,8 +126,8 @@ export const LobbyCategoriesStyle = createResponsiveSheet(() => ({
     borderColor: categoryText.sub_active_border,
     backgroundColor: categoryText.sub_tab_active_bg,
   } satisfies ViewStyle,
-  p_over: {},
-  d_over: { borderColor: ColorPalette.accents.line, backgroundColor: `${highlight_text}80` } satisfies ViewStyle,
+  p_hovered: {},
+  d_hovered: { borderColor: ColorPalette.accents.line, backgroundColor: `${highlight_text}80` } satisfies ViewStyle,
   p_check: { width: toPagePoints(10), height: toPagePoints(10) } satisfies ViewStyle,
   p_tab_txt: {
     fontFamily: CUSTOM_FONT.regular,

@@ -36,7 +36,7 @@ export function MainCategory({ onItemTapped }: TapProps) {
    * Scrolls a button to the centre, so that neighbouring buttons are visible at both edges and the player sees that
    * there are more.
    */
-  const centre = ({ x, width }: ButtonBounds) =>
+  const scrollToCentre = ({ x, width }: ButtonBounds) =>
     bar.current?.scrollTo({ x: Math.max(0, x + width / 2 - ResponsiveWidth(0, 0.93) / 2), animated: true })
   return (
     <ScrollView
@@ -48,7 +48,12 @@ export function MainCategory({ onItemTapped }: TapProps) {
       contentContainerStyle={getLayoutStyle(LobbyCategoriesStyle, 'main_row')}
     >
       {categories.map((category) => (
-        <MainCategoryBtn key={category.dataKey} category={category} onItemTapped={onItemTapped} onSelected={centre} />
+        <MainCategoryBtn
+          key={category.dataKey}
+          category={category}
+          onItemTapped={onItemTapped}
+          onSelected={scrollToCentre}
+        />
       ))}
     </ScrollView>
   )
@@ -61,23 +66,23 @@ const ICONS = new Map([
   [7, privateIcon],
 ])
 
-type MainCategoryBtnProps = TapProps & { category: LobbyCategory; onSelected: (place: ButtonBounds) => void }
+type MainCategoryBtnProps = TapProps & { category: LobbyCategory; onSelected: (bounds: ButtonBounds) => void }
 type ButtonBounds = { x: number; width: number }
 
 function MainCategoryBtn({ category, onItemTapped, onSelected }: MainCategoryBtnProps) {
   const isSelected = useIsCategorySelected(category)
-  const place = useRef<ButtonBounds>({ x: 0, width: 0 })
+  const bounds = useRef<ButtonBounds>({ x: 0, width: 0 })
   const bringIntoView = useRef(onSelected)
   useEffect(() => {
-    if (isSelected) bringIntoView.current(place.current)
+    if (isSelected) bringIntoView.current(bounds.current)
   }, [isSelected])
   const { mainCategoryActiveBg, mainCategoryInactiveBg } = LOBBY_CATEGORIES
   return (
     <View
       style={getLayoutStyle(LobbyCategoriesStyle, 'main_btn')}
       onLayout={({ nativeEvent }) => {
-        place.current = nativeEvent.layout
-        if (isSelected) onSelected(place.current)
+        bounds.current = nativeEvent.layout
+        if (isSelected) onSelected(bounds.current)
       }}
     >
       <AnimatedButton
@@ -85,7 +90,7 @@ function MainCategoryBtn({ category, onItemTapped, onSelected }: MainCategoryBtn
         disabled={isSelected}
         onButtonPressed={() => onItemTapped(category)}
       >
-        <View style={getLayoutStyle(LobbyCategoriesStyle, 'main_face')}>
+        <View style={getLayoutStyle(LobbyCategoriesStyle, 'main_content')}>
           <CustomImageRender
             defaultImage={isSelected ? mainCategoryActiveBg : mainCategoryInactiveBg}
             resizeMode="stretch"

@@ -7,10 +7,10 @@ test('while the lobby tabs slide, a second tap on the same spot is ignored, but 
   StaticKey.LOBBY_MAIN_CATEGORY = enterLobby().categories[0]!
   const [first, second, third] = StaticKey.LOBBY_MAIN_CATEGORY.middleCategories!.map(({ title }) => title)
   StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
-  const chosen: string[] = []
+  const tappedTabs: string[] = []
   render(
     <SubCategory
-      onItemTapped={({ title }) => chosen.push(title)}
+      onItemTapped={({ title }) => tappedTabs.push(title)}
       onFilterTapped={() => {}}
       onClickMyTicket={() => {}}
     />,
@@ -24,5 +24,5 @@ test('while the lobby tabs slide, a second tap on the same spot is ignored, but 
   tap(third, 208, 1350)
   tap(first, 60, 1450)
   tap(third, 60, 2150)
-  expect(chosen).toEqual([second, first, third])
+  expect(tappedTabs).toEqual([second, first, third])
 })

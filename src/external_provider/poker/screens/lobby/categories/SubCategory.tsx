@@ -23,7 +23,7 @@ const { GLOBAL_EMITTER, MAIN_LOBBY_CATEGORY } = StaticKey
 
 /** Taps that are less than this many points apart count as taps on the same spot. */
 const SAME_SPOT_DISTANCE = 24
-/** How long the row slides after a tap. Until then, the player can't see which tab ends up under their thumb. */
+/** How long the row of tabs slides after a tap. During that time, the player may hit another tab than intended. */
 const SLIDING_MS = 600
 
 /** Returns the selected main category, as stored in the player's profile. */
@@ -56,15 +56,15 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
   })
   useEvent(GLOBAL_EMITTER, PokerEventNames.MAIN_CATEGORY_CLICK_UPDATE, () => tabs.current?.scrollTo({ x: 0 }))
 
-  const lastTap = useRef({ x: 0, at: -Infinity })
-  const onTabTapped = (tab: LobbyCategory, place: number, { width, x, at }: TabTap) => {
-    const { current: last } = lastTap
+  const lastTap = useRef({ x: 0, time: -Infinity })
+  const onTabTapped = (tab: LobbyCategory, index: number, { width, x, time }: TabTap) => {
+    const { current: previousTap } = lastTap
     // Ignore a second tap on the same spot, because it was meant for the tab that was there before the row moved.
-    if (Math.abs(x - last.x) < SAME_SPOT_DISTANCE && at - last.at < SLIDING_MS) return
-    lastTap.current = { x, at }
+    if (Math.abs(x - previousTap.x) < SAME_SPOT_DISTANCE && time - previousTap.time < SLIDING_MS) return
+    lastTap.current = { x, time }
     onItemTapped(tab)
     // Scroll in the next frame, because the browser cancels a scroll that starts before the tab's font has turned bold.
-    requestAnimationFrame(() => tabs.current?.scrollTo({ x: scrollLeftRight(place, width) }))
+    requestAnimationFrame(() => tabs.current?.scrollTo({ x: scrollLeftRight(index, width) }))
   }
   if (!main || main.dataKey === MAIN_LOBBY_CATEGORY.home)
     return <View style={getLayoutStyle(LobbyCategoriesStyle, 'area')} />
@@ -78,12 +78,12 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
         style={getLayoutStyle(LobbyCategoriesStyle, 'tabs')}
         contentContainerStyle={getLayoutStyle(LobbyCategoriesStyle, 'tabs_row')}
       >
-        {main.middleCategories?.map((tab, place) => (
+        {main.middleCategories?.map((tab, index) => (
           <SubCategoryBtn
             key={getButtonKey(tab)}
             category={tab}
-            onTap={(tap) => onTabTapped(tab, place, tap)}
-            onSelectedLayout={(box) => tabs.current?.scrollTo(getScrollPosition(box))}
+            onTap={(tap) => onTabTapped(tab, index, tap)}
+            onSelectedLayout={(layout) => tabs.current?.scrollTo(getScrollPosition(layout))}
           />
         ))}
       </ScrollView>
@@ -101,7 +101,7 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
               key={getButtonKey(chip)}
               category={chip}
               onTap={() => onItemTapped(chip)}
-              onSelectedLayout={(box) => chips.current?.scrollTo(getScrollPosition(box))}
+              onSelectedLayout={(layout) => chips.current?.scrollTo(getScrollPosition(layout))}
             />
           ))}
         </ScrollView>
@@ -127,7 +127,7 @@ const getScrollPosition = ({ x, y }: LayoutRectangle) => ({
 })
 
 /** Returns the scroll offset that keeps the tab before the tapped one visible. */
-const scrollLeftRight = (place: number, width: number) => Math.max(0, (place - 1) * width - 30)
+const scrollLeftRight = (index: number, width: number) => Math.max(0, (index - 1) * width - 30)
 
 type ToolProps = { label: string; image: ImageSourcePropType; onPress: () => void }
 const ToolButton = ({ label, image, onPress }: ToolProps) => (

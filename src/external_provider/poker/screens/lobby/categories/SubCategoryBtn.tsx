@@ -14,13 +14,13 @@ import { useIsCategorySelected } from './useIsCategorySelected'
  * Position and time of a tap, and the width of the tapped tab. The time is that of the touch, because a slow phone may
  * handle the tap much later.
  */
-export type TabTap = { width: number; x: number; at: number }
+export type TabTap = { width: number; x: number; time: number }
 
 type SubCategoryBtnProps = {
   category: LobbyCategory
   onTap: (tap: TabTap) => void
   /** Called when the selected button is laid out for the first time, and again after a rotation. */
-  onSelectedLayout: (place: LayoutRectangle) => void
+  onSelectedLayout: (layout: LayoutRectangle) => void
 }
 
 /** A tab, or a chip with a checkbox. */
@@ -29,7 +29,7 @@ export function SubCategoryBtn({ category, onTap, onSelectedLayout }: SubCategor
   const { isOver, hoverProps } = useHover(isSelected)
   const width = useRef(0)
   const isChip = category.type === StaticKey.CATEGORY_TYPE.SUB
-  const look = isChip ? 'chip' : 'tab'
+  const styleKey = isChip ? 'chip' : 'tab'
   return (
     <Pressable
       role="button"
@@ -43,14 +43,14 @@ export function SubCategoryBtn({ category, onTap, onSelectedLayout }: SubCategor
         if (isSelected && !width.current) onSelectedLayout(nativeEvent.layout)
         width.current = nativeEvent.layout.width
       }}
-      onPress={({ nativeEvent, timeStamp }) => onTap({ width: width.current, x: nativeEvent.pageX, at: timeStamp })}
-      style={getLayoutStyle(LobbyCategoriesStyle, `${look}_touch`)}
+      onPress={({ nativeEvent, timeStamp }) => onTap({ width: width.current, x: nativeEvent.pageX, time: timeStamp })}
+      style={getLayoutStyle(LobbyCategoriesStyle, `${styleKey}_touch`)}
     >
       <View
         style={[
-          getLayoutStyle(LobbyCategoriesStyle, look),
-          isSelected && getLayoutStyle(LobbyCategoriesStyle, `${look}_active`),
-          isOver && getLayoutStyle(LobbyCategoriesStyle, 'over'),
+          getLayoutStyle(LobbyCategoriesStyle, styleKey),
+          isSelected && getLayoutStyle(LobbyCategoriesStyle, `${styleKey}_active`),
+          isOver && getLayoutStyle(LobbyCategoriesStyle, 'hovered'),
         ]}
       >
         {isChip && (

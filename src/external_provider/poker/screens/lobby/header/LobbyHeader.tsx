@@ -19,9 +19,9 @@ const { GLOBAL_EMITTER } = StaticKey
 export function LobbyHeader() {
   const [header] = useState(() => new LobbyHeaderController())
   const { playerBalance, lobbyId } = useViewState(header.view)
-  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_BALANCE_BANNER_UPDATE, header.onCategory)
-  useEvent(GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE, header.onBalance)
-  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_PROFILE_UPDATE, header.onBalance)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_BALANCE_BANNER_UPDATE, header.onCategoryChange)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE, header.onBalanceChange)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_PROFILE_UPDATE, header.onBalanceChange)
   useEffect(() => header.start(), [header])
   return (
     <View style={getLayoutStyle(LobbyHeaderStyle, 'header')}>

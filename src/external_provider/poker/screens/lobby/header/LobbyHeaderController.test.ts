@@ -9,15 +9,15 @@ test('the header shows the balance for the selected category, even when it drops
   expect(header.view.current).toEqual({ playerBalance: 500, lobbyId: 0 })
 
   StaticKey.LOBBY_MAIN_CATEGORY = practice
-  header.onCategory(practice)
+  header.onCategoryChange(practice)
   expect(header.view.current).toEqual({ playerBalance: 900, lobbyId: 4 })
   profile.practiceBalance = 0
-  header.onBalance()
+  header.onBalanceChange()
   expect(header.view.current.playerBalance).toBe(0)
 
   const before = header.view.current
-  header.onCategory(practice)
+  header.onCategoryChange(practice)
   expect(header.view.current).toBe(before) // every list refresh sends the category again
-  header.onCategory(cash)
+  header.onCategoryChange(cash)
   expect(header.view.current).toEqual({ playerBalance: 500, lobbyId: 1 })
 })

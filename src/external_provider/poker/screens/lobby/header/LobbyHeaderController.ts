@@ -9,7 +9,7 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 export type HeaderView = {
   /** Undefined until the profile is known. */
   playerBalance?: number
-  /** Id of the selected main category. */
+  /** Id of the selected main category; 0 until the list sends its category. */
   lobbyId: number
 }
 
@@ -37,8 +37,8 @@ export class LobbyHeaderController {
     if (next.playerBalance !== playerBalance || next.lobbyId !== lobbyId) this.view.show(next)
   }
 
-  onCategory = (main: LobbyCategory | undefined) =>
+  onCategoryChange = (main: LobbyCategory | undefined) =>
     this.updateView({ ...this.view.current, ...this.getCurrentBalance(main?.id), lobbyId: main?.id ?? 0 })
 
-  onBalance = () => this.updateView({ ...this.view.current, ...this.getCurrentBalance() })
+  onBalanceChange = () => this.updateView({ ...this.view.current, ...this.getCurrentBalance() })
 }

@@ -12,29 +12,29 @@ import { TableFlatList } from './TableFlatList'
 /** The tables or tournaments that can be joined. */
 export function LobbyList() {
   const [list] = useState(() => new LobbyListController())
-  const { list: listed, highlightId, tabId } = useViewState(list.view)
+  const { list: listedRows, highlightId, tabId } = useViewState(list.view)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_TABLE_LISTING_UPDATE, list.onTableList)
   useEffect(() => list.start(), [list])
   // React key of the list, so that the list starts at the top after a change of category, tab or row size.
   const listKey = `${highlightId} ${tabId} ${StaticKey.GAME_DIMENSION.width}`
   // Reset the touch, because a list that is replaced while being touched never reports the end of the touch.
-  useEffect(() => list.onInteraction({ finger: false }), [list, listKey])
+  useEffect(() => list.onInteraction({ isTouched: false }), [list, listKey])
   // Touches trigger pointer events too, but only a mouse can rest on the list.
-  const createMouseHandler = (mouse: boolean) => (event: PointerEvent) =>
-    event.nativeEvent.pointerType === 'mouse' && list.onInteraction({ mouse })
+  const createMouseHandler = (isMouseOver: boolean) => (event: PointerEvent) =>
+    event.nativeEvent.pointerType === 'mouse' && list.onInteraction({ isMouseOver })
   // Not `onPointerEnter`, which doesn't fire if the mouse was there before the list.
-  const mouse = { onPointerOver: createMouseHandler(true), onPointerLeave: createMouseHandler(false) }
+  const mouseHandlers = { onPointerOver: createMouseHandler(true), onPointerLeave: createMouseHandler(false) }
   const handleFocus = ({ target }: FocusEvent) => {
     const row = target as unknown as Partial<Element>
     // A touch focuses the row too, so check `:focus-visible`. The row keeps its focus while another window is in front.
-    const isByKeys = !!row.matches?.(':focus-visible')
-    list.onInteraction({ keyboard: () => isByKeys && row.ownerDocument?.activeElement === row })
+    const isKeyboardFocus = !!row.matches?.(':focus-visible')
+    list.onInteraction({ hasKeyboardFocus: () => isKeyboardFocus && row.ownerDocument?.activeElement === row })
   }
   return (
-    <View style={LobbyListStyle.p_list} {...mouse} onFocus={handleFocus}>
-      {listed?.rows.length === 0 && <TableEmptyText />}
-      {!!listed?.rows.length && (
-        <TableFlatList key={listKey} {...listed} highlightId={highlightId} onTouch={list.onInteraction} />
+    <View style={LobbyListStyle.p_list} {...mouseHandlers} onFocus={handleFocus}>
+      {listedRows?.rows.length === 0 && <TableEmptyText />}
+      {!!listedRows?.rows.length && (
+        <TableFlatList key={listKey} {...listedRows} highlightId={highlightId} onInteraction={list.onInteraction} />
       )}
     </View>
   )

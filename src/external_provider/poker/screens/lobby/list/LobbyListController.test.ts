@@ -28,13 +28,13 @@ afterEach(() => {
 })
 
 test('a burst of refreshes redraws the lobby list only twice: immediately, and soon after with the latest rows', () => {
-  const draws = jest.fn()
-  const unwatch = list.view.watch(draws)
+  const onRedraw = jest.fn()
+  const unwatch = list.view.watch(onRedraw)
   for (const id of [3, 4, 5]) list.onTableList({ tableList: createRows(1, 2, id), isRefreshTable: false })
   expect(getShownRoomIds()).toEqual([1, 2, 3])
   jest.advanceTimersByTime(200)
   expect(getShownRoomIds()).toEqual([1, 2, 3, 5])
-  expect(draws).toHaveBeenCalledTimes(2)
+  expect(onRedraw).toHaveBeenCalledTimes(2)
   list.onTableList({ tableList: createRows(6), isRefreshTable: true })
   expect(getShownRoomIds()).toEqual([6]) // a change that the player requested is shown immediately
   unwatch()
@@ -51,20 +51,23 @@ test('group names are shown on the first tab only, which lists every group', () 
 })
 
 test('the lobby list is sorted again three seconds after the last touch, but never while being touched', () => {
-  const seats = (id: number, currentPlayerCount: number) =>
+  const createTable = (id: number, currentPlayerCount: number) =>
     createLobbyTable(createTableEntry({ id, currentPlayerCount }))
   const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
-  Object.assign(StaticKey, { LOBBY_MAIN_CATEGORY: cash, LOBBY_TABLE_MODAL_DATA: [seats(1, 0), seats(2, 6)] })
+  Object.assign(StaticKey, {
+    LOBBY_MAIN_CATEGORY: cash,
+    LOBBY_TABLE_MODAL_DATA: [createTable(1, 0), createTable(2, 6)],
+  })
   lobby.loadedCategory = cash
   lobby.shownRows = StaticKey.LOBBY_TABLE_MODAL_DATA
   StaticKey.GLOBAL_EMITTER.on('lobbyTableListingUpdate', list.onTableList)
   list.onTableList({ tableList: lobby.shownRows, isRefreshTable: true })
 
-  list.onInteraction({ finger: true })
+  list.onInteraction({ isTouched: true })
   list.onInteraction() // the list scrolls
   jest.advanceTimersByTime(10_000)
   expect(getShownRoomIds()).toEqual([1, 2])
-  list.onInteraction({ finger: false })
+  list.onInteraction({ isTouched: false })
   jest.advanceTimersByTime(2900)
   expect(getShownRoomIds()).toEqual([1, 2])
   jest.advanceTimersByTime(200)
@@ -77,22 +80,22 @@ test('the lobby list is sorted again three seconds after the last touch, but nev
 })
 
 test('rows keep their positions under a resting mouse while tables are added and removed', () => {
-  const tell = (rows: LobbyRow[], isRefreshTable = false) => {
+  const sendRows = (rows: LobbyRow[], isRefreshTable = false) => {
     list.onTableList({ tableList: rows, isRefreshTable })
     jest.advanceTimersByTime(10_000)
   }
-  list.onInteraction({ mouse: true })
-  list.onInteraction({ finger: true })
-  list.onInteraction({ finger: false })
-  tell(createRows(3, 2))
-  tell(createRows(4, 2, 3))
+  list.onInteraction({ isMouseOver: true })
+  list.onInteraction({ isTouched: true })
+  list.onInteraction({ isTouched: false })
+  sendRows(createRows(3, 2))
+  sendRows(createRows(4, 2, 3))
   expect(getShownRoomIds()).toEqual([1, 2, 3, 4])
-  expect([...list.view.current.list!.gone]).toEqual([1])
-  tell(createRows(4, 1, 2), true) // the player has changed a filter
+  expect([...list.view.current.list!.removedRoomIds]).toEqual([1])
+  sendRows(createRows(4, 1, 2), true) // the player has changed a filter
   expect(getShownRoomIds()).toEqual([4, 1, 2])
-  tell(createRows(5, 6, 5), true) // a tournament can be in two groups
-  tell(createRows(5, 6, 5))
-  expect([getShownRoomIds(), list.view.current.list!.gone.size]).toEqual([[5, 6, 5], 0])
+  sendRows(createRows(5, 6, 5), true) // a tournament can be in two groups
+  sendRows(createRows(5, 6, 5))
+  expect([getShownRoomIds(), list.view.current.list!.removedRoomIds.size]).toEqual([[5, 6, 5], 0])
 })
 
 test('a linked tournament opens once, as soon as its row is loaded, and before a featured tournament', () => {

@@ -31,10 +31,10 @@ export class LobbyListController {
   private refreshTimer: ReturnType<typeof setTimeout> | undefined
   private pendingList: PendingList | undefined
   /**
-   * Inputs that keep the rows in place. `keyboard` is a function, because no event reports that a focused row was
-   * removed.
+   * How the player is using the list, which keeps the rows in place. `hasKeyboardFocus` is a function, because no event
+   * reports that a focused row was removed.
    */
-  private activeInputs = { finger: false, mouse: false, keyboard: () => false }
+  private activeInputs = { isTouched: false, isMouseOver: false, hasKeyboardFocus: () => false }
   private sortTimer: ReturnType<typeof setTimeout> | undefined
 
   constructor(private getLobby: () => LobbySession | undefined = getLobbyClient) {}
@@ -55,33 +55,33 @@ export class LobbyListController {
   }
 
   /** Keeps the rows in place while the player uses the list by touch, mouse or keyboard, and for a while afterwards. */
-  onInteraction = (held: Partial<typeof this.activeInputs> = {}) => {
-    Object.assign(this.activeInputs, held)
+  onInteraction = (changedInputs: Partial<typeof this.activeInputs> = {}) => {
+    Object.assign(this.activeInputs, changedInputs)
     clearTimeout(this.sortTimer)
-    if (!this.activeInputs.finger && !this.activeInputs.mouse)
+    if (!this.activeInputs.isTouched && !this.activeInputs.isMouseOver)
       this.sortTimer = setTimeout(this.sortWhenIdle, SORT_AFTER_IDLE_MS)
   }
 
   private sortWhenIdle = () => {
     const lobby = this.getLobby()
-    if (lobby && !this.activeInputs.keyboard()) sortRowsAgain(lobby)
+    if (lobby && !this.activeInputs.hasKeyboardFocus()) sortRowsAgain(lobby)
     this.onInteraction()
   }
 
-  private showNext(isAskedFor = false) {
+  private showPendingList(canReorder = false) {
     if (this.pendingList) {
-      const { rows, allTabSelected, ...next } = this.pendingList
+      const { rows, allTabSelected, ...view } = this.pendingList
       const { list } = this.view.current
       this.view.show({
-        ...next,
-        list: list && !isAskedFor ? updateListedRows(list, rows) : toListedRows(rows, allTabSelected),
+        ...view,
+        list: list && !canReorder ? updateListedRows(list, rows) : toListedRows(rows, allTabSelected),
       })
     }
     this.pendingList = undefined
     clearTimeout(this.refreshTimer)
     this.refreshTimer = setTimeout(() => {
       this.refreshTimer = undefined
-      if (this.pendingList) this.showNext()
+      if (this.pendingList) this.showPendingList()
     }, MIN_REFRESH_INTERVAL_MS)
   }
 
@@ -93,8 +93,8 @@ export class LobbyListController {
       allTabSelected: !!tab && tab.id === main?.middleCategories?.[0]?.id,
       tabId: tab?.id ?? 0,
     }
-    // A change that the player requested is shown immediately.
-    if (isRefreshTable || !this.refreshTimer) this.showNext(isRefreshTable)
+    // A new selection and a new order are shown immediately.
+    if (isRefreshTable || !this.refreshTimer) this.showPendingList(isRefreshTable)
     emitPokerEvent('LOBBY_BALANCE_BANNER_UPDATE', main)
     emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
     clearTimeout(this.requestedTablesTimer)

@@ -68,7 +68,7 @@ export const LobbyListStyle = createResponsiveSheet(() => ({
     overflow: 'hidden',
     backgroundColor: lobby.lobby_list_row,
   } satisfies ViewStyle,
-  p_card_gone: { opacity: 0.5 } satisfies ViewStyle,
+  p_card_removed: { opacity: 0.5 } satisfies ViewStyle,
   p_outline: {
     position: 'absolute',
     width: '100%',
@@ -155,7 +155,7 @@ export const LobbyListStyle = createResponsiveSheet(() => ({
     paddingLeft: toPagePoints(5),
   } satisfies TextStyle,
   p_blinds: { minWidth: toPagePoints(87), alignItems: 'flex-start' } satisfies ViewStyle,
-  p_blinds_plate: {
+  p_blinds_box: {
     ...row,
     minHeight: toPagePoints(20),
     paddingHorizontal: toPagePoints(5),

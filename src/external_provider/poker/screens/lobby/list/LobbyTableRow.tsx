@@ -27,29 +27,29 @@ export type LobbyTableRowProps = {
   top: number
   /** The group of tables that starts at this row, if any. */
   header?: number
-  /** Undefined if the table can no longer be joined. */
+  /** Undefined if the row is no longer in the lobby's list, and can't be opened. */
   onClickListItem?: (row: LobbyRow) => void
 } & (TableTexts | TournamentTexts)
 
-/** One card of the list. Rendered again only when one of its texts changes. */
+/** One card of the list. It is memoized, so that a change to one table doesn't render the other cards again. */
 export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ...texts }: LobbyTableRowProps) => {
   const isPlaying = 'join' in texts && texts.join === 'playing'
   // Remember the touched row, because another table may take its place while the finger is down.
-  const touched = useRef({ row: tableData, at: -Infinity })
-  const touch = () => {
-    touched.current = { row: tableData, at: performance.now() }
+  const lastTouch = useRef({ row: tableData, time: -Infinity })
+  const rememberTouch = () => {
+    lastTouch.current = { row: tableData, time: performance.now() }
     return false
   }
   const open = () => {
-    const { row, at } = touched.current
-    onClickListItem?.(performance.now() - at < MAX_TAP_MS ? row : tableData)
+    const { row, time } = lastTouch.current
+    onClickListItem?.(performance.now() - time < MAX_TAP_MS ? row : tableData)
   }
   return (
     <View style={[getLayoutStyle(LobbyListStyle, 'row'), { top }]}>
       {header && <GroupHeader group={header} />}
       <View
-        style={[getLayoutStyle(LobbyListStyle, 'card'), !onClickListItem && LobbyListStyle.p_card_gone]}
-        onStartShouldSetResponderCapture={touch}
+        style={[getLayoutStyle(LobbyListStyle, 'card'), !onClickListItem && LobbyListStyle.p_card_removed]}
+        onStartShouldSetResponderCapture={rememberTouch}
       >
         <AnimatedButton
           accessibilityLabel={getAccessibilityLabel(texts)}
@@ -80,16 +80,16 @@ const getAccessibilityLabel = (texts: TableTexts | TournamentTexts) =>
     : `${texts.title}, ${texts.status}, ${texts.entries}`
 
 function GroupHeader({ group }: { group: number }) {
-  const found = StaticKey.GROUPING_NAME[group as keyof typeof StaticKey.GROUPING_NAME]
-  if (!found) return <View style={getLayoutStyle(LobbyListStyle, 'header')} />
+  const groupInfo = StaticKey.GROUPING_NAME[group as keyof typeof StaticKey.GROUPING_NAME]
+  if (!groupInfo) return <View style={getLayoutStyle(LobbyListStyle, 'header')} />
   return (
     <View style={getLayoutStyle(LobbyListStyle, 'header')}>
       <CustomImageRender
-        defaultImage={LOBBY_LIST_DESKTOP[found.image]}
+        defaultImage={LOBBY_LIST_DESKTOP[groupInfo.image]}
         style={getLayoutStyle(LobbyListStyle, 'header_icon')}
       />
       <Text numberOfLines={1} style={getLayoutStyle(LobbyListStyle, 'header_txt')}>
-        {found.name}
+        {groupInfo.name}
       </Text>
     </View>
   )

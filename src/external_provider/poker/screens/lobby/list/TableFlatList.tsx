@@ -14,22 +14,22 @@ import { getTournamentTexts } from './tournamentTexts'
 
 type TableFlatListProps = ListedRows & {
   highlightId: number
-  /** Called when a finger touches or leaves the list, and without a value when the list scrolls. */
-  onTouch: (held?: { finger: boolean }) => void
+  /** Called when the player starts or stops touching the list, and without a value when the list scrolls. */
+  onInteraction: (changedInputs?: { isTouched: boolean }) => void
 }
 
 const openTable = (row: LobbyRow) => void openTableData(row)
 const openTournament = (row: LobbyRow) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
 
 /** Renders the visible rows and a few more. A row component that scrolls out at one end is reused at the other. */
-export function TableFlatList({ rows, headers, gone, highlightId, onTouch }: TableFlatListProps) {
+export function TableFlatList({ rows, headers, removedRoomIds, highlightId, onInteraction }: TableFlatListProps) {
   const [height, setHeight] = useState(StaticKey.SCREEN_DIMENSION.height)
-  const [first, setFirst] = useState(0)
+  const [firstRow, setFirstRow] = useState(0)
   const hasOpenTables = useHasOpenTables()
   const tops = useMemo(() => getRowTops(rows.length, headers), [rows.length, headers])
 
-  const size = getMaxRenderedRows(height)
-  const begin = Math.max(0, Math.min(first, rows.length - size))
+  const maxRenderedRows = getMaxRenderedRows(height)
+  const start = Math.max(0, Math.min(firstRow, rows.length - maxRenderedRows))
   const isTournament = highlightId === StaticKey.LOBBY_TOURNAMENT_ID
   return (
     <ScrollView
@@ -39,21 +39,21 @@ export function TableFlatList({ rows, headers, gone, highlightId, onTouch }: Tab
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={({ nativeEvent }) => {
-        onTouch()
-        setFirst(findFirstRenderedRow(tops, nativeEvent.contentOffset.y, height))
+        onInteraction()
+        setFirstRow(findFirstRenderedRow(tops, nativeEvent.contentOffset.y, height))
       }}
-      onTouchStart={() => onTouch({ finger: true })}
-      onTouchEnd={() => onTouch({ finger: false })}
-      onTouchCancel={() => onTouch({ finger: false })}
+      onTouchStart={() => onInteraction({ isTouched: true })}
+      onTouchEnd={() => onInteraction({ isTouched: false })}
+      onTouchCancel={() => onInteraction({ isTouched: false })}
     >
       <View style={{ height: tops[rows.length]! + (hasOpenTables ? tableStripHeight() + toPagePoints(16) : 0) }}>
-        {rows.slice(begin, begin + size).map((row, n) => (
+        {rows.slice(start, start + maxRenderedRows).map((row, index) => (
           <LobbyTableRow
-            key={(begin + n) % size}
+            key={(start + index) % maxRenderedRows}
             tableData={row}
-            top={tops[begin + n]!}
-            header={headers[begin + n]}
-            onClickListItem={gone.has(row.roomId) ? undefined : isTournament ? openTournament : openTable}
+            top={tops[start + index]!}
+            header={headers[start + index]}
+            onClickListItem={removedRoomIds.has(row.roomId) ? undefined : isTournament ? openTournament : openTable}
             {...(isTournament ? getTournamentTexts(row) : getTableTexts(row))}
           />
         ))}

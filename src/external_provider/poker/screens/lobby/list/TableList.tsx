@@ -52,7 +52,7 @@ export function TableList({ title, game, seats, players, join, ...texts }: Table
       </View>
       <View style={[getLayoutStyle(LobbyListStyle, 'cells'), isGroup && getLayoutStyle(LobbyListStyle, 'group_cells')]}>
         <View style={getLayoutStyle(LobbyListStyle, 'blinds')}>
-          <View style={getLayoutStyle(LobbyListStyle, 'blinds_plate')}>
+          <View style={getLayoutStyle(LobbyListStyle, 'blinds_box')}>
             <RowIcon image={rowImages.blindIcon} style={getLayoutStyle(LobbyListStyle, 'blinds_icon')} />
             <Text style={getLayoutStyle(LobbyListStyle, 'blinds_txt')}>{texts.blinds}</Text>
           </View>
@@ -94,8 +94,8 @@ function Features({ isAnonymous, isRunItTwice, isStraddle, isTurbo }: FeaturesPr
   ]
   return (
     <View style={getLayoutStyle(LobbyListStyle, 'features')}>
-      {icons.map((icon, place) => (
-        <RowIcon key={place} image={icon} style={getLayoutStyle(LobbyListStyle, 'feature')} />
+      {icons.map((icon, index) => (
+        <RowIcon key={index} image={icon} style={getLayoutStyle(LobbyListStyle, 'feature')} />
       ))}
     </View>
   )

@@ -5,26 +5,26 @@ export type ListedRows = {
   rows: LobbyRow[]
   /** For each row, the group that starts there, if any. */
   headers: (number | undefined)[]
-  /** Room ids of the rows that can no longer be joined. */
-  gone: Set<number>
+  /** Room ids of rows that are no longer in the lobby's list. They stay visible for a while, but can't be opened. */
+  removedRoomIds: Set<number>
 }
 
 export const toListedRows = (rows: LobbyRow[], allTabSelected: boolean): ListedRows => ({
   rows,
-  headers: rows.map((row, place) => getGroupHeader(row, rows[place - 1], allTabSelected)),
-  gone: new Set(),
+  headers: rows.map((row, index) => getGroupHeader(row, rows[index - 1], allTabSelected)),
+  removedRoomIds: new Set(),
 })
 
 /**
  * Updates the list without moving any row, so that the player doesn't tap the wrong table. Removed rows keep their
  * position, and new rows are added at the end.
  */
-export function updateListedRows({ rows: shown, headers }: ListedRows, rows: LobbyRow[]): ListedRows {
+export function updateListedRows({ rows: shownRows, headers }: ListedRows, rows: LobbyRow[]): ListedRows {
   // A tournament can be in two groups, so a room id may occur twice.
-  const now = new Map(rows.map((row) => [row.roomId, row]))
-  const before = new Set(shown.map(({ roomId }) => roomId))
-  const kept = shown.map((row) => now.get(row.roomId) ?? row)
-  const added = rows.filter(({ roomId }) => !before.has(roomId))
-  const gone = new Set([...before].filter((roomId) => !now.has(roomId)))
-  return { rows: [...kept, ...added], headers, gone }
+  const newRowsById = new Map(rows.map((row) => [row.roomId, row]))
+  const shownRoomIds = new Set(shownRows.map(({ roomId }) => roomId))
+  const updatedRows = shownRows.map((row) => newRowsById.get(row.roomId) ?? row)
+  const addedRows = rows.filter(({ roomId }) => !shownRoomIds.has(roomId))
+  const removedRoomIds = new Set([...shownRoomIds].filter((roomId) => !newRowsById.has(roomId)))
+  return { rows: [...updatedRows, ...addedRows], headers, removedRoomIds }
 }

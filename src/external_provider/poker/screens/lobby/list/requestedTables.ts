@@ -12,24 +12,24 @@ import { processValues } from '#shared/processValues'
  */
 export function openRequestedTables() {
   const { DEEPLINK_DATA, featuredData, preferedDatas } = processValues
-  const linked = findRow(DEEPLINK_DATA?.tourneyId)
-  if (linked) {
+  const linkedRow = findRow(DEEPLINK_DATA?.tourneyId)
+  if (linkedRow) {
     processValues.DEEPLINK_DATA = undefined
-    emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', linked)
+    emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', linkedRow)
   }
   // A link that the player followed takes priority, even if its row isn't loaded yet.
   if (processValues.DEEPLINK_DATA) return
 
-  const featured = findRow(featuredData?.id)
-  if (featured) {
+  const featuredRow = findRow(featuredData?.id)
+  if (featuredRow) {
     processValues.featuredData = undefined
-    emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', featured)
+    emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', featuredRow)
   }
-  const preferred =
+  const preferredRow =
     preferedDatas?.id && (isGroupedView() ? findGroup(preferedDatas.groupId) : findRow(preferedDatas.id))
-  if (preferred) {
+  if (preferredRow) {
     processValues.preferedDatas = undefined
-    void openTableData(preferred, [])
+    void openTableData(preferredRow, [])
   }
 }
 

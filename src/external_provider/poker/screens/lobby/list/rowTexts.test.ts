@@ -11,8 +11,8 @@ beforeAll(async () => {
 })
 beforeEach(() => void enterLobby())
 
-const createTableTexts = (more: object) => getTableTexts(createLobbyTable(createTableEntry(more)))
-const createTournamentTexts = (more: object) => getTournamentTexts(createLobbyTable(createTournamentEntry(more)))
+const createTableTexts = (fields: object) => getTableTexts(createLobbyTable(createTableEntry(fields)))
+const createTournamentTexts = (fields: object) => getTournamentTexts(createLobbyTable(createTournamentEntry(fields)))
 
 test('a table row shows the stakes, the seats and what a tap does', () => {
   const seats = { currentPlayerCount: 6, maxPlayers: 6 }

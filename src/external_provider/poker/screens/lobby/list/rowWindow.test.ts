@@ -10,13 +10,13 @@ beforeAll(() => {
 
 test('a fixed number of rows covers the screen at every scroll position', () => {
   const count = 1000
-  const view = 590
+  const viewHeight = 590
   const tops = getRowTops(count, [])
-  for (let offset = 0; offset <= tops[count]! - view; offset += 37) {
-    const first = findFirstRenderedRow(tops, offset, view)
-    const end = Math.min(count, first + getMaxRenderedRows(view))
+  for (let offset = 0; offset <= tops[count]! - viewHeight; offset += 37) {
+    const first = findFirstRenderedRow(tops, offset, viewHeight)
+    const end = Math.min(count, first + getMaxRenderedRows(viewHeight))
     expect(tops[first]).toBeLessThanOrEqual(offset)
-    expect(tops[end]).toBeGreaterThanOrEqual(offset + view)
+    expect(tops[end]).toBeGreaterThanOrEqual(offset + viewHeight)
   }
 })
 
@@ -32,8 +32,8 @@ test('a group keeps its name when a filter removes its first row or reverses the
 
 test('rows with a group name above them are taller, unless the tab hides group names', () => {
   const grouped = [3, 9, 7].map((headerText) => ({ headerText }) as LobbyRow)
-  const topsOf = (allTabSelected: boolean) => getRowTops(3, toListedRows(grouped, allTabSelected).headers)
+  const getTops = (allTabSelected: boolean) => getRowTops(3, toListedRows(grouped, allTabSelected).headers)
   const height = getBaseRowHeight()
-  expect(topsOf(true)).toEqual([0, height + 40, 2 * height + 40, 3 * height + 80])
-  expect(topsOf(false)).toEqual([0, height, 2 * height, 3 * height])
+  expect(getTops(true)).toEqual([0, height + 40, 2 * height + 40, 3 * height + 80])
+  expect(getTops(false)).toEqual([0, height, 2 * height, 3 * height])
 })

@@ -10,12 +10,12 @@ const OVERSCAN_ROWS = 4
 /** Returns the group whose name is shown above this row, if any. Only the tab for all tables shows group names. */
 export function getGroupHeader(
   { headerText, sortingId }: LobbyRow,
-  above: LobbyRow | undefined,
+  previousRow: LobbyRow | undefined,
   allTabSelected: boolean,
 ) {
   if (!allTabSelected || !headerText) return undefined
   // Compare `sortingId`, because filtering or sorting may have removed or moved the group's first row.
-  if (sortingId) return sortingId === above?.sortingId ? undefined : sortingId
+  if (sortingId) return sortingId === previousRow?.sortingId ? undefined : sortingId
   return headerText === SAME_GROUP ? undefined : headerText
 }
 
@@ -24,10 +24,10 @@ export const getBaseRowHeight = () =>
   StaticKey.IS_DESKTOP_BROWSER ? ResponsiveHeight(0.095333333, 0.054679803) : ResponsiveHeight(0.205333333, 0.104679803)
 
 /** Returns the top of each row and, as the last entry, the end of the list. */
-export function getRowTops(count: number, headers: (number | undefined)[]) {
+export function getRowTops(rowCount: number, headers: (number | undefined)[]) {
   const height = getBaseRowHeight()
   const tops = [0]
-  for (let row = 0; row < count; row++) tops.push(tops[row]! + height + (headers[row] ? GROUP_HEADER_HEIGHT : 0))
+  for (let row = 0; row < rowCount; row++) tops.push(tops[row]! + height + (headers[row] ? GROUP_HEADER_HEIGHT : 0))
   return tops
 }
 

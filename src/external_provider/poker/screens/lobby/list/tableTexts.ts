@@ -5,7 +5,7 @@ import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import { isGroupedView } from '#poker/services/lobby/joinState'
 import { shortenText } from '#shared/text'
 
-const NAME_LENGTH = 18
+const MAX_NAME_LENGTH = 18
 
 /** What a tap on the row does. For a group, the action is always "play", because the server chooses the table. */
 export type JoinAction = 'join' | 'wait' | 'playing' | 'play'
@@ -18,7 +18,7 @@ function getJoinAction({ cashGameStatus }: LobbyRow): JoinAction {
 }
 
 const shortenTableName = (name: string) =>
-  StaticKey.IS_LANDSCAPE ? name : shortenText(name, NAME_LENGTH - 1, NAME_LENGTH, '..')
+  StaticKey.IS_LANDSCAPE ? name : shortenText(name, MAX_NAME_LENGTH - 1, MAX_NAME_LENGTH, '..')
 
 /**
  * Returns the texts in the row of a cash, practice or private table. All values are primitive, so that `memo` can

@@ -7,8 +7,8 @@ import { HamburgerMenu } from './HamburgerMenu'
 test('the dark-theme switch in the side menu changes the theme and stores the choice', async () => {
   void StaticKey.languageChangeUpdate()
   const title = StaticKey.LOCALE_DATA.hamburgerMenu.darkTheme
-  const told = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on('themeChangeupdate', told)
+  const onThemeChange = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('themeChangeupdate', onThemeChange)
   const rows = GENERATE_LOBBY_MENU_LIST()
   const { rerender } = render(<HamburgerMenu closeHamburgerMenu={() => {}} />)
   expect(screen.queryByRole('switch')).toBeNull()
@@ -17,7 +17,7 @@ test('the dark-theme switch in the side menu changes the theme and stores the ch
   expect(theme.getAttribute('aria-checked')).toBe('true')
   fireEvent.click(theme)
   await act(() => new Promise<void>((done) => setTimeout(done, 20)))
-  expect(told).toHaveBeenCalledWith('')
+  expect(onThemeChange).toHaveBeenCalledWith('')
   expect(await deviceStorage.getData('themeData')).toBe('')
   expect(theme.getAttribute('aria-checked')).toBe('false')
 })

@@ -40,7 +40,7 @@ export function HamburgerMenu({ closeHamburgerMenu, menuItemList = GENERATE_LOBB
   const { username = '', realBalance = 0 } = StaticKey.PROFILE_INFO_DATA ?? {}
   return (
     <>
-      <Pressable aria-label="Close menu" onPress={close} style={getLayoutStyle(HamburgerMenuStyles, 'outside')} />
+      <Pressable aria-label="Close menu" onPress={close} style={getLayoutStyle(HamburgerMenuStyles, 'backdrop')} />
       <AnimatedView
         role="menu"
         style={[getLayoutStyle(HamburgerMenuStyles, 'panel'), { transform: [{ translateX: offset }] }]}

@@ -10,7 +10,7 @@ const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_co
 
 export const HamburgerMenuStyles = createResponsiveSheet(() => ({
   p_layer: { ...StyleSheet.absoluteFill, zIndex: 1, overflow: 'hidden' } satisfies ViewStyle,
-  p_outside: StyleSheet.absoluteFill,
+  p_backdrop: StyleSheet.absoluteFill,
   p_panel: {
     position: 'absolute',
     left: 0,

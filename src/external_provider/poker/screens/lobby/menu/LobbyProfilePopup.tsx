@@ -12,7 +12,7 @@ import { HamburgerMenuStyles } from './HamburgerMenuStyles'
 export function LobbyProfilePopup() {
   const [isShown, setShown] = useState(false)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOBBY_MENU, (name: string) => {
-    if (name === 'lobbyProfilePopup') setShown((was) => !was)
+    if (name === 'lobbyProfilePopup') setShown((wasShown) => !wasShown)
   })
   return (
     <View style={getLayoutStyle(HamburgerMenuStyles, 'layer')} pointerEvents="box-none">

@@ -20,7 +20,7 @@ const { popups } = ColorPalettesProvider
 
 export function LobbyPasswordPopup() {
   const [controller] = useState(() => new PasswordController())
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOBBY_PASSWORD_MODEL, controller.onRequest)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOBBY_PASSWORD_MODEL, controller.openOrClose)
   return (
     <LobbySheet
       sheet={controller.sheet}
@@ -31,12 +31,12 @@ export function LobbyPasswordPopup() {
       shift={useKeyboardOffset()}
       onClose={controller.close}
     >
-      <PasswordForm asking={controller} />
+      <PasswordForm controller={controller} />
     </LobbySheet>
   )
 }
 
-function PasswordForm({ asking: controller }: { asking: PasswordController }) {
+function PasswordForm({ controller }: { controller: PasswordController }) {
   const { password, secureTextEntry, error, isSubmitting } = useViewState(controller.view)
   const [isFocused, setFocused] = useState(false)
   return (

@@ -19,17 +19,17 @@ beforeEach(() => {
   lobbyClients.set(KEY, {
     privateTableRequest: (...request: unknown[]) => {
       requests.push(request)
-      return new Promise((take) =>
+      return new Promise((resolve) =>
         pendingResponses.push(async (answer) => {
-          take({ answer })
-          await new Promise((later) => setTimeout(later))
+          resolve({ answer })
+          await new Promise((resolveTimeout) => setTimeout(resolveTimeout))
         }),
       )
     },
     changeActiveTableModelData: (table: ActiveTableModel) => void opened.push(table),
   } as unknown as DataService)
   popup = new PasswordController()
-  popup.onRequest({ status: true, tableData })
+  popup.openOrClose({ status: true, tableData })
 })
 afterEach(() => lobbyClients.delete(KEY))
 
@@ -51,7 +51,7 @@ test.each([
   ['a\\b', 'Emojis and other characters are restricted.'],
   ['a`b', 'Emojis and other characters are restricted.'],
   ['ok🙂', 'Emojis and other characters are restricted.'],
-])('the password check of "%s" returns "%s"', (text, fault) => expect(getPasswordError(text)).toBe(fault))
+])('the password check of "%s" returns "%s"', (text, error) => expect(getPasswordError(text)).toBe(error))
 
 test('typing an invalid character leaves the password field unchanged', () => {
   popup.onChangeLoginInfo('good')
@@ -84,7 +84,7 @@ test('a wrong password or a missing response shows an error and keeps the typed 
 test('a response that arrives after the password popup was closed is ignored', async () => {
   submitPassword('hearth')
   popup.close()
-  popup.onRequest({ status: true, tableData })
+  popup.openOrClose({ status: true, tableData })
   expect(popup.view.current).toMatchObject({ password: '', isSubmitting: false })
   await pendingResponses[0]?.({ status: true })
   expect(opened).toEqual([])

@@ -22,13 +22,13 @@ export function getPasswordError(text: string) {
 /** Asks for the password of a private table, then opens the table. */
 export class PasswordController {
   readonly view = new ViewState(emptyView)
-  /** Clears the typed password once the popup has closed. */
+  /** The popup's sheet, which clears the typed password once it has closed. */
   readonly sheet = new SheetController(() => this.view.show(emptyView), showBackdrop)
   private table: PrivateTable | undefined
   /** Incremented when the popup opens or closes, so that responses to earlier requests can be ignored. */
   private generation = 0
 
-  onRequest = ({ status, tableData }: { status: boolean; tableData?: PrivateTable }) => {
+  openOrClose = ({ status, tableData }: { status: boolean; tableData?: PrivateTable }) => {
     if (!status) return this.close()
     this.generation += 1
     this.view.show(this.sheet.view.current === 'open' ? { ...this.view.current, isSubmitting: false } : emptyView)

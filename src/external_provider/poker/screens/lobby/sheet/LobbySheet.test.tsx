@@ -16,8 +16,8 @@ test('an open sheet shows the tile of the waiting table only, and pressing it op
     timerActive,
   })
   StaticKey.ACTIVE_TABLES_DATA = [table(7, 'Heron', true), table(8, 'Osprey', false)]
-  const shown = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.CHANGE_SCREEN_EVENT, shown)
+  const onScreenChange = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.CHANGE_SCREEN_EVENT, onScreenChange)
   const sheet = new SheetController()
   render(
     <LobbySheet
@@ -36,5 +36,5 @@ test('an open sheet shows the tile of the waiting table only, and pressing it op
   expect(tiles().map((tile) => tile.getAttribute('aria-label'))).toEqual(['Open table Heron'])
   fireEvent.click(tiles()[0]!)
   expect(StaticKey.ACTIVE_TABLES_DATA[0]!.active).toBe(true)
-  expect(shown).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
+  expect(onScreenChange).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
 })

@@ -48,7 +48,7 @@ export function LobbySheet({
   const [offset] = useState(() => new Animated.Value(motion.from))
   const [opacity] = useState(() => new Animated.Value(0))
   const { to, duration } = motion
-  const hasTables = useHasOpenTables()
+  const hasOpenTables = useHasOpenTables()
 
   useEffect(() => {
     if (state === 'closed') return
@@ -69,7 +69,7 @@ export function LobbySheet({
       >
         {state !== 'closed' && (
           <>
-            <Pressable aria-label="Close" onPress={close} style={getLayoutStyle(LobbySheetStyle, 'tint')} />
+            <Pressable aria-label="Close" onPress={close} style={getLayoutStyle(LobbySheetStyle, 'backdrop')} />
             <AnimatedView
               role="dialog"
               aria-label={title}
@@ -78,7 +78,7 @@ export function LobbySheet({
                 // Leave room for the table tiles, which would cover the close button.
                 StaticKey.IS_DESKTOP_BROWSER
                   ? desktopSize
-                  : { height: pickByOrientation(height), marginRight: hasTables ? tileColumnWidth() : 0 },
+                  : { height: pickByOrientation(height), marginRight: hasOpenTables ? tileColumnWidth() : 0 },
                 { opacity, transform: [{ translateY: offset }] },
               ]}
             >

@@ -14,7 +14,7 @@ export const LobbySheetStyle = createResponsiveSheet(() => ({
     alignItems: 'center',
     justifyContent: 'center',
   } satisfies ViewStyle,
-  p_tint: { ...StyleSheet.absoluteFill, backgroundColor: popups.opacity_bg } satisfies ViewStyle,
+  p_backdrop: { ...StyleSheet.absoluteFill, backgroundColor: popups.opacity_bg } satisfies ViewStyle,
   p_panel: {
     overflow: 'hidden',
     borderTopLeftRadius: 16,

@@ -24,10 +24,10 @@ const TICKETS_PER_BATCH = 50
 export function MyTicketPopup() {
   const [sheet] = useState(() => new SheetController(clearChipFilter))
   const [tickets, setTickets] = useState<TicketTableRow[]>([])
-  const [drawn, setDrawn] = useState(TICKETS_PER_BATCH)
+  const [renderedCount, setRenderedCount] = useState(TICKETS_PER_BATCH)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.MYTICKET_UPDATE, (list: TicketTableRow[]) => {
     setTickets(list)
-    setDrawn(TICKETS_PER_BATCH)
+    setRenderedCount(TICKETS_PER_BATCH)
     sheet.open()
   })
   return (
@@ -45,13 +45,13 @@ export function MyTicketPopup() {
           scrollEventThrottle={50}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
             const isNearEnd = contentSize.height < contentOffset.y + 3 * layoutMeasurement.height
-            if (isNearEnd) setDrawn(Math.min(drawn + TICKETS_PER_BATCH, tickets.length))
+            if (isNearEnd) setRenderedCount(Math.min(renderedCount + TICKETS_PER_BATCH, tickets.length))
           }}
           style={getLayoutStyle(MyTicketPopupStyle, 'list')}
           contentContainerStyle={getLayoutStyle(MyTicketPopupStyle, 'list_content')}
         >
-          {tickets.slice(0, drawn).map((ticket, place) => (
-            <Ticket key={place} ticket={ticket} />
+          {tickets.slice(0, renderedCount).map((ticket, index) => (
+            <Ticket key={index} ticket={ticket} />
           ))}
         </ScrollView>
       ) : (
@@ -64,7 +64,7 @@ export function MyTicketPopup() {
 }
 
 function Ticket({ ticket }: { ticket: TicketTableRow }) {
-  const { status, expiry, isOver, look } = getTicketTexts(ticket)
+  const { status, expiry, isOver, buttonStyle } = getTicketTexts(ticket)
   const showDetails = () => void emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', ticket)
   return (
     <View style={getLayoutStyle(MyTicketPopupStyle, 'card')}>
@@ -105,10 +105,10 @@ function Ticket({ ticket }: { ticket: TicketTableRow }) {
         </View>
         <Pressable
           role="button"
-          disabled={look === 'over'}
+          disabled={buttonStyle === 'over'}
           hitSlop={5}
           onPress={showDetails}
-          style={getLayoutStyle(MyTicketPopupStyle, look)}
+          style={getLayoutStyle(MyTicketPopupStyle, buttonStyle)}
         >
           <Text style={getLayoutStyle(MyTicketPopupStyle, 'status')}>{status}</Text>
         </Pressable>

@@ -14,9 +14,19 @@ const createTicketTexts = (tournamentStatus: number, registrationStatus: number,
   )
 
 test.each([
-  ['an open tournament', createTicketTexts(1, 0, 1), { status: 'Claim', expiry: 'Expiry Date', look: 'claim' }],
-  ['a registered player', createTicketTexts(1, 1, 1), { status: 'Claimed', expiry: 'Expiry Date', look: 'claimed' }],
-  ['a finished tournament', createTicketTexts(5, 0, -1), { status: 'Completed', expiry: 'Expired on', look: 'over' }],
-  ['a sit and go', createTicketTexts(1, 0, 1, 1), { status: 'Claim', expiry: '', look: 'claim' }],
-  ['a status that has no text', createTicketTexts(7, 0, 1), { status: '', look: 'claim' }],
-])('the ticket for %s shows the right texts', (_, texts, wanted) => expect(texts).toMatchObject(wanted))
+  ['an open tournament', createTicketTexts(1, 0, 1), { status: 'Claim', expiry: 'Expiry Date', buttonStyle: 'claim' }],
+  [
+    'a registered player',
+    createTicketTexts(1, 1, 1),
+    { status: 'Claimed', expiry: 'Expiry Date', buttonStyle: 'claimed' },
+  ],
+  [
+    'a finished tournament',
+    createTicketTexts(5, 0, -1),
+    { status: 'Completed', expiry: 'Expired on', buttonStyle: 'over' },
+  ],
+  ['a sit and go', createTicketTexts(1, 0, 1, 1), { status: 'Claim', expiry: '', buttonStyle: 'claim' }],
+  ['a status that has no text', createTicketTexts(7, 0, 1), { status: '', buttonStyle: 'claim' }],
+])('a ticket for %s has the matching button and expiry text', (_, texts, expected) =>
+  expect(texts).toMatchObject(expected),
+)

@@ -15,13 +15,13 @@ const BUTTON_TEXTS = [
   'Expired',
 ]
 
-/** Returns a ticket's texts and the look of its button. With the look "over", the button is disabled. */
+/** Returns a ticket's texts and the style of its button. With the style "over", the button is disabled. */
 export function getTicketTexts(ticket: TicketTableRow) {
   const { tourStatus, isCompleted, isCompletedTourney, isSng } = ticket
   return {
     status: BUTTON_TEXTS[Number(tourStatus ?? -1)] ?? '',
     expiry: isCompleted ? 'Expired on' : isSng ? '' : 'Expiry Date',
     isOver: isCompleted,
-    look: !isCompletedTourney ? 'claim' : isCompleted ? 'over' : 'claimed',
+    buttonStyle: !isCompletedTourney ? 'claim' : isCompleted ? 'over' : 'claimed',
   } as const
 }
