@@ -18,9 +18,9 @@ export function ChildWindow() {
   useEffect(() => entry.start(), [entry])
   if (view.kind === 'open')
     return (
-      <MainSubScreen first={view.first}>
-        {view.first.screenName === 'settings_lobby' && <SettingsWindow />}
-        {view.first.screenName === 'external' && (
+      <MainSubScreen initialScreen={view.initialScreen}>
+        {view.initialScreen.screenName === 'settings_lobby' && <SettingsWindow />}
+        {view.initialScreen.screenName === 'external' && (
           <ExternalPage {...(view.record as ExternalPageRecord)} onBack={closeOwnWindow} />
         )}
       </MainSubScreen>
@@ -28,7 +28,7 @@ export function ChildWindow() {
   return (
     <View style={StyleSheet.absoluteFill}>
       <BaseBG />
-      {view.kind === 'lost' && <OrphanedWindow />}
+      {view.kind === 'orphaned' && <OrphanedWindow />}
     </View>
   )
 }

@@ -32,10 +32,10 @@ function trackLongTimers() {
   const running = new Set<unknown>()
   const start = window.setTimeout.bind(window)
   const stop = window.clearTimeout.bind(window)
-  jest.spyOn(window, 'setTimeout').mockImplementation(((act: () => void, delay = 0) => {
+  jest.spyOn(window, 'setTimeout').mockImplementation(((callback: () => void, delay = 0) => {
     const timer = start(() => {
       running.delete(timer)
-      act()
+      callback()
     }, delay)
     if (delay >= 1000 && delay < 60_000) running.add(timer)
     return timer
@@ -92,9 +92,9 @@ test('opening and closing the poker layer 50 times leaves no connection, listene
   await until(() => lobbyServer.connectionCount + timers.size === 0)
 }, 120_000)
 
-test('an unusable game URL is reported to the launcher once', () => {
-  const tellLauncher = jest.fn()
-  render(<GameScreen link="https://any/?clientParams=%7B%7D" onInvalidLink={tellLauncher} />)
-  expect(tellLauncher).toHaveBeenCalledTimes(1)
+test('an invalid game URL is reported to the launcher once', () => {
+  const onInvalidLink = jest.fn()
+  render(<GameScreen link="https://any/?clientParams=%7B%7D" onInvalidLink={onInvalidLink} />)
+  expect(onInvalidLink).toHaveBeenCalledTimes(1)
   expect(lobbyClients.size).toBe(0)
 })

@@ -16,10 +16,10 @@ const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 /** Returns whether the topmost view, which is the last one rendered, is an empty cover that blocks taps. */
 function isCovered() {
-  let top: Element = screen.getByTestId('screen')
-  while (top.lastElementChild) top = top.lastElementChild
-  const { position, top: up, bottom } = getComputedStyle(top)
-  return top.textContent === '' && position === 'absolute' && up === bottom
+  let view: Element = screen.getByTestId('screen')
+  while (view.lastElementChild) view = view.lastElementChild
+  const { position, top, bottom } = getComputedStyle(view)
+  return view.textContent === '' && position === 'absolute' && top === bottom
 }
 
 beforeEach(() => {

@@ -36,8 +36,9 @@ export class APKUpdate {
     // If the version file can't be read, no update is offered.
     this.offeredVersion = await fetchVersionFile(settings.versionFileUrl).catch(() => ({}))
     const { versionName = '', forceUpdate } = this.offeredVersion
-    const isKnown = device.isReloaded || (!forceUpdate && postponedVersions.has(versionName))
-    if (isKnown || !isNewerVersion(versionName, getInstalledVersion())) this.onComplete()
+    const wasSkipped = !forceUpdate && postponedVersions.has(versionName)
+    // A page that was just reloaded is already the newest version.
+    if (device.isReloaded || wasSkipped || !isNewerVersion(versionName, getInstalledVersion())) this.onComplete()
     else this.showOffer()
   }
 

@@ -10,7 +10,7 @@ import { BaseBG } from './BaseBG'
 import { checkForMaintenance } from './checkForMaintenance'
 import { DownloadStatus, PreLoader } from './PreLoader'
 
-const { MAINTENANCE, APKUPDATE, PRELOADER: LAST } = SCREEN_NAMES
+const { MAINTENANCE, APKUPDATE, PRELOADER: PREFETCH } = SCREEN_NAMES
 
 /**
  * The first screen, which prefetches images and then opens the screen that connects to the lobby. For operators with
@@ -18,14 +18,14 @@ const { MAINTENANCE, APKUPDATE, PRELOADER: LAST } = SCREEN_NAMES
  * be weeks old.
  */
 export function Launcher() {
-  const [step, setStep] = useState<string>(settings.isAgent ? LAST : MAINTENANCE)
+  const [step, setStep] = useState<string>(settings.isAgent ? PREFETCH : MAINTENANCE)
   useEffect(() => {
-    let isHere = true
-    const goTo = (next: string) => () => isHere && setStep(next)
+    let isCurrentStep = true
+    const goTo = (next: string) => () => isCurrentStep && setStep(next)
     if (step === MAINTENANCE) void checkForMaintenance(goTo(APKUPDATE))
-    else if (step === APKUPDATE) void new APKUpdate(goTo(LAST)).start()
+    else if (step === APKUPDATE) void new APKUpdate(goTo(PREFETCH)).start()
     else return prefetchImages()
-    return () => void (isHere = false)
+    return () => void (isCurrentStep = false)
   }, [step])
   return <BaseBG />
 }

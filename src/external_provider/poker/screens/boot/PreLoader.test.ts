@@ -1,6 +1,6 @@
 import { PreLoader } from './PreLoader'
 
-let list: unknown
+let imageListResponse: unknown
 const flushPromises = async () => {
   for (let turn = 0; turn < 10; turn++) await Promise.resolve()
 }
@@ -19,11 +19,11 @@ const createImageList = (...urls: string[]) => ({ imageList: urls.map((url) => (
 
 beforeEach(() => {
   jest.useFakeTimers()
-  Object.assign(globalThis, { location: {}, fetch: async () => ({ json: async () => list }) })
+  Object.assign(globalThis, { location: {}, fetch: async () => ({ json: async () => imageListResponse }) })
 })
 
 test('the image preloader reports progress after each image and counts a failed image as done', async () => {
-  list = createImageList('a', 'b', 'c')
+  imageListResponse = createImageList('a', 'b', 'c')
   const { reports } = await startPreLoader(async (url) => url === 'b' && Promise.reject(new Error('missing')))
   expect(reports.sort()).toEqual(['Completed 100', 'Failed', 'Progress 100', 'Progress 33', 'Progress 66'])
 })
@@ -31,17 +31,17 @@ test('the image preloader reports progress after each image and counts a failed 
 test.each([[null], [[]], [{ imageList: [] }], [{}], ['text'], [{ imageList: 3 }]])(
   'the image preloader completes immediately if the image list is %j',
   async (unusable) => {
-    list = unusable
+    imageListResponse = unusable
     const { reports } = await startPreLoader(async () => {})
     expect(reports).toEqual(['Completed 100'])
   },
 )
 
 test('the image preloader completes after 10 seconds if an image hangs, and reports nothing once stopped', async () => {
-  list = createImageList('a')
-  const stuck = await startPreLoader(() => new Promise(() => {}))
-  const left = await startPreLoader(() => new Promise(() => {}))
-  left.preLoader.stopReporting()
+  imageListResponse = createImageList('a')
+  const hanging = await startPreLoader(() => new Promise(() => {}))
+  const stopped = await startPreLoader(() => new Promise(() => {}))
+  stopped.preLoader.stopReporting()
   jest.advanceTimersByTime(10_000)
-  expect([stuck.reports, left.reports]).toEqual([['Completed 100'], []])
+  expect([hanging.reports, stopped.reports]).toEqual([['Completed 100'], []])
 })

@@ -34,14 +34,14 @@ export type Store = {
   /** An immediate update blocks the app until it is finished. */
   startUpdate: (isImmediate: boolean) => Promise<unknown>
   /** Subscribes to status reports; returns the function that unsubscribes. */
-  watch: (report: (status: StoreStatus) => void) => () => void
+  watchStatus: (report: (status: StoreStatus) => void) => () => void
 }
 
 /** The default, because this app isn't published in a store. */
 const noStore: Store = {
   checkNeedsUpdate: async () => ({ shouldUpdate: false }),
   startUpdate: async () => {},
-  watch: () => () => {},
+  watchStatus: () => () => {},
 }
 
 const FINAL_STATUSES: StoreStatus['status'][] = ['unavailable', 'installed', 'failed', 'cancelled']
@@ -80,7 +80,7 @@ export class StoreInappUpdate extends EventEmitter {
   }
 
   async updateLatestPack({ other }: StoreAnswer) {
-    this.stopWatching = this.store.watch(this.listenStatusCB)
+    this.stopWatching = this.store.watchStatus(this.listenStatusCB)
     this.restartTimeout()
     try {
       await this.store.startUpdate((other?.updatePriority ?? 0) >= IMMEDIATE_UPDATE_PRIORITY)
@@ -98,7 +98,7 @@ export class StoreInappUpdate extends EventEmitter {
     else this.restartTimeout()
   }
 
-  /** Ends the update if the store doesn't report again in time, so that the player isn't stuck. */
+  /** Stops waiting for the update if the store doesn't report again in time, so that the player isn't stuck. */
   private restartTimeout() {
     clearTimeout(this.reportTimer)
     this.reportTimer = setTimeout(() => this.removeStatusListen(STATUS_EVENTS.unknown), STORE_TIMEOUT_MS)

@@ -11,19 +11,19 @@ import { type Store, type StoreStatus, parseVersionCode } from './StoreInappUpda
 
 let platform: Awaited<ReturnType<typeof startPlatform>>
 let popup: MessagePopup | undefined
-const shown: string[] = []
+const shownMessages: string[] = []
 beforeAll(async () => {
   platform = await startPlatform()
   StaticKey.GLOBAL_EMITTER.on('ShowMessage', (message: MessagePopup) => {
     popup = message.status ? message : undefined
-    if (popup) shown.push(popup.message)
+    if (popup) shownMessages.push(popup.message)
   })
 })
 afterAll(() => platform.close())
 afterEach(() => {
   platform.reset()
   popup = undefined
-  shown.length = 0
+  shownMessages.length = 0
 })
 
 describe('the maintenance check', () => {
@@ -49,27 +49,32 @@ describe('the maintenance check', () => {
 })
 
 describe('a new version', () => {
-  const offer = (more = {}) =>
-    Object.assign(platform.versionFile, { versionName: '9.1', whatsNew: 'Faster', apkUrl: 'http://a/b.apk', ...more })
+  const publishVersion = (fields = {}) =>
+    Object.assign(platform.versionFile, {
+      versionName: '9.1',
+      whatsNew: 'Faster',
+      apkUrl: 'http://a/b.apk',
+      ...fields,
+    })
 
-  async function arrive({ place = 'NewApp.apk' as string | null } = {}) {
+  async function runUpdateCheck({ packageUri = 'NewApp.apk' as string | null } = {}) {
     const onComplete = jest.fn()
-    const download = jest.fn(async (_url: string, _name: string, report: (share: number) => void) => {
+    const download = jest.fn(async (_url: string, _name: string, report: (progress: number) => void) => {
       report(0.42)
-      return place
+      return packageUri
     })
     await new APKUpdate(onComplete, { hasPackages: true, download, install: async () => true }).start()
     return { onComplete, download }
   }
 
   test('is downloaded and passed to the installer', async () => {
-    offer()
-    const { onComplete, download } = await arrive()
+    publishVersion()
+    const { onComplete, download } = await runUpdateCheck()
     expect(popup).toMatchObject({ message: 'Faster', okayText: 'UPDATE', laterText: 'SKIP' })
     popup?.onOkay?.()
     await until(() => onComplete.mock.calls.length)
     expect(download.mock.calls[0]?.[0]).toBe('http://a/b.apk')
-    expect(shown).toEqual(['Faster', 'Download In Progress 0%', 'Download In Progress 42%'])
+    expect(shownMessages).toEqual(['Faster', 'Download In Progress 0%', 'Download In Progress 42%'])
     expect(popup).toBeUndefined()
   })
 
@@ -77,23 +82,23 @@ describe('a new version', () => {
     ['whose download failed', {}, null],
     ['that is mandatory but was not installed', { forceUpdate: true }, 'NewApp.apk'],
     ['with an invalid download address', { apkUrl: 'file:///b.apk' }, 'NewApp.apk'],
-  ])('%s is offered again', async (_which, file, place) => {
-    offer(file)
-    const { onComplete } = await arrive({ place })
+  ])('%s is offered again', async (_case, file, packageUri) => {
+    publishVersion(file)
+    const { onComplete } = await runUpdateCheck({ packageUri })
     popup?.onOkay?.()
-    await until(() => popup?.message === 'Faster' && shown.length > 1)
+    await until(() => popup?.message === 'Faster' && shownMessages.length > 1)
     expect(onComplete).not.toHaveBeenCalled()
   })
 
   test('that was skipped is not offered again until the app restarts, unless it becomes mandatory', async () => {
-    offer()
-    const { onComplete } = await arrive()
+    publishVersion()
+    const { onComplete } = await runUpdateCheck()
     popup?.onLater?.()
     expect(onComplete).toHaveBeenCalledTimes(1)
     popup = undefined
-    expect((await arrive()).onComplete).toHaveBeenCalledTimes(1)
-    offer({ forceUpdate: true })
-    expect((await arrive()).onComplete).not.toHaveBeenCalled()
+    expect((await runUpdateCheck()).onComplete).toHaveBeenCalledTimes(1)
+    publishVersion({ forceUpdate: true })
+    expect((await runUpdateCheck()).onComplete).not.toHaveBeenCalled()
     expect(popup).not.toHaveProperty('laterText')
     postponedVersions.clear()
   })
@@ -103,18 +108,18 @@ describe('the app store', () => {
   beforeAll(() => void (environment.isPlayStoreUpdate = true))
   afterAll(() => void (environment.isPlayStoreUpdate = false))
 
-  async function updateFrom(more: Partial<Store>) {
+  async function runStoreUpdate(overrides: Partial<Store>) {
     const onComplete = jest.fn()
     const startUpdate = jest.fn(async (_isImmediate: boolean) => {})
     let report: (status: StoreStatus) => void = () => {}
     const store: Store = {
       checkNeedsUpdate: async () => ({ shouldUpdate: true, other: { updatePriority: 5 } }),
       startUpdate,
-      watch(listener) {
+      watchStatus(listener) {
         report = listener
         return () => {}
       },
-      ...more,
+      ...overrides,
     }
     await new APKUpdate(onComplete, undefined, store).start()
     return { onComplete, startUpdate, report: (status: StoreStatus['status']) => report({ status }) }
@@ -127,7 +132,7 @@ describe('the app store', () => {
     'runs an update of priority %i as an immediate update: %s, and the player waits until it ends',
     async (updatePriority, isImmediate) => {
       const checkNeedsUpdate = async () => ({ shouldUpdate: true, other: { updatePriority } })
-      const { onComplete, startUpdate, report } = await updateFrom({ checkNeedsUpdate })
+      const { onComplete, startUpdate, report } = await runStoreUpdate({ checkNeedsUpdate })
       expect(startUpdate).toHaveBeenCalledWith(isImmediate)
       report('downloading')
       expect(onComplete).not.toHaveBeenCalled()
@@ -138,7 +143,7 @@ describe('the app store', () => {
 
   test('lets the player continue after the download, or after 10 seconds without a report', async () => {
     jest.useFakeTimers()
-    const [fetched, silent] = [await updateFrom({}), await updateFrom({})]
+    const [fetched, silent] = [await runStoreUpdate({}), await runStoreUpdate({})]
     fetched.report('downloaded')
     expect(fetched.onComplete).toHaveBeenCalledTimes(1)
     jest.advanceTimersByTime(9000)
@@ -154,9 +159,9 @@ describe('the app store', () => {
     ['has no update', { checkNeedsUpdate: async () => ({ shouldUpdate: false }) }],
     ['fails', { checkNeedsUpdate: () => Promise.reject(new Error('no store')) }],
     ['cannot start the update', { startUpdate: () => Promise.reject(new Error('busy')) }],
-  ])('lets the player continue if it %s', async (_how, more) => {
+  ])('lets the player continue if it %s', async (_case, overrides) => {
     jest.spyOn(console, 'warn').mockImplementation()
-    expect((await updateFrom(more)).onComplete).toHaveBeenCalledTimes(1)
+    expect((await runStoreUpdate(overrides)).onComplete).toHaveBeenCalledTimes(1)
   })
 
   test('encodes a version in one number: 10203 is 1.2.3', () => {

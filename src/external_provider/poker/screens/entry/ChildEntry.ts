@@ -23,9 +23,10 @@ import { provideDeviceServices } from './provideDeviceServices'
 const REQUEST_INTERVAL_MS = 250
 const OPENER_TIMEOUT_MS = 5000
 
-export type ChildView = { kind: 'waiting' | 'lost' } | { kind: 'open'; first: ScreenChange; record: WindowRecord }
+export type ChildView =
+  { kind: 'waiting' | 'orphaned' } | { kind: 'open'; initialScreen: ScreenChange; record: WindowRecord }
 
-const requestSessionData = () => sendToOpener({ type: 'ready' })
+const requestStartData = () => sendToOpener({ type: 'ready' })
 const reportVisit = (isTyping: boolean) => sendToLobby({ type: 'windowUsed', isTyping })
 
 /**
@@ -41,36 +42,36 @@ export class ChildEntry {
    * the lobby responds instead. Returns the cleanup function.
    */
   start = () => {
-    const requestTimer = setInterval(requestSessionData, REQUEST_INTERVAL_MS)
+    const requestTimer = setInterval(requestStartData, REQUEST_INTERVAL_MS)
     const openerTimeout = setTimeout(() => {
       clearInterval(requestTimer)
-      this.view.show({ kind: 'lost' })
+      this.view.show({ kind: 'orphaned' })
     }, OPENER_TIMEOUT_MS)
     const stopRequests = () => {
       clearInterval(requestTimer)
       clearTimeout(openerTimeout)
     }
-    const endMessages = subscribeToWindowMessages({
+    const unsubscribe = subscribeToWindowMessages({
       ...childRoutes,
       startData: (message) => {
         if (this.view.current.kind !== 'waiting') return
         stopRequests()
-        this.applyHandOver(message)
+        this.applyStartData(message)
       },
     })
-    requestSessionData()
-    const ends = this.module === 'game' ? [confirmBeforeClosing(), resizeService.init()] : []
+    requestStartData()
+    const cleanups = this.module === 'game' ? [confirmBeforeClosing(), resizeService.init()] : []
     // Typing on an operator's page can't be detected. If its window reported visits, a waiting table could cover the
     // page while the player types.
-    if (this.module !== 'external') ends.push(getWindowApi().onPlayerActivity(reportVisit))
+    if (this.module !== 'external') cleanups.push(getWindowApi().onPlayerActivity(reportVisit))
     return () => {
       stopRequests()
-      for (const end of ends) end()
-      endMessages()
+      for (const cleanUp of cleanups) cleanUp()
+      unsubscribe()
     }
   }
 
-  private applyHandOver({ record, profile, clientParams, autoLoginToken, themeObject }: WindowStartData) {
+  private applyStartData({ record, profile, clientParams, autoLoginToken, themeObject }: WindowStartData) {
     StaticKey.GAME_SERVER_CONFIG = clientParams.serverConfig
     StaticKey.sockConClientParams = clientParams
     StaticKey.autoLoginToken = autoLoginToken
@@ -83,14 +84,13 @@ export class ChildEntry {
     // The player may have switched to another window while this one was loading.
     if (this.module !== 'external' && getWindowApi().isInFront()) reportVisit(false)
     sendToLobby({ type: 'opened', record })
-    this.view.show({ kind: 'open', first: this.getFirstScreen(record), record })
+    this.view.show({ kind: 'open', initialScreen: this.getInitialScreen(record), record })
   }
 
   /**
-   * Returns the window's first screen. Settings and operator pages aren't screens of the lobby's window, so their
-   * screen is named after the module.
+   * Returns the screen that the window shows. It has the same name as the module, except in the tournament window.
    */
-  private getFirstScreen = (record: WindowRecord): ScreenChange =>
+  private getInitialScreen = (record: WindowRecord): ScreenChange =>
     this.module === 'tournament_details'
       ? { screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel: record as TournamentRecord }
       : { screenName: this.module }

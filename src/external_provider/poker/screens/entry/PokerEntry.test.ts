@@ -20,10 +20,10 @@ test('a returning player sees the lobby data of the last visit, but another play
   visitPoker('ada')()
   expect(StaticKey.PROFILE_INFO_DATA?.username).toBe('Ada')
 
-  for (const next of ['bert', undefined]) {
+  for (const nextUser of ['bert', undefined]) {
     enterLobby()
-    visitPoker(next)()
-    expect(StaticKey.sockConClientParams.sessionId).toBe(`session of ${next}`)
+    visitPoker(nextUser)()
+    expect(StaticKey.sockConClientParams.sessionId).toBe(`session of ${nextUser}`)
     expect([StaticKey.PROFILE_INFO_DATA, StaticKey.LOBBY_MAIN_CATEGORY]).toEqual([undefined, undefined])
   }
 })

@@ -12,14 +12,14 @@ export class PokerEntry {
   readonly isOpen = new ViewState(false)
 
   /** Starts the visit; returns the function that ends it. */
-  enter = (link: string, onUnusableLink: () => void) => {
-    const handOver = parseGameUrl(link)
-    if (!handOver) {
-      onUnusableLink()
+  enter = (link: string, onInvalidLink: () => void) => {
+    const launchParams = parseGameUrl(link)
+    if (!launchParams) {
+      onInvalidLink()
       return () => {}
     }
     provideDeviceServices()
-    storeGameUrlData(handOver)
+    storeGameUrlData(launchParams)
     void StaticKey.languageChangeUpdate()
     this.isOpen.show(true)
     const closeWindows = manageChildWindows()

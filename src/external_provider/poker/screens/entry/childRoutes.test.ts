@@ -12,12 +12,12 @@ test('a table window shows why the preferences could not be saved', async () => 
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
   const themeEngineRequest = () => Promise.resolve({ err: 'The table is busy.' })
   tableSessions.set('1', { themeEngineRequest } as unknown as GameDataService)
-  const told = new Promise((hear) =>
-    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (...said) => hear(said)),
+  const shownPopup = new Promise((resolve) =>
+    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (...popup) => resolve(popup)),
   )
   const themeObject = { ...StaticKey.THEME_ENGINE_OBJECT }
   childRoutes.themeEngineObjectUpdate?.({ type: 'themeEngineObjectUpdate', themeObject }, {} as PageWindow)
-  expect(await told).toContain('The table is busy.')
+  expect(await shownPopup).toContain('The table is busy.')
   tableSessions.clear()
 })
 

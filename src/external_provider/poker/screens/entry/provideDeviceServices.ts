@@ -4,9 +4,9 @@ import { renderInOneFrame } from '#platform/renderInOneFrame'
 import { loadSound } from '#platform/sound'
 
 const loadTableSound = (fileName: string) =>
-  new Promise<LoadedSound | undefined>((loaded) => {
-    const sound = loadSound(fileName, (error) => loaded(error ? undefined : playing))
-    const playing: LoadedSound = { ...sound, play: () => new Promise((ended) => sound.play(ended)) }
+  new Promise<LoadedSound | undefined>((onLoaded) => {
+    const sound = loadSound(fileName, (error) => onLoaded(error ? undefined : playableSound))
+    const playableSound: LoadedSound = { ...sound, play: () => new Promise((onEnded) => sound.play(onEnded)) }
   })
 
 /** Provides the table services with sound, rendering and the device id. */

@@ -10,7 +10,10 @@ import { useEvent } from '#shared/useEvent'
 import { fetchFelt } from '#poker/game/board/TableBg'
 import { LobbyLoaderDom } from './LobbyLoaderDom'
 
-/** Shows a placeholder until the lobby has loaded its first tables, or until a table or a message must be visible. */
+/**
+ * Shows a placeholder until the lobby has loaded its first tables, or until something else must be visible, such as a
+ * table or a message.
+ */
 export function LobbyLoader() {
   const [showLoader, setShowLoader] = useState(true)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_SHIMMER_LOADER, () => {

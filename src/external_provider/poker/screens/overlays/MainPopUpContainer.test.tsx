@@ -9,31 +9,31 @@ const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, small
 const onOkay = jest.fn()
 
 test.each([
-  ['a notice', SCREEN_NAMES.GAME, () => showMessage('Full'), true],
-  ['a notice', SCREEN_NAMES.LOBBY, () => showMessage('Full'), true],
-  ['an offer', SCREEN_NAMES.GAME, () => showActionPrompt('A seat', 'Open table', onOkay), true],
-  ['an error', SCREEN_NAMES.GAME, () => showMessage('No lobby', onOkay), false],
-])('%s on the %s screen hides the waiting table only if it needs an answer', async (_what, screenName, say, leads) => {
+  ['a message', SCREEN_NAMES.GAME, true, () => showMessage('Full')],
+  ['a message', SCREEN_NAMES.LOBBY, true, () => showMessage('Full')],
+  ['a message with a "Later" button', SCREEN_NAMES.GAME, true, () => showActionPrompt('A seat', 'Open table', onOkay)],
+  ['a message that must be answered', SCREEN_NAMES.GAME, false, () => showMessage('No lobby', onOkay)],
+])('with %s on the %s screen, the waiting table can be opened: %s', async (_message, screenName, canOpen, show) => {
   await StaticKey.languageChangeUpdate()
   const heron = createActiveTable({ ...details, roomId: 7, boardId: '7', tournamentName: 'Heron' })
   StaticKey.ACTIVE_TABLES_DATA = [{ ...heron, active: false, timerActive: true }]
   render(<MainPopUpContainer screenName={screenName} onSessionExpiry={() => {}} />)
-  act(say)
+  act(show)
   const tile = screen.queryByRole('button', { name: 'Open table Heron' })
   if (tile) fireEvent.click(tile)
-  expect([tile !== null, screen.queryByRole('alertdialog') === null]).toEqual([leads, leads])
-  expect(StaticKey.ACTIVE_TABLES_DATA[0]!.active).toBe(leads)
+  expect([tile !== null, screen.queryByRole('alertdialog') === null]).toEqual([canOpen, canOpen])
+  expect(StaticKey.ACTIVE_TABLES_DATA[0]!.active).toBe(canOpen)
   expect(onOkay).not.toHaveBeenCalled()
 })
 
 test('a message hides "Reconnecting...", which returns when the message is closed', async () => {
   await StaticKey.languageChangeUpdate()
   render(<MainPopUpContainer screenName={SCREEN_NAMES.LOBBY} onSessionExpiry={() => {}} />)
-  const isHinted = () => screen.queryByText(/Reconnecting/) !== null
+  const isReconnectingShown = () => screen.queryByText(/Reconnecting/) !== null
   act(() => void emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, ''))
-  expect(isHinted()).toBe(true)
+  expect(isReconnectingShown()).toBe(true)
   act(() => showMessage('No tournament', onOkay))
-  expect(isHinted()).toBe(false)
+  expect(isReconnectingShown()).toBe(false)
   fireEvent.click(screen.getByRole('button', { name: 'Okay' }))
-  await waitFor(() => expect(isHinted()).toBe(true))
+  await waitFor(() => expect(isReconnectingShown()).toBe(true))
 })

@@ -26,8 +26,8 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
   // A table has its own connection, so it keeps working without the lobby's connection.
   const isAtTable = screenName === SCREEN_NAMES.GAME
   // Hide "Reconnecting..." while a message is open, because it would cover the message.
-  const isLost = view.showDisconnectPopup && !isAtTable && !view.message?.status
-  const canWait = view.message?.status && (!view.message.onOkay || view.message.laterText)
+  const isReconnectingShown = view.showDisconnectPopup && !isAtTable && !view.message?.status
+  const canPostponeMessage = view.message?.status && (!view.message.onOkay || view.message.laterText)
   return (
     <View style={styles.layer}>
       {view.sessionExpiry && (
@@ -46,18 +46,18 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
           onCancelButtonPress={popUps.postponeMessage}
         />
       )}
-      {canWait && <PopupTableTiles onClick={popUps.openWaitingTable} />}
+      {canPostponeMessage && <PopupTableTiles onClick={popUps.openWaitingTable} />}
       <WaitingTable />
-      {(view.loading || isLost) && (
+      {(view.loading || isReconnectingShown) && (
         <CustomLoader
           showLoader
-          text={isLost ? `Reconnecting... \n${view.disconnectText}` : view.loaderText || 'Loading...'}
-          showBgColor={isLost || view.showLoaderBgColor}
-          isDisconnect={isLost}
+          text={isReconnectingShown ? `Reconnecting... \n${view.disconnectText}` : view.loaderText || 'Loading...'}
+          showBgColor={isReconnectingShown || view.showLoaderBgColor}
+          isDisconnect={isReconnectingShown}
         />
       )}
       {/* The open tables keep running without the lobby, and one of them may be waiting for the player. */}
-      {isLost && (
+      {isReconnectingShown && (
         <View style={styles.aboveLoader}>
           <LobbyActiveTable />
         </View>

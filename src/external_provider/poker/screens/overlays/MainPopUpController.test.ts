@@ -8,17 +8,17 @@ import { MainPopUpController, getSessionErrorText } from './MainPopUpController'
 
 let popUps: MainPopUpController
 let end: () => void
-let toLauncher: string[]
-const shown = () => popUps.view.current
+let launcherMessages: string[]
+const getView = () => popUps.view.current
 
 beforeEach(() => {
   jest.useFakeTimers()
   void StaticKey.languageChangeUpdate()
   popUps = new MainPopUpController()
   end = popUps.start()
-  toLauncher = []
+  launcherMessages = []
   ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', (message: OperatorMessage) => {
-    toLauncher.push(message.navigationType)
+    launcherMessages.push(message.navigationType)
   })
 })
 afterEach(() => {
@@ -28,9 +28,9 @@ afterEach(() => {
 
 test('a loader that is never hidden is replaced by an error message after 30 seconds', () => {
   emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true, text: 'Loading game' })
-  expect(shown()).toMatchObject({ loading: true, loaderText: 'Loading game' })
+  expect(getView()).toMatchObject({ loading: true, loaderText: 'Loading game' })
   jest.advanceTimersByTime(30_000)
-  expect(shown()).toMatchObject({ loading: false, message: { message: getPopupTexts().server_error_txt } })
+  expect(getView()).toMatchObject({ loading: false, message: { message: getPopupTexts().server_error_txt } })
 })
 
 test('"Reconnecting..." has no time limit and does not depend on the loader', () => {
@@ -38,10 +38,10 @@ test('"Reconnecting..." has no time limit and does not depend on the loader', ()
   emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true })
   emitPokerEvent('LOADER_ANIMATE_EVENT', { status: false })
   jest.advanceTimersByTime(100_000)
-  expect(shown()).toMatchObject({ loading: false, showDisconnectPopup: true })
+  expect(getView()).toMatchObject({ loading: false, showDisconnectPopup: true })
   emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true })
   emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
-  expect(shown()).toMatchObject({ loading: true, showDisconnectPopup: false })
+  expect(getView()).toMatchObject({ loading: true, showDisconnectPopup: false })
 })
 
 test('the reason why a session ended stays visible, and earlier messages do not cover it', () => {
@@ -51,44 +51,44 @@ test('the reason why a session ended stays visible, and earlier messages do not 
   emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
   // A tournament page tries to reconnect and is rejected.
   emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', 'Invalid Session')
-  expect(shown()).toMatchObject({
+  expect(getView()).toMatchObject({
     loading: false,
     sessionExpiry: true,
     sessionText: getPopupTexts().already_login_session,
     message: undefined,
   })
   expect(processValues.isLogOut).toBe(true)
-  expect(toLauncher).toContain('appLoaded')
+  expect(launcherMessages).toContain('appLoaded')
 })
 
 test('"Okay" closes a message before it retries', () => {
-  const again = jest.fn(() => expect(shown().message).toBeUndefined())
-  showMessage('Communication problem', again)
-  expect(toLauncher).toEqual(['appLoaded'])
+  const onRetry = jest.fn(() => expect(getView().message).toBeUndefined())
+  showMessage('Communication problem', onRetry)
+  expect(launcherMessages).toEqual(['appLoaded'])
   popUps.closePopup()
-  expect(again).toHaveBeenCalledTimes(1)
+  expect(onRetry).toHaveBeenCalledTimes(1)
 })
 
 test('withdrawing an offer closes that offer only, not a later message', () => {
-  const takeBack = showActionPrompt('Your table is waiting for you.', 'Open table', () => {})
+  const withdrawPrompt = showActionPrompt('Your table is waiting for you.', 'Open table', () => {})
   showMessage('Maximum Tables Reached')
-  takeBack()
-  expect(shown().message).toMatchObject({ status: true, message: 'Maximum Tables Reached' })
+  withdrawPrompt()
+  expect(getView().message).toMatchObject({ status: true, message: 'Maximum Tables Reached' })
   showActionPrompt('Your table is waiting for you.', 'Open table', () => {})()
-  expect(shown().message?.status).toBe(false)
+  expect(getView().message?.status).toBe(false)
   // The end of an update's download closes the progress message.
   showMessage('Download In Progress 99%')
   emitPokerEvent('SHOW_MESSAGE', { status: false, message: '' })
-  expect(shown().message?.status).toBe(false)
+  expect(getView().message?.status).toBe(false)
 })
 
 test('pressing the tile of the waiting table closes the message and any popup below it', () => {
-  const asked = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit')
+  const emit = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit')
   showMessage('Maximum Tables Reached')
   popUps.openWaitingTable({ boardId: '7' } as ActiveTableModel)
-  expect(shown().message).toBeUndefined()
-  expect(asked).toHaveBeenCalledWith('showGameCommonPopup', 0, { boardId: '7' })
-  asked.mockRestore()
+  expect(getView().message).toBeUndefined()
+  expect(emit).toHaveBeenCalledWith('showGameCommonPopup', 0, { boardId: '7' })
+  emit.mockRestore()
   clearActiveTables()
 })
 

@@ -17,13 +17,13 @@ export function WaitingTableAnnouncer({ isAtTable }: { isAtTable: boolean }) {
   useRenderOnEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE)
   const announcesItself = isAtTable && table?.active && !table.isSeatHeld
   return (
-    <View aria-live="polite" style={styles.place}>
-      {table && !announcesItself && <Text style={styles.unseen}>{formatWaitingText(table)}</Text>}
+    <View aria-live="polite" style={styles.announcer}>
+      {table && !announcesItself && <Text style={styles.invisibleText}>{formatWaitingText(table)}</Text>}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', bottom: 0, pointerEvents: 'none' },
-  unseen: { color: 'transparent' },
+  announcer: { position: 'absolute', bottom: 0, pointerEvents: 'none' },
+  invisibleText: { color: 'transparent' },
 })

@@ -16,12 +16,12 @@ function saveSettings(changes: Partial<ThemeEngineObject>) {
 export const SettingsWindow = () => (
   <View style={styles.window}>
     <View style={styles.half}>
-      <TableThemes themeEngineChangeRequest={(chosen) => void saveSettings(chosen)} />
+      <TableThemes themeEngineChangeRequest={(changes) => void saveSettings(changes)} />
     </View>
     <View style={styles.half}>
       <BettingOptions
         themeEngineObject={StaticKey.THEME_ENGINE_OBJECT}
-        updateThemeEngine={(change) => saveSettings(change(StaticKey.THEME_ENGINE_OBJECT))}
+        updateThemeEngine={(getChanges) => saveSettings(getChanges(StaticKey.THEME_ENGINE_OBJECT))}
       />
     </View>
   </View>

@@ -5,7 +5,7 @@ import { getTableInFront } from '#poker/services/table/openTables/tableStrip'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { DataService } from '#poker/services/tournament/DataService'
 
-/** Requests the player's balance again, from the table in front and from every open tournament. */
+/** Requests the player's balance again, through the table in front and every open tournament page. */
 export function refreshBalance() {
   if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME) {
     const table = getTableInFront()

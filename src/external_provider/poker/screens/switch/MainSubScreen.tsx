@@ -4,8 +4,8 @@ import { MainSubScreenController, type ScreenChange } from './MainSubScreenContr
 import { MainSubScreenExt } from './MainSubScreenExt'
 
 /** Shows the current screen of the poker layer. Desktop windows other than the lobby's start with `first`. */
-export function MainSubScreen({ first, children }: { first?: ScreenChange; children?: ReactNode }) {
-  const [screens] = useState(() => new MainSubScreenController(first))
+export function MainSubScreen({ initialScreen, children }: { initialScreen?: ScreenChange; children?: ReactNode }) {
+  const [screens] = useState(() => new MainSubScreenController(initialScreen))
   const { screenName, tournamentDetails } = useViewState(screens.view)
   useEffect(() => screens.start(), [screens])
   return (

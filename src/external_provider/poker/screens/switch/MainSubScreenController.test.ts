@@ -140,9 +140,9 @@ test('the stored theme is applied, even the light theme, whose code is empty', a
 })
 
 test('an expired session signs the player out only when online', async () => {
-  const heard: string[] = []
+  const launcherMessages: string[] = []
   ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType }: OperatorMessage) => {
-    heard.push(`${navigationType} at "${getScreenName()}"`)
+    launcherMessages.push(`${navigationType} at "${getScreenName()}"`)
   })
   openScreen('lobby')
   isOnline = false
@@ -150,8 +150,8 @@ test('an expired session signs the player out only when online', async () => {
   expect(emittedEvents).toEqual([
     ['SHOW_MESSAGE', { status: true, message: 'No internet connection. Please try again.' }],
   ])
-  expect([heard, getScreenName()]).toEqual([[], 'lobby'])
+  expect([launcherMessages, getScreenName()]).toEqual([[], 'lobby'])
   isOnline = true
   await screens.onSessionExpiry()
-  expect(heard).toEqual(['logout at ""'])
+  expect(launcherMessages).toEqual(['logout at ""'])
 })

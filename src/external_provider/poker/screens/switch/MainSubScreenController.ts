@@ -29,7 +29,7 @@ const { GLOBAL_EMITTER } = StaticKey
 
 const defaultDevice = {
   isOnline: network.isOnline,
-  onForeground: (report: (inFront: boolean) => void) => appControl.onForegroundChange(report),
+  onForeground: (report: (isInFront: boolean) => void) => appControl.onForegroundChange(report),
   watchNetwork: network.watch,
   getStoredTheme: () => deviceStorage.getData(THEME_KEY),
 }
@@ -73,7 +73,7 @@ export class MainSubScreenController {
       [GO_TO_TABLE, closePopupsAndShowTable],
     )
     const endForeground = this.device.onForeground(this.onForeground)
-    const endNetwork = this.device.watchNetwork((online) => online && retryLostConnections())
+    const endNetwork = this.device.watchNetwork((isOnline) => isOnline && retryLostConnections())
     void this.applyStoredTheme()
     return () => {
       endGlobalEvents()
@@ -146,12 +146,12 @@ export class MainSubScreenController {
    * Called when the app goes to the background or returns. A phone reports "inactive" and then "background", and both
    * count as away.
    */
-  private onForeground = (inFront: boolean) => {
-    if (!this.hasLayout || (inFront && !this.isAway)) return
-    this.isAway = !inFront
-    log('POKER', `App ${inFront ? 'Maximised' : 'Minimised'} --- `, getTableInFront()?.boardId ?? '')
-    if (!inFront) StaticKey.IS_INTERRUPTED = true
-    emitPokerEvent('ON_APP_STATE_CHANGE', inFront)
+  private onForeground = (isInFront: boolean) => {
+    if (!this.hasLayout || (isInFront && !this.isAway)) return
+    this.isAway = !isInFront
+    log('POKER', `App ${isInFront ? 'Maximised' : 'Minimised'} --- `, getTableInFront()?.boardId ?? '')
+    if (!isInFront) StaticKey.IS_INTERRUPTED = true
+    emitPokerEvent('ON_APP_STATE_CHANGE', isInFront)
   }
 
   private async applyStoredTheme() {

@@ -8,14 +8,14 @@ test('a tournament screen that crashes offers a way back to the lobby', async ()
   for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation()
   const onScreenChange = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', onScreenChange)
-  const unreadable = () => {
+  const throwError = () => {
     throw new Error('no such tournament')
   }
-  const broken = new Proxy({}, { get: unreadable })
+  const brokenTournament = new Proxy({}, { get: throwError })
   render(
     <MainSubScreenExt
       screenName="tournamentDetails"
-      tournamentDetails={broken}
+      tournamentDetails={brokenTournament}
       onLayoutChange={jest.fn()}
       onScreenChange={onScreenChange}
       onSessionExpiry={jest.fn()}

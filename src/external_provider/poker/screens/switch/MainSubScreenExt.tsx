@@ -24,14 +24,14 @@ type MainSubScreenExtProps = ScreenView &
   Pick<MainSubScreenController, 'onLayoutChange' | 'onScreenChange' | 'onSessionExpiry'> & { children?: ReactNode }
 
 /** The current screen, with loaders and messages above it. */
-export function MainSubScreenExt({ screenName, tournamentDetails, children, ...screens }: MainSubScreenExtProps) {
+export function MainSubScreenExt({ screenName, tournamentDetails, children, ...handlers }: MainSubScreenExtProps) {
   return (
-    <View style={styles.screen} onLayout={({ nativeEvent }) => screens.onLayoutChange(nativeEvent.layout)}>
-      {/* In the launcher, the launcher draws the background. */}
+    <View style={styles.screen} onLayout={({ nativeEvent }) => handlers.onLayoutChange(nativeEvent.layout)}>
+      {/* When the launcher opens the poker layer, it also draws the background. */}
       {!processValues.isInGameScreen && <BaseBG />}
       <View style={styles.screen}>
         {screenName === SCREEN_NAMES.LAUNCHER && <Launcher />}
-        {screenName === SCREEN_NAMES.PRELOADER && <Preloader onScreenChange={screens.onScreenChange} />}
+        {screenName === SCREEN_NAMES.PRELOADER && <Preloader onScreenChange={handlers.onScreenChange} />}
         {screenName === SCREEN_NAMES.LOBBY && <LobbyScreen />}
         <ScreenBoundary key={screenName} fallback={() => <ErrorScreen />}>
           {screenName === SCREEN_NAMES.GAME && <Game />}
@@ -40,7 +40,7 @@ export function MainSubScreenExt({ screenName, tournamentDetails, children, ...s
         </ScreenBoundary>
       </View>
       {isLobbyWindow() && <LobbyLoader />}
-      <MainPopUpContainer screenName={screenName} onSessionExpiry={screens.onSessionExpiry} />
+      <MainPopUpContainer screenName={screenName} onSessionExpiry={handlers.onSessionExpiry} />
       <WaitingTableAnnouncer isAtTable={screenName === SCREEN_NAMES.GAME} />
       <ExternalWindowHandling />
       <AliasPopup />

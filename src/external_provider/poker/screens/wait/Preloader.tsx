@@ -30,13 +30,13 @@ export function Preloader({ onScreenChange }: PreloaderProps) {
   })
   useEffect(() => {
     const lobby = connect()
-    const chooseCategory = () => {
+    const switchToLauncherCategory = () => {
       if (processValues.selectedIndexInGame && StaticKey.PROFILE_INFO_DATA)
         lobby.updateCategoryHighlightDataFromLauncher()
     }
     const { bridgeBus } = processValues
-    bridgeBus?.on(PokerEventNames.UPDATE_CATEGORY_FROM_LAUNCHER, chooseCategory)
-    return () => void bridgeBus?.off(PokerEventNames.UPDATE_CATEGORY_FROM_LAUNCHER, chooseCategory)
+    bridgeBus?.on(PokerEventNames.UPDATE_CATEGORY_FROM_LAUNCHER, switchToLauncherCategory)
+    return () => void bridgeBus?.off(PokerEventNames.UPDATE_CATEGORY_FROM_LAUNCHER, switchToLauncherCategory)
   }, [])
 
   return <BaseBG />
