@@ -2,12 +2,12 @@ import { loadAnimationDocument, type AnimationLoaders } from './loadAnimationDoc
 import { EMOJIS_ANIMATION } from './EMOJIS_ANIMATION'
 import { THROWABLE_ANIMATION } from './THROWABLE_ANIMATION'
 
-const getDurations = async (documents: AnimationLoaders) =>
+const getDurations = async (loaders: AnimationLoaders) =>
   Promise.all(
-    Object.values(documents).map(async (load) => {
-      const { default: film } = await load()
-      expect([film.w, film.h, film.ip]).toEqual([512, 512, 0])
-      return Number((film.op / film.fr).toFixed(3))
+    Object.values(loaders).map(async (load) => {
+      const { default: animation } = await load()
+      expect([animation.w, animation.h, animation.ip]).toEqual([512, 512, 0])
+      return Number((animation.op / animation.fr).toFixed(3))
     }),
   )
 
@@ -27,24 +27,24 @@ type Layer = { ty: number; ind: number; parent?: number; refId?: string; ip: num
 type Asset = { id: string; layers?: Layer[] }
 
 const animationCases = Object.entries({ emoji: EMOJIS_ANIMATION, throwable: THROWABLE_ANIMATION }).flatMap(
-  ([set, documents]) =>
-    Object.entries<AnimationLoaders[number]>(documents).map(([key, load]) => ({ name: `${set} ${key}`, load })),
+  ([set, loaders]) =>
+    Object.entries<AnimationLoaders[number]>(loaders).map(([key, load]) => ({ name: `${set} ${key}`, load })),
 )
 
 test.each(animationCases)(
   'the animation $name refers to no missing layers or assets, and shows one image at a time',
   async ({ load }) => {
-    const film = (await load()).default
-    const [layers, assets] = [film.layers as Layer[], film.assets as Asset[]]
+    const animation = (await load()).default
+    const [layers, assets] = [animation.layers as Layer[], animation.assets as Asset[]]
     for (const list of [layers, ...assets.flatMap((asset) => (asset.layers ? [asset.layers] : []))]) {
-      const places = list.map(({ ind }) => ind)
+      const layerIndexes = list.map(({ ind }) => ind)
       for (const { parent, refId } of list) {
-        if (parent !== undefined) expect(places).toContain(parent)
+        if (parent !== undefined) expect(layerIndexes).toContain(parent)
         if (refId !== undefined) expect(assets.map(({ id }) => id)).toContain(refId)
       }
     }
-    const pictures = layers.filter(({ ty }) => ty === 2)
-    for (let frame = 0; pictures.length && frame < film.op; frame++)
-      expect(pictures.filter(({ ip, op }) => ip <= frame && frame < op)).toHaveLength(1)
+    const imageLayers = layers.filter(({ ty }) => ty === 2)
+    for (let frame = 0; imageLayers.length && frame < animation.op; frame++)
+      expect(imageLayers.filter(({ ip, op }) => ip <= frame && frame < op)).toHaveLength(1)
   },
 )

@@ -5,8 +5,8 @@ import { retryUntilLoaded } from '#shared/retryUntilLoaded'
 export type AnimationLoaders = Record<number, () => Promise<{ default: LottieDocument }>>
 
 /** Loads the animation with the number `key`, which may be a string. An unknown number loads the first animation. */
-export async function loadAnimationDocument(documents: AnimationLoaders, key: number | string | null | undefined) {
-  const number = key ?? 0
-  const load = documents[Object.hasOwn(documents, number) ? Number(number) : 0]
+export async function loadAnimationDocument(loaders: AnimationLoaders, key: number | string | null | undefined) {
+  const index = key ?? 0
+  const load = loaders[Object.hasOwn(loaders, index) ? Number(index) : 0]
   return load && (await retryUntilLoaded(load)).default
 }

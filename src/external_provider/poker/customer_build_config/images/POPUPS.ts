@@ -5,7 +5,7 @@ import prizeWinIcon from '../assets/images/game/popups/prizeWinIcon.png'
 import upArrow from '../assets/images/game/popups/upArrow.png'
 import walletIcon from '../assets/images/game/popups/wallet_icon.png'
 
-/** Icons next to amounts in the popups of a table. */
+/** Images for the popups of a table. */
 export const POPUPS = {
   gradientHighlight,
   walletIcon,
