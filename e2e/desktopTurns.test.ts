@@ -41,8 +41,8 @@ test('if the browser leaves a waiting table in the background, the window in fro
   }))
 
 /**
- * Returns a function that returns how often the window has been brought forward since. Also emits the `focus` event,
- * because this browser doesn't.
+ * Returns a function that counts how often the app has brought the window forward since then. Also emits the `focus`
+ * event, because this browser doesn't.
  */
 async function countFocusCalls(page: Page) {
   const focusCount = await page.evaluateHandle(() => {

@@ -118,7 +118,7 @@ testWithAllGaps('two taps change a password only once', async (app, gap) => {
   await app.field('Current Password').fill('Passw0rd!')
   for (const name of ['New Password', 'Confirm Password']) await app.field(name).fill('Passw0rd!2')
   await tapTwice(app, app.button('Submit'), gap)
-  // The form is emptied if the password was changed, but not if that was refused.
+  // The form is cleared only if the password was changed.
   while (await app.field('New Password').inputValue()) await app.page.waitForTimeout(50)
   await app.page.waitForTimeout(500)
   expect(getRequests('changePassAction')).toHaveLength(1)

@@ -174,7 +174,7 @@ testInBrowser('a wide window shows the app in portrait in its centre', async (ap
 })
 
 describe('the start-up', () => {
-  /** Responds with the operator's real configuration, changed as given. */
+  /** Responds with the operator's real configuration, after changing some of its fields. */
   const withConfig = (change: object) => async (route: Route) => {
     const response = await route.fetch()
     await route.fulfill({ json: { ...((await response.json()) as object), ...change } })

@@ -64,7 +64,7 @@ export async function withFourTables(
         if (name !== TABLE_NAMES[0]) await tapButton(page, 'Open another table')
         await tapButton(page, new RegExp(`^${name},`))
         await page.getByText('Blinds: 1/2').filter({ visible: true }).first().waitFor()
-        if (bots < TABLE_OPTIONS.maxPlayers) await sitDown(page)
+        if (bots < TABLE_OPTIONS.maxPlayers) await takeSeat(page)
       }
       await run({ page, server })
     })
@@ -73,7 +73,7 @@ export async function withFourTables(
   }
 }
 
-async function sitDown(page: Page) {
+async function takeSeat(page: Page) {
   await tapButton(page, /^Take seat/)
   await tapButton(page, 'Buyin')
   await page.getByRole('button', { name: 'Buyin', exact: true }).waitFor({ state: 'detached' })

@@ -22,11 +22,11 @@ Object.assign(StaticKey.GAME_DIMENSION, PORTRAIT_SIZE)
 
 export const getOpenTables = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId, active }) => ({ boardId, active }))
 
-const createView = () => document.body.appendChild(document.createElement('div'))
+const createContainer = () => document.body.appendChild(document.createElement('div'))
 
 /** A simulated phone that renders the tables. Used for the player whose screen is compared. */
 export class RenderedPhone extends SimulatedPhone {
-  readonly view = createView()
+  readonly view = createContainer()
   private readonly root = createRoot(this.view)
 
   protected override drawScreen() {
@@ -74,7 +74,7 @@ export function openFreshClient(savedTables: string) {
   StaticKey.GAME_SERVER_CONFIG = { ws: 'ws' }
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
   StaticKey.ACTIVE_TABLES_DATA = tables
-  const view = createView()
+  const view = createContainer()
   const root = createRoot(view)
   root.render(<Game />)
   const close = () => {

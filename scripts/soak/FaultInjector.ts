@@ -19,8 +19,8 @@ const getMessage = ({ data }: Push) => (data as { classObj?: MessageHeader } | u
 /** Delays, repeats, reorders and corrupts messages on their way from a table's connection to its session. */
 export class FaultInjector {
   /**
-   * Whether all messages of the current hand have arrived intact and in order so far. Repeated messages and messages of earlier hands
-   * don't count as faults, because the client must ignore them.
+   * Whether all messages of the current hand have arrived intact and in order so far. Repeated messages and messages of
+   * earlier hands don't count as faults, because the client must ignore them.
    */
   isHandClean = false
   private readonly earlierMessages: MessageHeader[] = []

@@ -42,7 +42,7 @@ export class RandomPlayer {
     if (!findOwnSeat(board) || board.buyInInfo.active) return this.takeSeat()
     if (advanceModel.show && this.randomInt(20) === 0)
       void table.sendAdvancedCheckboxRequest(board.roomId, this.randomInt(8) - 1, advanceModel.callAmount)
-    if (action === 'ResetResponse') this.actBetweenHands()
+    if (action === 'ResetResponse') this.doRandomActionBetweenHands()
   }
 
   private takeTurn() {
@@ -85,7 +85,7 @@ export class RandomPlayer {
     this.isRequestPending = false
   }
 
-  private actBetweenHands() {
+  private doRandomActionBetweenHands() {
     const { table } = this
     const { roomId, sitoutStatus } = table.boardModel
     if (sitoutStatus) return this.randomInt(2) ? void table.sitOutRequest(false, roomId) : undefined

@@ -60,9 +60,9 @@ export class RandomUser {
     const { phone } = this
     for (const table of tableSessions.values()) this.startPlaying(table)
     if (phone.sessionEndReason !== undefined || this.randomInt(40) === 0) return this.restartApp()
-    if (phone.screen === SCREEN_NAMES.LOBBY) return this.actInLobby()
-    if (phone.screen === SCREEN_NAMES.TOURNAMENTDETAILS) return this.actOnTournamentPage()
-    if (phone.screen === SCREEN_NAMES.GAME) return this.actAtTables()
+    if (phone.screen === SCREEN_NAMES.LOBBY) return this.doRandomLobbyAction()
+    if (phone.screen === SCREEN_NAMES.TOURNAMENTDETAILS) return this.doRandomTournamentPageAction()
+    if (phone.screen === SCREEN_NAMES.GAME) return this.doRandomTableAction()
   }
 
   restartApp() {
@@ -76,7 +76,7 @@ export class RandomUser {
     phone.start()
   }
 
-  private actInLobby() {
+  private doRandomLobbyAction() {
     const openTables = StaticKey.ACTIVE_TABLES_DATA
     const choice = this.lastTournamentId ? 9 : this.randomInt(10)
     const { isReconnectingToLobby } = this.phone
@@ -110,7 +110,7 @@ export class RandomUser {
     emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', record)
   }
 
-  private actOnTournamentPage() {
+  private doRandomTournamentPageAction() {
     const { tournamentPage } = this.phone
     const model = DataHandler.tournamentDetailsObject
     if (!tournamentPage || tournamentPage.view.current.showLoader || this.randomInt(4) === 0) {
@@ -155,7 +155,7 @@ export class RandomUser {
     if (request && response) request.outcome = /registered for|Welcome/.test(response.message) ? 'done' : 'refused'
   }
 
-  private actAtTables() {
+  private doRandomTableAction() {
     const openTables = StaticKey.ACTIVE_TABLES_DATA
     const record = openTables[this.randomInt(openTables.length || 1)]
     const table = record && tableSessions.get(record.boardId)

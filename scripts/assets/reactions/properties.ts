@@ -34,8 +34,8 @@ export function toPropertyField(property: Property) {
 }
 
 /**
- * Converts a point to a Lottie property. With `hasTangents`, each keyframe contains the tangents of the motion path, even if
- * they are zero.
+ * Converts a point to a Lottie property. With `hasTangents`, each keyframe contains the tangents of the motion path,
+ * even if they are zero.
  */
 export function toPointField(property: Property, hasTangents = true) {
   if (!isAnimated(property)) return toConstantProperty(property)

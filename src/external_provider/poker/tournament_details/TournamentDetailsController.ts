@@ -91,7 +91,7 @@ export class TournamentDetailsController {
   /** Runs the action shown on the button below the page. */
   registerButtonPress = () => {
     const text = model.buttonText.buttonText.toUpperCase()
-    // The last seat was taken during the tap, so the button no longer has an action.
+    // The button lost its action during the tap, for example because the last seat was taken.
     if (!text) return
     if (text === 'JOIN NOW') return this.joinNow()
     const isPaidByTicket = model.isTicketAvailable && model.tournamentCoinType === TICKET_COIN

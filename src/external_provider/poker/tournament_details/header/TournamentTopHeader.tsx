@@ -22,7 +22,7 @@ export function TournamentTopHeader() {
   const { headerTopic, headerID, tourneyDesc } = useViewState(topic.view)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.SET_HEADER_TOPIC, topic.setHeaderTopic)
   useEffect(() => {
-    // Gives the area behind the phone's status bar, which the launcher draws, the colour of the header.
+    // The launcher draws the area behind the phone's status bar. Give it the same colour as the header.
     if (platformName !== EnvironmentInfo.os.web)
       ExternalBroadcaster.communicateToOperator('updateGameBackDrop', '', header_bg)
   }, [])

@@ -14,11 +14,11 @@ export const TournamentBlinds = ({ onClose }: { onClose: () => void }) => (
     slidesInLandscape={false}
     onClose={onClose}
   >
-    <Structure />
+    <BlindLevels />
   </SlideInPage>
 )
 
-function Structure() {
+function BlindLevels() {
   const { blinds, currentBlindLevel } = DataHandler.tournamentDetailsObject
   return (
     <>
