@@ -76,7 +76,7 @@ function recordRequests({ page }: PlayerApp) {
 /** Runs a test three times in parallel, once for each interval between the taps. */
 const testWithAllGaps = (name: string, runTest: (app: PlayerApp, gap: number) => Promise<void>) => {
   for (const gap of DOUBLE_TAP_GAPS_MS)
-    test.concurrent(`${name}, ${gap} ms apart`, () => harness.visit((app) => runTest(app, gap)))
+    test.concurrent(`${name} (${gap} ms between the taps)`, () => harness.visit((app) => runTest(app, gap)))
 }
 
 testWithAllGaps('two taps on "Log in" sign in once and reach the lobby', async (app, gap) => {

@@ -18,7 +18,7 @@ const table: Shapes = {
 /** The layer's parent, which is scaled by 2 and moved 100 to the right. */
 const parts = [createParentLayer(9, { pivot: [0, 0], shift: [100, 0], size: 2 })]
 
-test('converts a drawing from canvas coordinates to those of its layer and group', () => {
+test('a template document converts a drawing from canvas coordinates to those of its layer and group', () => {
   const drawing = polygon([128, 40], [148, 40], [128, 60])
   const document = createDocumentFromTemplate(table, { comp_0: { templateLayers: { 1: [drawing] }, parts } })
   expect(document.assets[0]?.layers[0]).toMatchObject({
@@ -44,7 +44,7 @@ test('converts a drawing from canvas coordinates to those of its layer and group
   })
 })
 
-test('rejects drawings that do not match the template', () => {
+test('a template document rejects drawings that do not match the template', () => {
   const write =
     (...drawings: string[]) =>
     () =>

@@ -10,7 +10,7 @@ import { TournamentDetailsController } from './TournamentDetailsController'
 import { TourneyLobbyDom } from './TourneyLobbyDom'
 
 type TournamentDetailsProps = {
-  /** The row that was tapped. If the record is empty, no tournament is opened. */
+  /** The row that was tapped. An empty record opens no tournament: after a timeout, the page shows an error message. */
   tournamentDetails: Partial<TournamentRecord>
 }
 
