@@ -12,7 +12,7 @@ export type AccountDetails = {
   avatarNumber?: number
   realBalance: number
   practiceBalance: number
-  /** Whether the player can warn and mute others in the chat. */
+  /** Whether the player can warn and mute others in the chat, and delete messages. */
   isModerator?: boolean
 }
 

@@ -66,7 +66,7 @@ function createRateLimiter(maxPerSecond: number) {
   }
 }
 
-/** Returns a function that returns the number of messages sent since the client last read them all. */
+/** Returns a function that returns how many messages were sent since the send buffer was last empty. */
 function createUnreadCounter({ conn }: Socket) {
   let count = 0
   conn.on('packetCreate', () => (count += 1))

@@ -57,7 +57,7 @@ const replaceRunSpecificValues = (text: string) =>
 
 const formatJson = (message: object) => `\`\`\`json\n${replaceRunSpecificValues(JSON.stringify(message))}\n\`\`\`\n`
 
-const formatExample = ({ name, text, sent, answer: response }: Example) =>
+const formatExample = ({ name, text, sent, response }: Example) =>
   `### ${name}\n\n${text}${response ? ` Answered with \`${response}\`.` : ''}\n\n${formatJson(sent)}`
 
 const keepFirstItem = (_key: string, value: unknown): unknown => (Array.isArray(value) ? value.slice(0, 1) : value)

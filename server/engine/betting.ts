@@ -74,7 +74,7 @@ export const STRADDLER_INDEX = 2
 
 /**
  * Starts a hand: collects the antes and posts the blinds. `seats` start left of the button and end with the button. A
- * player with `posts` posts a big blind without being the big blind.
+ * player with `postsBigBlind` posts a big blind without being the big blind.
  */
 export function startHand(
   seats: readonly { seat: number; stack: number; cards: readonly Card[]; postsBigBlind?: boolean }[],

@@ -42,21 +42,24 @@ export function dealCards(
   seats: readonly number[],
   holeCount: number,
   random: RandomInt,
-  fixed: FixedCards = {},
+  fixedHand: FixedCards = {},
 ): Deal {
   const fixedCards = [
-    ...Object.values(fixed.holeCards ?? {}).flat(),
-    ...(fixed.board ?? []),
-    ...(fixed.secondBoard ?? []),
+    ...Object.values(fixedHand.holeCards ?? {}).flat(),
+    ...(fixedHand.board ?? []),
+    ...(fixedHand.secondBoard ?? []),
   ]
   const deck = drawRandomCards(
     FULL_DECK.filter((card) => !fixedCards.includes(card)),
     random,
   )
-  const fill = (cards: readonly Card[] = [], count: number) => [...cards, ...deck.splice(0, count - cards.length)]
+  const addMissingCards = (cards: readonly Card[] = [], count: number) => [
+    ...cards,
+    ...deck.splice(0, count - cards.length),
+  ]
   return {
-    holeCards: seats.map((seat) => fill(fixed.holeCards?.[seat], holeCount)),
-    board: fill(fixed.board, 5),
-    secondBoard: fill(fixed.secondBoard, 5),
+    holeCards: seats.map((seat) => addMissingCards(fixedHand.holeCards?.[seat], holeCount)),
+    board: addMissingCards(fixedHand.board, 5),
+    secondBoard: addMissingCards(fixedHand.secondBoard, 5),
   }
 }

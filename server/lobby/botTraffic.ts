@@ -18,13 +18,17 @@ function needsOpponents({ players, seats, viewers }: CashTable) {
  * Makes a bot join or leave a table in a lobby category that a client has open. Players with too few opponents get a
  * bot first. Otherwise, bots neither join nor leave a table that a player has open.
  */
-export function addOrRemoveBot(all: readonly CashTable[], isWatched: (table: CashTable) => boolean, random: RandomInt) {
-  const tableWithLonelyPlayer = all.find(needsOpponents)
+export function addOrRemoveBot(
+  allTables: readonly CashTable[],
+  isWatched: (table: CashTable) => boolean,
+  random: RandomInt,
+) {
+  const tableWithLonelyPlayer = allTables.find(needsOpponents)
   if (tableWithLonelyPlayer) {
     addBotToTable(tableWithLonelyPlayer, random)
     return scheduleDeal(tableWithLonelyPlayer)
   }
-  const tables = all.filter(isWatched)
+  const tables = allTables.filter(isWatched)
   const table = tables.length ? tables[random(tables.length)] : undefined
   if (!table || table.viewers.size > 0 || table.play) return
   const count = table.players.length

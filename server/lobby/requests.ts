@@ -59,7 +59,7 @@ const routes: Routes = {
     return ''
   },
 
-  /** Sends the player's tables in separate messages, and then the player's hands at these tables. */
+  /** Sends the player's cash tables and tournament tables in separate messages, and then the hands at these tables. */
   userPlayedTableRequest(lobby, client) {
     const { account, push } = client
     const cashTables = getPlayedCashTables(lobby, account.userId)

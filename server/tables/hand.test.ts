@@ -224,7 +224,7 @@ test('a pre-action is accepted without effect when all opponents are all-in', as
   setup = await openTestTable()
   const [, , big] = await setup.seatThreePlayers()
   const { table } = setup
-  // One cent, so that a call is all-in
+  // One cent, so that a call is all-in.
   table.findPlayer(1)!.stack = 1
   setup.deal()
   await big.waitFor('TimeRemainResponse')

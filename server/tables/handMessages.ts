@@ -90,7 +90,7 @@ export function createTimerFields(
   const acting = play.dealtPlayers.get(turn.player.seat)!
   const receiver = table.findPlayer(userId)
   const ownHand = findHandPlayer(play, receiver)
-  // Players who sit out in a tournament have cards too, but no pre-actions, because their turns are always passed.
+  // Players who sit out in a tournament have cards too, but no pre-actions, because the server acts for them.
   const isWaiting = ownHand !== undefined && ownHand !== turn.player && !receiver!.isSitOut
   return {
     timerInitiator: 1,
@@ -195,7 +195,7 @@ function getShownCardDetails({ dealtPlayers, hand }: RunningHand, shownSeats: Re
   )
 }
 
-/** Returns the message with the result of the hand. `shown` contains the seats whose cards all players see. */
+/** Returns the message with the result of the hand. `shownSeats` are the seats whose cards all players see. */
 export function createWinnerMessage(
   { table, play }: HandContext,
   result: Showdown,

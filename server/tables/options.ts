@@ -33,7 +33,7 @@ export type TableOptions = {
   minBuyIn: number
   maxBuyIn: number
   runItTwice?: boolean
-  /** The player after the big blind can bet twice as much before the deal, and then acts last before the flop. */
+  /** The player after the big blind can bet twice the big blind before the deal, and then acts last before the flop. */
   straddle?: boolean
   /** Players don't see who their opponents are. */
   anonymous?: boolean
@@ -66,7 +66,7 @@ export const PAUSE = {
   SECOND_BOARD_TO_WINNER: 3500,
   /** Must be longer than the app shows a winner (`winnerTimes.ts`). */
   WINNER_TO_RESET: 9500,
-  /** Shorter, because no cards are shown when all others have folded. */
+  /** Shorter, because there is no showdown when all others have folded. */
   FOLDED_TO_RESET: 4500,
   RESET_TO_DEAL: 1000,
   PRE_ACTION: 300,

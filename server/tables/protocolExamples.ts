@@ -88,7 +88,7 @@ const MESSAGES: Record<string, string> = {
   ThemeEngineResponse: 'The current preferences.',
 }
 
-export type Example = { name: string; text: string; sent: object; answer?: string }
+export type Example = { name: string; text: string; sent: object; response?: string }
 
 const room = { roomId: 7 }
 const waitForTurn = (player: TestPlayer, from = 0) =>

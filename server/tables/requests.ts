@@ -77,7 +77,7 @@ const routes: Routes = {
     const player = requireSeatedPlayer(table, account)
     const handPlayer = findHandPlayer(table.play, player)
     setSittingOut(table, player, isOut === true)
-    // Lets a player who is back in a tournament hand choose a pre-action, unless their turn is already being passed.
+    // Lets a player who is back in a tournament hand choose a pre-action, unless the server is already acting for them.
     if (isOut !== true && handPlayer && table.play?.turn?.player !== handPlayer) resendTurn(table, player)
   },
   StandRequest(table, account, { tableIndex }) {

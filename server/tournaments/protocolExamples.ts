@@ -111,9 +111,9 @@ export async function recordTournamentExamples() {
     for (; tournament.phase !== TournamentStatusCode.ON_BREAK; await waitBriefly()) server.lobby.advanceTournaments()
     await sendPurchaseRequests(remainingPlayers[0]!)
     for (const { table } of remainingPlayers) {
-      const { answer } = await table!.send('DealRequest', createDealFields(tournament.id))
+      const { answer } = await table!.send('DealRequest', createDealRequestFields(tournament.id))
       const { terms } = answer as unknown as { terms: string }
-      await table!.send('DealProcessRequest', { ...createDealFields(tournament.id), dealAccept: true, terms })
+      await table!.send('DealProcessRequest', { ...createDealRequestFields(tournament.id), dealAccept: true, terms })
     }
     await Promise.all(results)
     return collectExamples(players)
@@ -124,7 +124,7 @@ export async function recordTournamentExamples() {
 
 const waitBriefly = () => new Promise((resolve) => setTimeout(resolve, 1))
 const room = { roomId: 200101 }
-const createDealFields = (tournamentId: number) => ({ ...room, tournamentId: `${tournamentId}`, userId: 1 })
+const createDealRequestFields = (tournamentId: number) => ({ ...room, tournamentId: `${tournamentId}`, userId: 1 })
 
 async function acceptRebuyOffer(players: readonly TournamentTestPlayer[]) {
   const hasOffer = ({ table, account }: TournamentTestPlayer) =>

@@ -112,7 +112,7 @@ const tableRoutes: TableRoutes = {
     const levels = { ...info, rebuyEndLevel: info.rebuyEndLevel ?? 0 }
     const entrant = tournament.findEntrant(account.userId)
     // Not set in the microtask below, because a request to leave may arrive together with this one and be handled
-    // first.
+    // before it.
     if (entrant?.table === table) entrant.hasLeft = false
     queueMicrotask(() => {
       table.sendTo(account.userId, levels)

@@ -15,7 +15,7 @@ const PAST_RESULT_AGE_MS = 40 * 60_000
 const DEAL_SHOWN_MS = 4000
 
 /** Ends the tournament for a player who is out or has won: pays the prize for their place and frees their seat. */
-export function removeFromTournament(tournament: Tournament, entrant: Entrant, hasDeal = false) {
+export function removeFromTournament(tournament: Tournament, entrant: Entrant, isAfterDeal = false) {
   const { table, hasLeft: hadLeftTable } = entrant
   const player = getSeatedPlayer(entrant)
   if (!table || !player) return
@@ -32,13 +32,13 @@ export function removeFromTournament(tournament: Tournament, entrant: Entrant, h
   if (!entrant.bot && !hadLeftTable) {
     const sendResultNow = () => deliverResult(tournament, entrant, table)
     // Delayed after a deal, because the result covers the message about the deal.
-    if (hasDeal) table.runAfterPause(DEAL_SHOWN_MS, sendResultNow)
+    if (isAfterDeal) table.runAfterPause(DEAL_SHOWN_MS, sendResultNow)
     else sendResultNow()
   }
   table.emit('activity')
 }
 
-/** Sends a player their result. If they don't have the table open, the lobby opens it first, to show the result there. */
+/** Sends a player their result. If their table isn't open, the lobby opens it first, to show the result there. */
 function deliverResult(tournament: Tournament, entrant: Entrant, table: CashTable) {
   entrant.resultAt = table
   if (table.viewers.has(entrant.account.userId)) sendResult(tournament, entrant)
@@ -65,14 +65,14 @@ export function createPastResult(tournament: Tournament) {
 
 /** Ends a tournament with one winner, or with several players after a deal or an end by the clock. */
 export function finishTournament(tournament: Tournament) {
-  const hasDeal = tournament.deal?.finalRows !== undefined
-  if (!hasDeal && tournament.seed.endsAfter) splitPrizePoolByStacks(tournament)
+  const isAfterDeal = tournament.deal?.finalRows !== undefined
+  if (!isAfterDeal && tournament.seed.endsAfter) splitPrizePoolByStacks(tournament)
   // Only spectators are told to leave, because players with a seat get their results.
   for (const table of tournament.tables) dismissSpectators(tournament, table)
   // Each remaining player gets the bounty on themselves. The winner gets all bounties that are left.
   for (const entrant of getPlayersByStack(tournament).toReversed()) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)
-    removeFromTournament(tournament, entrant, hasDeal)
+    removeFromTournament(tournament, entrant, isAfterDeal)
   }
   Object.assign(tournament, { phase: TournamentStatusCode.FINISHED, secondsLeft: LISTED_SECONDS, endedAt: Date.now() })
 }

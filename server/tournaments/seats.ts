@@ -105,7 +105,7 @@ function moveEntrant(tournament: Tournament, entrant: Entrant, to: CashTable) {
   // Earlier tables are kept too, because the player may have missed the previous move.
   entrant.movedFrom.set(from, false).delete(to)
   sendTableMove(tournament, entrant)
-  // Without a connection to the old table, the player may be in the lobby, which then opens the new table.
+  // If the player doesn't have the old table open, they may be in the lobby, so the new table is opened from there.
   const needsTableStart = !entrant.bot && !entrant.hasLeft && !from.viewers.has(userId)
   if (needsTableStart) tournament.context.sendTableStart(entrant.account, createTableStartMessage(tournament, to))
   tournament.hasChanged = true
