@@ -1,6 +1,6 @@
 import type { AnimationLoaders } from '../animations/loadAnimationDocument'
 
-/** Backgrounds behind the tables, as single-frame animations. The launcher draws them behind the poker layer. */
+/** Backgrounds behind the tables, as single-frame animations. */
 export const GAMES_BACKGROUND = {
   0: () => import('../animations/gamebg_p_0.json'),
   1: () => import('../animations/gamebg_p_1.json'),

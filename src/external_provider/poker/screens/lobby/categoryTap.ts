@@ -21,7 +21,7 @@ export function onItemTapped(category: LobbyCategory) {
 }
 
 function onMainCategoryTapped(main: LobbyCategory) {
-  // Read the previous category from the store, because a failed request for its rows changes the selection back.
+  // Read the previous category from the store, which also changes when a request for rows fails.
   const previous = StaticKey.LOBBY_MAIN_CATEGORY
   StaticKey.LOBBY_MAIN_CATEGORY = main
   emitPokerEvent('LOBBY_BALANCE_BANNER_UPDATE', main)

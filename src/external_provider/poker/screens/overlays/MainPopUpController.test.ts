@@ -69,10 +69,10 @@ test('"Okay" closes a message before it retries', () => {
   expect(onRetry).toHaveBeenCalledTimes(1)
 })
 
-test('withdrawing an offer closes that offer only, not a later message', () => {
-  const withdrawPrompt = showActionPrompt('Your table is waiting for you.', 'Open table', () => {})
+test('an action prompt can be closed again, unless a later message has replaced it', () => {
+  const closePrompt = showActionPrompt('Your table is waiting for you.', 'Open table', () => {})
   showMessage('Maximum Tables Reached')
-  withdrawPrompt()
+  closePrompt()
   expect(getView().message).toMatchObject({ status: true, message: 'Maximum Tables Reached' })
   showActionPrompt('Your table is waiting for you.', 'Open table', () => {})()
   expect(getView().message?.status).toBe(false)

@@ -89,7 +89,7 @@ export class MainPopUpController {
   }
 
   private showMessage = (message: MessagePopup) => {
-    // Ignore the withdrawal of an offer if another message has already replaced the offer.
+    // Ignore a request to close a prompt that another message has already replaced.
     if (!message.status && message.onOkay && message !== this.view.current.message) return
     // Makes the launcher hide its own loader, which would cover the message.
     if (message.status) notifyAppLoaded()

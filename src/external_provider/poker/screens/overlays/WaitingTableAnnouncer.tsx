@@ -8,8 +8,8 @@ import { useViewState } from '#shared/useViewState'
 import { formatWaitingText } from '#shared/views/PageTitle'
 
 /**
- * Announces the waiting table to screen readers, unless that table is in front and announces the turn itself. A held
- * seat is always announced here, because the table's own offer may be hidden behind another popup.
+ * Announces the waiting table to screen readers, unless that table is in front and announces the turn itself. A
+ * reserved seat is always announced here, because the popup that offers it may be hidden behind another one.
  */
 export function WaitingTableAnnouncer({ isAtTable }: { isAtTable: boolean }) {
   const table = useViewState(processValues.waitingTable) as ActiveTableModel | undefined

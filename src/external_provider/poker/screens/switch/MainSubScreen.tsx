@@ -3,7 +3,7 @@ import { useViewState } from '#shared/useViewState'
 import { MainSubScreenController, type ScreenChange } from './MainSubScreenController'
 import { MainSubScreenExt } from './MainSubScreenExt'
 
-/** Shows the current screen of the poker layer. Desktop windows other than the lobby's start with `first`. */
+/** Shows the current screen of the poker layer. Desktop windows other than the lobby's start with `initialScreen`. */
 export function MainSubScreen({ initialScreen, children }: { initialScreen?: ScreenChange; children?: ReactNode }) {
   const [screens] = useState(() => new MainSubScreenController(initialScreen))
   const { screenName, tournamentDetails } = useViewState(screens.view)

@@ -125,7 +125,7 @@ export class MainSubScreenController {
   }
 
   private fitArea({ width, height }: { width: number; height: number }) {
-    // The settings window has the same aspect ratio as a table window.
+    // The settings window shows popups of the table, so their sizes need a table's dimensions.
     return this.initialScreen.screenName === SCREEN_NAMES.GAME || this.initialScreen.screenName === 'settings_lobby'
       ? fitTableArea(width, height, windowConfig.aspectRatio)
       : fitGameArea(width, height)

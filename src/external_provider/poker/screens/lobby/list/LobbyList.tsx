@@ -9,7 +9,7 @@ import { LobbyListController } from './LobbyListController'
 import { LobbyListStyle } from './LobbyListStyle'
 import { TableFlatList } from './TableFlatList'
 
-/** The tables or tournaments that can be joined. */
+/** The tables or tournaments that match the selected category, tab, chip and filters. */
 export function LobbyList() {
   const [list] = useState(() => new LobbyListController())
   const { list: listedRows, highlightId, tabId } = useViewState(list.view)

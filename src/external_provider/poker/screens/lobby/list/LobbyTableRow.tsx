@@ -27,7 +27,7 @@ export type LobbyTableRowProps = {
   top: number
   /** The group of tables that starts at this row, if any. */
   header?: number
-  /** Undefined if the row is no longer in the lobby's list, and can't be opened. */
+  /** Undefined if the table has left the list and can't be opened. */
   onClickListItem?: (row: LobbyRow) => void
 } & (TableTexts | TournamentTexts)
 

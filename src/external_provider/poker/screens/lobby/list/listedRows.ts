@@ -5,7 +5,7 @@ export type ListedRows = {
   rows: LobbyRow[]
   /** For each row, the group that starts there, if any. */
   headers: (number | undefined)[]
-  /** Room ids of rows that are no longer in the lobby's list. They stay visible for a while, but can't be opened. */
+  /** Room ids of tables that have left the list. Their rows stay until the next sort, but can't be opened. */
   removedRoomIds: Set<number>
 }
 

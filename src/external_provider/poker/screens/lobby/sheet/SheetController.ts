@@ -21,7 +21,7 @@ export class SheetController {
     if (this.view.current === 'open') this.view.show('closing')
   }
 
-  /** Called when the closing animation has finished or the lobby unmounts. Reopening the sheet cancels the animation. */
+  /** Called when the closing animation ends or the lobby unmounts. Reopening the sheet cancels the animation. */
   finishClosing = () => {
     if (this.view.current === 'closed') return
     this.view.show('closed')
