@@ -126,7 +126,7 @@ export async function recordTableExamples(): Promise<{ requests: Example[]; mess
     return {
       requests: Object.entries(REQUESTS).map(([name, text]) => {
         const request = [...player.sentRequests, ...moderator.sentRequests].find(({ type }) => type === name)
-        return { name, text, sent: { type: name, classObj: request?.fields }, answer: request?.answer?.action }
+        return { name, text, sent: { type: name, classObj: request?.fields }, response: request?.answer?.action }
       }),
       messages: [...new Set([...Object.keys(MESSAGES), ...received.map(({ action }) => action)])].map((name) => {
         const messages = received.filter(({ action }) => action === name)
