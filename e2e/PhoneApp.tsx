@@ -143,8 +143,8 @@ export class PhoneApp {
 
   private async waitUntilFound<Found>(findElement: () => Found, description: string) {
     for (const end = Date.now() + WAIT_TIMEOUT_MS; Date.now() < end; await this.waitForLayout()) {
-      const found = findElement()
-      if (found) return found as NonNullable<Found>
+      const element = findElement()
+      if (element) return element as NonNullable<Found>
     }
     throw new Error(
       `${description} did not appear. The app shows: ${getText(this.app.root)}\n${[...this.problems].join('\n')}`,

@@ -106,8 +106,8 @@ test('a player who is moved to another table no longer sees the closed one in th
     const { tablePage } = await joinTournament(player, /^Cup/)
     await tablePage.close({ runBeforeUnload: true })
     await getButton(player.lobby.page, 'Open table').waitFor()
-    const next = await player.waitForNewWindow(Promise.resolve().then(movePlayerToOtherTable))
-    await next.getByText('POT: ').first().waitFor()
+    const newTablePage = await player.waitForNewWindow(Promise.resolve().then(movePlayerToOtherTable))
+    await newTablePage.getByText('POT: ').first().waitFor()
     expect(await player.lobby.page.getByRole('button', { name: 'Open table Cup' }).count()).toBe(1)
   }))
 

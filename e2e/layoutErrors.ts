@@ -57,17 +57,17 @@ const findCurrentLayoutErrors = (page: Page) =>
     }
 
     const buttons = findVisible('[role=button], [role=checkbox], button').filter(isReachable)
-    buttons.forEach((one, index) => {
+    buttons.forEach((button, index) => {
       const textRange = document.createRange()
-      textRange.selectNodeContents(one.element)
-      const isTooNarrow = textRange.getBoundingClientRect().width > one.element.getBoundingClientRect().width + 1
-      if (isTooNarrow) errors.push(`The text of the button "${one.name}" is wider than the button`)
-      for (const other of buttons.slice(index + 1)) {
-        const isInside = one.element.contains(other.element)
+      textRange.selectNodeContents(button.element)
+      const isTooNarrow = textRange.getBoundingClientRect().width > button.element.getBoundingClientRect().width + 1
+      if (isTooNarrow) errors.push(`The text of the button "${button.name}" is wider than the button`)
+      for (const otherButton of buttons.slice(index + 1)) {
+        const isInside = button.element.contains(otherButton.element)
         // The player's own cards overlap like a fan.
-        const areOwnCards = [one, other].every((button) => button.name.startsWith('Show card'))
-        if (!isInside && !areOwnCards && isNotEmpty(getIntersection(one.box, other.box)))
-          errors.push(`"${one.name}" overlaps "${other.name}"`)
+        const areOwnCards = [button, otherButton].every(({ name }) => name.startsWith('Show card'))
+        if (!isInside && !areOwnCards && isNotEmpty(getIntersection(button.box, otherButton.box)))
+          errors.push(`"${button.name}" overlaps "${otherButton.name}"`)
       }
     })
 

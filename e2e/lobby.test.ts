@@ -35,12 +35,12 @@ async function getVisibleRows(app: PlayerApp) {
 
 async function waitForTables(app: PlayerApp, ...tables: string[]) {
   const expected = tables.toSorted().join()
-  let found = ''
-  for (let tries = 0; found !== expected && tries < 300; tries++) {
-    found = [...(await getVisibleRows(app)).keys()].toSorted().join()
+  let tableNames = ''
+  for (let tries = 0; tableNames !== expected && tries < 300; tries++) {
+    tableNames = [...(await getVisibleRows(app)).keys()].toSorted().join()
     await app.page.waitForTimeout(100)
   }
-  expect(found).toBe(expected)
+  expect(tableNames).toBe(expected)
 }
 
 testInBrowser(
@@ -106,7 +106,7 @@ testInBrowser('each main category shows its own tables and balance', async (app)
   await getRow(app, 'Heron').waitFor()
 })
 
-/** Goes to the lobby and waits until the tiles of the previous table are gone. */
+/** Goes to the lobby and waits until the tiles of the previous table have disappeared. */
 async function returnToLobby(app: PlayerApp) {
   const openTableButton = app.button('Open another table').filter({ visible: true }).last()
   await openTableButton.click()

@@ -42,12 +42,12 @@ const createPasswordStep =
   (title: string): SignInStep =>
   async (app, player) => {
     await app.waitForText(title)
-    const next = `${player.password}2`
+    const newPassword = `${player.password}2`
     await app.field('Current Password').fill(player.password)
-    await app.field('New Password').fill(next)
-    await app.field('Confirm Password').fill(next)
+    await app.field('New Password').fill(newPassword)
+    await app.field('Confirm Password').fill(newPassword)
     await app.waitForTextDuring(app.press('Submit'), 'Password changed successfully')
-    player.password = next
+    player.password = newPassword
   }
 const changeForcedPassword = createPasswordStep('Change Password')
 const setFirstPassword = createPasswordStep('Set New Password')
@@ -133,9 +133,9 @@ describe('a player who cannot sign in sees the reason', () => {
     await app.signIn('code.guesser')
     await app.field('Security Code').fill('000000')
     for (const reason of ['Invalid Security Code', 'Invalid Security Code', 'Your account has been blocked']) {
-      const reply = app.page.waitForResponse('**/validateSecurityCodeAction')
+      const response = app.page.waitForResponse('**/validateSecurityCodeAction')
       await app.waitForTextDuring(app.press('Submit'), reason)
-      await reply
+      await response
     }
     await app.press('Back to Login')
     await app.advanceClock(3) // until the banner has disappeared
@@ -332,7 +332,7 @@ testInBrowser(
     const traces: string[] = []
     const secrets = new Set([SECURITY_CODE, PASSWORD, `${PASSWORD}2`])
     const replies: Promise<void>[] = []
-    page.on('console', (line) => void traces.push(line.text()))
+    page.on('console', (message) => void traces.push(message.text()))
     page.on('framenavigated', (frame) => void traces.push(frame.url()))
     page.on('response', (response) => {
       if (!response.url().includes('/agent/')) return

@@ -68,9 +68,9 @@ const findCurrentTextErrors = (page: Page, inset: number, ignoredTexts: IgnoredT
           const { x, y, width, height } = image.getBoundingClientRect()
           return { text: 'a card', box: new DOMRect(x + width * 0.1, y + height * 0.1, width * 0.25, height * 0.35) }
         })
-      texts.forEach((one, index) => {
-        for (const other of [...texts.slice(index + 1), ...ranks])
-          if (overlaps(one.box, other.box)) errors.push(`"${one.text}" overlaps "${other.text}"`)
+      texts.forEach((text, index) => {
+        for (const otherText of [...texts.slice(index + 1), ...ranks])
+          if (overlaps(text.box, otherText.box)) errors.push(`"${text.text}" overlaps "${otherText.text}"`)
       })
       return errors
     },

@@ -23,7 +23,7 @@ export class SimulatedPlayer {
     private readonly randomInt: RandomInt,
     /** Average number of seconds between two random actions besides betting. */
     private readonly actionInterval: number,
-    private readonly log: (what: string) => void = () => {},
+    private readonly log: (description: string) => void = () => {},
     /** Taps the button with that name; does nothing if the phone isn't rendered. */
     private readonly pressButton: (name: RegExp) => void = () => {},
   ) {}

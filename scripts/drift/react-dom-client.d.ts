@@ -1,4 +1,4 @@
 declare module 'react-dom/client' {
   import type { ReactNode } from 'react'
-  export function createRoot(place: HTMLElement): { render: (view: ReactNode) => void; unmount: () => void }
+  export function createRoot(container: HTMLElement): { render: (view: ReactNode) => void; unmount: () => void }
 }

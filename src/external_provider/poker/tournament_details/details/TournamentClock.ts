@@ -40,10 +40,11 @@ export class TournamentClock {
   }
 
   /** Updates the view only if the text changes, which is once a minute. */
-  private updateText(next: ClockText) {
-    const shown = this.view.current
-    const isSame = shown?.days === next.days && shown.hours === next.hours && shown.minutes === next.minutes
-    if (!isSame) this.view.show(next)
+  private updateText(newText: ClockText) {
+    const { current } = this.view
+    const isSame =
+      current?.days === newText.days && current.hours === newText.hours && current.minutes === newText.minutes
+    if (!isSame) this.view.show(newText)
   }
 }
 

@@ -19,13 +19,13 @@ export const TournamentInfoSubTabsStyles = createResponsiveSheet(() => {
     color: text_colors.primary_text,
   }
   const isDesktop = StaticKey.IS_DESKTOP_BROWSER
-  const line: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
+  const centredRow: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
   return {
     page: { flex: 1 } satisfies ViewStyle,
     heading: { height: isDesktop ? toPagePoints(36) : ResponsiveHeight(0.08, 0.0504) } satisfies ViewStyle,
     list: { flex: 1 } satisfies ViewStyle,
     row: {
-      ...line,
+      ...centredRow,
       height: ResponsiveHeight(isDesktop ? 0.069261084 : 0.095, 0.0504),
       borderBottomWidth: 1,
       ...(isDesktop && {
@@ -50,7 +50,7 @@ export const TournamentInfoSubTabsStyles = createResponsiveSheet(() => {
     } satisfies TextStyle,
 
     search: {
-      ...line,
+      ...centredRow,
       height: toPagePoints(40),
       margin: toPagePoints(10),
       paddingHorizontal: toPagePoints(10),
@@ -64,7 +64,7 @@ export const TournamentInfoSubTabsStyles = createResponsiveSheet(() => {
     searchIcon: { width: toPagePoints(18), height: toPagePoints(18) } satisfies ViewStyle,
     searchText: { ...text, flex: 1, height: '100%', padding: 0, ...noBrowserOutline } satisfies TextStyle,
 
-    players: { ...line, justifyContent: 'center', gap: toPagePoints(5) } satisfies ViewStyle,
+    players: { ...centredRow, justifyContent: 'center', gap: toPagePoints(5) } satisfies ViewStyle,
     icon: { width: toPagePoints(16), height: toPagePoints(16) } satisfies ViewStyle,
     arrow: {
       position: 'absolute',
@@ -75,7 +75,7 @@ export const TournamentInfoSubTabsStyles = createResponsiveSheet(() => {
     arrowImage: { transform: [{ rotate: '180deg' }] } as const,
     inactive: { opacity: 0.5 } satisfies ViewStyle,
 
-    totals: { ...line, paddingVertical: toPagePoints(12) } satisfies ViewStyle,
+    totals: { ...centredRow, paddingVertical: toPagePoints(12) } satisfies ViewStyle,
     total: { flex: 1, alignItems: 'center', gap: toPagePoints(4) } satisfies ViewStyle,
     totalHeading: { ...text, color: text_colors.secondary_text } satisfies TextStyle,
     totalValue: {
@@ -84,7 +84,7 @@ export const TournamentInfoSubTabsStyles = createResponsiveSheet(() => {
       fontSize: getPageFontSize({ p: 10, l: 18 }),
     } satisfies TextStyle,
     money: { color: text_colors.balance_text } satisfies TextStyle,
-    prize: { ...line, justifyContent: 'center', gap: toPagePoints(6) } satisfies ViewStyle,
+    prize: { ...centredRow, justifyContent: 'center', gap: toPagePoints(6) } satisfies ViewStyle,
     longPrize: { fontSize: getPageFontSize({ p: 7.4, l: 14 }) } satisfies TextStyle,
     /**
      * A label with a percentage. Its coloured background is darkened a little, so that the white text stays readable.
