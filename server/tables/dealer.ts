@@ -225,7 +225,7 @@ export function resendTurn(table: CashTable, { account }: Player) {
 }
 
 /** If it's the turn of a player who leaves, checks or folds for them, so that the others don't have to wait. */
-export function passTurn(table: CashTable, player: Player) {
+export function checkOrFoldForLeavingPlayer(table: CashTable, player: Player) {
   const { play } = table
   const handPlayer = findHandPlayer(play, player)
   if (handPlayer && handPlayer === play?.turn?.player)

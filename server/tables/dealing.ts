@@ -24,11 +24,14 @@ function getDealingOrder(table: CashTable): Player[] {
   const nextIndex = players.findIndex(({ seat }) => seat >= fromSeat)
   // At a new table the first player has the button.
   const firstIndex = fromSeat < 0 ? Math.min(1, players.length - 2) : Math.max(0, nextIndex)
-  const [small, big, ...others] = [...players.slice(firstIndex), ...players.slice(0, firstIndex)] as [Player, Player]
+  const [small, big, ...otherPlayers] = [...players.slice(firstIndex), ...players.slice(0, firstIndex)] as [
+    Player,
+    Player,
+  ]
   // Players who wait for the big blind are dealt in when they have to pay a blind, or if there aren't enough others.
-  const isPlaying = ({ waitsForBigBlind }: Player) => !waitsForBigBlind
-  const playingOthers = players.filter(isPlaying).length < 2 ? others : others.filter(isPlaying)
-  return playingOthers.length ? [small, big, ...playingOthers] : [big, small]
+  const isDealtIn = ({ waitsForBigBlind }: Player) => !waitsForBigBlind
+  const otherDealtPlayers = players.filter(isDealtIn).length < 2 ? otherPlayers : otherPlayers.filter(isDealtIn)
+  return otherDealtPlayers.length ? [small, big, ...otherDealtPlayers] : [big, small]
 }
 
 function parseFixedCards({ holeCards = {}, board = '', secondBoard = '' }: FixedHand): FixedCards {

@@ -207,7 +207,7 @@ export function createWinnerMessage(
   const [first, second] = boards
   const isContested = getRemainingPlayers(hand).length > 1
   const winner = dealtPlayers.get(shares[0]!.seat)!
-  const getProfitByPlayer = (board: typeof first) =>
+  const getProfitBySeat = (board: typeof first) =>
     Object.fromEntries(
       [...board!.profit].filter(([seat]) => dealtPlayers.has(seat)).map(([seat, cents]) => [seat, centsToMoney(cents)]),
     )
@@ -243,7 +243,7 @@ export function createWinnerMessage(
         return [centsToMoney(amount), pot, seat, userId, centsToMoney(stack), name, secondBoard ? 1 : 0].join(',')
       })
       .join('|'),
-    gameProfit: getProfitByPlayer(first),
+    gameProfit: getProfitBySeat(first),
     bountyWinnersDetails: table.tournament?.getBounties(play, result),
   }
   if (!second) return message
@@ -252,6 +252,6 @@ export function createWinnerMessage(
     ...message,
     dealerWinCardsRit: secondWinningCards.onBoard,
     userWinCardsRit: secondWinningCards.inHands,
-    gameProfitRit: getProfitByPlayer(second),
+    gameProfitRit: getProfitBySeat(second),
   }
 }

@@ -1,11 +1,11 @@
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
-import { passTurn } from './dealer'
+import { checkOrFoldForLeavingPlayer } from './dealer'
 import { startReconnectTimeout, removeFromTable, markDisconnected } from './seating'
 
 export function quitTable(table: CashTable, account: Account) {
   const player = table.findPlayer(account.userId)
-  if (player) passTurn(table, player)
+  if (player) checkOrFoldForLeavingPlayer(table, player)
   removeFromTable(table, account)
 }
 

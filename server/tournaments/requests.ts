@@ -5,7 +5,7 @@ import type { TournamentLobbyResponses, TournamentLobbyRequests } from '#poker/s
 import type { Account } from '../accounts'
 import { findRequestHandler, type UntrustedFields } from '../socketRequests'
 import type { CashTable } from '../tables/CashTable'
-import { passTurn } from '../tables/dealer'
+import { checkOrFoldForLeavingPlayer } from '../tables/dealer'
 import { getHandHistory } from '../tables/history'
 import { handleTableRequest } from '../tables/requests'
 import { setSittingOut, startSittingOut } from '../tables/seating'
@@ -140,7 +140,7 @@ const tableRoutes: TableRoutes = {
     const { table } = entrant
     const player = getSeatedPlayer(entrant)!
     if (!player.isSitOut) startSittingOut(table!, player)
-    passTurn(table!, player)
+    checkOrFoldForLeavingPlayer(table!, player)
     endRebuyOffer(entrant)
     continueTournament(tournament)
   },

@@ -413,7 +413,7 @@ test('a player who buys a rebuy from the menu is not eliminated when the pending
   expect(errors).toEqual([])
 })
 
-test('an absent player keeps the seat, pays blinds and can return through either form of the namespace', async () => {
+test('an absent player keeps the seat, pays blinds and can return, whichever id the namespace begins with', async () => {
   const { tournament, connectPlayer } = await open({ levelMinutes: 60 }, { pace: 0.001 })
   const ada = await connectPlayer(1)
   await ada.register()
@@ -448,7 +448,7 @@ test('after an app restart a cash table is in front of a tournament that the pla
   expect(played.at(-1)?.action).toBe('CashGamePlayedTablesResponse')
 })
 
-test('a player who was disconnected when moved is redirected from the old table to the new one', async () => {
+test('a player who was moved while disconnected is sent from the old table to the new one', async () => {
   const { tournament, connectPlayer } = await open(DEEP, { pace: 0.001 })
   const ada = await connectPlayer(1)
   await ada.register()
@@ -477,7 +477,7 @@ async function moveSeat(tournament: Tournament) {
   return from
 }
 
-test('a player who has left is not called when their seat is moved, and appears absent at the new table', async () => {
+test('when the seat of an absent player is moved, no table opens for them, and others see them sitting out', async () => {
   const { tournament, connectPlayer } = await open(DEEP, { pace: 0.001 })
   const [ada, ben] = [await connectPlayer(1), await connectPlayer(2)]
   await ada.register()
@@ -515,7 +515,7 @@ test.each([
   expect([entrant.hasLeft, getSeatedPlayer(entrant)!.isSitOut]).toEqual([false, false])
 })
 
-test('a player who was disconnected when eliminated sees their place after reconnecting', async () => {
+test('a player who was eliminated while disconnected sees their place after reconnecting', async () => {
   const { tournament, connectPlayer } = await open({ levelMinutes: 60 }, { pace: 0.001 })
   const ada = await connectPlayer(1)
   await ada.register()
