@@ -23,7 +23,7 @@ const headsUpTournament: TournamentSeed = {
   name: 'Duel',
   kind: 6,
   seats: 2,
-  maxEntries: 2,
+  room: 2,
   price: [10, 1],
   begins: 'full',
   // Enough chips that no player is eliminated during a test.
@@ -40,7 +40,7 @@ export function setUpDesktopTests() {
   let harness: Awaited<ReturnType<typeof startDesktopTestHarness>>
   const options = {
     tables: [table, { ...table, roomId: 2, name: 'Osprey' }],
-    tournaments: [headsUpTournament, { ...headsUpTournament, name: 'Cup', maxEntries: 4 }],
+    tournaments: [headsUpTournament, { ...headsUpTournament, name: 'Cup', room: 4 }],
     changesPerSecond: 5,
     tournamentSecond: 100,
     pace: 0.1,

@@ -116,7 +116,7 @@ test('after signing in again, each table opens with a click if the browser block
 })
 
 test('the table of a tournament that starts can be opened even if the browser blocks popups', async () => {
-  const duel: TournamentSeed = { name: 'Duel', kind: 6, seats: 2, maxEntries: 2, price: [10, 1], begins: 'full' }
+  const duel: TournamentSeed = { name: 'Duel', kind: 6, seats: 2, room: 2, price: [10, 1], begins: 'full' }
   const options = { tables, tournaments: [duel], changesPerSecond: 5, tournamentSecond: 100 }
   const harness = await startDesktopTestHarness(options, { blocksPopups: true })
   try {

@@ -12,7 +12,7 @@ const addOnTournament: TournamentSeed = {
   name: 'Duel',
   kind: 6,
   seats: 2,
-  maxEntries: 2,
+  room: 2,
   price: [1, 0],
   begins: 'full',
   chips: 100_000,

@@ -7,7 +7,7 @@ const rebuyTournament: TournamentSeed = {
   name: 'Rush',
   kind: 6,
   seats: 2,
-  maxEntries: 2,
+  room: 2,
   price: [10, 1],
   begins: 'full',
   chips: 100,
@@ -72,7 +72,7 @@ test('a refused rebuy shows the reason and can be tried again', () =>
     const { tournament, roomId } = harness.server.lobby.tournaments.getLiveTables()[0]!
     const { entrants } = harness.server.lobby.tournaments.find(tournament!.tournamentId)!
     // Extends the offer, whose few seconds may be too short on a slow machine.
-    entrants.find(({ bot }) => !bot)!.rebuyOfferSeconds = 1000
+    entrants.find(({ bot }) => !bot)!.offer = 1000
     // Without a connection the offer is hidden, because the answer couldn't be sent.
     const namespace = `1:${tournament!.tournamentId}T${roomId}`
     interceptor.closeNamespace(namespace)

@@ -17,7 +17,7 @@ const REBUY_TOURNAMENT: TournamentSeed = {
   name: 'Rush',
   kind: 1,
   seats: 9,
-  maxEntries: 9,
+  room: 9,
   price: [11, 1],
   begins: { in: 2, every: 6 },
   chips: 150,
@@ -39,7 +39,7 @@ function startTableServer(seed: number) {
     runItTwice: seed % 4 > 1,
   }
   const tournaments = [{ ...REBUY_TOURNAMENT, gameId, seats }]
-  return startServer({ tables: [table], tournaments, changesPerSecond: 0.001, random: createSeededRandom(seed) })
+  return startServer({ tables: [table], tournaments, changesPerSecond: 0.001, chance: createSeededRandom(seed) })
 }
 
 /** Usage: `npm run drift -- --minutes 12 --seed 7` */

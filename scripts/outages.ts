@@ -15,7 +15,7 @@ const multiTableTournament: TournamentSeed = {
   name: 'Lantern Cup',
   kind: 1,
   seats: 3,
-  maxEntries: 15,
+  room: 15,
   price: [11, 1],
   begins: { in: 1, every: 3 },
   chips: 500,
@@ -30,7 +30,7 @@ const headsUpTournament: TournamentSeed = {
   name: 'Duel',
   kind: 6,
   seats: 2,
-  maxEntries: 2,
+  room: 2,
   price: [13, 1],
   begins: 'full',
   reEntry: false,
@@ -71,7 +71,7 @@ async function playSession(seed: number) {
     tables: [1, 2, 3].map(createTableOptions),
     tournaments: [multiTableTournament, headsUpTournament, rebuyTournament],
     changesPerSecond: 0.2,
-    random: createSeededRandom(seed),
+    chance: createSeededRandom(seed),
   })
   return new SimulatedSession(server, clock, seed).play()
 }

@@ -37,7 +37,7 @@ export type ServerOptions = {
   /** Password of the private tables. */
   privatePassword?: string
   /** Random source for cards, bots and seat changes. Tests set a seeded one to make games repeatable. */
-  random?: RandomInt
+  chance?: RandomInt
 }
 
 /**
@@ -66,7 +66,7 @@ export async function startServer({
   tournaments,
   tournamentSecond = 1000,
   privatePassword = 'hearth',
-  random,
+  chance: random,
 }: ServerOptions = {}) {
   const accounts = new Accounts()
   const httpHandlers: HttpHandler[] = []

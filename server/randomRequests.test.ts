@@ -42,7 +42,7 @@ const CUP: TournamentSeed = {
   name: 'Lantern Cup',
   kind: 1,
   seats: 4,
-  maxEntries: 9,
+  room: 9,
   price: [10, 1],
   bounty: [5, 0.5],
   begins: { in: 1, every: 1 },
@@ -74,7 +74,7 @@ test('random requests cause no errors, and no money or chips are lost or created
   const random = createSeededRandom(5)
   const pick = <Item>(list: readonly Item[]) => list[random(list.length)]!
   const errors = jest.spyOn(console, 'error').mockImplementation(() => {})
-  server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, random })
+  server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, chance: random })
   const { accounts, tables, lobby } = server
   const { sharedContext } = lobby.tournaments
   const getTotalMoney = () => {

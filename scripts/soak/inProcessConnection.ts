@@ -33,11 +33,11 @@ class InMemorySocket extends Duplex {
  */
 export function connectInProcess(server: Server) {
   const createConnection = () => {
-    const [clientSocket, serverSocket] = [new InMemorySocket(), new InMemorySocket()]
-    clientSocket.peer = serverSocket
-    serverSocket.peer = clientSocket
-    server.emit('connection', serverSocket)
-    return clientSocket
+    const [near, far] = [new InMemorySocket(), new InMemorySocket()]
+    near.peer = far
+    far.peer = near
+    server.emit('connection', far)
+    return near
   }
   Object.assign(Agent.prototype, { createConnection })
 }

@@ -1,6 +1,6 @@
 import { toCardCodes } from '../engine/cards'
 import type { CashTable } from '../tables/CashTable'
-import { findHandPlayer } from '../tables/RunningHand'
+import { findHandPlayer } from '../tables/Play'
 import type { LobbyClient } from './LobbyClient'
 
 const NO_HAND = { playerCards: '', timerRun: false }

@@ -85,7 +85,7 @@ const TABLE: LobbyTableOptions = {
 /** Sends every request to a real lobby once, and returns the messages for PROTOCOL.md. */
 export async function recordLobbyExamples(): Promise<{ requests: LobbyExample[]; pushes: LobbyExample[] }> {
   const tables = [TABLE, { ...TABLE, roomId: 8, name: 'Friday Night', lobbyId: 7 as const }]
-  const server = await startServer({ tables, privatePassword: PASSWORD, changesPerSecond: 0, random: () => 0 })
+  const server = await startServer({ tables, privatePassword: PASSWORD, changesPerSecond: 0, chance: () => 0 })
   const { account, socket, send, received, waitFor } = await enterLobby(server, 1)
   const otherSockets: Socket[] = []
   try {

@@ -6,7 +6,7 @@ import { getPotSize, type Stakes } from '../engine/betting'
 import { secureRandomInt, type RandomInt } from '../engine/deck'
 import { fastRandomInt } from './bots'
 import { VARIANTS, type TableOptions } from './options'
-import type { RunningHand } from './RunningHand'
+import type { Play } from './Play'
 import type { PlayedHand } from './PlayedHand'
 import type { Cancel, Player } from './Player'
 import type { TournamentRules } from './TournamentRules'
@@ -82,7 +82,7 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   readonly mutedUntil = new Map<number, number>()
   readonly history: PlayedHand[] = []
 
-  play: RunningHand | null = null
+  play: Play | null = null
   /** Cancels the scheduled deal; null if none is scheduled. */
   cancelNextDeal: Cancel | null = null
   /** The seat that paid the last big blind. */

@@ -1,6 +1,6 @@
 import type { Stakes } from '../engine/betting'
 import type { Card } from '../engine/cards'
-import type { LoggedAction } from './RunningHand'
+import type { LoggedAction } from './Play'
 
 /** A finished hand. Amounts are in cents. */
 export type PlayedHand = {

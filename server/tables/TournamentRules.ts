@@ -2,7 +2,7 @@ import type { TournamentFields } from '#poker/services/protocol/hand'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { Account } from '../accounts'
 import type { Showdown } from '../engine/showdown'
-import type { RunningHand } from './RunningHand'
+import type { Play } from './Play'
 
 /** Functions with which a tournament controls its tables. Cash tables don't have them. */
 export type TournamentRules = {
@@ -10,9 +10,9 @@ export type TournamentRules = {
   /** Returns whether a hand may begin. It may not during a break or while players take their seats, for example. */
   canDeal: () => boolean
   /** Returns the bounties won in this hand, by the winner's user id; undefined if there are none. */
-  getBounties: (play: RunningHand, result: Showdown) => Record<string, number> | undefined
+  getBounties: (play: Play, result: Showdown) => Record<string, number> | undefined
   /** Called when the pots have been paid, while the winner is still shown. */
-  onHandSettled: (play: RunningHand, result: Showdown) => void
+  onHandSettled: (play: Play, result: Showdown) => void
   /** Called when the table is cleared. Eliminates and moves players, and sets the next blinds. */
   onTableCleared: () => void
   /** Returns the tournament's fields for the message of each deal. */

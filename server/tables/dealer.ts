@@ -20,7 +20,7 @@ import {
   createDealMessage,
   createFlipMessage,
   createRoundMessage,
-  getSecondsLeft,
+  secondsLeft,
   createTimerMessage,
   createWinnerMessage,
 } from './handMessages'
@@ -32,9 +32,9 @@ import {
   getSecondBoard,
   copyStacksToSeats,
   type LoggedAction,
-  type RunningHand,
+  type Play,
   type Turn,
-} from './RunningHand'
+} from './Play'
 import type { Player } from './Player'
 import { countMissedTurn, resetMissedTurns, standUp } from './seating'
 
@@ -55,7 +55,7 @@ function dealNextHand(table: CashTable) {
   continueAfterPause(table, play, PAUSE.DEAL_TO_TURN)
 }
 
-function continueAfterPause(table: CashTable, play: RunningHand, pause: number) {
+function continueAfterPause(table: CashTable, play: Play, pause: number) {
   play.cancelNextStep = table.runAfterPause(pause, () => {
     play.cancelNextStep = null
     continueHand(table, play)
@@ -63,7 +63,7 @@ function continueAfterPause(table: CashTable, play: RunningHand, pause: number) 
 }
 
 /** Continues the hand with the next turn, the next street or the payout. */
-function continueHand(table: CashTable, play: RunningHand) {
+function continueHand(table: CashTable, play: Play) {
   const { hand } = play
   if (getRemainingPlayers(hand).length < 2) return settleHand(table, play)
   const player = findNextToAct(hand)
@@ -85,7 +85,7 @@ function continueHand(table: CashTable, play: RunningHand) {
   continueAfterPause(table, play, isSecondBoardOut ? PAUSE.SECOND_BOARD_TO_WINNER : PAUSE.ROUND)
 }
 
-function startTurn(table: CashTable, play: RunningHand, seat: number) {
+function startTurn(table: CashTable, play: Play, seat: number) {
   const player = play.dealtPlayers.get(seat)!
   const handPlayer = findHandPlayer(play, player)!
   const turn: Turn = {
@@ -136,22 +136,22 @@ export function changePreActionDuringTurn(table: CashTable, player: Player, key:
   startTurn(table, play, player.seat)
 }
 
-const broadcastTurn = (table: CashTable, play: RunningHand, turn: Turn) =>
+const broadcastTurn = (table: CashTable, play: Play, turn: Turn) =>
   table.sendToEach((account) => createTimerMessage({ table, play }, turn, account))
 
-function chooseBotAction(table: CashTable, play: RunningHand, player: Player): BettingAction {
+function chooseBotAction(table: CashTable, play: Play, player: Player): BettingAction {
   const handPlayer = findHandPlayer(play, player)!
   const script = play.script[player.seat]
   if (script) return parseScriptedAction(play.hand, handPlayer, script.shift())
   return decideBotAction(play.hand, handPlayer, getBoard(play), player.bot!, table.botRandom)
 }
 
-const getCheckOrFold = ({ hand }: RunningHand, handPlayer: HandPlayer): BettingAction => ({
+const getCheckOrFold = ({ hand }: Play, handPlayer: HandPlayer): BettingAction => ({
   kind: getBettingOptions(hand, handPlayer).callAmount === 0 ? 'check' : 'fold',
 })
 
 /** Handles the end of the player's time: starts the time bank once if they are connected, then checks or folds. */
-function handleTurnTimeout(table: CashTable, play: RunningHand, player: Player) {
+function handleTurnTimeout(table: CashTable, play: Play, player: Player) {
   const { turn } = play
   if (!turn) return
   if (!turn.isExtraTime && player.timeBank > 0 && player.isConnected) {
@@ -172,7 +172,7 @@ export function performPlayerAction(table: CashTable, player: Player, action: Be
   return true
 }
 
-function applyAction(table: CashTable, play: RunningHand, player: Player, action: BettingAction): boolean {
+function applyAction(table: CashTable, play: Play, player: Player, action: BettingAction): boolean {
   const { hand, turn } = play
   const handPlayer = turn!.player
   const totalBefore = handPlayer.total
@@ -181,7 +181,7 @@ function applyAction(table: CashTable, play: RunningHand, player: Player, action
 
   turn!.cancelTimer()
   play.turn = null
-  if (turn!.isExtraTime) player.timeBank = getSecondsLeft(turn!)
+  if (turn!.isExtraTime) player.timeBank = secondsLeft(turn!)
   copyStacksToSeats(play)
   play.lastActions.set(handPlayer.seat, actionName)
   const isRaise = action.kind === 'raise'
@@ -244,7 +244,7 @@ export function cancelHand(table: CashTable) {
 }
 
 /** Pays the pots, shows the hands and, after a pause, clears the table. */
-function settleHand(table: CashTable, play: RunningHand) {
+function settleHand(table: CashTable, play: Play) {
   const { hand } = play
   const secondBoard = getSecondBoard(play)
   const isContested = getRemainingPlayers(hand).length > 1

@@ -4,7 +4,7 @@ import { dealCards, type FixedCards } from '../engine/deck'
 import type { CashTable } from './CashTable'
 import { resetPreAction } from './actionOptions'
 import type { FixedHand } from './options'
-import { copyStacksToSeats, type RunningHand } from './RunningHand'
+import { copyStacksToSeats, type Play } from './Play'
 import type { Player } from './Player'
 
 /** Returns the players who can be dealt in. In a tournament, players who sit out are also dealt in and pay blinds. */
@@ -40,7 +40,7 @@ function parseFixedCards({ holeCards = {}, board = '', secondBoard = '' }: Fixed
 }
 
 /** Starts a hand: deals the cards, and collects the antes and blinds. */
-export function dealHand(table: CashTable): RunningHand {
+export function dealHand(table: CashTable): Play {
   const players = getDealingOrder(table)
   const fixedHand = table.options.hands?.[table.handsPlayed] ?? {}
   const seats = players.map(({ seat }) => seat)
@@ -62,7 +62,7 @@ export function dealHand(table: CashTable): RunningHand {
   )
   table.handsPlayed += 1
   table.lastBigBlindSeat = hand.bigBlindSeat
-  const play: RunningHand = {
+  const play: Play = {
     id: table.roomId * 1_000_000 + table.handsPlayed,
     dealtAt: Date.now(),
     button: seats.at(-1)!,
@@ -100,7 +100,7 @@ function hasStraddle({ options, stakes }: CashTable, players: readonly Player[])
   return options.straddle === true && !!player?.straddles && player.stack > stakes.bigBlind * 2
 }
 
-function logBlind(play: RunningHand, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
+function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
   const { userId } = play.dealtPlayers.get(seat)!.account
   const amount = getPlayerAtSeat(play.hand, seat).bet
   play.log.push({ round: 0, seat, userId, action, isRaise: false, amount })

@@ -17,18 +17,18 @@ import { splitBetweenBoards, type Pot } from '../engine/pots'
 import { getCollectedPots, type Showdown } from '../engine/showdown'
 import type { CashTable } from './CashTable'
 import { getPreActionCheckboxes, getBetPresets, getPreActionSelection, getActionButtons } from './actionOptions'
-import { getBoard, findHandPlayer, getSecondBoard, type RunningHand, type Turn } from './RunningHand'
+import { getBoard, findHandPlayer, getSecondBoard, type Play, type Turn } from './Play'
 import { getPostBigBlindFields } from './Player'
 import { createSeatDetails } from './seatRecord'
 
 /** A running hand and its table. */
-export type HandContext = { table: CashTable; play: RunningHand }
+export type HandContext = { table: CashTable; play: Play }
 
 const toPotOrder = (pots: readonly Pot[]): PotOrder =>
   Object.fromEntries(pots.map((pot, index) => [index, centsToMoney(pot.amount)]))
 
 /** Returns the collected pots, main pot first. If the hand is run twice, each board gets half of each pot. */
-export function getPotOrders({ hand, sharedCards }: RunningHand): { potBetOrder: PotOrder; potBetOrderRit: PotOrder } {
+export function getPotOrders({ hand, sharedCards }: Play): { potBetOrder: PotOrder; potBetOrderRit: PotOrder } {
   const pots = getCollectedPots(hand)
   if (sharedCards === null) return { potBetOrder: toPotOrder(pots), potBetOrderRit: {} }
   const [first, second] = splitBetweenBoards(pots)
@@ -77,8 +77,7 @@ export function getHandStrength({ table, play }: HandContext, userId: number): s
   return ownHand && !ownHand.folded ? getCurrentHandName(ownHand.cards, getBoard(play)) : null
 }
 
-export const getSecondsLeft = (turn: Turn) =>
-  Math.max(0, Math.ceil(turn.seconds - (Date.now() - turn.startedAt) / 1000))
+export const secondsLeft = (turn: Turn) => Math.max(0, Math.ceil(turn.seconds - (Date.now() - turn.startedAt) / 1000))
 
 /** Returns the fields for the current turn, with the actions or pre-actions that the receiver can choose. */
 export function createTimerFields(
@@ -99,7 +98,7 @@ export function createTimerFields(
     loggedInUserId: userId,
     playing: ownHand !== undefined,
     playerInGame: ownHand !== undefined,
-    timeCounter: getSecondsLeft(turn),
+    timeCounter: secondsLeft(turn),
     totalTimerValue: turn.seconds,
     turnRound: hand.round,
     callAmount: centsToMoney(getBettingOptions(hand, turn.player).callAmount),
@@ -147,17 +146,17 @@ export function createActionMessage({ play }: HandContext, seat: number, action:
   return message
 }
 
-const getShowCardSize = ({ sharedCards }: RunningHand) => (sharedCards === null ? 0 : 5 - sharedCards)
+const getShowCardSize = ({ sharedCards }: Play) => (sharedCards === null ? 0 : 5 - sharedCards)
 const ROUND_NAMES = ['FLOP', 'FLOP', 'TURN', 'RIVER'] as const
 
 /** Returns the cards on the board. If there is a second board, it's only shown on the river, all at once. */
-export const createBoardFields = (play: RunningHand) => ({
+export const createBoardFields = (play: Play) => ({
   dealerCards: toCardCodes(getBoard(play)) || null,
   dealerCardsRit: play.hand.round === 3 && play.sharedCards !== null ? toCardCodes(getSecondBoard(play)!) : null,
   showCardSize: getShowCardSize(play),
 })
 
-export const createRoundMessage = (play: RunningHand): RoundResponse => ({
+export const createRoundMessage = (play: Play): RoundResponse => ({
   action: 'RoundResponse',
   playGroupId: play.id,
   dealerRoundName: ROUND_NAMES[play.hand.round]!,
@@ -168,7 +167,7 @@ export const createRoundMessage = (play: RunningHand): RoundResponse => ({
   ...getPotOrders(play),
 })
 
-export const createFlipMessage = (play: RunningHand): FlipCardResponse => ({
+export const createFlipMessage = (play: Play): FlipCardResponse => ({
   action: 'FlipCardResponse',
   playGroupId: play.id,
   flipPlayerCards: Object.fromEntries(
@@ -180,7 +179,7 @@ export const createFlipMessage = (play: RunningHand): FlipCardResponse => ({
 })
 
 /** Returns the hands of players who chose to show single cards. Their other cards stay hidden from opponents. */
-function getShownCardDetails({ dealtPlayers, hand }: RunningHand, shownSeats: ReadonlySet<number>, receiverId: number) {
+function getShownCardDetails({ dealtPlayers, hand }: Play, shownSeats: ReadonlySet<number>, receiverId: number) {
   const showing = [...dealtPlayers.values()].filter(
     ({ seat, shownCards }) => shownCards.length > 0 && !shownSeats.has(seat),
   )

@@ -5,7 +5,7 @@ import { toCardCode, HIDDEN_CARD } from '../engine/cards'
 import type { Showdown } from '../engine/showdown'
 import type { CashTable } from './CashTable'
 import { getVisibleIdentity } from './playerIdentity'
-import { getBoard, getSecondBoard, type RunningHand } from './RunningHand'
+import { getBoard, getSecondBoard, type Play } from './Play'
 import type { PlayedHand } from './PlayedHand'
 import { addHandToStatistics } from './statistics'
 
@@ -27,7 +27,7 @@ function getPositionNames(count: number): string[] {
 /** Adds a finished hand to the hand history and to the statistics of its players. */
 export function recordHand(
   table: CashTable,
-  play: RunningHand,
+  play: Play,
   { shares, boards }: Showdown,
   shownSeats: ReadonlySet<number>,
 ) {
@@ -74,7 +74,7 @@ export function recordHand(
   if (table.history.length > HANDS_KEPT) table.history.shift()
 }
 
-const hasFoldedPreflop = ({ log }: RunningHand, targetId: number) =>
+const hasFoldedPreflop = ({ log }: Play, targetId: number) =>
   log.some(({ round, userId, action }) => round === 0 && userId === targetId && action === 'FOLD')
 
 /** Returns a finished hand as one of its players sees it. */

@@ -2,7 +2,7 @@ import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/
 import { toCents, centsToMoney, type Account } from '../accounts'
 import { broadcastStack } from './buyIn'
 import type { CashTable } from './CashTable'
-import { findHandPlayer } from './RunningHand'
+import { findHandPlayer } from './Play'
 import { addBoughtChips, type Player } from './Player'
 
 export const createBalanceMessage = ({ realBalance, practiceBalance }: Account): BalanceRefreshResponse => ({

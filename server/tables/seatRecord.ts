@@ -4,7 +4,7 @@ import type { ActionName } from '../engine/betting'
 import { toCardCodes, createHiddenCardCodes } from '../engine/cards'
 import type { CashTable } from './CashTable'
 import { getVisibleIdentity } from './playerIdentity'
-import { findHandPlayer } from './RunningHand'
+import { findHandPlayer } from './Play'
 import { getSeatStatus, type Player } from './Player'
 
 const LAST_ACTION: Record<ActionName, string> = {

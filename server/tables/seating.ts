@@ -1,6 +1,6 @@
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
-import { findHandPlayer } from './RunningHand'
+import { findHandPlayer } from './Play'
 import { getPostBigBlindFields, getSeatStatus, type Player } from './Player'
 import { broadcastReservation, releaseReservation, offerFreeSeats, rememberFormerPlayer } from './reservations'
 import { broadcastSeatChange, setOnWaitingList } from './waitingList'

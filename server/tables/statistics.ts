@@ -2,7 +2,7 @@ import type { GameStatisticsResponse, PlayerStatsResponse } from '#poker/service
 import { centsToMoney, createEmptyCareer, createEmptyHandCounts, type Account, type HandCounts } from '../accounts'
 import type { CashTable } from './CashTable'
 import { getVisibleIdentity } from './playerIdentity'
-import type { LoggedAction } from './RunningHand'
+import type { LoggedAction } from './Play'
 
 /** A player of the hand being counted. */
 type CountedPlayer = { account: Account; position: string; hasStayedIn: boolean; hasWon: boolean }

@@ -23,7 +23,7 @@ test.each([
     phase: TournamentStatusCode.STARTED,
     entries,
     entrants: Array(players),
-    seed: { maxEntries: 18 },
+    seed: { room: 18 },
     prizes: null,
   }
   expect(countPaidPlaces(tournament as unknown as Tournament)).toBe(places)
@@ -34,7 +34,7 @@ test.each([
   [0, 4, 'because the tournament is assumed to fill up', { in: 2, every: 16 }],
   [6, 4, 'if the tournament starts when it is full', 'full'],
 ])('before the start, %i of 18 entries pay %i places %s', (entries, places, _, begins) => {
-  const seed = { maxEntries: 18, begins }
+  const seed = { room: 18, begins }
   const tournament = { phase: TournamentStatusCode.REGISTERING, entries, entrants: Array(entries), seed, prizes: null }
   expect(countPaidPlaces(tournament as unknown as Tournament)).toBe(places)
 })

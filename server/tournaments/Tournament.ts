@@ -6,7 +6,7 @@ import type { RandomInt } from '../engine/deck'
 import type { BotCharacter } from '../tables/bots'
 import type { CashTable } from '../tables/CashTable'
 import { VARIANTS } from '../tables/options'
-import { findHandPlayer } from '../tables/RunningHand'
+import { findHandPlayer } from '../tables/Play'
 import type { Player } from '../tables/Player'
 import type { TournamentSeed } from './seeds'
 
@@ -30,7 +30,7 @@ export type Entrant = {
   rebuys: number
   addOns: number
   /** Seconds left to answer a rebuy offer; 0 if there is none. */
-  rebuyOfferSeconds: number
+  offer: number
   /** What to buy automatically: one or two rebuys at once, and the add-on. */
   auto: { rebuy: 0 | 1 | 2; addOn: boolean }
   knockouts: number

@@ -165,7 +165,7 @@ export class Tournaments {
     )
     if (!freeTournament) return
     giveTicket(freeTournament, account.userId, WELCOME_GIFTS.ticket)
-    if (freeTournament.entries < freeTournament.seed.maxEntries) addEntrant(freeTournament, account, 'operator')
+    if (freeTournament.entries < freeTournament.seed.room) addEntrant(freeTournament, account, 'operator')
   }
 
   /** Returns the tables where a player has a seat (`table`) or an unread result (`resultAt`). */

@@ -47,7 +47,7 @@ test.each([
 ] as const)(
   'the tournament does not wait for a rebuy answer from a player who has left %s',
   (when, rebuy, eliminatedCount) => {
-    const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 9, each: 1 }, maxEntries: 3 })
+    const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 9, each: 1 }, room: 3 })
     const table = ada.table!
     const leave = () => handleTournamentTableRequest(tournament, table, ada.account, 'QuitTableRequest', {})
     ada.auto.rebuy = rebuy
@@ -56,7 +56,7 @@ test.each([
     table.history.push({ players: [{ userId: 1, openingStack: 500 }] } as never)
     table.tournament!.onTableCleared()
     if (when === 'while the offer is pending') leave()
-    expect([ada.rebuyOfferSeconds, tournament.eliminatedEntrants.length]).toEqual([0, eliminatedCount])
+    expect([ada.offer, tournament.eliminatedEntrants.length]).toEqual([0, eliminatedCount])
     tournaments.close()
   },
 )

@@ -27,8 +27,8 @@ export function registerExpectedBots(tournament: Tournament) {
 }
 
 function getExpectedEntries({ seed, secondsLeft, context }: Tournament) {
-  const { begins, maxEntries } = seed
-  const maxBotEntries = Math.max(0, Math.min(maxEntries - SEATS_LEFT_FREE.scheduled, context.tournamentBots.length))
+  const { begins, room } = seed
+  const maxBotEntries = Math.max(0, Math.min(room - SEATS_LEFT_FREE.scheduled, context.tournamentBots.length))
   const elapsedShare = typeof begins === 'object' && 'every' in begins ? 1 - secondsLeft / (begins.every * 60) : 1
   return Math.floor(maxBotEntries * elapsedShare)
 }
@@ -41,7 +41,7 @@ export function registerBotsGradually(tournament: Tournament) {
   const { seed, entries, context, entrants } = tournament
   if (seed.begins === 'full') {
     const hasPlayer = entrants.some(({ bot }) => !bot)
-    const maxEntries = seed.maxEntries - (hasPlayer ? 0 : SEATS_LEFT_FREE.full)
-    if (entries < maxEntries && context.random(hasPlayer ? 2 : 5) === 0) registerBot(tournament)
+    const maxBotEntries = seed.room - (hasPlayer ? 0 : SEATS_LEFT_FREE.full)
+    if (entries < maxBotEntries && context.random(hasPlayer ? 2 : 5) === 0) registerBot(tournament)
   } else if (entries < getExpectedEntries(tournament)) registerBot(tournament)
 }

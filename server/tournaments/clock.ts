@@ -44,7 +44,7 @@ function advanceRegistration(tournament: Tournament) {
   const { seed } = tournament
   registerBotsGradually(tournament)
   if (seed.begins === 'full') {
-    if (tournament.entries === seed.maxEntries) startTournament(tournament)
+    if (tournament.entries === seed.room) startTournament(tournament)
     return
   }
   if (!countDownPhase(tournament)) return
@@ -72,7 +72,7 @@ function endLevel(tournament: Tournament) {
     return
   }
   // Waits for players with a pending rebuy offer, because they can still win a share.
-  if (isLast && playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)) return
+  if (isLast && playing.some(({ offer }) => offer > 0)) return
   if (isLast) return finishTournament(tournament)
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, secondsLeft: BREAK_SECONDS, hasChanged: true })
   broadcastBreak(tournament, true)

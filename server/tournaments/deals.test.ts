@@ -1,5 +1,5 @@
 import { until } from '#shared/testing/until'
-import type { RunningHand } from '../tables/RunningHand'
+import type { Play } from '../tables/Play'
 import { setDealConsent, createDealResponse, canPayDeal, calculateIcmValues } from './deals'
 import { openTestTournament } from './testPlayer'
 
@@ -14,12 +14,12 @@ test.each([
 })
 
 test('bots agree to a deal until a player has bet in the running hand', async () => {
-  const setup = await openTestTournament({ deals: true, maxEntries: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const setup = await openTestTournament({ deals: true, room: 3, levelMinutes: 60 }, { pace: 0.001 })
   const { tournament, connectPlayer } = setup
   const ada = await connectPlayer(1)
   await ada.register()
   void ada.play('timid')
-  const proposeDealWhen = async (condition: (play: RunningHand) => boolean) => {
+  const proposeDealWhen = async (condition: (play: Play) => boolean) => {
     const isReached = () => !!tournament.tables[0]?.play && condition(tournament.tables[0].play)
     await until(isReached)
     createDealResponse(tournament, ada.account)
@@ -27,7 +27,7 @@ test('bots agree to a deal until a player has bet in the running hand', async ()
     const { dealAccepted, message } = createDealResponse(tournament, ada.account)!
     return [canPayDeal(tournament), dealAccepted, message]
   }
-  const isRaised = ({ log, isSettled }: RunningHand) => !isSettled && log.some(({ isRaise }) => isRaise)
+  const isRaised = ({ log, isSettled }: Play) => !isSettled && log.some(({ isRaise }) => isRaise)
   expect(await proposeDealWhen(isRaised)).toEqual([false, false, 'You can agree to a deal after this hand.'])
   expect(await proposeDealWhen(({ log }) => log.length === 2)).toEqual([true, true, ''])
   await setup.close()

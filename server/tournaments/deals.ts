@@ -1,6 +1,6 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { centsToMoney, type Account } from '../accounts'
-import type { LoggedAction } from '../tables/RunningHand'
+import type { LoggedAction } from '../tables/Play'
 import { UNITS_PER_CHIP } from './levels'
 import { broadcastNotice } from './notices'
 import { fixPrizes, roundToSum, getPayouts } from './prizes'

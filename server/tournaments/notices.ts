@@ -43,8 +43,8 @@ export function broadcastBreak(tournament: Tournament, isFirst: boolean) {
 
 /** Ends a player's rebuy offer, and hides it for all viewers. */
 export function endRebuyOffer(entrant: Entrant) {
-  if (entrant.rebuyOfferSeconds === 0) return
-  entrant.rebuyOfferSeconds = 0
+  if (entrant.offer === 0) return
+  entrant.offer = 0
   entrant.table!.broadcast({ action: 'ResetRebuyAutoButtonResponse', userDetails: { [entrant.account.userId]: {} } })
 }
 

@@ -5,7 +5,7 @@ import { centsToMoney } from '../accounts'
 import { broadcastStack } from '../tables/buyIn'
 import { CashTable } from '../tables/CashTable'
 import { cancelHand, scheduleDeal } from '../tables/dealer'
-import type { RunningHand } from '../tables/RunningHand'
+import type { Play } from '../tables/Play'
 import type { Player } from '../tables/Player'
 import { startSittingOut } from '../tables/seating'
 import { canPayDeal, isDealAccepted, fixPrizesByDeal } from './deals'
@@ -101,7 +101,7 @@ type Knockout = { hunter: Entrant; loser: Player }
 function findKnockouts(
   tournament: Tournament,
   table: CashTable,
-  { hand, initialPlayers }: RunningHand,
+  { hand, initialPlayers }: Play,
   { shares }: Showdown,
 ): Knockout[] {
   const pots = getAllPots(hand)
@@ -127,7 +127,7 @@ function sumBounties({ price }: Tournament, knockouts: Knockout[]) {
   return amounts
 }
 
-function payBounties(tournament: Tournament, table: CashTable, play: RunningHand, result: Showdown) {
+function payBounties(tournament: Tournament, table: CashTable, play: Play, result: Showdown) {
   for (const { hunter, loser } of findKnockouts(tournament, table, play, result)) {
     hunter.knockouts += 1
     payBounty(tournament, hunter)
@@ -170,7 +170,7 @@ function eliminatePlayersWithoutChips(tournament: Tournament) {
     // Once a prize is paid, rebuys are no longer possible, so all pending offers have to be answered first.
     const reachesPrizes = tournament.playing.length - losers.length < countPaidPlaces(tournament)
     const entrantsWithOffers = reachesPrizes ? tournament.playing : losers.map(({ entrant }) => entrant)
-    if (tournament.losers.length > 0 || entrantsWithOffers.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0))
+    if (tournament.losers.length > 0 || entrantsWithOffers.some(({ offer }) => offer > 0))
       tournament.losers.push(losers)
     else eliminatePlayersTogether(tournament, losers)
   }

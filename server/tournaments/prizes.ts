@@ -32,14 +32,14 @@ function getPayoutShares(tournament: Tournament) {
   // If the tournament ends by the clock, prizes depend on the stacks and not on the places.
   if (seed.endsAfter) return []
   const isFull = entries === 0 || willBeFull(tournament)
-  const count = isFull ? seed.maxEntries : entries
-  const players = isFull ? seed.maxEntries : entrants.length
+  const count = isFull ? seed.room : entries
+  const players = isFull ? seed.room : entrants.length
   return PAYOUTS.findLast(({ from, shares }) => from <= count && shares.length <= players)?.shares ?? PAYOUTS[0]!.shares
 }
 
 export function getPrizePool(tournament: Tournament) {
   const { seed, collected, price } = tournament
-  return Math.max(toCents(seed.guaranteed ?? 0), willBeFull(tournament) ? seed.maxEntries * price.buyIn : collected)
+  return Math.max(toCents(seed.guaranteed ?? 0), willBeFull(tournament) ? seed.room * price.buyIn : collected)
 }
 export const countPaidPlaces = (tournament: Tournament) =>
   tournament.prizes?.length ?? (tournament.seed.ticketsTo ? TICKET_COUNT : getPayoutShares(tournament).length)

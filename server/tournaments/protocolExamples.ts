@@ -61,7 +61,7 @@ export async function recordTournamentExamples() {
   const setup = await openTestTournament(
     {
       seats: 2,
-      maxEntries: 3,
+      room: 3,
       begins: { in: 1, every: 1 },
       chips: 200,
       bounty: [5, 0.5],
@@ -69,7 +69,7 @@ export async function recordTournamentExamples() {
       addOn: true,
       deals: true,
     },
-    { changesPerSecond: 0, random: createSeededRandom(1) },
+    { changesPerSecond: 0, chance: createSeededRandom(1) },
   )
   const { tournament, server } = setup
   try {
@@ -98,7 +98,7 @@ export async function recordTournamentExamples() {
     await acceptRebuyOffer(players)
     // The next player without chips is eliminated, and the remaining two are moved to one table.
     while (tournament.playing.length > 2) {
-      if (tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)) server.lobby.advanceTournaments()
+      if (tournament.playing.some(({ offer }) => offer > 0)) server.lobby.advanceTournaments()
       await waitBriefly()
     }
     const remainingPlayers = players.filter(({ account }) => tournament.findEntrant(account.userId)?.table)

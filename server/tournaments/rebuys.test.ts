@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers())
 
 /** Starts the first break, in which the add-on is sold. Each purchase costs $11. */
 function startFirstBreak() {
-  const scene = startTestTournament({ seats: 7, maxEntries: 7, rebuys: { until: 5, each: 3 }, addOn: true })
+  const scene = startTestTournament({ seats: 7, room: 7, rebuys: { until: 5, each: 3 }, addOn: true })
   const { tournament, ada } = scene
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 5, secondsLeft: 60 })
   const request = (type: string, fields: object) =>

@@ -2,7 +2,7 @@ import type { AddonLoadResponse, RebuyAutoButtonResponse, RebuyLoadResponse } fr
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { centsToMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
-import { findHandPlayer } from '../tables/RunningHand'
+import { findHandPlayer } from '../tables/Play'
 import { addBoughtChips, type Player } from '../tables/Player'
 import { broadcastStack } from '../tables/buyIn'
 import { UNITS_PER_CHIP, LEVELS_BETWEEN_BREAKS } from './levels'
@@ -38,7 +38,7 @@ function addChips(tournament: Tournament, entrant: Entrant, player: Player, chip
 
 export function countRebuysLeft({ seed: { rebuys }, level, prizes }: Tournament, entrant: Entrant) {
   // A pending offer can still be accepted after the last level for rebuys.
-  const isOpen = rebuys && !prizes && (level <= rebuys.until || entrant.rebuyOfferSeconds > 0)
+  const isOpen = rebuys && !prizes && (level <= rebuys.until || entrant.offer > 0)
   return isOpen ? rebuys.each - entrant.rebuys : 0
 }
 
@@ -67,7 +67,7 @@ export function offerRebuy(tournament: Tournament, entrant: Entrant) {
   if (rebuyCount && (buyRebuys(tournament, entrant, rebuyCount) || buyRebuys(tournament, entrant, 1))) return
   // Players who have left get no offer, because the others would wait for the answer.
   if (entrant.hasLeft) return
-  entrant.rebuyOfferSeconds = REBUY_OFFER_SECONDS
+  entrant.offer = REBUY_OFFER_SECONDS
   broadcastRebuyOffer(tournament, entrant)
 }
 
@@ -77,20 +77,19 @@ const broadcastRebuyOffer = (tournament: Tournament, entrant: Entrant) =>
 /** Sends all pending rebuy offers at a table to a player who opens it. One of them may be for this player. */
 export function sendPendingRebuyOffers(tournament: Tournament, table: CashTable, { userId }: Account) {
   for (const entrant of tournament.playing)
-    if (entrant.table === table && entrant.rebuyOfferSeconds > 0)
-      table.sendTo(userId, createRebuyOfferMessage(tournament, entrant))
+    if (entrant.table === table && entrant.offer > 0) table.sendTo(userId, createRebuyOfferMessage(tournament, entrant))
 }
 
 function createRebuyOfferMessage(tournament: Tournament, entrant: Entrant): RebuyAutoButtonResponse {
   const { price, chips } = tournament
-  const { account, table, rebuyOfferSeconds } = entrant
+  const { account, table, offer } = entrant
   const isDouble = countRebuysLeft(tournament, entrant) >= 2 && canAfford(tournament, entrant, 2)
   return {
     action: 'RebuyAutoButtonResponse',
     roomId: table!.roomId,
     tableIndex: getSeatedPlayer(entrant)!.seat,
     totalTimerValue: REBUY_OFFER_SECONDS,
-    timeCounter: rebuyOfferSeconds,
+    timeCounter: offer,
     timerInitiator: 0,
     rebuyBuyInAmount: centsToMoney(price.buyIn),
     rebuyEntryAmount: centsToMoney(price.fee),
@@ -110,9 +109,9 @@ function createRebuyOfferMessage(tournament: Tournament, entrant: Entrant): Rebu
 export function countDownRebuyOffers(tournament: Tournament): boolean {
   let hasExpired = false
   for (const entrant of tournament.playing) {
-    if (entrant.rebuyOfferSeconds === 0) continue
-    if (entrant.rebuyOfferSeconds > 1) {
-      entrant.rebuyOfferSeconds -= 1
+    if (entrant.offer === 0) continue
+    if (entrant.offer > 1) {
+      entrant.offer -= 1
       broadcastRebuyOffer(tournament, entrant)
     } else {
       answerRebuyOffer(tournament, entrant, 0)

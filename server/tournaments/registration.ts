@@ -42,7 +42,7 @@ export function addEntrant(tournament: Tournament, account: Account, payer: Paye
     hasLeft: false,
     rebuys: 0,
     addOns: 0,
-    rebuyOfferSeconds: 0,
+    offer: 0,
     auto: { rebuy: 0, addOn: false },
     knockouts: 0,
     bountyWon: 0,

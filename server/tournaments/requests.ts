@@ -174,7 +174,7 @@ const tableRoutes: TableRoutes = {
     return { action: 'RebuyResponse', userId: entrant.account.userId, message }
   }),
   RebuyAutoButtonRequest: createSeatedPlayerHandler((tournament, entrant, { doubleRebuy, finalRebuy }) => {
-    if (!entrant.rebuyOfferSeconds) return
+    if (!entrant.offer) return
     answerRebuyOffer(tournament, entrant, doubleRebuy === true ? 2 : finalRebuy === true ? 1 : 0)
     continueTournament(tournament)
   }),

@@ -36,7 +36,7 @@ export function createTournamentRow(tournament: Tournament, account?: Account): 
     tournamentWinAmount: centsToMoney(getPrizePool(tournament)),
     noOfPlacesPaid: countPaidPlaces(tournament),
     tournamentPlayerCount: tournament.entries,
-    tournamentMaxPlayers: seed.maxEntries,
+    tournamentMaxPlayers: seed.room,
     tournamentStatus: getLobbyStatus(tournament),
     registrationStatus: toFlag(account && isRegistered(tournament, account)),
     tournamentStartTime: startsAt,

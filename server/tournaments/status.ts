@@ -6,10 +6,10 @@ const toMinutes = (seconds: number) => Math.ceil(seconds / 60)
 
 /** Returns whether late registration is open. It closes early if the tournament is full or the first prize is paid. */
 export const isLateRegistrationOpen = ({ isRunning, level, seed, prizes, entries }: Tournament) =>
-  isRunning && level <= (seed.lateUntil ?? 0) && !prizes && entries < seed.maxEntries
+  isRunning && level <= (seed.lateUntil ?? 0) && !prizes && entries < seed.room
 
 export const isRegistrationOpen = (tournament: Tournament) =>
-  (tournament.phase === TournamentStatusCode.REGISTERING && tournament.entries < tournament.seed.maxEntries) ||
+  (tournament.phase === TournamentStatusCode.REGISTERING && tournament.entries < tournament.seed.room) ||
   isLateRegistrationOpen(tournament)
 
 /**

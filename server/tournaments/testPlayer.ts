@@ -128,7 +128,7 @@ export async function openTestTournament(seed: Partial<TournamentSeed>, options:
         name: 'Lantern Cup',
         kind: 1,
         seats: 6,
-        maxEntries: 6,
+        room: 6,
         price: [10, 1],
         begins: 'full',
         chips: 500,

@@ -20,7 +20,7 @@ export function startTestTournament(seed: Partial<TournamentSeed>) {
         name: 'Lantern Cup',
         kind: 1,
         seats: 3,
-        maxEntries: 4,
+        room: 4,
         begins: 'full',
         price: [10, 1],
         ...seed,

@@ -51,7 +51,7 @@ test('a sit-and-go fills up with bots, is played to the end and pays the whole p
 test('several tables become one, players are moved with their chips, and all get different places', async () => {
   const { tournament, connectPlayer, getTotalMoney, errors } = await open({
     seats: 3,
-    maxEntries: 9,
+    room: 9,
     begins: { in: 4, every: 4 },
     guaranteed: 500,
   })
@@ -79,8 +79,8 @@ test('several tables become one, players are moved with their chips, and all get
 
 /** Players and operator together must have as much money after a tournament as before. */
 test.each<[string, Parameters<typeof openTestTournament>[0]]>([
-  ['bounties', { bounty: [5, 0.5], maxEntries: 5, reEntry: true, lateUntil: 2 }],
-  ['rebuys and add-ons', { rebuys: { until: 5, each: 2 }, addOn: true, maxEntries: 4, chips: 400 }],
+  ['bounties', { bounty: [5, 0.5], room: 5, reEntry: true, lateUntil: 2 }],
+  ['rebuys and add-ons', { rebuys: { until: 5, each: 2 }, addOn: true, room: 4, chips: 400 }],
   ['an end by the clock', { endsAfter: 2, levelMinutes: 1, winTheButton: true }],
   ['tickets', { ticketsTo: 'Lantern Cup' }],
   ['tickets and rebuys', { ticketsTo: 'Lantern Cup', rebuys: { until: 5, each: 2 }, chips: 400 }],
@@ -121,10 +121,7 @@ test.each([
   ['gets the button when the loser buys in again', 2, [0, 2], [0, 2, 3], [2, 3, 0]],
   ['passes the button to the right after moving away', 1, [0, 1, 2, 3], [0, 2, 3], [0, 2, 3]],
 ])('in a win-the-button tournament, the winner of a hand %s', async (_rule, winner, paid, dealt, expected) => {
-  const { tournament, connectPlayer } = await open(
-    { ...DEEP, winTheButton: true, seats: 4, maxEntries: 4 },
-    { pace: 1 },
-  )
+  const { tournament, connectPlayer } = await open({ ...DEEP, winTheButton: true, seats: 4, room: 4 }, { pace: 1 })
   for (const userId of [1, 2, 3, 4]) await (await connectPlayer(userId)).register()
   const table = (await until(() => tournament.tables[0]))!
   const giveChips = (seats: number[]) => {
@@ -144,7 +141,7 @@ test.each<[string, string | undefined, number[]]>([
 ])('players with equal stacks who are eliminated in the same hand %s', async (_rule, ticketsTo, prizeList) => {
   const { tournament, connectPlayer, getTotalMoney } = await open({
     ticketsTo,
-    maxEntries: 4,
+    room: 4,
     begins: { in: 2, every: 99 },
   })
   const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3), await connectPlayer(4)]
@@ -172,7 +169,7 @@ test.each<[string, object, number[]]>([
   'players with equal stacks who lose them in the same hand get rebuy offers, and %s',
   async (_rule, answer, prizeList) => {
     const { tournament, connectPlayer, getTotalMoney } = await open(
-      { rebuys: { until: 9, each: 1 }, bounty: [5, 0.5], maxEntries: 4, begins: { in: 2, every: 99 } },
+      { rebuys: { until: 9, each: 1 }, bounty: [5, 0.5], room: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
     // Player 1 has no money left for a rebuy.
@@ -186,7 +183,7 @@ test.each<[string, object, number[]]>([
       players: players.map(({ account }) => ({ userId: account.userId, openingStack: 500 })),
     } as never)
     table!.tournament!.onTableCleared()
-    expect(tournament.playing.map(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)).toEqual([false, true, true, false])
+    expect(tournament.playing.map(({ offer }) => offer > 0)).toEqual([false, true, true, false])
     for (const { account } of players.slice(1, 3))
       handleTournamentTableRequest(tournament, table!, account, 'RebuyAutoButtonRequest', answer)
 
@@ -203,7 +200,7 @@ test.each<[string, string, object, number[]]>([
   'a player who goes broke while another has a pending rebuy offer is eliminated when that player %s',
   async (_rule, request, fields, eliminatedUserIds) => {
     const { tournament, connectPlayer } = await open(
-      { rebuys: { until: 4, each: 1 }, addOn: true, maxEntries: 4, begins: { in: 2, every: 99 } },
+      { rebuys: { until: 4, each: 1 }, addOn: true, room: 4, begins: { in: 2, every: 99 } },
       { pace: 1 },
     )
     // Player 1 has no money left for a rebuy.
@@ -225,7 +222,7 @@ test.each<[string, string, object, number[]]>([
 
 test('the clock only ends a tournament after all rebuy answers, so that no player wins their own bounty', async () => {
   const { tournament, connectPlayer } = await open(
-    { rebuys: { until: 1, each: 1 }, endsAfter: 1, bounty: [5, 0.5], maxEntries: 4, begins: { in: 2, every: 99 } },
+    { rebuys: { until: 1, each: 1 }, endsAfter: 1, bounty: [5, 0.5], room: 4, begins: { in: 2, every: 99 } },
     { pace: 1 },
   )
   const ada = await connectPlayer(1)
@@ -246,7 +243,7 @@ test('a player who eliminates another is shown the bounty together with the pot'
   // Bots leave three seats of a scheduled tournament free, so both seats are for the players.
   const { connectPlayer } = await open({
     bounty: [5, 0.5],
-    maxEntries: 2,
+    room: 2,
     seats: 2,
     begins: { in: 4, every: 4 },
   })
@@ -260,7 +257,7 @@ test('a player who eliminates another is shown the bounty together with the pot'
 })
 
 test('a player can unregister for a refund until the start, and cannot enter twice or without money', async () => {
-  const { tournament, connectPlayer } = await open({ begins: { in: 60, every: 60 }, maxEntries: 18 })
+  const { tournament, connectPlayer } = await open({ begins: { in: 60, every: 60 }, room: 18 })
   const [ada, poor] = [await connectPlayer(1), await connectPlayer(2, 5)]
   expect(ada.getRegisterTypes().at(-1)).toBe(1)
   expect(poor.getRegisterTypes().at(-1)).toBe(3)
@@ -278,7 +275,7 @@ test('a new player who unregisters loses the free entry', async () => {
   const { connectPlayer } = await open({
     name: WELCOME_GIFTS.entry,
     begins: { in: 60, every: 60 },
-    maxEntries: 18,
+    room: 18,
   })
   const ada = await connectPlayer(1)
   const tickets = async () => (await ada.lobby.send('AllTicketRequest')).myTicketTournaments
@@ -293,7 +290,7 @@ test('a tournament that ends by the clock has no prizes by place', async () => {
   const { tournament, connectPlayer } = await open({
     endsAfter: 9,
     begins: { in: 60, every: 60 },
-    maxEntries: 18,
+    room: 18,
   })
   const { account } = await connectPlayer(1)
   const { tournamentPriceList, prizeStructureData } = createTournamentDetails(tournament, account)
@@ -304,7 +301,7 @@ test('a ticket is only offered while the player can enter with it', async () => 
   const { tournament, connectPlayer } = await open({
     needsTicket: true,
     begins: { in: 60, every: 60 },
-    maxEntries: 18,
+    room: 18,
   })
   const { account, register, unregister } = await connectPlayer(1)
   giveTicket(tournament, 1, tournament.seed.name)
@@ -316,7 +313,7 @@ test('a ticket is only offered while the player can enter with it', async () => 
   expect(isOffered()).toBe(false)
   await unregister()
   expect(isOffered()).toBe(true)
-  Object.assign(tournament.seed, { maxEntries: tournament.entries })
+  Object.assign(tournament.seed, { room: tournament.entries })
   expect(isOffered()).toBe(false)
 })
 
@@ -324,7 +321,7 @@ test('a player without chips gets a rebuy offer with a countdown, and plays on a
   const { tournament, connectPlayer, errors } = await open({
     rebuys: { until: 99, each: 2 },
     begins: { in: 2, every: 2 },
-    maxEntries: 2,
+    room: 2,
     seats: 2,
     chips: 200,
   })
@@ -332,8 +329,8 @@ test('a player without chips gets a rebuy offer with a countdown, and plays on a
   await Promise.all([ada.register(), ben.register()])
   void ada.play('bold')
   void ben.play('bold')
-  await until(() => tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0 && rebuyOfferSeconds < 19))
-  const entrantWithoutChips = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
+  await until(() => tournament.playing.some(({ offer }) => offer > 0 && offer < 19))
+  const entrantWithoutChips = tournament.playing.find(({ offer }) => offer > 0)!
   const { table, account } = entrantWithoutChips.account === ada.account ? ada : ben
   const offers = table!.getMessages('RebuyAutoButtonResponse')
   expect(offers[1]!.timeCounter).toBe(offers[0]!.timeCounter - 1)
@@ -349,13 +346,13 @@ test('a player without chips gets a rebuy offer with a countdown, and plays on a
 
 test('a player who opens a table sees the pending rebuy offers there at once', async () => {
   const { tournament, connectPlayer } = await open(
-    { rebuys: { until: 9, each: 1 }, maxEntries: 3, begins: { in: 2, every: 99 } },
+    { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
     { pace: 1 },
   )
   const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
   for (const player of players) await player.register()
   const table = await until(() => tournament.tables[0])
-  Object.assign(tournament.findEntrant(2)!, { rebuyOfferSeconds: 12 })
+  Object.assign(tournament.findEntrant(2)!, { offer: 12 })
   const messages: object[] = []
   const { account } = players[2]!
   table!.viewers.set(3, { account, send: (message: object) => messages.push(message), disconnect() {} } as never)
@@ -368,7 +365,7 @@ test('a player who opens a table sees the pending rebuy offers there at once', a
 
 test('all players at a table are told when a rebuy offer has been answered', async () => {
   const { tournament, connectPlayer } = await open(
-    { rebuys: { until: 9, each: 1 }, maxEntries: 3, begins: { in: 2, every: 99 } },
+    { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
     { pace: 1, tournamentSecond: 20 },
   )
   const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
@@ -392,7 +389,7 @@ test('a player who buys a rebuy from the menu is not eliminated when the pending
   const { tournament, connectPlayer, errors } = await open({
     rebuys: { until: 99, each: 2 },
     begins: { in: 2, every: 2 },
-    maxEntries: 2,
+    room: 2,
     seats: 2,
     chips: 200,
     levelMinutes: 60,
@@ -401,9 +398,9 @@ test('a player who buys a rebuy from the menu is not eliminated when the pending
   await Promise.all([ada.register(), ben.register()])
   let style: 'bold' | null = 'bold'
   for (const player of [ada, ben]) void player.play(() => style)
-  await until(() => tournament.playing.some(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0))
+  await until(() => tournament.playing.some(({ offer }) => offer > 0))
   style = null
-  const entrantWithoutChips = tournament.playing.find(({ rebuyOfferSeconds }) => rebuyOfferSeconds > 0)!
+  const entrantWithoutChips = tournament.playing.find(({ offer }) => offer > 0)!
   const { table } = entrantWithoutChips.account === ada.account ? ada : ben
   await table!.send('RebuyRequest')
   await table!.waitFor('ResetRebuyAutoButtonResponse')
@@ -527,7 +524,7 @@ test('a player who was eliminated while disconnected sees their place after reco
 
 test('a finished tournament is kept until its players have seen their results, but for a day at most', async () => {
   const { tournament, connectPlayer, server } = await open(
-    { maxEntries: 3, begins: { in: 2, every: 99 }, levelMinutes: 60 },
+    { room: 3, begins: { in: 2, every: 99 }, levelMinutes: 60 },
     // Slow enough that all players have left before the first hand.
     { pace: 99 },
   )
@@ -563,7 +560,7 @@ test('a finished tournament is kept until its players have seen their results, b
 
 test('an eliminated player can enter again at full price during late registration', async () => {
   const { tournament, connectPlayer } = await open(
-    { ...DEEP, reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, seats: 6, maxEntries: 9, bounty: [5, 0.5] },
+    { ...DEEP, reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, seats: 6, room: 9, bounty: [5, 0.5] },
     { pace: 0.001 },
   )
   const ada = await connectPlayer(1)
@@ -595,7 +592,7 @@ test('an eliminated player can enter again at full price during late registratio
 })
 
 test('eliminated spectators are told that the tournament is over; the winner only gets the result', async () => {
-  const { connectPlayer } = await open({ maxEntries: 3, begins: { in: 2, every: 99 } })
+  const { connectPlayer } = await open({ room: 3, begins: { in: 2, every: 99 } })
   const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]
   for (const player of players) await player.register()
   const results = await Promise.all(players.map((player) => player.play('bold')))
@@ -611,7 +608,7 @@ describe('a deal at the final table', () => {
   /** Starts a tournament with three equal stacks and $50 to share. The first player to act goes all in. */
   async function openDeal(pace = 0.001) {
     const { tournament, connectPlayer, getTotalMoney } = await open(
-      { deals: true, guaranteed: 50, begins: { in: 2, every: 99 }, maxEntries: 3, levelMinutes: 60 },
+      { deals: true, guaranteed: 50, begins: { in: 2, every: 99 }, room: 3, levelMinutes: 60 },
       { pace },
     )
     const players = [await connectPlayer(1), await connectPlayer(2), await connectPlayer(3)]

@@ -195,7 +195,7 @@ test('after a restart, opens the table with a seat in front, and results behind 
     name: 'Cup',
     kind: 1,
     seats: 3,
-    maxEntries: 3,
+    room: 3,
     begins: { in: 999, every: 999 },
     levelMinutes: 60,
   }
@@ -226,7 +226,7 @@ test.each([
     seats: 3,
     lateUntil: 9,
     begins: { in: 999, every: 999 },
-    maxEntries: 9,
+    room: 9,
   })
   registerBot(tournament)
   startTournament(tournament)
@@ -265,7 +265,7 @@ test('a fifth tournament opens when the player leaves one of four, even while th
     name: 'Cup',
     kind: 1,
     seats: 3,
-    maxEntries: 3,
+    room: 3,
     begins: { in: 999, every: 999 },
     levelMinutes: 60,
     chips: 1_000_000,
@@ -301,7 +301,7 @@ describe('two tournaments that start while the table limit is reached', () => {
         name,
         kind: 1,
         seats: 3,
-        maxEntries: 3,
+        room: 3,
         begins: { in: 999, every: 999 },
         levelMinutes: 60,
         chips: 1_000_000,

@@ -27,7 +27,7 @@ export type LoggedAction = {
 }
 
 /** A running hand at a table. */
-export type RunningHand = {
+export type Play = {
   /** Sent as `playGroupId` in the messages of this hand, so that the client can drop those that arrive too late. */
   readonly id: number
   readonly dealtAt: number
@@ -55,19 +55,19 @@ export type RunningHand = {
 
 const CARDS_BY_ROUND = [0, 3, 4, 5]
 
-export const getBoard = ({ deal, hand }: RunningHand): Card[] => deal.board.slice(0, CARDS_BY_ROUND[hand.round])
+export const getBoard = ({ deal, hand }: Play): Card[] => deal.board.slice(0, CARDS_BY_ROUND[hand.round])
 
-export const getSecondBoard = ({ deal, sharedCards }: RunningHand): Card[] | null =>
+export const getSecondBoard = ({ deal, sharedCards }: Play): Card[] | null =>
   sharedCards === null ? null : [...deal.board.slice(0, sharedCards), ...deal.secondBoard.slice(sharedCards)]
 
 /** Returns the player's state in the running hand, or undefined if they weren't dealt in or the hand is over. */
-export function findHandPlayer(play: RunningHand | null, player: Player | undefined): HandPlayer | undefined {
+export function findHandPlayer(play: Play | null, player: Player | undefined): HandPlayer | undefined {
   if (!play || play.isSettled || !player || play.dealtPlayers.get(player.seat) !== player) return undefined
   return getPlayerAtSeat(play.hand, player.seat)
 }
 
 /** Copies the stacks in the hand to the seated players. */
-export function copyStacksToSeats({ dealtPlayers, hand }: RunningHand) {
+export function copyStacksToSeats({ dealtPlayers, hand }: Play) {
   for (const { seat, stack } of hand.players) {
     const player = dealtPlayers.get(seat)
     if (player) player.stack = stack
