@@ -64,13 +64,13 @@ export class DataService implements TournamentSession {
       .on(SocketEvents.ERROR, this.onConnectionFailed)
 
   private onConnectionFailed = ({ why }: ConnectionFailure) => {
-    // Reconnect. If the session has expired, the server will refuse the connection.
+    // Reconnect. If the server closed the connection because the session has expired, it will refuse the new one.
     if (why === 'closed') this.connectionManager.retryLater()
     else if (why === 'session') showSessionExpiredMessage()
     else this.onUnreachable()
   }
 
-  /** Connects, unless the server must not receive the session id. In that case, the page's loader times out. */
+  /** Connects, unless the server isn't trusted with the session id. In that case, the page's loader times out. */
   createSocketConnection(record: TournamentRecord) {
     if (environment.useMockConnection) return void this.openMockConnection()
     const params = getTournamentConnectionParams(record)
@@ -100,7 +100,7 @@ export class DataService implements TournamentSession {
   async getTournamentInfoResponse() {
     const userId = StaticKey.PROFILE_INFO_DATA?.userId ?? 0
     const details = await this.sendRequest('TournamentDetailsRequest', { tournamentId: this.tourId, userId })
-    if (details && this.buildModel(details)) emitPokerEvent('SHOW_LOADER_IN_TOURNAMENT_DETAILS', false)
+    if (details && this.applyDetails(details)) emitPokerEvent('SHOW_LOADER_IN_TOURNAMENT_DETAILS', false)
   }
 
   update(push: { data: unknown }) {
@@ -118,14 +118,15 @@ export class DataService implements TournamentSession {
   }
 
   private publishDetails(details: TournamentLobbyDetails) {
-    if (!this.buildModel(details)) return
+    if (!this.applyDetails(details)) return
     const tab = DataHandler.tournamentDetailsObject.activeTabContainerTab
     StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${tab}`, {})
     emitPokerEvent('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
     emitPokerEvent('REFRESH_SATELLITE', true)
   }
 
-  private buildModel(details: TournamentLobbyDetails) {
+  /** Updates the model, and notifies the lobby whether the player is registered. */
+  private applyDetails(details: TournamentLobbyDetails) {
     if (this.isClosed) return undefined
     this.details = details
     sendToLobby({

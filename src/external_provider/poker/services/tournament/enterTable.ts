@@ -19,13 +19,14 @@ export async function observeTable(tournament: TournamentSession, tableId: numbe
 }
 
 export async function returnToOwnTable(tournament: TournamentSession, tableId: number) {
-  // Do this before the request: the player has come back, even if the response gets lost.
+  // Cancel the exit before sending the request, because the response may get lost.
   cancelExit(`${tournament.tourId}T`)
   const answer = await tournament.sendRequest('TournamentJoinNowTableRequest', {
     tournamentId: tableId,
     ...getPlayerFields(),
   })
-  // The server may have processed the request, so let the lobby request the player's tables after its next list.
+  // The server may have processed the request anyway. To open the table in that case, the lobby requests the player's
+  // tables after it has received its next table list.
   if (!answer) StaticKey.CALL_USER_PLAYED_REQUEST = true
   const boardId = openObservedTable(tournament, answer, {
     status: true,
@@ -37,7 +38,7 @@ export async function returnToOwnTable(tournament: TournamentSession, tableId: n
   emitPokerEvent('UPDATE_ACTIVE_TABLES', [index], false)
 }
 
-function openObservedTable(tournament: TournamentSession, answer: ObservedTable | undefined, loader: object) {
+function openObservedTable(tournament: TournamentSession, answer: ObservedTable | undefined, loaderOptions: object) {
   if (tournament.isClosed) return undefined
   if (!answer) {
     hideLoader()
@@ -48,9 +49,9 @@ function openObservedTable(tournament: TournamentSession, answer: ObservedTable 
   const isOpen = StaticKey.ACTIVE_TABLES_DATA.some((table) => table.boardId === boardId)
   tournament.dataHandler.observeTableResponse(answer)
   if (StaticKey.IS_DESKTOP_BROWSER) return boardId
-  // A new table hides the loader when its first snapshot arrives. A table that was already open has a snapshot.
+  // A new table hides the loader when its first snapshot arrives. For a table that was already open, hide it now.
   if (isOpen) hideLoader()
-  else emitPokerEvent('LOADER_ANIMATE_EVENT', loader)
+  else emitPokerEvent('LOADER_ANIMATE_EVENT', loaderOptions)
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
   return boardId
 }

@@ -52,11 +52,11 @@ function createPrizeRows({
   tournamentWinnerList,
   parentTournamentDetails,
 }: DetailsRecord) {
-  const createRow = (rank: NumberLike, visible: string, prize: string, currency?: string): PrizeRow => {
+  const createRow = (rank: NumberLike, winnerName: string, prize: string, currency?: string): PrizeRow => {
     const [amount = '', percentage = ''] = toText(prize).split(' ')
     return {
       rank,
-      visible,
+      visible: winnerName,
       value: currency === undefined ? amount : `${currency} ${toNumber(amount)}`,
       percentage,
       percentageTextColor: updatePercentageColor(toNumber(details.tournmentPrize), toNumber(amount)),

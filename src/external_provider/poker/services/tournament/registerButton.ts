@@ -3,7 +3,10 @@ import { RegisterType, TICKET_COIN, TournamentStatusCode } from '#poker/services
 
 /** The registration button, and the popup that asks for confirmation. */
 type ButtonData = {
-  /** 4 returns to the player's table, or does nothing if the text is empty. 5 uses a ticket. Else a `RegisterType`. */
+  /**
+   * What the button does: 4 returns to the player's table, 5 uses a ticket, other values are a `RegisterType`. If
+   * `buttonText` is empty, 4 does nothing.
+   */
   id: number
   /** Empty if there is nothing that the player can do. */
   buttonText: string

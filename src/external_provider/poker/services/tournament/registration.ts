@@ -11,7 +11,7 @@ export const getPlayerFields = () => ({
 
 /** Registers or unregisters the player. Returns undefined if the request failed. */
 export async function sendRegistration(tournament: TournamentSession, registerType: number) {
-  // Do this before the request: the lobby must open the player's table even if the response gets lost.
+  // Cancel an earlier exit before sending the request, because the response may get lost.
   cancelExit(`${tournament.tourId}T`)
   const answer = await tournament.sendRequest('ScheduledTournmentRegRequest', {
     action: registerType === RegisterType.REGISTERED ? 'UNREGISTER' : 'REGISTER',

@@ -11,8 +11,8 @@ import { toHoursAndMinutes } from './texts'
 const UNLIMITED_REBUYS = 9999
 
 /**
- * Returns the number of paid places. It is "TBD" until a timed tournament has ended, and until a tournament with
- * flights has prizes or has ended with winners.
+ * Returns the number of paid places, or "TBD" while it isn't known. In a timer tournament, it is known at the end. In a
+ * multi-day tournament, it is known once there are prizes or, after the end, winners.
  */
 export function formatPlacesPaid(record: DetailsRecord): NumberLike {
   const { details, tournamentPriceList, tournamentWinnerList } = record
