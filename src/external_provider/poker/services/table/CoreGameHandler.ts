@@ -10,19 +10,19 @@ const MINOR_UPDATE_DELAY_MS = 2000
 /** How long to wait for the server after a turn or an urgent request before the connection counts as dead. */
 const SILENCE_TIMEOUT_SECONDS = 5
 
-/** Calls `tick` every second with the seconds left. Starting it again replaces the running countdown. */
+/** Calls `onTick` every second with the seconds left. Starting it again replaces the running countdown. */
 class Countdown {
   private interval?: ReturnType<typeof setInterval>
 
-  start(seconds: number, tick: (left: number) => void) {
+  start(seconds: number, onTick: (secondsLeft: number) => void) {
     this.stop()
     const endTime = Date.now() + seconds * 1000
-    let left = seconds
+    let secondsLeft = seconds
     this.interval = setInterval(() => {
       // Timers pause while the app is in the background, so calculate the time left from the clock.
       // The player may set the clock back, so never count up.
-      left = Math.min(left - 1, Math.ceil((endTime - Date.now()) / 1000))
-      tick(left)
+      secondsLeft = Math.min(secondsLeft - 1, Math.ceil((endTime - Date.now()) / 1000))
+      onTick(secondsLeft)
     }, 1000)
   }
 
@@ -53,17 +53,17 @@ export class CoreGameHandler {
   updateTimer(board: BoardModel, seconds: number, tableIndex: NumberLike, onTick: TickHandler, onSilence?: () => void) {
     const seatNumber = toNumber(tableIndex, -1)
     if (seconds < 0 || !findSeatByNumber(board, seatNumber)) return
-    this.turnCountdown.start(seconds, (left) => {
-      if (left <= 0) {
+    this.turnCountdown.start(seconds, (secondsLeft) => {
+      if (secondsLeft <= 0) {
         this.turnCountdown.stop()
         if (onSilence) this.detectSilenceAfterTurn(onSilence)
       }
       // Look up the seat on every tick, because its entry in `players` may have been replaced.
       const player = findSeatByNumber(board, seatNumber)
       if (player) {
-        player.timerModel.timeCounter = left
+        player.timerModel.timeCounter = secondsLeft
         if (player.timerModel.extraTime && isOwnUserId(player.userId))
-          player.timerModel.reminingExtraTime = Math.max(left, 0)
+          player.timerModel.reminingExtraTime = Math.max(secondsLeft, 0)
       }
       onTick(board)
     })
@@ -73,7 +73,8 @@ export class CoreGameHandler {
   private detectSilenceAfterTurn(onSilence: () => void) {
     let tickCount = 0
     this.turnCountdown.start(SILENCE_TIMEOUT_SECONDS, () => {
-      // Count ticks instead of clock time: after a pause in the background, pending messages must be read first.
+      // Count ticks instead of using the clock. Otherwise, the timeout could end right after a pause in the background,
+      // before pending messages are read.
       tickCount += 1
       if (tickCount < SILENCE_TIMEOUT_SECONDS) return
       this.turnCountdown.stop()
@@ -92,37 +93,42 @@ export class CoreGameHandler {
     if (minutes === 1) return onTick(board)
     const totalSeconds = minutes * 60 + seconds
     const endSeconds = seconds > 0 ? minutes * 60 : totalSeconds - 60
-    const updateBoard = (left: number) => {
-      board.tourneyBreakTimer = { minutes: Math.floor(left / 60), seconds: left % 60, messageId, showPopup: true }
+    const updateBoard = (secondsLeft: number) => {
+      board.tourneyBreakTimer = {
+        minutes: Math.floor(secondsLeft / 60),
+        seconds: secondsLeft % 60,
+        messageId,
+        showPopup: true,
+      }
       onTick(board)
     }
     updateBoard(totalSeconds)
-    this.breakCountdown.start(totalSeconds, (left) => {
-      if (left <= endSeconds) this.breakCountdown.stop()
-      updateBoard(Math.max(left, endSeconds))
+    this.breakCountdown.start(totalSeconds, (secondsLeft) => {
+      if (secondsLeft <= endSeconds) this.breakCountdown.stop()
+      updateBoard(Math.max(secondsLeft, endSeconds))
     })
   }
 
   /** Counts down the signed-in player's seat reservation. Reservations of other players are ignored. */
   updateBuyInTimer(board: BoardModel, userId: NumberLike, seconds: number, onTick: TickHandler) {
     if (seconds < 0 || !isOwnUserId(userId)) return
-    this.buyInCountdown.start(seconds, (left) => {
-      if (left <= 0) this.buyInCountdown.stop()
-      board.buyInInfo.timer = Math.max(left, 0)
+    this.buyInCountdown.start(seconds, (secondsLeft) => {
+      if (secondsLeft <= 0) this.buyInCountdown.stop()
+      board.buyInInfo.timer = Math.max(secondsLeft, 0)
       onTick(board)
     })
   }
 
   /**
    * Starts the timeout for an urgent request and replaces the previous one. The caller must clear the returned timer
-   * when the response arrives, because `onSilence` is called otherwise.
+   * when the response arrives. Otherwise, `onSilence` is called.
    */
   startResponseTimeout(onSilence: () => void) {
     clearTimeout(this.responseTimer)
     return (this.responseTimer = setTimeout(onSilence, SILENCE_TIMEOUT_SECONDS * 1000))
   }
 
-  /** Runs the callback after a delay. Calls during the delay are ignored, because that one run shows all changes. */
+  /** Runs the callback after a delay. Ignores calls during the delay, because the pending one covers them. */
   scheduleMinorUpdate(onUpdate: () => void) {
     this.minorUpdateTimer ??= setTimeout(() => {
       this.minorUpdateTimer = undefined

@@ -17,7 +17,7 @@ afterEach(() => live.close())
 
 type Move = 'call' | 'check' | 'fold' | number
 
-/** Plays one of these moves per turn. Returns a list that records the actions emitted to the views. */
+/** Plays the next of these moves on each of the player's turns. Returns a list that records the table's updates. */
 function playMoves(table: GameDataService, moves: Move[]) {
   const actions: string[] = []
   table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board, action, { tableIndex = '' }: { tableIndex?: NumberLike }) => {
@@ -312,7 +312,7 @@ test('a table whose snapshot request was refused sends it again when it is reope
   live = await startServerWithTables([{}])
   const table = live.open()
   // Refuse the first request.
-  table.connection.manager.sendServerRequest = async (_asked, onReply) => {
+  table.connection.manager.sendServerRequest = async (_envelope, onReply) => {
     const reply = { err: 'busy', data: {} }
     onReply?.(reply)
     return reply

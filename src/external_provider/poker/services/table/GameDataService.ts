@@ -136,8 +136,8 @@ export class GameDataService extends EmitterWithRequests implements TableSession
   // Requests
 
   /**
-   * Returns the lobby id of the table in front, even if another table sends the request. Without open tables, returns
-   * the id of the selected lobby category.
+   * Returns the lobby id for requests: that of the table in front, even if another table sends the request. If no table
+   * is open, returns the id of the selected lobby category.
    */
   getGameType = () => getTableInFront()?.lobbyId || StaticKey.LOBBY_MAIN_CATEGORY?.id
 

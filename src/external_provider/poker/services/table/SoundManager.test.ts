@@ -4,7 +4,7 @@ import { SoundManager, SoundType } from './SoundManager'
 
 const originalLoadSound = deviceServices.loadSound
 const sounds = new SoundManager()
-/** Functions that end one playing sound each. `hasPlayed` is false if the sound failed. */
+/** One callback for each playing sound, which ends the sound. `hasPlayed` is false if it failed to play. */
 let endSoundCallbacks: ((hasPlayed: boolean) => void)[]
 let files: string[]
 let released: number

@@ -36,7 +36,7 @@ export class SoundManager {
     if (!loadedSound) return
     this.sounds.push(loadedSound)
     await loadedSound.play()
-    // Also release a sound that failed to play, because it would stay in memory otherwise.
+    // Also release a sound that failed to play. Otherwise, it would stay in memory.
     this.stopSound(loadedSound)
   }
 

@@ -19,7 +19,7 @@ import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
 import { createEmptyBoard, hasSnapshot } from './boardModel'
 import { getTableConnectionParams } from './connectionParams'
-import { closeTable, setAutoOpenBlock } from './openTables/activeTables'
+import { clearAutoOpenBlock, closeTable, setAutoOpenBlock } from './openTables/activeTables'
 import {
   findOpenTable,
   updateTileCountdown,
@@ -180,7 +180,7 @@ export class TableConnection {
 
   private onDisconnected() {
     const { table } = this
-    // If the connection drops again before a snapshot has arrived, there is nothing to clear.
+    // There is nothing to clear if the connection dropped before a snapshot arrived.
     if (!hasSnapshot(table.boardModel)) return
     this.lastKnownSeat = this.ownSeat
     table.coreGameHandler.stopTimer()
@@ -223,8 +223,8 @@ export class TableConnection {
   private onTableNotFound() {
     const { table } = this
     const record = findOpenTable(table)
-    // The exit was never confirmed. If the player still has a seat, the table must open again automatically.
-    if (this.state.current.kind === 'leaving') setAutoOpenBlock(table.boardId)
+    // The exit was never confirmed, so the player may still have a seat. Allow the table to open automatically again.
+    if (this.state.current.kind === 'leaving') clearAutoOpenBlock(table.boardId)
     this.close()
     // The player's tournament result is still shown. The table closes when the player dismisses it.
     if (table.result) return
@@ -254,7 +254,7 @@ export class TableConnection {
     this.pendingSeatRelease = sendRequest
     if (!this.manager.isConnected) this.manager.retry()
     const reply = await sendRequest()
-    // Without a response for this long, the connection must be dead.
+    // If the request has timed out, the connection must be dead.
     if (reply.err === NO_RESPONSE) this.manager.retry()
     if (reply.err === NO_RESPONSE || reply.err === NOT_CONNECTED || this.pendingSeatRelease !== sendRequest) return
     this.pendingSeatRelease = undefined
@@ -269,8 +269,8 @@ export class TableConnection {
   }
 
   /**
-   * Leaves the table. If the player may have a seat, repeats the request until the server confirms the exit, because
-   * the seat would stay taken otherwise.
+   * Leaves the table. If the player may have a seat, repeats the request until the server confirms the exit. Otherwise,
+   * the seat would stay taken.
    */
   leaveTable(roomId: NumberLike, boardId: string) {
     const state = this.state.current
@@ -294,7 +294,7 @@ export class TableConnection {
 
   /** Connects to the table again and cancels an unconfirmed exit. */
   reopen(boardId: string, serverURL: string) {
-    setAutoOpenBlock(boardId)
+    clearAutoOpenBlock(boardId)
     this.close()
     this.open(boardId, serverURL)
   }

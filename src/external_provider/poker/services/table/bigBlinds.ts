@@ -8,7 +8,7 @@ import { savePreferences } from './savePreferences'
 /** Whether stacks and bets are shown in big blinds. */
 export const shouldShowStackInBB = () => environment.isShowBB && !!StaticKey.THEME_ENGINE_OBJECT.showBBDetails
 
-/** Switches all tables between chips and big blinds. Of several calls within 10 ms, only the first and last count. */
+/** Switches all tables between chips and big blinds. Of several calls within 10 ms, only the first and last run. */
 export const onBBEmit = throttle(10, (boardId: string) => {
   const table = tableSessions.get(boardId)
   if (!table) return

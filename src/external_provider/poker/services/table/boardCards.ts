@@ -7,7 +7,7 @@ import { parseCards } from './players'
 /** The slot where the second board's own cards begin, by the number of cards that differ from the first board. */
 const FIRST_UNSHARED_SLOT: Record<number, number> = { 5: 6, 2: 9, 1: 10 }
 
-/** The slot of the first card that is dealt on each street. On the river, it is 5. */
+/** The slot of the first new card on the flop and on the turn. On the river, it is 5. */
 const FIRST_NEW_SLOT: Record<string, number> = { FLOP: 1, TURN: 4 }
 
 function getSlotStreet(slot: number, round: string | undefined) {

@@ -29,7 +29,7 @@ beforeEach(() => {
   StaticKey.PROFILE_INFO_DATA = { userId: 5, username: 'Guest 5' } as ProfileInfo
 })
 
-/** Returns the paths of all broken texts and NaN values inside `value`. */
+/** Returns the paths of all fields inside `value` that contain `BROKEN_TEXT` or NaN. */
 function findBrokenValues(value: unknown, path = 'board'): string[] {
   if (value === BROKEN_TEXT || Number.isNaN(value)) return [`${path}: ${String(value)}`]
   if (typeof value !== 'object' || value === null) return []

@@ -14,7 +14,7 @@ export function updateCurrentRunningTimer(
     table.pushUpdatesToCore('CurrentPlayerTimerResponse', extra)
     updateTileCountdown(table)
   }
-  // Reconnect if the server stops responding, because the player could miss their turn otherwise.
+  // Reconnect if the server stops responding. Otherwise, the player could miss their turn.
   table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, emitUpdate, table.reconnect)
 }
 

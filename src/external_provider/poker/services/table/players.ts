@@ -134,8 +134,8 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
 }
 
 /**
- * Returns the new entry of a seat that `userId` has left. Call `updateLoggedInUserInfo` afterwards, because a seat that
- * another player has left isn't offered yet.
+ * Returns the new entry of a seat that `userId` has left. Afterwards, call `updateLoggedInUserInfo`, which determines
+ * whether the signed-in player can take the seat.
  */
 export function emptyPlayerModel(
   board: BoardModel,

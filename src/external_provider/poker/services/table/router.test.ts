@@ -7,7 +7,7 @@ import { generatePlayerCards } from './players'
 import { createTestBoard, OWN_PLAYER } from './testing/scene'
 import { eventDispatchers } from './view/GameDomDataHandler'
 
-/** Creates a session in the middle of hand 812. It only receives the test's messages. */
+/** Creates a session without a connection, in the middle of hand 812. */
 function createSessionInHand(lobbyId = 1) {
   const table = new GameDataService('7')
   table.boardModel = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }, { lobbyId })
@@ -293,7 +293,7 @@ test('a tournament break is counted down from its announcement, even while the l
   expect(countdowns).toEqual(['5:0', '4:59', '4:58', '0:40'])
 })
 
-test('only the break notice of a multi-day tournament is kept in the board state', () => {
+test("the notice of a multi-day tournament's long break is stored on the board until the next notice", () => {
   const { table, receive } = createSessionInHand(2)
   receive({ action: 'TournamentMessageResponse', messageId: 305, message: 'Until tomorrow' })
   expect(table.boardModel.message).toMatchObject({ message: 'Until tomorrow' })

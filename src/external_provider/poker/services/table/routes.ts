@@ -8,10 +8,10 @@ import type {
 import type { TableSession } from './session'
 
 /**
- * Controls how the views are notified after a handler has changed the board:
- * - nothing: under the message's name, with the player and seat of the message
- * - `false`: not at all, because nothing has changed or the handler has already notified them
- * - an object: under another name (`as`) or with other details (`extra`)
+ * Determines how the views are notified after a message has been handled:
+ * - If the handler returns nothing, the update has the message's name and contains its player and seat.
+ * - An object replaces the name (`as`) or the contents (`extra`) of the update.
+ * - With `false`, there is no update: nothing has changed, or the handler has already notified the views.
  */
 export type HandlerResult = void | false | { as?: ViewUpdateName; extra?: object }
 

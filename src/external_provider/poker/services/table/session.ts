@@ -10,7 +10,7 @@ import type { CoreGameHandler } from './CoreGameHandler'
 import type { TableEventEmitter } from './TableEvents'
 import type { GameTournamentHandler } from './tournament/GameTournamentHandler'
 
-/** Handles a response before any push message that arrives after it. */
+/** Handles a response. Unlike code that awaits the promise, it always runs before the next push message is handled. */
 export type ResponseHandler = (reply: Reply) => void
 export type SendRequest = <Type extends TableRequestType>(
   type: Type,

@@ -2,7 +2,7 @@ import type { AdvancedCheckbox, PresetBet } from '#poker/services/protocol/hand'
 
 /** The player's current or last turn. It stays the same object when the time bank starts and after a new snapshot. */
 export type OwnTurn = {
-  /** The same value in all messages about this turn, and different for any other turn. */
+  /** Identifies the turn. All messages about the same turn lead to the same key. */
   key: string
   /** Whether the player has acted. False again if the server refuses the action. */
   hasActed: boolean

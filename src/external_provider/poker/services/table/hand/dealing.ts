@@ -39,16 +39,16 @@ export const dealingRoutes: TableRoutes = {
 }
 
 /**
- * Whether the first turn of this hand has started, or everyone is all in from the blinds. A deal message is outdated by
- * then, because it contains no folds, bets or turn. Players who join later get those from the snapshot.
+ * Whether the first turn of this hand has started, or everyone is all in from the blinds. Deal messages must be ignored
+ * from then on, because they would remove folds, bets and the turn from the board.
  */
 export function hasBettingStarted(board: BoardModel, playGroupId: unknown) {
   const { boardInfo, boardCardsInfo, players, isAllInRespReceived } = board
   if (boardInfo.playGroupId !== playGroupId) return false
   const hasActed = ({ chipModel }: PlayerModel) => chipModel.chipAction !== ChipAction.NONE
-  const isOnTurn = ({ timerModel }: PlayerModel) => timerModel.totalTimerValue > 0 && !timerModel.rebuyTimer
+  const isActing = ({ timerModel }: PlayerModel) => timerModel.totalTimerValue > 0 && !timerModel.rebuyTimer
   const areCardsRevealed = isAllInRespReceived || boardCardsInfo.boardCards.length > 0
-  return areCardsRevealed || players.some((player) => hasActed(player) || isOnTurn(player))
+  return areCardsRevealed || players.some((player) => hasActed(player) || isActing(player))
 }
 
 /** Sets the blinds, the pot and the tournament data for the new hand. Returns the records of its players. */

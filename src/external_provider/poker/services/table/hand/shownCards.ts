@@ -27,7 +27,7 @@ export const shownCardsRoutes: TableRoutes = {
     if (!players) return false
     if (hasSnapshot(boardModel)) boardModel.boardCardsInfo.boardCards.push(...generateRabbitBoardCards(boardModel))
     const offer = { rabbitAmount, roomId, players: toRabbitOfferPlayers(players) }
-    // The event uses the names of the two times the other way round.
+    // In this event, the names of the two times are swapped.
     return { extra: { ...offer, timerCounter: totalTimerValue, totalTimer: timerCounter } }
   },
 

@@ -79,7 +79,10 @@ export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
   return true
 }
 
-/** Returns the player's turn. It stays the same turn as long as the action buttons are shown, even in the time bank. */
+/**
+ * Continues the player's turn or starts a new one, and returns it. While the action buttons are shown, it is still the
+ * same turn, even in the time bank.
+ */
 function updateOwnTurn(
   { turn, userActions, boardInfo }: BoardModel,
   { timerModel }: PlayerModel,

@@ -30,6 +30,6 @@ export const HoleCardTimes = { secondBoardAt: 3200, firstBoardFor: 3000, shownFo
 
 /**
  * The delays for highlighting the community cards of a hand that is run twice. First, only the first board's winning
- * cards are lit, then all cards, then only the second board's winning cards.
+ * cards are highlighted, then all cards, then only the second board's winning cards.
  */
 export const BoardHighlightTimes = { allCardsAt: 2500, secondBoardAt: 2540 }

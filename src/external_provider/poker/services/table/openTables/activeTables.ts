@@ -20,8 +20,8 @@ export const createActiveTable = (table: Omit<ActiveTableModel, FieldsWithDefaul
 })
 
 /**
- * Updates the waiting table that other pages show. A table where it is the player's turn takes priority over a reserved
- * seat.
+ * Updates the table that other pages show as "Waiting for you". A table where it is the player's turn takes priority
+ * over a reserved seat.
  */
 export function updateWaitingTable() {
   const waitingTables = StaticKey.ACTIVE_TABLES_DATA.filter(({ timerActive }) => timerActive)
@@ -35,7 +35,7 @@ export function emitOpenTablesChanged() {
   emitPokerEvent('ON_ACTIVE_TABLE_UPDATE', true)
 }
 
-/** The reasons why tables aren't reopened automatically, by `getTournamentOrTableKey`. */
+/** The reasons why tables aren't reopened automatically, keyed by `getTournamentOrTableKey`. */
 const autoOpenBlocks = new Map<string, AutoOpenBlock>()
 /**
  * Returns the key of a table in `autoOpenBlocks`. All tables of a tournament share a key, because the player may be
@@ -46,14 +46,16 @@ export const getAutoOpenBlock = ({ boardId }: ActiveTableModel) => autoOpenBlock
 export const hasAutoOpenBlock = (blockReason: AutoOpenBlock) => [...autoOpenBlocks.values()].includes(blockReason)
 
 /**
- * Prevents a table from being reopened automatically. Without a reason, allows it again. On desktop, also notifies the
- * lobby, because the lobby opens the tables.
+ * Prevents a table from being reopened automatically, or allows it again if there is no reason. On desktop, also
+ * notifies the lobby, because the lobby opens the tables.
  */
-export function setAutoOpenBlock(boardId: string, reason?: AutoOpenBlock) {
+export function setAutoOpenBlock(boardId: string, reason: AutoOpenBlock | undefined) {
   if (reason) autoOpenBlocks.set(getTournamentOrTableKey(boardId), reason)
   else autoOpenBlocks.delete(getTournamentOrTableKey(boardId))
   sendToLobby({ type: 'autoOpenBlock', boardId, reason })
 }
+/** Allows a table to be reopened automatically again. */
+export const clearAutoOpenBlock = (boardId: string) => setAutoOpenBlock(boardId, undefined)
 
 /**
  * Adds a table to the list of open tables and brings it to the front. If it is already listed, only brings it to the

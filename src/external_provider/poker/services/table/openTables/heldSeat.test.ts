@@ -13,8 +13,8 @@ const HELD_SEAT_MESSAGE = 'Your seat at "Heron" is reserved for 60 more seconds.
 const createTableRecord = (roomId: number, tournamentName: string, active: boolean) =>
   ({ roomId, boardId: `${roomId}`, tournamentName, active }) as ActiveTableModel
 
-/** Puts the table "Heron" in the background, because the player is at "Osprey" or on another screen. */
-function openTablesWithHeronBehind(screen: string) {
+/** Opens the tables "Heron" and "Osprey". "Heron" is in the background. `screen` is where the player is now. */
+function openTablesWithHeronInBackground(screen: string) {
   StaticKey.ACTIVE_TABLES_DATA = [createTableRecord(7, 'Heron', false), createTableRecord(8, 'Osprey', true)]
   StaticKey.CURRENT_SCREEN_NAME = screen
   const events = { notice: jest.fn(), popup: jest.fn<void, [MessagePopup]>(), screen: jest.fn() }
@@ -26,7 +26,7 @@ function openTablesWithHeronBehind(screen: string) {
 
 /** Reserves seat 3 at "Heron" for the player. */
 function reserveSeatAtHeron(screen: string, osprey: Partial<ActiveTableModel> = {}) {
-  const events = openTablesWithHeronBehind(screen)
+  const events = openTablesWithHeronInBackground(screen)
   Object.assign(tables()[1]!, osprey)
   const heron = GameDataService.getInstance('7')
   heron.boardModel = createTestBoard({})
@@ -93,7 +93,7 @@ test("in the lobby, no popup covers the table strip while it is the player's tur
 test('in the lobby, a reserved seat is announced even if the player has another one at a different table', () => {
   const osprey = GameDataService.getInstance('8')
   osprey.boardModel = createTestBoard({})
-  openTablesWithHeronBehind(SCREEN_NAMES.LOBBY)
+  openTablesWithHeronInBackground(SCREEN_NAMES.LOBBY)
   Object.assign(osprey.boardModel.buyInInfo, { active: true, timer: 22 })
   updateTileCountdown(osprey)
   const { events } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY, tables()[1]!)
@@ -101,7 +101,7 @@ test('in the lobby, a reserved seat is announced even if the player has another 
 })
 
 test("a rebuy offer is announced once, and the table's tile keeps counting down while others play", () => {
-  const events = openTablesWithHeronBehind(SCREEN_NAMES.GAME)
+  const events = openTablesWithHeronInBackground(SCREEN_NAMES.GAME)
   const heron = GameDataService.getInstance('7')
   heron.boardModel = createTestBoard({ 0: OWN_PLAYER, 1: { userId: 5 } })
   const receive = (classObj: object) => heron.responseAccumulator({ data: { classObj: { roomId: 7, ...classObj } } })
@@ -133,7 +133,7 @@ test.each([
   'when new tournament tables replace the table in front, the player is reminded of %s',
   (_what, messages, leaveTable, notices) => {
     jest.useFakeTimers()
-    const events = openTablesWithHeronBehind(SCREEN_NAMES.GAME)
+    const events = openTablesWithHeronInBackground(SCREEN_NAMES.GAME)
     createLobbyAcitveTableModelData({ boardId: '7' })
     const heron = GameDataService.getInstance('7')
     heron.boardModel = createTestBoard({ 0: OWN_PLAYER })

@@ -1,8 +1,11 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { GameDataService, tableSessions } from '../GameDataService'
-import { getTournamentOrTableKey, setAutoOpenBlock } from './activeTables'
+import { clearAutoOpenBlock, getTournamentOrTableKey } from './activeTables'
 
-/** Resumes an exit after its page was closed or reloaded, and repeats it until the server confirms it. */
+/**
+ * Continues leaving a table after its page was closed or reloaded. Repeats the request until the server confirms the
+ * exit.
+ */
 export function resumeExit({ boardId, roomId, serverURL }: ActiveTableModel) {
   const table = GameDataService.getInstance(boardId)
   table.connectToSocket(boardId, serverURL)
@@ -17,11 +20,11 @@ export const getOtherTournamentTables = (boardId: string) =>
   findSessionsByKey(getTournamentOrTableKey(boardId)).filter((table) => table.boardId !== boardId)
 
 /**
- * Cancels unconfirmed exits from a table, or from all tables of its tournament, even if they are no longer shown. The
- * tables can then open automatically again.
+ * Cancels leaving a table, unless the server has already confirmed it. For a tournament, this applies to all of its
+ * tables. Also works if the table is no longer shown. Afterwards, the tables can open automatically again.
  */
 export function cancelExit(boardId: string) {
-  setAutoOpenBlock(boardId)
+  clearAutoOpenBlock(boardId)
   for (const table of findSessionsByKey(getTournamentOrTableKey(boardId)))
     if (table.connection.state.current.kind === 'leaving') table.disconnectSocket(table.boardId)
 }

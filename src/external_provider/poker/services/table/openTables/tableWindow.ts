@@ -12,7 +12,7 @@ import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { callMainLobby } from '#poker/desktop/windowCommands'
 import { sendToWindow } from '#poker/desktop/windowMessages'
 import { showActionPrompt, showTableLimitMessage } from '#poker/services/uiEvents'
-import { addActiveTable, setAutoOpenBlock, getAutoOpenBlock } from './activeTables'
+import { addActiveTable, clearAutoOpenBlock, getAutoOpenBlock } from './activeTables'
 
 /** Tables that need a click to open, because the browser opens only one window per click and none without a click. */
 let tablesToOffer: ActiveTableModel[] = []
@@ -54,7 +54,7 @@ const needsClickToOpen = (table: ActiveTableModel) => {
 
 /** Returns the first table whose window was blocked by the browser. Ignores tables that the player has closed. */
 export const findFirstBlockedTable = () =>
-  // A window that was closed while loading is still listed by name.
+  // If the player closed a window while it was loading, `gameWindows` still contains its name.
   tablesToOffer.find(
     (table) =>
       needsClickToOpen(table) && !getAutoOpenBlock(table) && !(OpenWindow.tableWindowName(table) in gameWindows()),
@@ -62,7 +62,7 @@ export const findFirstBlockedTable = () =>
 
 /** Called when a table's window has opened. Withdraws the offer and lets the table open automatically again. */
 export function onTableWindowOpened(table: ActiveTableModel) {
-  if (getAutoOpenBlock(table) === 'closed') setAutoOpenBlock(table.boardId)
+  if (getAutoOpenBlock(table) === 'closed') clearAutoOpenBlock(table.boardId)
   if (tablesToOffer[0]?.boardId !== table.boardId) return
   withdrawOffer()
   offerNextTable()

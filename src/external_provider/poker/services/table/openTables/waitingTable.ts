@@ -27,8 +27,8 @@ export function bringWindowToFront(name: string) {
 }
 
 /**
- * Brings the waiting table's window to the front, or opens it. Call this in a click handler, because browsers block it
- * otherwise.
+ * Brings the waiting table's window to the front, or opens it. Only call this in a click handler, because browsers
+ * block it elsewhere.
  */
 export const goToWaitingTable = (table: ActiveTableModel) =>
   bringWindowToFront(OpenWindow.tableWindowName(table)) || OpenWindow.toNewWindow('game', table)

@@ -118,7 +118,7 @@ test('a page of the hand history is ignored if its popup has been closed', () =>
   const data = { hands: [], totalHands: 3, recordsPerPage: 10 }
   const answers: ((reply: Reply) => void)[] = []
   Object.assign(table, {
-    connection: { send: (_asked: unknown, onReply: (reply: Reply) => void) => answers.push(onReply) },
+    connection: { send: (_envelope: unknown, onReply: (reply: Reply) => void) => answers.push(onReply) },
   })
   void table.handHistoryRequest(7, 1)
   StaticKey.HAND_HISTORY_MODEL_DATA = createEmptyHandHistory()

@@ -51,22 +51,22 @@ export const sendContactAdminRequest = (table: TableSession, complaint: Complain
 
 export type NoteToSave = { message: string; color: string; userName: string; roomId: NumberLike }
 
-const toCardFlags = (cards: number[]) => {
-  const flag = (card: number) => (cards.includes(card) ? 1 : 0)
+const getShowCardFields = (shownCards: number[]) => {
+  const toFlag = (position: number) => (shownCards.includes(position) ? 1 : 0)
   return {
-    showCardNo1: flag(1),
-    showCardNo2: flag(2),
-    showCardNo3: flag(3),
-    showCardNo4: flag(4),
-    showCardNo5: flag(5),
-    showCardNo6: flag(6),
+    showCardNo1: toFlag(1),
+    showCardNo2: toFlag(2),
+    showCardNo3: toFlag(3),
+    showCardNo4: toFlag(4),
+    showCardNo5: toFlag(5),
+    showCardNo6: toFlag(6),
   }
 }
 
 /** Sends the player's choice of hole cards to show. An empty response means that none are shown. */
-export const sendShowCardRequest = (table: TableSession, roomId: NumberLike, cards: number[]) =>
-  table.sendWithoutLobbyId('ShowCardRequest', { roomId, ...toCardFlags(cards) }, (reply) => {
-    const noCards = { action: 'ShowCardResponse', roomId, ...toCardFlags([]), userId: getOwnUserId() }
+export const sendShowCardRequest = (table: TableSession, roomId: NumberLike, shownCards: number[]) =>
+  table.sendWithoutLobbyId('ShowCardRequest', { roomId, ...getShowCardFields(shownCards) }, (reply) => {
+    const noCards = { action: 'ShowCardResponse', roomId, ...getShowCardFields([]), userId: getOwnUserId() }
     table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: noCards } } : reply)
   })
 

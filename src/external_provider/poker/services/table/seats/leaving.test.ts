@@ -27,7 +27,7 @@ test("leaving a seat resets the player's options and offers the seat again", () 
   })
   expect(board).toMatchObject({ sitoutStatus: false, sitoutJoinButton: false, waitingTable: { active: false } })
   expect(board.userActions.actionModel.show).toBe(false)
-  // The option must be off at the next seat.
+  // The option must not carry over to the player's next seat.
   expect(board.tableSettings).toMatchObject([{ title: 'Straddle', active: false }])
   expect(board.players[0]).toMatchObject({ userId: 0, seatModel: { isTakeSeat: true, isEmpty: false } })
   // The player keeps watching the hand.

@@ -143,7 +143,7 @@ test('a refused reservation does not empty the seat of the player who has it', (
   expect(board.players[3]!.userId).toBe(5)
 })
 
-test('a seat stays free if another player is refused it', () => {
+test("a seat stays free if another player's reservation of it is refused", () => {
   const { board, seatAction } = createScene()
   seatAction('reservedaction', 6, 1, { header: 109 })
   expect(board.players[1]!.seatModel).toMatchObject({ isTakeSeat: true, isEmpty: false })

@@ -8,7 +8,7 @@ import { isBetCollected } from '../board/chipModel'
 import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, generatePlayerModel, findOwnSeat, replaceSeatEntry } from '../players'
 import type { HandlerResult, TableRoutes } from '../routes'
-import { setAutoOpenBlock } from '../openTables/activeTables'
+import { clearAutoOpenBlock } from '../openTables/activeTables'
 import { announceHeldSeat } from '../openTables/heldSeat'
 import { isOtherPlayer, isOwnUserId } from '../ownUser'
 import type { TableSession } from '../session'
@@ -52,7 +52,7 @@ export const seatingRoutes: TableRoutes = {
     handleJoin(table, message)
     if (!isNewlySeated) return
     // The player may have left this tournament before, so allow its tables to open automatically again.
-    setAutoOpenBlock(table.boardId)
+    clearAutoOpenBlock(table.boardId)
     // The player's last snapshot was for a watcher, without the rebuys and add-ons that the player can buy.
     table.refresh()
     return { as: 'JoinTableResponse', extra: { userId, tableIndex, errorCode: 0 } }

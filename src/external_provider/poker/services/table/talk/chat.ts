@@ -20,8 +20,7 @@ export const chatRoutes: TableRoutes = {
   WarnResponse({ boardModel }, message) {
     if (!hasSnapshot(boardModel)) return false
     storeChatRestrictions(boardModel, message)
-    // Only show a speech bubble if the server names an author, because it would look like the player's own message
-    // otherwise.
+    // Only show a speech bubble if the server names an author. Otherwise, it would look like the player's own message.
     appendChatMessage(boardModel, { ...toChatMessage(message, message.reason), chatBubble: !!message.userName })
     return { as: 'ChatMessageResponse', extra: message }
   },
@@ -62,7 +61,7 @@ function storeChatRestrictions(
 function appendChatMessage(board: BoardModel, message: ChatMessageModel) {
   const { chatHistory } = board.chatHistoryDetails
   chatHistory.push(message)
-  // Remove only one message, because a loaded history may be longer than the limit and keeps its length.
+  // Remove only the oldest message. A loaded history that is longer than the limit isn't shortened.
   if (chatHistory.length > MAX_CHAT_MESSAGES) chatHistory.shift()
   board.chatDetails = message
 }

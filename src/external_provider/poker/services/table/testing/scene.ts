@@ -59,7 +59,7 @@ export function createTestTable(board: BoardModel) {
     message: { action: Action } & Partial<RoutedMessage<Action>>,
   ): HandlerResult {
     const route = routes[message.action]
-    if (!route) throw new Error(`No row for ${message.action}`)
+    if (!route) throw new Error(`No handler for ${message.action}`)
     return route(table, readMessage({ data: { classObj: message } }) as never)
   }
   return { table, board, events, handleMessage }

@@ -10,7 +10,10 @@ import type { GameDataService } from '../GameDataService'
 export type ProposedTerms = Omit<DealResponse, 'action'>
 export type DealShare = NonNullable<ProposedTerms['deals']>[number]
 
-/** How often the terms are requested while they are shown, because the server doesn't push other players' decisions. */
+/**
+ * Interval between requests for the terms while they are shown. Polling is needed because the server doesn't push other
+ * players' decisions.
+ */
 const TERMS_INTERVAL_MS = 2000
 /** New terms can't be accepted for this long, so that a tap that was meant for the old terms has no effect. */
 const READING_TIME_MS = 1500

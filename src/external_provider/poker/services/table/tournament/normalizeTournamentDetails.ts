@@ -8,7 +8,10 @@ const LIST_FIELDS = [
   'childTournamentDetails',
 ]
 
-/** Cleans up the server's tournament details: lists become arrays without gaps, and rows only keep plain values. */
+/**
+ * Cleans up the server's tournament details. Lists become arrays without null entries, and records only keep their
+ * primitive fields.
+ */
 export function normalizeTournamentDetails<Response extends { details: object }>(response: Response): Response {
   const fields = response as Record<string, unknown>
   // A missing winner list stays missing, because the tournament has no winners yet.

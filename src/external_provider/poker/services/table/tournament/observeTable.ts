@@ -4,7 +4,7 @@ import { addActiveTable, createActiveTable } from '../openTables/activeTables'
 import { createBoardId } from '../boardId'
 import { openTableWindow } from '../openTables/tableWindow'
 
-/** Returns the room number of a table to watch: `tableId` in a tournament, but `id` in start messages and for cash. */
+/** Returns a table's room number: `tableId` for tournament tables, but `id` for cash tables and in start messages. */
 function getObservedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
   return action !== 'TournamentTableStartResponse' && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? (tableId ?? id) : id
 }

@@ -44,5 +44,5 @@ export function abbreviatePrize(amount: number): NumberLike {
   return size ? `${(amount / size).toFixed(1)}${symbol}` : amount
 }
 
-/** Truncates names that are longer than 18 characters to 20 characters, followed by dots. */
+/** Adds "..." to names of more than 18 characters, and removes everything after the 20th character. */
 export const truncateName = (name: string) => shortenText(name, MAX_NAME_LENGTH, MAX_NAME_LENGTH + 2)

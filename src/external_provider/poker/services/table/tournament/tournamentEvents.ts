@@ -18,13 +18,14 @@ export const tournamentEventRoutes: TableRoutes = {
   },
 
   /**
-   * Moves the player to another table. The record must be updated first, because the views use it to find their table.
+   * Moves the player to another table of the tournament. Updates the open table's record before notifying the views,
+   * because they use the record to find their table.
    */
   TournamentTableWindowRefreshResponse(table, { tournamentId, tableId, newTableId }) {
     const record = findOpenTable({ boardId: `${tournamentId}T${tableId}` })
     if (!record) return false
     const boardId = `${tournamentId}T${newTableId}`
-    // The player may already be watching the new table. Don't list it twice.
+    // If the player is already watching the new table, remove its record, so that the table isn't listed twice.
     const isNewTableInFront = findOpenTable({ boardId })?.active
     removeActiveTable(boardId)
     table.boardModel.roomId = newTableId
@@ -69,12 +70,15 @@ export function showTournamentNotice(table: TableSession, message: TournamentNot
 const emitBreakTimer = (table: TableSession, timer: BreakTimer) =>
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.TOURNEY_BREAKS_TIMER, true, timer)
 
-/** Sends a notice to the views. Only the break notice of a multi-day tournament is kept on the board. */
+/**
+ * Sends a notice to the views. The player's result is also stored in `table.result`, and the notice of a multi-day
+ * tournament's long break in `boardModel.message`, for views that open later.
+ */
 export function sendNoticeToViews(table: TableSession, notice: TournamentMessageModel) {
   const { boardModel } = table
   if (notice.messageId === TournamentNoticeId.OWN_RESULT) {
-    // The tournament must not open automatically until the player enters it again. Only set this once, because a
-    // reconnect may repeat the result after a new entry.
+    // Don't open the tournament automatically until the player enters it again. Only do this once, because a reconnect
+    // may repeat the result after the player has entered again.
     if (!table.result) setAutoOpenBlock(table.boardId, 'left')
     table.result = notice
   }

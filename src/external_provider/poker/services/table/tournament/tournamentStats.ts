@@ -8,7 +8,7 @@ type BlindAmount = NumberLike | null | undefined
 const formatBlinds = (small: BlindAmount, big: BlindAmount) =>
   toNumber(small) && toNumber(big) ? `${small}/${big}` : '-/-'
 
-/** Returns the values in the tournament dashboard that change with each snapshot and deal. */
+/** Returns the tournament values that each snapshot and each deal message update. */
 export function parseTournamentStats(
   message: TournamentFields & { smallBlind: BlindAmount; bigBlind: BlindAmount },
 ): Omit<TournamentMainInfo, 'type' | 'limit' | 'turnTime' | 'timeBank' | 'tournmentStatus' | 'lateReg'> {

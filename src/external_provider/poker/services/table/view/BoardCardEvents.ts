@@ -27,8 +27,8 @@ export class BoardCardEvents {
   }
 
   /**
-   * Dims all cards that aren't part of the winning hand. If the hand is run twice, shows the winning cards of one board
-   * after the other.
+   * Dims all cards that aren't part of the winning hand. If the hand is run twice, highlights the winning cards of the
+   * first board and then those of the second.
    */
   showWinners({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
     this.emitHasSecondBoard(boardCards, runItTwice)

@@ -48,7 +48,6 @@ test('a betting action only updates its own seat: first the chips, then name and
     'playerActionStatus_3',
   ])
   expect(names.slice(-2)).toEqual(['mainPotUpdate', 'updatePlayerCard_3'])
-  // The event has no number of bets, so these chips don't move to the pot.
   expect(events[0]).toEqual(['chipUpdate_3', opponent.chipModel])
 })
 

@@ -42,7 +42,7 @@ export class GameDomDataHandler {
     this.boardCards = new BoardCardEvents(gameDataService)
   }
 
-  /** Emits the events for one change of the board, as defined in `viewUpdates`. */
+  /** Emits the events for a change to the board, as defined in `viewUpdates`. */
   updateInitData(board: BoardModel, action: ViewUpdateName, subject: ChangedSeat = {}) {
     const update = viewUpdates[action]
     if (!update) return
@@ -92,13 +92,13 @@ export class GameDomDataHandler {
     table.emit(PokerEventNames.BOARD_UPDATE, board, kind)
   }
 
-  /** Hides the loader once the table is drawn, and applies the player's preferences. */
+  /** Applies the player's preferences, and hides the loader if this table is in front. Call this after drawing it. */
   hideLoader() {
     const bus = StaticKey.GLOBAL_EMITTER
     bus.emit(PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, StaticKey.THEME_ENGINE_OBJECT)
     if (getTableInFront()?.boardId === this.boardId) bus.emit(PokerEventNames.LOADER_ANIMATE_EVENT, { status: false })
   }
 
-  /** Cancels pending card highlights, because they would appear in the next hand otherwise. */
+  /** Cancels pending card highlights. Otherwise, they would appear in the next hand. */
   dispose = () => this.boardCards.dispose()
 }

@@ -43,7 +43,7 @@ export const seatUpdates: ViewUpdates = {
       seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.JOIN_TABLE)
       seatEvents.lastAction.emitForSeats(table, board, everySeat)
       emitTimers(table, board)
-      // The winners' highlights would stay at their old positions otherwise.
+      // Redraw the table. Otherwise, the winners' highlights would stay at their old positions.
       if (board.boardCardsInfo.isWin) view.updateBoard(board, BoardUpdate.INIT)
     },
   },
@@ -80,7 +80,7 @@ export const seatUpdates: ViewUpdates = {
   RebuyAutoButtonResponse: {
     inFront({ gameDataService: table }, board) {
       emitTimers(table, board)
-      // Players who are sitting out also get the offer, and no longer count as sitting out.
+      // Update the details too, because a player who gets an offer no longer counts as sitting out.
       seatEvents.details.emitForSeats(table, board, hasRebuyOffer)
       // Only remove the cards of players with an offer, because the others may already be playing the next hand.
       seatEvents.cards.emitForSeats(table, board, hasRebuyOffer, PlayerCardState.RESET)
