@@ -6,7 +6,7 @@ export type ActiveTableModel = {
   active: boolean
   /** 1 cash, 2 tournament, 4 play money, 7 private. */
   lobbyId: number
-  /** Poker variant by number of hole cards: 1 for two, 2 for four, 17 for five, 20 for six. */
+  /** The poker variant: 1 is Hold'em; 2, 17 and 20 are Omaha with four, five and six cards. */
   gameId: number
   isRitTable: boolean
   /** The table is waiting for the player: it is their turn, or a seat or a rebuy is reserved for them. */
@@ -33,8 +33,8 @@ export type ActiveTableModel = {
 }
 
 /**
- * Why a table isn't opened automatically: the player is leaving or has left the table, there was no room for another
- * table, or the player only closed the table's window. A tournament counts as left once the player has received the
- * result.
+ * Why a table isn't opened automatically. "leaving" and "left": the player is leaving or has left the table, or has
+ * received their tournament result. "no room": the table limit was reached. "closed": the player closed the table's
+ * window, but didn't leave the table.
  */
 export type AutoOpenBlock = 'leaving' | 'left' | 'no room' | 'closed'

@@ -6,10 +6,10 @@ export type CardPosition = Offset & { width?: number; height?: number }
 /** Values by the number of seats at the table, then by seat number. */
 export type ValuesBySeat<Value> = Record<number, Record<number, Value>>
 
-/** Values for each seat's hole cards. `LoggedInUser` applies to the signed-in player, whose cards are elsewhere. */
+/** Values for each seat's hole cards. `LoggedInUser` is for the signed-in player, whose cards have their own layout. */
 export type HoleCardValues<Value> = { [seat: number]: Value[]; LoggedInUser?: Value[] }
 
-/** Widths of a chip label: for a whole amount, for an amount with a decimal point, and for both in big blinds. */
+/** Widths of a chip label. `dot…` is for amounts with a decimal point, `bb…` for amounts in big blinds. */
 export type ChipWidths = { width: number; dotWidth: number; bbWidth: number; bbDotWidth: number }
 
 export type ChipMerge = {
@@ -17,7 +17,7 @@ export type ChipMerge = {
   normal: Point
   rit: Point
   widthOption: Record<number, ChipWidths>
-  /** Returns a pot's position. `labelWidth` is the width of the widest label, `rowWidth` the maximum for a row. */
+  /** Returns a pot's position. `labelWidth` is the width of the widest pot, `rowWidth` the maximum for a row. */
   chipPositions: (
     count: number,
     potIndex: number,

@@ -6,19 +6,19 @@ export type LobbyFilterDefinition = Omit<FilterGroup, 'subFilters'> & { filters:
 
 const filterTexts = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
 
-/** `allKey` is the `filterKey` of the "All" chip if it differs from that of the other chips. */
+/** `allKey` is the `filterKey` of the item "All" if it differs from that of the other items. */
 function createFilterGroup(
   id: string,
   name: FilterGroup['name'],
   filterKey: FilterItem['filterKey'],
-  chips: [id: string, title: string][],
+  items: [id: string, title: string][],
   allKey = filterKey,
 ): LobbyFilterDefinition {
-  const chip = (chipId: string, chipTitle: string, key: FilterItem['filterKey']): FilterItem => ({
+  const createItem = (itemId: string, itemTitle: string, key: FilterItem['filterKey']): FilterItem => ({
     parentId: Number(id),
-    id: chipId,
-    title: chipTitle,
-    selected: chipId === '0',
+    id: itemId,
+    title: itemTitle,
+    selected: itemId === '0',
     filterType: 'SUB',
     filterKey: key,
   })
@@ -28,7 +28,10 @@ function createFilterGroup(
     title: filterTexts[name],
     filterType: 'MAIN',
     selected: id === '0',
-    filters: [chip('0', 'All', allKey), ...chips.map(([chipId, chipTitle]) => chip(chipId, chipTitle, filterKey))],
+    filters: [
+      createItem('0', 'All', allKey),
+      ...items.map(([itemId, itemTitle]) => createItem(itemId, itemTitle, filterKey)),
+    ],
   }
 }
 

@@ -19,7 +19,7 @@ test('while a guarded tap is being handled, taps on all other guarded buttons ar
   expect(chat).toHaveBeenCalledTimes(1)
 })
 
-test('the waiting-list button works again after 800 ms, and a tap after an early release starts a new 800 ms', () => {
+test('the waiting-list button works again after 800 ms, and a tap after an early release starts a new pause', () => {
   const join = jest.fn()
   const tap = () => guard.enable(ClickHandler.WAITINGBTN, join, false, 800)
   tap()

@@ -21,8 +21,8 @@ export const ClickHandler = {
 } as const
 
 /**
- * Handles one tap at a time across all tables, so that two taps can't open two popups. Later taps are ignored until the
- * popup that opened releases the guard, or until `delayMs` has passed.
+ * Guards the buttons of all tables, so that two quick taps can't open two popups. After a tap, guarded buttons ignore
+ * taps until the opened popup releases the guard, or until `delayMs` has passed.
  */
 export class MultiClickHandler {
   private static readonly classIns = new Map<string, MultiClickHandler>()
@@ -43,7 +43,7 @@ export class MultiClickHandler {
       try {
         action(key)
       } catch (error) {
-        // The popup that would release the guard hasn't opened, so all guarded buttons would stay blocked.
+        // Release the guard here, because no popup has opened that would do it.
         this.disable()
         throw error
       }

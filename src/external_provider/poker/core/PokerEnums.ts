@@ -94,7 +94,7 @@ export enum SplitMovementAction {
   SCALE_IN_OUT = 4,
 }
 
-/** What happens to a seat's hole cards. RESET also removes the cards of players who may still rebuy in a tournament. */
+/** What happens to a seat's hole cards. RESET removes them: after a hand, or when a player is offered a rebuy. */
 export enum PlayerCardState {
   INIT = 0,
   SPECTATOR = 1,

@@ -1,4 +1,4 @@
-/** Names of connection events. Socket.IO and the classes in `services/transport` use the same ones. */
+/** Names of connection events, shared by Socket.IO and the classes in `services/transport`. */
 export const SocketEvents = {
   CONNECT_ACTION: 'connect',
   CONNECT_ERROR: 'connect_error',

@@ -185,7 +185,8 @@ export class StaticKey {
     8: { name: 'Special', image: 'group_icon_featured' },
   } as const
   /**
-   * Popup types for the popup events. 0 closes the open popups. Confirmations stay open, unless a `boardId` is given.
+   * Popup types for the popup events. With a `boardId`, 0 closes all popups of that table. Without one, it closes the
+   * popups of all tables, except notices and confirmations.
    */
   static readonly GAME_POPUP_TYPE = {
     CLOSE_ALL_POPUPS: 0,

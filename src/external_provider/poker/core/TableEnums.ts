@@ -9,7 +9,7 @@ export const DealerRoundType = {
 
 export type DealerRoundType = (typeof DealerRoundType)[keyof typeof DealerRoundType]
 
-/** The side of the table on which a seat is. The positions of its bet and its face-up cards depend on it. */
+/** The side of the table where a seat is. It determines the positions of the seat's bet and face-up cards. */
 export const MoveAnimationType = {
   TOP: 'Top',
   LEFT: 'Left',
@@ -43,7 +43,7 @@ export enum ChipAction {
   BET = 6,
 }
 
-/** State of the chips that a player has bet. The values differ from those of `ChipAction`, and a bet is a RAISE. */
+/** State of the chips that a player has bet. The numbers differ from those of `ChipAction`. A bet counts as RAISE. */
 export enum ChipState {
   /** At rest. */
   INIT = 0,

@@ -16,7 +16,7 @@ export class TableOpenValidator {
     return validator
   }
 
-  /** Tables that are already open can be brought to the front regardless of the limit. */
+  /** Returns whether the table can be opened, but doesn't open it. The limit doesn't apply to tables that are open. */
   openTable(boardId: string): TableOpenResult {
     if (this.checkIfTableIsOpened(boardId)) return TableOpenResult.ALREADY_OPEN
     return StaticKey.ACTIVE_TABLES_DATA.length >= getMaxOpenTables()

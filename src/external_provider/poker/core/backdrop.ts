@@ -11,20 +11,20 @@ import { getTableBackground } from './tableBackground'
  */
 function sendBackgroundToLauncher(document: object | '', tint?: string) {
   const { isInGameScreen, hideGame } = processValues
-  // The background would cover the page that is open over the game.
+  // While a page is open over the game, the background would cover that page.
   if (!isInGameScreen || hideGame) return
   const kind = tint === undefined ? 'updateGameBg' : 'updateGameBgBackDrop'
   ExternalBroadcaster.communicateToOperator(kind, document, tint)
 }
 
-/** Screens with the table background. After a session the screen name is empty, and the background should stay. */
+/** Screens with the table background. It also stays after the player has left poker: the screen name is then empty. */
 const SCREENS_WITH_TABLE_BACKGROUND = ['', SCREEN_NAMES.GAME]
 const getScreenBackground = () =>
   SCREENS_WITH_TABLE_BACKGROUND.includes(StaticKey.CURRENT_SCREEN_NAME) ? getTableBackground() : ''
 
 export const showBackdrop = () => sendBackgroundToLauncher(getScreenBackground())
 
-/** Dims the background under a popup. The launcher only has to dim the strip behind the phone's status bar. */
+/** Dims the area behind the phone's status bar while a popup is open, because the popup can't cover that area. */
 export const dimBackdrop = (tint: string = ColorPalettesProvider.popups.shadow_bg) =>
   sendBackgroundToLauncher(getScreenBackground(), tint)
 

@@ -6,7 +6,7 @@ import { shortenText, padTwoDigits } from '#shared/text'
 const TABLE_NAME_LENGTH = 16
 const PLAYER_NAME_LENGTH = 12
 
-/** Shortens a long table name. Desktop keeps more characters, but adds dots to every name over the phone's limit. */
+/** Shortens table names over 16 characters. Desktop keeps up to 35, so it adds dots even to names that fit. */
 export const validateTableName = (name: string) =>
   shortenText(name, TABLE_NAME_LENGTH, isDesktopLayer() ? 35 : TABLE_NAME_LENGTH)
 

@@ -43,7 +43,7 @@ export type ProfileInfo = {
 /** A labelled value in a lobby row. `icon` is a value of `LOBBY_ICONS`. */
 export type InfoCell = { icon: string; title: string; value: NumberLike | undefined }
 
-/** A table or a tournament in the lobby's list. Values that the server didn't send are undefined. */
+/** A table or a tournament in the lobby's list. Optional fields are undefined if the server didn't send them. */
 export type LobbyRow = {
   /** Blinds such as "25/50", for the "Blinds" filter. */
   dataBlind: string
@@ -69,7 +69,7 @@ export type LobbyRow = {
   gameId?: number
   /** The poker variant, for tables and tournaments. */
   tourGameId?: number
-  /** URL of the table's server. It receives the session id, so only pass it to the transport, which checks the URL. */
+  /** "host:port" of the table's server, which receives the session id. Check it with `toGameServerUrl` first. */
   serverURL: string
   tournamentWinAmount?: number
   /** For a tournament, this includes the entry fee. */
@@ -134,7 +134,7 @@ export type FilterGroup = {
   /** The title in English. */
   title: string
   filterType: 'MAIN'
-  /** Whether the popup shows this group. */
+  /** Whether this group is open in the filter popup. */
   selected: boolean
   subFilters: FilterItem[]
 }

@@ -7,7 +7,7 @@ const MISSING_AVATAR_VALUES = ['null', 'undefined', 'nil', 'none', 'nan']
 const isAvatarPayload = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null
 
-/** Uses the next field only if the avatar number is null or missing. An empty string and 0 count as set. */
+/** Returns the first avatar field that isn't null or missing, even if it is 0 or an empty string. */
 const pickAvatarValue = (value: unknown) =>
   isAvatarPayload(value) ? (value.avatarNumber ?? value.avatarImage ?? value.avatar) : value
 

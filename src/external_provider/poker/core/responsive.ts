@@ -31,7 +31,7 @@ export function ResponsiveFontSize(points: number) {
   return ORIENTATION_TYPE === 'd' ? Math.max(size, MIN_FONT_SIZE) : size
 }
 
-/** Returns a readable font size for sentences and labels. Text at a seat may be smaller: its position explains it. */
+/** Returns a readable font size for sentences and labels. Don't use it at the seats, where text may be smaller. */
 export const getReadableFontSize = (points: number) => Math.max(MIN_FONT_SIZE, ResponsiveFontSize(points))
 
 /** Scales a length from the 375 x 812 design with the short side of the game area, so orientation doesn't matter. */

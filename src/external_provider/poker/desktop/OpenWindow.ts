@@ -21,8 +21,8 @@ import {
 } from './windowMessages'
 
 /**
- * What each other window shows, by window name. A reloaded window requests its record again. The lobby knows all
- * windows, other pages only those that they opened.
+ * The other windows and what they show, by window name. Kept because a reloaded window requests its record again. The
+ * lobby knows all windows, other pages only those that they opened.
  */
 const windowContents = new Map<string, { page: PageWindow; record: WindowRecord }>()
 
@@ -46,7 +46,8 @@ export class OpenWindow {
     // All tournaments share one window, so it may have to switch to another tournament.
     const isOtherTournament = kind === 'tournament_details' && windowContents.get(name)?.record.roomId !== record.roomId
     const isOpen = OpenWindow.foucsBrowser(name) && !isOtherTournament
-    // Only the lobby can bring forward windows that another window opened. In the shell, only the lobby opens windows.
+    // Leave this to the lobby. It can also bring forward windows that another page opened, and in the shell, only the
+    // lobby opens windows.
     if (isOpen || (getWindowApi().isInDesktopShell() && !isLobbyWindow())) {
       sendToLobby({ type: 'open', kind, record })
       return true
@@ -57,7 +58,7 @@ export class OpenWindow {
     return true
   }
 
-  /** Opens a page of the operator in the window for external pages. If that window is already open, its page stays. */
+  /** Opens a page of the operator in the window for external pages. If that window is open, it keeps its page. */
   static openExternalWindow = (page: { link: string; linkKey: string }) => OpenWindow.toNewWindow('external', page)
 
   static tableWindowName = (record: WindowRecord) => getWindowName('game', record)
@@ -88,7 +89,7 @@ export class OpenWindow {
     const thisWindow = getWindowApi().getThisWindow()
     if (!thisWindow?.lobbyWindow) return
     const name = getWindowName('game', record)
-    // The player may have been watching that table in another window.
+    // If the player was already watching the new table in another window, close that window.
     const watchingWindow = findOpenWindow(name)
     if (watchingWindow) getWindowApi().close(watchingWindow)
     getWindowApi().setName(name)
@@ -98,7 +99,7 @@ export class OpenWindow {
   }
 
   /** Registers a table's window under its new name, after a tournament has moved the player to another table. */
-  static renameMovedWindow(page: PageWindow, record: WindowRecord) {
+  static renameWindowAfterMove(page: PageWindow, record: WindowRecord) {
     const previousName = [...windowContents].find(([, content]) => content.page === page)?.[0]
     if (previousName) {
       windowContents.delete(previousName)

@@ -1,7 +1,7 @@
 import type { PageWindow } from '#platform/windows.types'
 import { log } from '#shared/log'
 
-/** Maximum number of openers to follow. Counts the lobby, but not the tournament window. */
+/** Maximum number of windows to search, including the lobby's. Tournament windows don't count. */
 const MAX_OPENER_STEPS = 10
 
 /**

@@ -6,7 +6,7 @@ const POLL_INTERVAL_MS = 1000
 type LobbyWindowHandlers = {
   closeOthers: () => void
   checkWindows: () => void
-  onVisit: (isTyping: boolean) => void
+  onPlayerActivity: (isTyping: boolean) => void
   onLeave: (event: LeaveEvent) => void
 }
 
@@ -41,15 +41,15 @@ export const getTableWindows = () =>
 
 export const getGameScreenCount = () => getTableWindows().length
 
-/** Makes this the lobby's window, which the other windows look for. Returns a function that removes its listeners. */
-export function registerLobbyWindow({ closeOthers, checkWindows, onVisit, onLeave }: LobbyWindowHandlers) {
+/** Names this window "lobby", so that the other windows can find it. Returns a function that removes its listeners. */
+export function registerLobbyWindow({ closeOthers, checkWindows, onPlayerActivity, onLeave }: LobbyWindowHandlers) {
   const thisWindow = getWindowApi().getThisWindow()
   if (thisWindow) thisWindow.name = 'lobby'
   const pollTimer = setInterval(checkWindows, POLL_INTERVAL_MS)
   const removeListeners = [
-    getWindowApi().onPlayerActivity(onVisit),
+    getWindowApi().onPlayerActivity(onPlayerActivity),
     getWindowApi().onLeave(onLeave),
-    // Even after a reload the player starts a new session, so the other windows must close with this one.
+    // Close the other windows even if this one is only reloaded, because a reload starts a new session.
     getWindowApi().onPageHide(closeOthers),
   ]
   return () => {
@@ -71,8 +71,8 @@ export function closeOwnWindow() {
 export const setWindowTitle = (title: string) => getWindowApi().setTitle(title)
 
 /**
- * Calls `onReturn` when the player has closed the browser's confirmation dialog. While the dialog is open, the page
- * can't even load an image.
+ * Calls `onReturn` after the player has closed the browser's confirmation dialog. Use this to show a popup, because the
+ * page can't load the popup's images while the dialog is open.
  */
 export const runWhenPlayerReturns = (onReturn: () => void) => getWindowApi().onNextMouseMove(onReturn)
 

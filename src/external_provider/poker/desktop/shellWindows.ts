@@ -24,7 +24,7 @@ class ShellPageWindow implements PageWindow {
   }
 }
 
-/** All windows that this page knows, by name, without the lobby. */
+/** The open windows, by name, except the lobby's. */
 const knownWindows: Record<string, PageWindow> = {}
 const ownWindow: PageWindow = { name: '', closed: false, opener: null, gameWindows: knownWindows }
 let lobby: ShellPageWindow | undefined
@@ -35,7 +35,7 @@ async function refreshKnownWindows() {
     if (id === getDesktopShell().desktopShell.currentWindow.id) ownWindowKey = ownWindow.name = name
     if (name === LOBBY_KEY) lobby ??= new ShellPageWindow('lobby', id)
     else if (getWindowId(knownWindows[name]) !== id) {
-      // The window may have been renamed.
+      // If the window was renamed, remove it under its old name.
       for (const previousName of Object.keys(knownWindows))
         if (getWindowId(knownWindows[previousName]) === id) delete knownWindows[previousName]
       knownWindows[name] = new ShellPageWindow(name, id)

@@ -38,8 +38,8 @@ type WindowMessagesByType = {
   /** A tournament has moved the player; `from` and `to` are board ids. */
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
   /**
-   * To the lobby: don't open this table automatically. Without a reason, the player wants to return to the table, and
-   * the lobby forwards the message to the other windows.
+   * To the lobby: don't open this table automatically. If `reason` is undefined, the player wants to return to the
+   * table, so it may open again. The lobby then forwards the message to the other windows.
    */
   autoOpenBlock: { type: 'autoOpenBlock'; boardId: string; reason: AutoOpenBlock | undefined }
   /** To a tournament table's window: the player's seat is now at the table in `record`. */
@@ -76,7 +76,7 @@ type WindowMessagesByType = {
   /** From a table through the lobby to all other windows: the player has changed a note about an opponent. */
   notes: { type: 'notes'; players: Record<string, { name: string; color: string; message: string }> }
 
-  /** To the lobby, which stays visible while the player registers in the tournament window. */
+  /** To the lobby, which updates its row: the player has registered or unregistered in the tournament window. */
   registration: { type: 'registration'; tournamentId: number; isRegistered: boolean }
   /** To the lobby: show a page that a table's window can't show. */
   open_tournament_lobby: { type: 'open_tournament_lobby'; tournamentId: number }
@@ -90,7 +90,7 @@ export type WindowMessageHandlers = {
   [Type in keyof WindowMessagesByType]?: (message: WindowMessagesByType[Type], from: PageWindow) => void
 }
 
-/** Returns the message's type. Some messages contain it in the field `message`, others are only the type itself. */
+/** Returns a message's type, which can be in the field `type` or `message`. Some messages consist only of the type. */
 function getMessageType(data: unknown) {
   if (typeof data !== 'object' || !data) return data
   const { type, message } = data as { type?: unknown; message?: unknown }

@@ -21,7 +21,7 @@ export type MessagePopup = {
   onLater?: () => void
   laterText?: string
   heading?: string
-  /** Hides the button while something is in progress. */
+  /** Hides the OK button, for example while an update is downloading. */
   isWaiting?: boolean
 }
 
@@ -84,7 +84,7 @@ export function showLobbyUnavailableMessage(onRetry: () => void) {
   emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
   emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
   showMessage(getPopupTexts().server_error_txt, () => {
-    // A tournament may have taken the player to a table in the meantime.
+    // Don't cover a table that a tournament has opened in the meantime.
     if (!isAtTable()) emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true })
     onRetry()
   })

@@ -1,7 +1,7 @@
 import { StaticKey } from '../StaticKey'
 import { PokerTexts } from './PokerTexts'
 
-/** Returns the UI texts in the player's language. Falls back to English, as services need texts before one is set. */
+/** Returns the UI texts in the player's language, or in English until the language is set. */
 export const getCurrentTexts = () => (StaticKey.LOCALE_DATA.LOBBY_TXT ? StaticKey.LOCALE_DATA : PokerTexts.en)
 
 /** Returns the placeholder for values that are unknown until the tournament ends. */

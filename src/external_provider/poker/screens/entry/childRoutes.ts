@@ -23,7 +23,7 @@ export const childRoutes: WindowMessageHandlers = {
   bringForward: ({ name }) => void bringWindowToFront(name),
   showWaitingTable: ({ record }) => updateWaitingTableNotice(record),
   showMessage: ({ text }) => showMessage(text),
-  moved: ({ record }, from) => OpenWindow.renameMovedWindow(from, record),
+  moved: ({ record }, from) => OpenWindow.renameWindowAfterMove(from, record),
   resumeExit: ({ record }) => resumeExit(record),
   // The player is returning to a table that this window may still be leaving.
   autoOpenBlock({ boardId }) {

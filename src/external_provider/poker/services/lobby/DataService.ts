@@ -50,7 +50,7 @@ export class DataService implements LobbySession {
   loadedCategory?: LobbyCategory
   /** The loaded rows that match the selected tab, chip and filters. */
   shownRows: LobbyRow[] = []
-  /** Whether the first profile has selected the launcher's category. Later profiles don't select it again. */
+  /** Whether the lobby has already switched to the category that the player picked in the launcher. */
   isLauncherCategoryApplied = false
 
   constructor() {
@@ -59,7 +59,7 @@ export class DataService implements LobbySession {
     this.connectionManager = this.attachHandlers(new ConnectionManagerService())
   }
 
-  private onTableExit = () => tableOpening.requestWaitingSeats(this)
+  private onTableExit = () => tableOpening.retryUnopenedTables(this)
 
   private attachHandlers = (connection: ConnectionManagerService) =>
     connection
@@ -76,7 +76,7 @@ export class DataService implements LobbySession {
   createSocketConnection() {
     if (environment.useMockConnection) return void this.openMockConnection()
     const params = getLobbyConnectionParams()
-    // Treat a server that must not receive the session id like a server that refuses the session.
+    // If the server isn't trusted, there are no parameters. End the session, as if the server had refused it.
     if (params) this.connectionManager.createSocketConnection(params)
     else this.onConnectionFailed({ why: 'session' })
   }
@@ -122,11 +122,11 @@ export class DataService implements LobbySession {
   private onConnectionFailed({ why }: ConnectionFailure) {
     // Reconnect. If the session has expired, the server will refuse the connection.
     if (why === 'closed') return this.connectionManager.retryLater()
-    // Open tables work without the lobby, but the tables of starting tournaments can't open until the lobby reconnects.
+    // Open tables work without the lobby. Keep reconnecting, because starting tournaments need it to open their tables.
     if (why !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length)
       return this.connectionManager.retryLater(RETRY_DELAY_MS)
     this.connectionManager.destroy()
-    // Close the tables' connections, because tables behind the message would still offer to reconnect.
+    // Close the tables' connections. Otherwise, tables behind the message would still offer to reconnect.
     for (const { connection } of tableSessions.values()) connection.close()
     sendToOtherWindows({ message: 'logout', data: getPopupTexts().Invalid_Session })
     showSessionExpiredMessage()

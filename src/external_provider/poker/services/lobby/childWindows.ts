@@ -56,14 +56,14 @@ const lobbyRoutes: WindowMessageHandlers = {
   // The lobby may not know this window yet, because tournament windows open tables too.
   opened({ record }, from) {
     OpenWindow.registerWindow(from.name, from, record)
-    // The operator's pages show which table is waiting for the player, so send that to a newly opened one.
+    // `scheduleNextWindow` also sends the waiting table to a newly opened page of the operator.
     if (!isTableRecord(record)) return scheduleNextWindow()
     addActiveTable(record)
     onTableWindowOpened(record)
     // Clear the reason, because a reloaded table window doesn't know yet whose turn it is.
     setWaitingReason(from.name)
     if (getAutoOpenBlock(record) === 'leaving') sendToWindow(from, { type: 'resumeExit', record })
-    // The player may be in a hand there, which the new table tile doesn't show yet.
+    // In response, the server also sends the player's current cards, which the new table tile doesn't show yet.
     requestHeldSeats()
   },
   autoOpenBlock(message, from) {
@@ -74,7 +74,7 @@ const lobbyRoutes: WindowMessageHandlers = {
     sendToOtherWindows(message, from)
   },
   moved({ from: oldBoardId, record }, from) {
-    OpenWindow.renameMovedWindow(from, record)
+    OpenWindow.renameWindowAfterMove(from, record)
     onWindowRenamed(OpenWindow.tableWindowName({ boardId: oldBoardId }), OpenWindow.tableWindowName(record))
     removeActiveTable(oldBoardId)
     if (isTableRecord(record)) addActiveTable(record)
@@ -122,7 +122,7 @@ export function manageChildWindows() {
   const removeLobbyListeners = registerLobbyWindow({
     closeOthers,
     checkWindows: handleClosedWindows,
-    onVisit(isTyping) {
+    onPlayerActivity(isTyping) {
       onWindowUsed('lobby', isTyping)
       handleClosedWindows()
     },
@@ -154,7 +154,7 @@ function handleClosedWindows() {
     if (block === 'leaving') resumeExit(record)
     else if (!block) setAutoOpenBlock(record.boardId, 'closed')
   }
-  // Closing a window doesn't give up the player's seat, so request the held seats.
+  // Closing a window doesn't give up the seat. Request the held seats, to offer the player these tables again.
   if (closed.length) requestHeldSeats()
   OpenWindow.adoptOrphanedWindows()
 }

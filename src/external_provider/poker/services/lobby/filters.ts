@@ -48,7 +48,7 @@ export const updateTablesOnSubFilterSelection = () => lobbyTableSorting(filterLo
 
 function filterLobbyTables() {
   const rows = StaticKey.LOBBY_TABLE_MODAL_DATA
-  // In the grouped view, apply the popup's filters before the tab's filter.
+  // In the grouped view, only `filterSelectedSubFilter` applies the tab's filter, after the popup's filters.
   const tabRows = isGroupedView() ? rows : rows.filter(createTabFilter())
   return filterSelectedSubFilter(applyPopupFilters(tabRows))
 }

@@ -59,7 +59,7 @@ function getTotalPrice({ buyIn, entryFee, bountyTournament, bountyAmount, bounty
 
 /** Returns the number of paid places. Timed and multi-day tournaments show "TBD" until the number is final. */
 function formatPlacesPaid({ tournamentStatus, timerTournament, multiDay, noOfPlacesPaid }: ServerEntry) {
-  const isOpen = timerTournament === 1 || multiDay === 1 || multiDay === 2
-  if (tournamentStatus !== TournamentStatusCode.FINISHED && isOpen) return getToBeDecidedText()
+  const isTimedOrMultiDay = timerTournament === 1 || multiDay === 1 || multiDay === 2
+  if (tournamentStatus !== TournamentStatusCode.FINISHED && isTimedOrMultiDay) return getToBeDecidedText()
   return multiDay === 1 && noOfPlacesPaid === 0 ? getToBeDecidedText() : noOfPlacesPaid
 }

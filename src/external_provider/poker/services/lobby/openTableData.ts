@@ -22,7 +22,7 @@ export async function openTableData(row: LobbyRow, origin?: TapOrigin) {
   commonCheckWindow(table, row, checkTableLimit(table))
 }
 
-/** Opens a private table after the correct password. Omits the group, so that the server doesn't pick another table. */
+/** Opens a private table whose password was correct. Omits the group, so that the server doesn't pick another table. */
 export const openPrivateTable = (row: PrivateTable) => openWithinTableLimit(toActiveTable(row))
 
 const toActiveTable = (row: PrivateTable) =>

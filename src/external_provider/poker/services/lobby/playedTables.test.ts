@@ -190,7 +190,7 @@ test.each<[string, boolean]>([
   },
 )
 
-test('after a restart, opens the table with a seat in front, and results behind it up to the table limit', async () => {
+test('after a restart, unread results open behind the table with a seat, up to the table limit', async () => {
   const cup: TournamentSeed = {
     name: 'Cup',
     kind: 1,
@@ -379,7 +379,7 @@ describe('two tournaments that start while the table limit is reached', () => {
     leaveTable(12)
     await until(() => getOpenTableIds().length === 4)
     expect(getOpenCups()).toEqual([false, true])
-    // The other one opens too, to show the player's result.
+    // The other tournament's table opens too, to show the player's result.
     leaveTable(11)
     await until(() => getOpenTableIds().length === 4)
     expect(getOpenCups()).toEqual([true, true])

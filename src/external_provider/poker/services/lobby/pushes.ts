@@ -60,7 +60,7 @@ const pushRoutes: PushRoutes = {
     emitPokerEvent('AVATAR_UPDATE', avatar)
   },
 
-  /** Closes all connections first, because messages about lost connections would cover the reason for the logout. */
+  /** `LOGOUT_SCREEN_EVENT` closes all connections, so that no connection error covers the reason for the logout. */
   LogoutResponse(_lobby, push) {
     sendToOtherWindows({ message: 'logout', data: push })
     emitPokerEvent('LOGOUT_SCREEN_EVENT')

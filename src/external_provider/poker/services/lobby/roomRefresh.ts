@@ -22,7 +22,7 @@ const isEmpty = (part: object | null | undefined) => !part || Object.keys(part).
 /** Updates cash, practice and private tables. Does nothing unless the loaded rows belong to the selected category. */
 export function updateRoomRefreshData(lobby: LobbySession, push: TableRefresh) {
   if (!isSelectedCategoryLoaded(lobby)) return
-  const showTables = (mayRowsDiffer = true) => showRefreshedRows(lobby, mayRowsDiffer, { preserveSelection: true })
+  const showTables = (mustFilterAgain = true) => showRefreshedRows(lobby, mustFilterAgain, { preserveSelection: true })
   if (push.roomRefreshList?.length) showTables(refresh.updateCurrentPlayerCount(push.roomRefreshList))
   if (!isEmpty(push.addDetails)) {
     refresh.addLobbyTableModalConfig(push.addDetails, '1')
@@ -40,7 +40,7 @@ export function updateRoomRefreshData(lobby: LobbySession, push: TableRefresh) {
 
 export function onTournamentRoomRefresh(lobby: LobbySession, push: TournamentRefresh) {
   if (!isSelectedCategoryLoaded(lobby)) return
-  const showTournaments = (mayRowsDiffer = true) => showRefreshedRows(lobby, mayRowsDiffer)
+  const showTournaments = (mustFilterAgain = true) => showRefreshedRows(lobby, mustFilterAgain)
   if (isGroupedView()) {
     if (updateStoredGroups(push)) showTournaments()
     return

@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TableRowUpdate, TableRefresh, TournamentRowUpdate } from '#poker/services/protocol/lobbyMessages'
 import * as refresh from './rowUpdates'
-import { rebuildRow } from './rows'
+import { updateRow } from './rows'
 import { enterLobby, fillLobbyList, createTableEntry, createTournamentEntry } from './testing/lobbyFixtures'
 
 const { JOIN, JOINWL, PLAYING } = StaticKey.CASH_GAME_STATUS
@@ -41,7 +41,7 @@ test('a player called "constructor" is not mistaken for a seated player', () => 
 test('rebuilding a lobby row keeps its latest player counts', () => {
   const [row] = fillLobbyList(createTableEntry())
   refresh.updateCurrentPlayerCount([createTableUpdate(['Bo', 'Ada', 'Cy'])])
-  rebuildRow(row!, { straddle: 1 })
+  updateRow(row!, { straddle: 1 })
   expect(row).toMatchObject({ currentPlayerCount: 3, cashGameStatus: PLAYING, straddle: true })
 })
 

@@ -14,7 +14,7 @@ import {
 import { getOwnUserId } from '#poker/services/table/ownUser'
 import { updateCashGameStatus } from './joinState'
 import { parseServerEntry } from './parseServerEntry'
-import { createLobbyTable, storeRowChange, rebuildRow, getSeatedUserIds } from './rows'
+import { createLobbyTable, storeRowChange, updateRow, getSeatedUserIds } from './rows'
 
 /** Live updates of the lobby rows. Changes update a row in place; additions and removals create a new list. */
 
@@ -23,7 +23,7 @@ type DetailsKey = '1' | '2'
 
 const findRowByRoomId = (roomId: number) => StaticKey.LOBBY_TABLE_MODAL_DATA.find((row) => row.roomId === roomId)
 
-/** Updates player counts. Returns true if a table has become empty or occupied, because filters check that. */
+/** Updates player counts. Returns whether to filter the rows again, because a table has become empty or occupied. */
 export function updateCurrentPlayerCount(updates: TableRowUpdate[]) {
   let mustFilterAgain = false
   for (const update of getNonNullValues(updates)) {
@@ -57,8 +57,8 @@ function updateSeatCounts(row: LobbyRow, update: TableRowUpdate) {
 }
 
 /**
- * Updates tournaments. Returns true if a status has changed, because filters check that. Ignores missing fields and a
- * start time of 0.
+ * Updates tournaments. Returns whether to filter the rows again, because a status has changed. Ignores missing fields
+ * and a start time of 0.
  */
 export function updateTournamentCurrentPlayerCount(updates: TournamentRowUpdate[]) {
   let hasStatusChanged = false
@@ -66,7 +66,7 @@ export function updateTournamentCurrentPlayerCount(updates: TournamentRowUpdate[
     const row = findRowByRoomId(toNumber(update.id))
     if (!row) continue
     const { tournamentStatus, registrationStatus } = row
-    rebuildRow(row, tournamentStartTime ? { ...update, tournamentStartTime } : update)
+    updateRow(row, tournamentStartTime ? { ...update, tournamentStartTime } : update)
     hasStatusChanged ||= row.tournamentStatus !== tournamentStatus || row.registrationStatus !== registrationStatus
   }
   return hasStatusChanged
@@ -77,7 +77,7 @@ export function updateRegistrationStatus(tournamentId: number, isRegistered: boo
   const row = findRowByRoomId(tournamentId)
   const registrationStatus = isRegistered ? 1 : 0
   if (row?.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID || row.registrationStatus === registrationStatus) return false
-  rebuildRow(row, { registrationStatus })
+  updateRow(row, { registrationStatus })
   return true
 }
 
@@ -118,7 +118,7 @@ export function addGroupingLobbyTableModalConfig(push: TableRefresh) {
   const addRow = (entry: ServerEntry) => isInShownLobby(entry) && rows.push(createLobbyTable(entry))
   for (const entry of getChangedGroups(push, GROUP_CHANGE_FIELDS.refreshed)) {
     const row = findGroupRow(entry)
-    if (row) rebuildRow(row, entry)
+    if (row) updateRow(row, entry)
     else addRow(entry)
   }
   for (const entry of getChangedGroups(push, GROUP_CHANGE_FIELDS.added)) if (!findGroupRow(entry)) addRow(entry)

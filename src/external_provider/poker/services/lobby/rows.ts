@@ -98,7 +98,7 @@ export function createLobbyTable(receivedEntry: ServerEntry): LobbyRow {
   return row
 }
 
-/** Stores a change for the next time the row is rebuilt. Returns the row's complete server data. */
+/** Adds a change to a row's stored server data, but doesn't update the row. Returns the complete data. */
 export function storeRowChange(row: LobbyRow, change: ServerEntry) {
   const entry = { ...entryByRow.get(row), ...change }
   entryByRow.set(row, entry)
@@ -108,8 +108,8 @@ export function storeRowChange(row: LobbyRow, change: ServerEntry) {
 /** Returns the ids of the players at a row's table. Live updates only add or remove the signed-in player's id. */
 export const getSeatedUserIds = (row: LobbyRow) => entryByRow.get(row)?.playersList ?? []
 
-/** Rebuilds a row after a change. Updates the object in place, because the list refers to it. */
-export const rebuildRow = (row: LobbyRow, change: ServerEntry) => {
+/** Applies a change to a row. Changes the object in place, because the list refers to it. */
+export const updateRow = (row: LobbyRow, change: ServerEntry) => {
   const entry = storeRowChange(row, change)
   Object.assign(row, createLobbyTable(entry))
 }
@@ -135,7 +135,7 @@ function formatTableDatas(list: TableList, dataKey: number): Record<string, Serv
 /** The `headerText` of a row that belongs to the same group as the row above. */
 const SAME_GROUP_HEADER = 9
 
-/** Returns the entries of all tournament groups in display order. Only the first of each group gets its header. */
+/** Returns the entries of all tournament groups in display order. The first entry of each group gets its header. */
 export function aggregateFun(receivedGroups: TournamentGroups | null | undefined): ServerEntry[] {
   const groups = receivedGroups ?? {}
   const order = StaticKey.GROUPING_ORDER

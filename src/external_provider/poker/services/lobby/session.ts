@@ -13,7 +13,7 @@ export interface LobbySession {
   loadedCategory?: LobbyCategory
   /** The loaded rows that match the selected tab, chip and filters. */
   shownRows: LobbyRow[]
-  /** Whether the first profile has selected the launcher's category. Later profiles don't select it again. */
+  /** Whether the lobby has already switched to the category that the player picked in the launcher. */
   isLauncherCategoryApplied: boolean
   sendRequest<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<LobbyReply<Type>>
   stopLiveUpdates(lobbyId: number | undefined): void

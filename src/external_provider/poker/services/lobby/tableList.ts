@@ -62,11 +62,11 @@ function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const retry = () => getLobbyTables(lobby, main)
   if (!loadedCategory) return showLobbyUnavailableMessage(() => void retry().finally(hideLoader))
   if (loadedCategory.id === main.id) {
-    // At a table outdated rows don't matter: they are requested again when the player returns.
+    // While the player is at a table, outdated rows don't matter. They are requested again when the player returns.
     if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
     // Hide the loader, which may still be waiting for these rows after a change of category.
     emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
-    // The old rows no longer update, but the player can postpone the retry to continue at an open table.
+    // Offer to try again, because the old rows no longer update. "Later" lets the player continue at an open table.
     return showActionPrompt(getPopupTexts().server_error_txt, 'Try again', () => void retry())
   }
   StaticKey.LOBBY_MAIN_CATEGORY = loadedCategory
@@ -86,7 +86,7 @@ export function showMatchingRows(lobby: LobbySession, isReload = false) {
   emitPokerEvent('LOBBY_TABLE_LISTING_UPDATE', { tableList: hasRows ? lobby.shownRows : [], isRefreshTable: !isReload })
 }
 
-/** Filters and sorts the rows again, because most live updates keep the rows and their order. */
+/** Filters and sorts the rows again. Call this from time to time, because most live updates don't do it. */
 export function sortRowsAgain(lobby: LobbySession) {
   if (isSelectedCategoryLoaded(lobby)) showMatchingRows(lobby)
 }

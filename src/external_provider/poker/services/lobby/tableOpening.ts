@@ -63,7 +63,7 @@ function closeInAppPage() {
   ExternalBroadcaster.communicateToOperator(navigateType.close, navigateLink.inAppScreen)
 }
 
-/** Opens a table. For a group of similar tables, the server picks one, unless this table is already open. */
+/** Opens a table. If it is in a group of similar tables and isn't open yet, the server picks a table of that group. */
 export function changeActiveTableModelData(lobby: LobbySession, table: ActiveTableModel) {
   const isGrouped = isGroupedView() && !!table.groupId
   if (isGrouped && checkTableLimit(table) !== TableOpenResult.ALREADY_OPEN) void requestGroupTable(lobby, table)
@@ -156,11 +156,11 @@ function openTablesWithHeldSeats(tables: ActiveTableModel[], open: TableOpener, 
     if (mustWait) waitingTables.push(table)
     else open(table)
   }
-  if (hasChanged && waitingTables.length) showWaitingSeatsMessage(waitingTables)
+  if (hasChanged && waitingTables.length) showUnopenedTablesMessage(waitingTables)
 }
 
 /** Tells the player which tables can't open yet because of the table limit. */
-function showWaitingSeatsMessage(tables: ActiveTableModel[]) {
+function showUnopenedTablesMessage(tables: ActiveTableModel[]) {
   const names = tables.map(({ tournamentName }) => `"${tournamentName}"`).join(' and ')
   const when =
     tables.length > 1
@@ -169,8 +169,8 @@ function showWaitingSeatsMessage(tables: ActiveTableModel[]) {
   showInLobbyAndActiveWindow(`${getCurrentTexts().tournamentDetailsLobby.maxTableReachedMsg}.\n${when}`)
 }
 
-/** Requests the player's seats again if one is waiting for a free slot. Call this after closing a table. */
-export function requestWaitingSeats(lobby: LobbySession) {
+/** Call this after closing a table. Requests the player's seats again if the table limit kept a table from opening. */
+export function retryUnopenedTables(lobby: LobbySession) {
   if (hasAutoOpenBlock('no room')) void sendUserPlayedTableRequest(lobby)
 }
 
@@ -224,7 +224,7 @@ function reuseTournamentWindow(table: ActiveTableModel) {
   const page = findOpenWindow(OpenWindow.tableWindowName(oldRecord))
   if (page) sendToWindow(page, { type: 'seatMoved', record: table })
   else {
-    // The window is closed. Update the old record, so that buttons that would open the old table open the new one.
+    // The old table's window is closed. Buttons may still refer to its record, so let that record open the new table.
     removeActiveTable(oldRecord.boardId)
     Object.assign(oldRecord, table)
   }
@@ -240,14 +240,14 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Playe
   })
 }
 
-/** Opens the player's table when a tournament starts, on any screen. */
+/** Opens the player's table when a tournament starts, even if the player isn't in the lobby. */
 export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
   const table = toStartedTableRecord(start)
-  // Other tables are waiting for a free slot too, so request all of them from the server.
+  // Other tables are waiting for a free slot too. Request them all, so that one message names them all.
   if (checkTableLimit(table) === TableOpenResult.LIMIT_REACHED && hasAutoOpenBlock('no room'))
     return void sendUserPlayedTableRequest(lobby)
-  // On desktop, don't call `changeActiveTableModelData`: it would forget that the player has closed the table's window,
-  // even if the browser then blocks the new one.
+  // On desktop, don't call `changeActiveTableModelData`. It would discard the information that the player has closed
+  // the table's window, even if the browser then blocks the new one.
   const open = StaticKey.IS_DESKTOP_BROWSER ? openTableWindow : () => changeActiveTableModelData(lobby, table)
   openTablesWithHeldSeats([table], open, showWatchedTable)
 }

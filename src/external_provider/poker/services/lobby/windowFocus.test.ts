@@ -114,7 +114,7 @@ test('the active window shows a table that waits in the background, even during 
   expect(shownTables).toEqual({ egret: 'heron' })
   endTurn('heron')
   expect(shownTables).toEqual({ egret: 'osprey' })
-  // This one comes forward when the player has acted.
+  // Heron's new turn starts after egret's, so egret's window doesn't show it yet.
   startTurns('heron')
   endTurn('osprey')
   expect(shownTables).toEqual({ egret: undefined })
@@ -157,7 +157,7 @@ test('a window still shows the waiting table after a tournament has moved the pl
   expect(shownTables).toEqual({ osprey: 'heron' })
 })
 
-test('the active window shows a table without a window until it has one, even if other tables are waiting', () => {
+test('in the active window, a table whose window was blocked takes priority over other waiting tables', () => {
   const shownTables = openBackgroundTables()
   switchToWindow('egret')
   startTurns('heron')

@@ -47,7 +47,7 @@ export function setWaitingReason(name: string, reason?: WaitingReason, isNew = f
 export function onWindowUsed(name: string, isTyping = false) {
   if (name !== activeWindow) {
     // Leaving a window just after it came forward is probably a mistake, so a window with a turn comes forward again.
-    // Settings and tournament pages aren't covered: the player opened them on purpose, and they show the waiting table.
+    // It doesn't cover a settings or tournament page: the player opened it on purpose, and it shows the waiting table.
     const isPage = findOpenWindow(name) && !isTableWindow(name)
     if (!pauseTimer || isPage || getWaitingReason(activeWindow) === 'seat') windowsLeftByPlayer.add(activeWindow)
     const previousWindow = findOpenWindow(activeWindow)
@@ -74,10 +74,10 @@ export function onWindowRenamed(oldName: string, newName: string) {
 }
 
 /**
- * Returns the longest waiting window. A turn takes priority. A held seat only counts if the current window isn't
- * waiting.
+ * Returns the window that has waited longest. Turns take priority over held seats, which only count while the current
+ * window isn't waiting itself.
  */
-function findLongestWaitingWindow(names: string[], currentWindow = activeWindow) {
+function findNextWaitingWindow(names: string[], currentWindow = activeWindow) {
   const turn = names.find((name) => getWaitingReason(name) === 'turn')
   return turn ?? (getWaitingReason(currentWindow) ? undefined : names.find(getWaitingReason))
 }
@@ -92,19 +92,19 @@ function bringNextWindowForward() {
     if (page)
       sendToWindow(page, {
         type: 'showWaitingTable',
-        record: findFirstBlockedTable() ?? findTableInBackground(windowName, names),
+        record: findFirstBlockedTable() ?? findNextTable(windowName, names),
       })
   }
-  const next = findLongestWaitingWindow(names.filter((name) => !windowsLeftByPlayer.has(name)))
+  const next = findNextWaitingWindow(names.filter((name) => !windowsLeftByPlayer.has(name)))
   if (!next || getWaitingReason(activeWindow) === 'turn') return
   OpenWindow.foucsBrowser(next)
   // Also ask the last clicked window, because browsers only let a clicked page bring another window forward.
   if (lastClickedWindow) sendToWindow(lastClickedWindow, { type: 'bringForward', name: next })
 }
 
-/** Returns the longest waiting table, or undefined if it is the table in the given window. */
-function findTableInBackground(windowName: string, names: string[]) {
-  const longestWaiting = findLongestWaitingWindow(names, windowName)
+/** Returns the table that the player should go to next, or undefined if they should stay in the given window. */
+function findNextTable(windowName: string, names: string[]) {
+  const longestWaiting = findNextWaitingWindow(names, windowName)
   return longestWaiting === windowName
     ? undefined
     : StaticKey.ACTIVE_TABLES_DATA.find((table) => OpenWindow.tableWindowName(table) === longestWaiting)

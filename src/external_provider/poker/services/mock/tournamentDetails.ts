@@ -54,7 +54,7 @@ const createInfoRecord = (row: TournamentEntry): TournamentLobbyInfo => ({
   bountyEntryFee: row.bountyEntryFee,
 })
 
-/** The stacks, the level and the break of a tournament that hasn't started. */
+/** Placeholders for the stack sizes, level and break, which are unknown until a tournament starts. */
 export const figuresBeforeStart = {
   smallestStake: '',
   averageStake: '',

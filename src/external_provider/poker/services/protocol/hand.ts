@@ -100,7 +100,7 @@ export type CustomBetMessage = {
 
 /** The current turn, with the acting player's options and the receiving player's pre-actions. */
 export type TimerFields = {
-  /** 1 at the start of a turn, 0 in countdown messages. The client ignores those until the time is up. */
+  /** 1 at the start of a turn, 0 in countdown messages, which the client ignores until the time is up. */
   timerInitiator: number
   tableIndex: NumberLike
   userId: NumberLike

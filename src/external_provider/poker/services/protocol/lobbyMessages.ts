@@ -103,7 +103,10 @@ export type TournamentEntry = EntryBase & {
 
 export type TicketEntry = TournamentEntry & { regEndTime: number }
 
-/** A table or tournament as received. Any field may be missing. Grouped tournaments have two extra fields. */
+/**
+ * A table or tournament as received. Any field may be missing. For grouped tournaments, the client adds the last two
+ * fields.
+ */
 export type ServerEntry = Partial<TableEntry & TournamentEntry & { sortingId: number; headerText: number }>
 
 /** Tournament entries by group id. */
@@ -246,7 +249,7 @@ export type TournamentRowUpdate = {
   noOfPlacesPaid?: number
 }
 
-/** Changes by "1" (tables) or "2" (tournaments), then by game id. {} if there are none. */
+/** Added or removed entries, keyed by "1" (tables) or "2" (tournaments), then by game id. {} if there are none. */
 export type RefreshDetails<Item> = Record<string, Record<string, Item[]>>
 
 /** Message fields with changes to grouped lists. Don't correct the inconsistent names, because servers send them. */

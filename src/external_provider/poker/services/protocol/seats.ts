@@ -56,7 +56,7 @@ export type UserJoinActionResponse = JoinFields & { action: 'UserJoinActionRespo
 
 export type SeatAction = 'reservedaction' | 'reservedcancelaction' | 'reservedtimeraction' | 'sitaction' | 'backaction'
 
-/** A step between an empty seat and a seated player with chips, such as a reservation. */
+/** A seat was reserved or its reservation has ended, or a player is sitting out or back in the game. */
 export type UserSeatActionResponse = Partial<JoinFields> & {
   action: 'UserSeatActionResponse'
   actionPerformed: SeatAction

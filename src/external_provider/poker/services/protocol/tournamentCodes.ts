@@ -50,6 +50,6 @@ export const TournamentNoticeId = {
   /** A warning whose only button leaves the table. */
   WARNING: 312,
   PLAIN_TEXT: 313,
-  /** Shown only if `showPopUp` is set in the client's model. */
+  /** Opens the message banner if `showPopUp` is set in the `TournamentMessageModel`, otherwise closes it. */
   SHOWN_IF_FLAGGED: 315,
 } as const

@@ -3,9 +3,9 @@ import type { ObservedTable, StakeLevel, TournamentPlayer, TournamentTableRow } 
 
 /**
  * Messages of a tournament page, which has its own connection: namespace "/ws/1:<tournament id>TD", cookie
- * "authToken=<session id>". On connect, the server pushes the info record, which the client needs to interpret the
- * details. The client requests the details on every connect, and the server pushes them to all connected players
- * whenever they change.
+ * "authToken=<session id>". On connect, the server pushes the `TournamentLobbyInfo`, which the client needs to
+ * interpret the `TournamentLobbyDetails`. The client requests these details on every connect, and the server pushes
+ * them to all connected players whenever they change.
  */
 
 /** Fields in the `classObj` of every request. `gameType` 2 is the tournament lobby. */

@@ -13,8 +13,8 @@ export type ConnectionParams = {
 
 /**
  * Timeouts of successive connection attempts, in ms. The short ones help when a server accepts connections but never
- * responds. The long ones are for slow networks, where handshakes can take six seconds or more, and browsers perform
- * the handshakes of all connections one after another.
+ * responds. The long ones are for slow networks, where a handshake can take six seconds or more. Browsers also perform
+ * the handshakes of several connections one after another.
  */
 const ATTEMPT_TIMEOUTS_MS = [5000, 10_000, 7000, 15_000]
 
@@ -191,7 +191,7 @@ export class SocketioManager extends EventEmitter {
     droppedConnections.add(this)
     // Requests that are still buffered must not be sent after the reconnect.
     if (this.socket) this.socket.sendBuffer = []
-    // Emit one event per outage, because failed reconnection attempts also run this handler.
+    // Emit one event per outage, because a failed reconnection attempt can run this handler too.
     if (this.hasEmittedConnect) this.emitWithNamespace(SocketEvents.DISCONNECT, { reason })
     this.hasEmittedConnect = false
     // Socket.IO reconnects after a lost connection, but not after the server has closed it.
