@@ -6,7 +6,10 @@ export class DataStorage {
   private static instance: DataStorage | undefined
   static getInstance = () => (DataStorage.instance ??= new DataStorage())
 
-  /** Always null in the desktop version, which stores nothing. It has the same origin as the mobile version. */
+  /**
+   * Always returns null in the desktop version, which stores nothing. It has the same origin as the mobile version, so
+   * it would otherwise overwrite the login of that version.
+   */
   getData = async (key: string) => (isDesktopLayer() ? null : deviceStorage.getData(key))
 
   removeData = async (key: string) => {

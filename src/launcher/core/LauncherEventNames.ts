@@ -36,6 +36,6 @@ export const LauncherEventNames = {
   CHANGE_MAIN_EVENT: 'changemainscreen',
   GAME_EXIT_POPUP: 'gameExitPopup',
 
-  // Name that React Native gives to a press on the phone's back button
+  // React Native's event for the phone's back button
   HARDWARE_BACKBUTTON_PRESS: 'hardwareBackPress',
 } as const

@@ -4,9 +4,12 @@ export const LauncherStorageKeys = {
   LOGIN_INFO: 'LoginInfo',
   LOGIN_KEY: 'LoginInfo',
   IS_AUTHENTICATED: 'IsLoggedIn',
-  /** True between the password and the launcher screen, so that a restart can't skip the security code. */
+  /**
+   * True from the accepted password until the sign-in is complete. Prevents the player from skipping the security code
+   * by restarting the app.
+   */
   SIGN_IN_PENDING: 'SignInPending',
-  /** Turns off auto-login if it is set from outside the app, so that the player has to enter the password. */
+  /** If this is set, the player has to enter the password at every start. The app itself never sets it. */
   AUTO_LOGIN_STOP: '_kx_alt',
   /** False if the player has turned off the launcher's sounds. */
   SOUND: 'sound',

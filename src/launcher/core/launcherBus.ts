@@ -16,7 +16,7 @@ export type BgOptions = {
 
 const eventBus = StaticKey.GLOBAL_EMITTER
 
-/** Changes the background. Without `options`, only the area behind the status bar changes. */
+/** Changes the background. A colour without `options` only changes the area behind the status bar. */
 export const changeBackground = (statusBarColor: string, options?: BgOptions, darkenStatusBar = false) =>
   void eventBus.emit(LauncherEventNames.CHANGE_BG, statusBarColor, options, darkenStatusBar)
 

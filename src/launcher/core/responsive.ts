@@ -1,7 +1,10 @@
 import type { FontSizes } from './LauncherFontSizes'
 import { StaticKey } from './StaticKey'
 
-/** Returns a share of the game area's width. Call it while rendering, because the area changes with the layout. */
+/**
+ * Converts a fraction of the game area's width to points. Call it while rendering, because the area changes with the
+ * layout.
+ */
 export const ResponsiveWidth = (landscape: number, portrait: number) =>
   StaticKey.GAME_DIMENSION.width * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
 

@@ -14,7 +14,7 @@ import { InAppController } from './InAppController'
 import { Logout } from './Logout'
 import { PageLayout } from './PageLayout'
 
-/** `screenChange` returns to the game or to the launcher. */
+/** `screenChange` returns to the game after a page has closed. */
 export type InAppContainerProps = { screenChange: (flag: boolean, screenName: string) => void }
 
 /** Shows the open in-app page above the sign-in, the launcher and the tables. Touches outside the page pass through. */
@@ -47,7 +47,7 @@ export function InAppContainer({ screenChange }: InAppContainerProps) {
 const getAvatarPageUrl = () =>
   getWebPageUrl(settings.webPagesUrl, 'avatar', processValues.loginData?.userData.autoLoginToken ?? '')
 
-/** A forced password change doesn't lead to another sign-in page. */
+/** Never called, because only a new account has to sign in again after the change. */
 const stayOnPage = () => {}
 
 const styles = StyleSheet.create({

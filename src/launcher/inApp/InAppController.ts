@@ -20,7 +20,7 @@ export class InAppController {
   readonly view = new ViewState<{ screenName: string }>({ screenName: '' })
   private returnScreen = ''
   constructor(
-    /** Returns to the game or to the launcher. This is the router's `handleredirection`. */
+    /** Returns to the game after a page has closed. This is the router's `handleredirection`. */
     private screenChange: (flag: boolean, screenName: string) => void,
     private showTooltip: (text: string) => void,
   ) {}

@@ -56,7 +56,7 @@ export class FirebasePushNotificationService {
     return withTimeout(renewToken(), TOKEN_TIMEOUT_MS).catch(() => '')
   }
 
-  /** Reports the status of a push message to the operator, such as "impression". */
+  /** Reports the status of a push message, such as "impression", to the operator. */
   trackZevudPI = (trackingId: string, status: string) =>
     commonPostRequest({
       url: '',

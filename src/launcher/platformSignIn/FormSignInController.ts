@@ -40,7 +40,7 @@ export class FormSignInController extends SignInController {
   submit = (username: string, password: string) =>
     this.runExclusive(async () => {
       const verdict = await this.checkLocation()
-      if (!canRequestSignIn(verdict.geoCode)) return this.explainLocationAccess(verdict)
+      if (!canRequestSignIn(verdict.geoCode)) return this.requestLocationAccess(verdict)
       const fcmToken = await FirebasePushIns.regenerateToken()
       const entries = { Username: username, Password: password, username, password, type: 2 }
       const reply = await this.sendRequest('authenticate', { ...entries, ...buildDeviceFields(verdict, fcmToken) })
@@ -53,10 +53,10 @@ export class FormSignInController extends SignInController {
   showNotAvailable = () => this.callbacks.showTooltip("This page isn't available yet.")
 
   /**
-   * Explains why the app needs the player's location. If access to it is blocked, the next press on the button opens
-   * the system's app settings.
+   * Explains why the app needs the player's location. If access to it is blocked, the next press on the login button
+   * opens the system's app settings.
    */
-  private explainLocationAccess({ geoCode, text, title }: LocationVerdict) {
+  private requestLocationAccess({ geoCode, text, title }: LocationVerdict) {
     const isBlocked = geoCode === GEO_LOCATION_STATUS.GEO_PERMISSSION_BLOCKED
     if (isBlocked && this.wasLocationBlocked) appControl.openAppSettings()
     else showSessionPopup(text, title)

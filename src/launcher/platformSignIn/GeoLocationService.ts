@@ -32,7 +32,7 @@ const Status = GEO_LOCATION_STATUS
 const UNKNOWN_PLACE: Place = { country: '', state: '' }
 const NO_POSITION: Position = { latitude: 0, longitude: 0 }
 const LOOKUP_TIMEOUT_MS = 15_000
-/** Location errors that prevent the sign-in, because the player can usually fix them. */
+/** Location errors that the player can usually fix, so they prevent the sign-in. */
 const FIXABLE_STATUSES: GeoStatus[] = [
   Status.GEO_PERMISSSION_DENIED,
   Status.GEO_PERMISSSION_BLOCKED,
@@ -58,7 +58,8 @@ type PlaceLookupResponse = { address?: Partial<Record<'country' | 'state' | 'pro
 
 async function reverseGeocode({ latitude, longitude }: Position): Promise<Place | undefined> {
   const headers: Record<string, string> = { Accept: 'application/json' }
-  // A browser can't change its user agent. By default, it would request the place names in the player's language.
+  // Accept any language, because a browser would otherwise request the place names in the player's language. Only the
+  // phone app can set its user agent.
   if (process.env.EXPO_OS === 'web') headers['Accept-Language'] = '*'
   else headers['User-Agent'] = `BrenvaleApp/4.3.1 (${settings.supportAddress})`
   const query = `lat=${latitude}&lon=${longitude}&format=json`

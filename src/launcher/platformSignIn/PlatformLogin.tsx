@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   d_width: { position: 'absolute', width: '81.864%' },
   // The row ends where the login button begins.
   p_row: { ...rowStyle, bottom: '45%' },
-  // In landscape, there is no room for this row between the password field and the button.
+  // In landscape, this row is below the button, because there is no room between the password field and the button.
   l_row: { ...rowStyle, top: '86%' },
   d_row: { ...rowStyle, top: '92%' },
   p_mobile: { top: '72%', height: '13.433%' },

@@ -58,22 +58,32 @@ test('the maintenance check accepts a reply that arrives after its attempt has t
 })
 
 test.each([
-  ['the server', { version: '1.2', forceUpgrade: true }, { versionName: '1.1.9' }, { version: '1.2', isForced: true }],
-  ['the file', { version: 1.2 }, { versionName: '1.10', whatsNew: 'New' }, { version: '1.10', releaseNotes: ['New'] }],
-  ['neither', {}, 'broken', { version: '', isForced: false }],
   [
-    'a version file with unexpected types',
+    'that of the server',
+    { version: '1.2', forceUpgrade: true },
+    { versionName: '1.1.9' },
+    { version: '1.2', isForced: true },
+  ],
+  [
+    'that of the version file',
+    { version: 1.2 },
+    { versionName: '1.10', whatsNew: 'New' },
+    { version: '1.10', releaseNotes: ['New'] },
+  ],
+  ['none if neither contains one', {}, 'broken', { version: '', isForced: false }],
+  [
+    'that of a version file with unexpected types',
     { version: null, forceUpgrade: 'false' },
     { versionName: 1.2, whatsNew: ['New', 3] },
     { version: '1.2', releaseNotes: ['New\n3'], isForced: false },
   ],
   [
-    'a server reply with unexpected types',
+    'that of a server reply with unexpected types',
     { version: 1.2, releaseNote: 'New', forceUpgrade: 'true' },
     { versionName: null },
     { version: '1.2', releaseNotes: ['New'], isForced: true },
   ],
-])('offers the newer app version, from the server or the version file: %s', async (_case, apk, file, offer) => {
+])('offers the newest app version: %s', async (_case, apk, file, offer) => {
   operator.responses.set('maintenanceMode', createLiveStatus(apk)).set('/version', { body: file })
   expect(await loadPlatformStatus()).toMatchObject(offer)
 })

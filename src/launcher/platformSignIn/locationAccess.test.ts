@@ -24,7 +24,7 @@ const rules = {
 type LocationScenario = {
   position?: typeof HOME | LocationError
   permission?: PermissionResult
-  /** The place according to the device. If this is set, the look-up service can't be reached. */
+  /** The place according to the device. Setting it also makes the look-up service unreachable. */
   place?: Place | 'unknown'
   geoAllowedCountry?: string
 }

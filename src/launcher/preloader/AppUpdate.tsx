@@ -48,7 +48,7 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
   const isDownloading = hasAgreed && !resetAppUpdate
   const isWide = StaticKey.IS_LANDSCAPE
   const { currentVersion, updateVersion, releaseNotes } = updateInfo
-  const getTextSize = (sizes: typeof APPUPDATE.version1) => ({ fontSize: getFontSize(sizes) })
+  const getFontSizeStyle = (sizes: typeof APPUPDATE.version1) => ({ fontSize: getFontSize(sizes) })
   return (
     <AnimatedView
       role="dialog"
@@ -65,17 +65,17 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
         </>
       )}
       <View style={getLayoutStyle(APP_UPDATE_STYLES, 'title')}>
-        <Text style={[styles.bold, getTextSize(APPUPDATE.new_update_available)]}>{texts.newUpdateAvailable}</Text>
+        <Text style={[styles.bold, getFontSizeStyle(APPUPDATE.new_update_available)]}>{texts.newUpdateAvailable}</Text>
       </View>
       <View style={styles.content}>
         <ScrollView style={styles.scroll} contentContainerStyle={styles.details} showsVerticalScrollIndicator={false}>
-          <Text style={[styles.bold, getTextSize(APPUPDATE.version1)]}>{texts.latestVersion + updateVersion}</Text>
+          <Text style={[styles.bold, getFontSizeStyle(APPUPDATE.version1)]}>{texts.latestVersion + updateVersion}</Text>
           <Text
-            style={[styles.text, getTextSize(APPUPDATE.version2)]}
+            style={[styles.text, getFontSizeStyle(APPUPDATE.version2)]}
           >{`${texts.currentVersionD}${currentVersion} )`}</Text>
           {releaseNotes.length > 0 && !(isWide && isDownloading) && (
             <View style={styles.notes}>
-              <Text style={[styles.bold, getTextSize(APPUPDATE.whatsNew)]}>{`${texts.whatsNew} ?`}</Text>
+              <Text style={[styles.bold, getFontSizeStyle(APPUPDATE.whatsNew)]}>{`${texts.whatsNew} ?`}</Text>
               {releaseNotes.map((note, index) => (
                 <Text key={index} style={[styles.note, { fontSize: ResponsiveFontSize(isWide ? 11 : 9) }]}>
                   {` \u2B50\uFE0F  ${note} `}

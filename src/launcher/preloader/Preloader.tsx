@@ -29,7 +29,7 @@ export function Preloader(callbacks: Pick<PreloaderCallbacks, 'changeToMainScree
         settings.isAgent ? agentFlow : platformFlow,
       ),
   )
-  // Reset the background, because it is still that of the sign-in if this is a retry after a failed launch.
+  // After a failed launch, the background is still that of the sign-in.
   useEffect(() => changeBackground('', preloaderBackground), [])
   useEffect(() => void preloader.load(), [preloader])
   const view = useViewState(preloader.view)
@@ -62,7 +62,6 @@ export function Preloader(callbacks: Pick<PreloaderCallbacks, 'changeToMainScree
           <AppUpdate {...view} onUpdateApk={(isAccepted) => void preloader.onUpdateApp(isAccepted)} />
         </View>
       )
-    // On a phone, the splash screen still covers "loading".
     case 'loading':
     case 'startUp':
       return (

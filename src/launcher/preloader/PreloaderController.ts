@@ -16,7 +16,7 @@ export const PRELOADER_PROGRESS = { INIT: 20, AUTO_LOGIN: 100 } as const
 export type UpdateInfo = { currentVersion: string; updateVersion: string; releaseNotes: string[] }
 
 export type PreloaderView =
-  /** The splash screen is still shown. */
+  /** The operator's status is loading. On a phone, the splash screen covers this view for up to 3 seconds. */
   | { kind: 'loading' }
   | { kind: 'configError' | 'clientConfigError' | 'maintenance'; isRetrying: boolean }
   /** `progress` is that of the download, in percent. `resetAppUpdate` shows the buttons again after a failed update. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { getMsSinceLaunch } from '#platform/launchTime'
 
-/** Minimum time that the logo is shown. It counts from the moment at which the player opened the app. */
+/** Minimum time that the logo is shown, counted from the moment the player opened the app. */
 const MIN_LOGO_MS = 3000
 
 /** Reports when the logo has been shown long enough. Draws nothing, because the logo is part of the background. */

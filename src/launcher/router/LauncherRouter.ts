@@ -22,7 +22,9 @@ export type RouterView = {
   /** True while the poker layer is shown instead of the launcher screen. */
   openGameScreen: boolean
   isExitPopupShown: boolean
-  /** Text of the popup that ends the session or retries the start; empty while it is closed. */
+  /**
+   * Text of the session popup, whose button opens the sign-in or retries the start. Empty while the popup is closed.
+   */
   sessionPopup: string
   sessionHeading?: string
   /** True if the login is still valid, so that the start can be retried without signing in again. */
@@ -33,13 +35,13 @@ export type RouterView = {
   showReconnecting: boolean
 }
 
-/** Maximum time until the lobby must report that it has loaded. Only foreground time counts. */
+/** Time in which the lobby has to report that it has loaded. Only foreground time counts. */
 const LOBBY_TIMEOUT_MS = 30_000
 
 const { GLOBAL_EMITTER } = StaticKey
 const { MODULE_EMITTER } = ModuleCommunicator
 
-/** Decides which screen of the launcher is shown, and handles requests of the poker layer. */
+/** Decides which screen of the launcher is shown, and handles requests from the poker layer. */
 export class LauncherRouter {
   readonly view = new ViewState<RouterView>({
     screenName: '',
@@ -127,7 +129,7 @@ export class LauncherRouter {
    */
   onSessionButtonPressed = () => {
     const isRetry = !!this.view.current.isLoginKept && !this.view.current.isLaunchRetry
-    this.leaveGame(isRetry ? '' : SCREEN_NAMES.AUTHENTICATION)
+    this.closeGameAndClearLogin(isRetry ? '' : SCREEN_NAMES.AUTHENTICATION)
     this.updateView({ sessionPopup: '', isLaunchRetry: isRetry })
     if (!isRetry) this.device.notifyHost({ message: 'session_logout' })
     this.device.notifyHost({ message: 'on_popup_close' })
@@ -160,7 +162,7 @@ export class LauncherRouter {
    * Closes the game, which also closes its connections, and clears the login state. This stops the heartbeat, whose
    * "session expired" popup could otherwise appear while the player is signing in again.
    */
-  private leaveGame(screenName: string) {
+  private closeGameAndClearLogin(screenName: string) {
     this.cancelLobbyTimeout()
     clearLoginState()
     this.updateView({ screenName, openGameScreen: false })
@@ -168,7 +170,7 @@ export class LauncherRouter {
     hideLoader() // a launch that is still running won't do this, because its session has ended
   }
 
-  private showSignIn = () => this.leaveGame(SCREEN_NAMES.AUTHENTICATION)
+  private showSignIn = () => this.closeGameAndClearLogin(SCREEN_NAMES.AUTHENTICATION)
 
   /** Returns to the sign-in with an error message, because the tables didn't load or have crashed. */
   onLobbyFailed = () => {

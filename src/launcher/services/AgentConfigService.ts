@@ -36,7 +36,7 @@ const isClientConfig = (value: unknown): value is ClientConfig =>
 /** Client configuration that arrived after the timeout. The next load uses it, which helps on slow connections. */
 let lateConfig: { url: string; data: unknown } | undefined
 
-async function fetchClientConfigInTime(url: string) {
+async function fetchClientConfigWithTimeout(url: string) {
   const previousLateConfig = lateConfig
   lateConfig = undefined
   if (previousLateConfig?.url === url) return previousLateConfig.data
@@ -52,7 +52,7 @@ async function fetchClientConfigInTime(url: string) {
   }
 }
 
-/** Returns the attempts to make at one domain, with pauses between them. */
+/** Returns the requests to send to one domain, with the pauses between them. */
 const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, rootConfigPath: string) =>
   Array.from({ length: ATTEMPTS_PER_DOMAIN }, (_, index) => {
     const name = `CDN ${domainIndex} attempt ${index + 1}`
@@ -101,7 +101,7 @@ export class AgentConfigService {
       if (!isAllowedUrl(root_url) || typeof client_config_path !== 'string') throw new Error('no usable address')
       const url = root_url + client_config_path
       logConfig('fetching client_config:', url)
-      const clientConfig = await fetchClientConfigInTime(url)
+      const clientConfig = await fetchClientConfigWithTimeout(url)
       if (!isClientConfig(clientConfig)) {
         logConfig('client_config missing clientBaseUrl, showing error')
         return failed

@@ -46,7 +46,7 @@ export class ApiLogger {
     )
     log('API REQUEST', `[${timestamp}] ${record.url}`)
 
-    const finish = (status: 'success' | 'error', outcome: unknown) => {
+    const logOutcome = (status: 'success' | 'error', outcome: unknown) => {
       const durationMs = Date.now() - start
       const redactedOutcome = redact(outcome)
       const isError = status === 'error'
@@ -61,8 +61,8 @@ export class ApiLogger {
       return `[${getTimestamp()}] (${durationMs}ms)`
     }
     return {
-      logResponse: (body: unknown) => log('API RESPONSE', finish('success', body)),
-      logError: (error: { message: string }) => log('API ERROR', finish('error', error), error.message),
+      logResponse: (body: unknown) => log('API RESPONSE', logOutcome('success', body)),
+      logError: (error: { message: string }) => log('API ERROR', logOutcome('error', error), error.message),
     }
   }
 

@@ -8,8 +8,8 @@ type Attempt<Data> = {
 }
 
 /**
- * Makes one attempt after another until one of them gets a response. The next attempt starts after `timeoutMs` at the
- * latest, but a late response to an earlier one still counts, which helps on slow connections.
+ * Makes one attempt after another until one of them gets a response. Waits up to `timeoutMs` for each response, then
+ * pauses before the next attempt. A late response to an earlier attempt still counts, which helps on slow connections.
  */
 export async function getFirstResponse<Data>(attempts: Attempt<Data>[], timeoutMs: number): Promise<Data | undefined> {
   let accept: (data: Data) => void
@@ -20,14 +20,14 @@ export async function getFirstResponse<Data>(attempts: Attempt<Data>[], timeoutM
       resolve()
     }
   })
-  const wait = (milliseconds: number, end: Promise<unknown> = responded) =>
-    withTimeout(Promise.race([responded, end]), milliseconds).catch(() => {}) // timed out
+  const waitForResponse = (milliseconds: number, attemptEnd: Promise<unknown> = responded) =>
+    withTimeout(Promise.race([responded, attemptEnd]), milliseconds).catch(() => {}) // timed out
   for (const { send, pauseMs } of attempts) {
-    await wait(
+    await waitForResponse(
       timeoutMs,
       send().then((data) => data && accept(data)),
     )
-    if (!response && pauseMs) await wait(pauseMs)
+    if (!response && pauseMs) await waitForResponse(pauseMs)
     if (response) break
   }
   return response

@@ -56,7 +56,7 @@ export class HeartBeatHandler {
     } else {
       logHeartbeat(`${beat} FAILED   ${duration} — session expired, redirecting to login`)
       this.showSessioExpirynAndMoveToLogin()
-      // Explain why the player's hand ended. `postSessionRequest` has already done that for expired sessions.
+      // Tell the player why the game has closed. For an expired session, `postSessionRequest` has already done that.
       if (!isSessionExpired(error)) showSessionPopup()
     }
   }

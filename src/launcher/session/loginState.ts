@@ -71,8 +71,8 @@ export function markAsTabLogin(login: LoginInfo | null) {
 export const isLoginOfTabPlayer = (login: LoginInfo) => tabUserName === null || getUserName(login) === tabUserName
 
 /**
- * Updates the stored login, or deletes it if `change` returns null. Leaves a login alone that another tab has stored
- * since, unless `includeOtherTabs` is set and the login belongs to the same player.
+ * Updates the stored login, or deletes it if `change` returns null. A login that another tab has stored since stays
+ * unchanged, unless `includeOtherTabs` is set and the login belongs to the same player.
  */
 export const updateStoredLogin = (change: (currentLogin: LoginInfo) => LoginInfo | null, includeOtherTabs = false) =>
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
@@ -109,7 +109,7 @@ export function normalizeLoginResponse(data: LoginResponse, fallback: LoginInfo 
   const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken }
 
   invalidateSessionChecks()
-  // Still set if the last session ended because of a sign-in on another device. It would hide a popup of this session.
+  // Reset this, because it may still be set from the previous session, and would then hide a popup of this one.
   processValues.isLogOut = undefined
   processValues.agentChangePassMode = undefined
   processValues.bearerToken = bearerToken

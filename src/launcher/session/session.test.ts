@@ -183,7 +183,7 @@ describe('launching the game', () => {
   })
 
   test('deletes the login of a blocked account at once and opens the sign-in two seconds later', async () => {
-    // The same account has since signed in in a second tab.
+    // In the meantime, a second tab has signed in to the same account.
     await DataStorage.getInstance().setData('LoginInfo', { Session: 'auth4', userName: 'marlow' })
     operator.responses.set('gameLaunchAction', { body: { success: true, errorCode: 105, data: { URL } } })
     await launchGame()

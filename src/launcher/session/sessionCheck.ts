@@ -1,8 +1,8 @@
 let sessionNumber = 0
 
 /**
- * Ends the current session for all checks that `createSessionCheck` has returned. Call this at every sign-in and
- * sign-out.
+ * Makes all functions that `createSessionCheck` has returned report that their session is over. Call this at every
+ * sign-in and sign-out.
  */
 export function invalidateSessionChecks() {
   sessionNumber++

@@ -30,14 +30,15 @@ const TEMPORARY_STATUSES = [408, 429]
 export const isLoginRefused = (error: HttpError) =>
   isSessionExpired(error) || (error.code === 'ERR_BAD_REQUEST' && !TEMPORARY_STATUSES.includes(error.response!.status))
 
-/** Ends the session if the response to any request says that it has expired or that the account is blocked. */
+/** Ends the session if a response says that it has expired or that the account is blocked. */
 function endSessionIfNeeded({ success, error }: HttpResult, isCurrent: () => boolean) {
   if (isSessionExpired(error)) {
     hideLoader()
     deleteStoredLogin()
     showSessionPopup()
   } else if (Number(success?.errorCode) === BLOCKED_CODE) {
-    // Don't wait for the pause, because a player who restarts the app during the pause would be signed in again.
+    // Delete the login now, not after the pause below. Otherwise a player who restarts the app in the meantime would be
+    // signed in again.
     deleteStoredLogin(true)
     setTimeout(() => {
       // Another player may have signed in since.
@@ -46,7 +47,10 @@ function endSessionIfNeeded({ success, error }: HttpResult, isCurrent: () => boo
   }
 }
 
-/** Sends a request. Returns its result, or undefined if the session has ended in the meantime. */
+/**
+ * Sends a request, and ends the session if the response says that it is over. Returns undefined if the player has
+ * signed out in the meantime.
+ */
 async function postSessionRequest<Data>(request: AgentRequest) {
   const isCurrent = createSessionCheck()
   const result = await commonPostRequest<Data>({ ...request, baseURL: getClientBaseUrl() })

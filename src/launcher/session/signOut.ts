@@ -26,9 +26,8 @@ export function clearLoginState() {
 }
 
 /**
- * Ends the session immediately, and notifies the server without waiting for the response. `keepName` keeps the user
- * name for the sign-in form. After a new security code or password, the form has to be empty. `isSessionOver` means that
- * the server has already ended the session.
+ * Ends the session immediately, and notifies the server without waiting for the response. With `keepName`, the sign-in
+ * form still contains the user name. `isSessionOver` means that the server has already ended the session.
  */
 export function signOut({ keepName, isSessionOver = false }: { keepName: boolean; isSessionOver?: boolean }) {
   const request = settings.isAgent ? { ...buildLogoutParams(), url: 'logoutAction' } : buildPlatformLogoutRequest()

@@ -36,7 +36,7 @@ export function AgentChangePassword({
   })
   const submit = async () => {
     Keyboard.dismiss()
-    // In the game the page stays open, so empty its fields for another change.
+    // When opened from the game's menu, this page stays open, so clear its fields.
     if (await page.submit(entries.current, entries.next, entries.confirmation)) setEntries(emptyFields)
   }
   return (

@@ -53,7 +53,7 @@ export function CustomTooltipScroll({ textList, arrowRight, closePopup }: Custom
 
 const styles = StyleSheet.create({
   p_overlay: { ...StyleSheet.absoluteFill, zIndex: 10 },
-  // On desktop the page is only a panel, so the overlay must cover the whole window.
+  // On desktop, the page is only a panel. `fixed` makes the overlay cover the whole window.
   d_overlay: { ...StyleSheet.absoluteFill, position: 'fixed' as 'absolute', zIndex: 10 },
   bubble: { position: 'absolute' },
   box: { height: '100%', backgroundColor: ColorPalettes.uiCoreColors.text_softLavender },

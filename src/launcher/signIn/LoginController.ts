@@ -20,7 +20,8 @@ export class LoginController extends SignInController {
     })
     const login = reply && parseLogin(reply)
     if (!login) return
-    // The password alone isn't enough: after a restart without the security code, the player has to sign in again.
+    // The password alone isn't enough: if the app restarts before the security code is entered, the player has to sign
+    // in again.
     await DataStorage.getInstance().setData(LauncherStorageKeys.SIGN_IN_PENDING, true)
     normalizeLoginResponse(login, { userName })
     navigateAfterAgentLogin(login, this.callbacks.showPage)

@@ -10,7 +10,7 @@ export type PlainTextInputProps = Omit<TextInputProps, 'placeholder'> & {
   ref?: React.Ref<TextInput>
 }
 
-/** Text field for names, passwords and codes, without autocorrect, capitalisation and spell checking. */
+/** Text field for names, passwords and codes, without autocorrect, capitalisation or spell checking. */
 export const PlainTextInput = ({ label, style, ...inputProps }: PlainTextInputProps) => (
   <TextInput
     aria-label={label}

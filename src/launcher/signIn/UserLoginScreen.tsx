@@ -19,7 +19,7 @@ import { TextFieldUI } from './TextFieldUI'
 const { LOGIN_TXT, AUTHENTICATION_TEXTS } = StaticKey.LOCALE_DATA
 const { primary_button_bg, button_dissable } = ColorPalettes.buttonColors
 
-/** Time in ms without a key press after which the player has paused typing. */
+/** Time in ms without a key press that counts as a pause in typing. */
 const TYPING_PAUSE_MS = 500
 
 export type LoginForm = {

@@ -60,7 +60,7 @@ export function Verification({ screenHandler, movement }: SignInScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  // The text is 40 points below the button. The padding enlarges its tap area.
+  // The padding makes the text easier to tap. Together with the margin, it puts the text 40 points below the button.
   back: { marginTop: 26, padding: 14 },
   backText: {
     fontFamily: CUSTOM_FONT.regular,

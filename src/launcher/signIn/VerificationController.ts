@@ -6,7 +6,7 @@ import { validateSecurityCodeForm } from '../services/validators'
 import { updateSessionToken } from '../session/loginState'
 import { SignInController } from './SignInController'
 
-/** Verifies the security code after the password. */
+/** Verifies the security code that the player enters after the password. */
 export class VerificationController extends SignInController {
   submit = async (code: string) => {
     const error = validateSecurityCodeForm(code)

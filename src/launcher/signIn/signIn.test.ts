@@ -105,9 +105,9 @@ describe('user name and password', () => {
 
 describe('the security code', () => {
   test.each([
-    [true, 'launcher', undefined],
-    [false, 'changepasswordScreen open', 'forced'],
-  ])('leads to the next page; initial password replaced: %s, page: "%s"', async (passwordUpdate, next, mode) => {
+    ['the game', true, 'launcher', undefined],
+    ['the password page if the initial password is still in use', false, 'changepasswordScreen open', 'forced'],
+  ])('leads to %s', async (_case, passwordUpdate, next, mode) => {
     startLoginSession(passwordUpdate)
     operator.responses.set('validateSecurityCodeAction', createSuccessResponse({ authToken: 'a2' }))
     await new VerificationController(callbacks).submit('482915')

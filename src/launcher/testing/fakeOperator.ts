@@ -20,7 +20,10 @@ export function installFakeStorage() {
   return texts
 }
 
-/** Starts a fake operator server. `responses` contains the response to each action, and `requests` records what was sent. */
+/**
+ * Starts a fake operator server, and makes the launcher use it. `responses` contains the response to each action, and
+ * `requests` records what was sent.
+ */
 export async function startFakeOperator() {
   const requests: RecordedRequest[] = []
   const responses = new Map<string, FakeResponse | (() => FakeResponse)>()

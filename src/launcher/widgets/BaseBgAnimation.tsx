@@ -19,8 +19,8 @@ type Background = { statusBarColor: string; showBg: BgOptions | undefined; showL
 
 const initialBackground: Background = { statusBarColor: '', showBg: preloaderBackground, showLayer: false }
 
-/** Returns the next background. Without `showBg`, only the area behind the status bar changes. */
-const nextBackground = (
+/** Returns the next background. A colour without `showBg` only changes the area behind the status bar. */
+const getNextBackground = (
   current: Background,
   statusBarColor: string,
   showBg?: BgOptions,
@@ -35,7 +35,7 @@ const nextBackground = (
 export function BaseBgAnimation({ top }: { top: number }) {
   const [{ statusBarColor, showBg, showLayer }, setBackground] = useState(initialBackground)
   useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.CHANGE_BG, (...change: [string, BgOptions?, boolean?]) =>
-    setBackground((current) => nextBackground(current, ...change)),
+    setBackground((current) => getNextBackground(current, ...change)),
   )
   const { text_midnightNavy } = ColorPalettes.LauncherHomeColors
   const statusBarAreaColor = showBg?.customBgColor === text_midnightNavy ? text_midnightNavy : statusBarColor

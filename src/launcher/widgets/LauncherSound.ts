@@ -11,7 +11,10 @@ export class LauncherSound {
   private sound: Sound | undefined
   constructor(private load = loadFromDevice) {}
 
-  /** Replaces the previous sound, even if that is still loading. Plays it unless the player has turned off sounds. */
+  /**
+   * Loads a sound, and plays it unless the player has turned off sounds. Replaces the previous sound, even if that is
+   * still loading.
+   */
   loadSound = async (fileName: string) => {
     this.release()
     const sound = this.load(fileName, (error) => error && logSound('Failed to load sound:', error))
