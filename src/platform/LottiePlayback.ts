@@ -17,7 +17,7 @@ export class LottiePlayback {
    */
   private startedAt = 0
   private readonly frameMs: number
-  /** Browser animations that replace the timer, if the document allows that. */
+  /** Browser animations, which replace the timer if `createLayerAnimations` supports the document. */
   private layers?: Animation[]
 
   constructor(

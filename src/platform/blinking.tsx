@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import type { BlinkingProps } from './blinking.types'
 
-/** A surface that fades in and out forever. */
+/** A view that fades in and out continuously. */
 export function Blinking({ duration, style }: BlinkingProps) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import type { BlinkingProps } from './blinking.types'
 
-/** A surface that fades in and out forever. The browser animates it without running JavaScript. */
+/** A view that fades in and out continuously. The browser animates it without running JavaScript. */
 export const Blinking = ({ duration, style }: BlinkingProps) => (
   <View style={[style, styles.blinking, { animationDuration: `${duration}ms` } as ViewStyle]} />
 )

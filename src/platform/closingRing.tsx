@@ -4,7 +4,9 @@ import { type ClosingRingProps, RING_STEPS_PER_SECOND } from './closingRing.type
 import { Lottie } from './lottie'
 import { timing } from './motion'
 
-/** A ring that closes with a countdown. It moves in small steps, because drawing every frame would cost more. */
+/**
+ * A ring that closes during a countdown. It moves in small steps, because redrawing it for every frame would be slow.
+ */
 export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = false }: ClosingRingProps) {
   const [progress] = useState(() => new Animated.Value(1 - secondsLeft / totalSeconds))
   const [seconds] = useState(secondsLeft)

@@ -3,11 +3,13 @@ import { type ClosingRingProps, RING_STEPS_PER_SECOND } from './closingRing.type
 import { type Ring, parseRing } from './parseRing'
 
 const fullSizeStyle = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const
-/** Clips each half to its side of the ring. The strokes reach a little beyond the square. */
+/**
+ * Clips each half to its side of the ring. The negative insets leave room for strokes that extend beyond the square.
+ */
 const HALF_CLIPS = { right: 'inset(-10% -10% -10% 50%)', left: 'inset(-10% 50% -10% -10%)' }
 
 /**
- * A ring that closes with a countdown: first one half rotates out of its visible area, then the other. The browser
+ * A ring that closes during a countdown: first one half rotates out of its visible area, then the other. The browser
  * animates that without running JavaScript.
  */
 export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = false }: ClosingRingProps) {

@@ -1,4 +1,4 @@
-/** A page has no folders, and gets its new version from the server by reloading. */
+/** A web page writes no log file, and updates itself by reloading. */
 export const files = {
   append: (_path: string, _text: string) => {},
   hasPackages: false,

@@ -24,7 +24,7 @@ test.each([
   rerender(createScene(true))
   expect([hasFocus('popup'), hasFocus(focused)]).toEqual([isMoved, !isMoved])
   rerender(createScene(false))
-  // A second "Enter" right after the first must not press the button.
+  // The focus returns after a delay, because a second "Enter" right after the first would press the button.
   expect(hasFocus(focused)).toBe(!isMoved)
   act(() => jest.advanceTimersByTime(300))
   expect(hasFocus(focused)).toBe(true)

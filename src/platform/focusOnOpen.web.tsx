@@ -4,8 +4,8 @@ import { useIsVisible } from '#shared/views/visibility'
 const isTyping = () => !!document.activeElement?.matches('input, textarea')
 
 /**
- * Moves the keyboard focus to an element, and returns the function that moves it back. Leaves the focus alone while the
- * player is typing, or if it is in something that is drawn above the element and so comes later in the page.
+ * Moves the keyboard focus to an element, and returns the function that moves it back. Does nothing while the player is
+ * typing, or if the element that has the focus is drawn above the target. Such an element comes later in the page.
  */
 function moveFocusTo(target: HTMLElement | null) {
   const previousFocus = document.activeElement as HTMLElement | null

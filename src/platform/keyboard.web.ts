@@ -9,7 +9,7 @@ function getKeyboardHeight() {
   return viewport ? Math.max(0, window.innerHeight - viewport.height * viewport.scale) : 0
 }
 
-/** Returns by how many points content must move up, because a browser doesn't move it above the on-screen keyboard. */
+/** Returns how many points the content must move up, because a browser doesn't keep it above the on-screen keyboard. */
 export function useKeyboardOffset() {
   const [offset, setOffset] = useState(getKeyboardHeight)
   useEffect(() => {

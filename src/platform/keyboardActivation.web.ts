@@ -1,7 +1,7 @@
 /**
  * Handles the keys that React Native Web ignores: the space bar on checkboxes, switches, tabs and everything else that
  * isn't a `button`, and both "Enter" and the space bar on links. Also ignores the repeated events of a key that is held
- * down. They would press a button thirty times a second, so that "Join Wait list" would join and leave in turn. Buttons
+ * down. They would press a button thirty times a second, and "Join Wait list" would alternately join and leave. Buttons
  * with `repeats` in their `dataSet` still repeat.
  */
 addEventListener(

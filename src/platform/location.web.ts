@@ -6,7 +6,6 @@ const ERRORS_BY_CODE: LocationError[] = ['other', 'refused', 'unavailable', 'tim
 
 const requestPosition = (enableHighAccuracy: boolean, timeout: number) =>
   new Promise<Position | LocationError>((resolve) => {
-    // A page that was loaded without https can't request a position.
     if (!navigator.geolocation) return resolve('unavailable')
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
@@ -24,7 +23,10 @@ const isPermissionPending = async () =>
   // An app that shows the page in a web view may not support this.
   (await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined))?.state === 'prompt'
 
-/** A browser asks for permission when the page requests a position, and can't look up places. */
+/**
+ * No permission is needed in advance, because the browser asks for it when the page requests a position. A browser
+ * can't look up places.
+ */
 export const location: Locator = {
   checkPermission: async () => 'granted',
   requestPermission: async () => 'granted',

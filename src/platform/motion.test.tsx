@@ -54,7 +54,7 @@ test('the browser gets the whole animation at once, and the view stays at its en
   expect(screen.getByTestId('chip').style.transform).toBe('translateX(100px) translateY(100px)')
 })
 
-test('a frame that is timed before the start of an animation shows its beginning, not its end', () => {
+test('a frame whose timestamp is before the start of an animation shows its beginning, not its end', () => {
   const x = new Animated.Value(0)
   render(<Chip x={x} />)
   startLinearAnimation(x)

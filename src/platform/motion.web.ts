@@ -103,11 +103,11 @@ class BrowserAnimation {
       offset: (keyframe.offset * duration) / totalMs,
     }))
     const end = { ...keyframes.at(-1), offset: 1 }
-    // `both` makes a frame that is timed before the start show the first keyframe.
+    // The timestamp of a frame can be earlier than the start time. With `both`, that frame shows the first keyframe.
     const animation = element.animate([...movingKeyframes, end], { duration: totalMs, fill: 'both' })
     // Without a start time the browser draws one more frame to determine it.
     animation.startTime = this.startTime
-    // Give the element its final style now. The animation covers that style until its end.
+    // Give the element its final style now. The animation overrides that style until it is removed.
     const { offset: _, ...finalStyles } = end
     Object.assign(element.style, finalStyles)
     this.animationsByElement.set(element, animation)
@@ -195,7 +195,10 @@ export function timing(value: Animated.Value, options: TimingOptions): Animated.
 
 type Oscillator = { _stiffness: number; _damping: number; _mass: number }
 
-/** Calculates the duration and easing of a spring in advance. The library itself goes step by step. */
+/**
+ * Calculates the duration and easing of a spring in advance, because the browser needs all keyframes at once. The
+ * library itself only calculates one step at a time.
+ */
 function calculateSpringCurve(options: SpringOptions) {
   let oscillator!: Oscillator
   const recorder = Object.assign(new Animated.Value(0), { animate: (spring: Oscillator) => void (oscillator = spring) })

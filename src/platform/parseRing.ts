@@ -41,15 +41,15 @@ export function parseRing({ layers, w, op }: LottieDocument): Ring {
   const ring: Ring = { size: w, radius: 0, arcs: [] }
   const shapes = (layers as { shapes: { it: ShapeItem[] }[] }[]).flatMap((layer) => layer.shapes)
   for (const { it } of shapes) {
-    const find = <Name extends ShapeItem['ty']>(kind: Name) =>
+    const findItem = <Name extends ShapeItem['ty']>(kind: Name) =>
       it.find((item): item is ItemOfType<Name> => item.ty === kind)
-    const radius = getRadius(find('sh')!.ks.k.v)
-    const [stroke, fill] = [find('st'), find('fl')]
+    const radius = getRadius(findItem('sh')!.ks.k.v)
+    const [stroke, fill] = [findItem('st'), findItem('fl')]
     if (fill) ring.dot = { radius, colour: parseColours(fill.c.k, op)[0]!.css }
     if (!stroke) continue
     ring.radius = radius
     const parsedStroke = { width: stroke.w.k, opacity: stroke.o.k / 100, colours: parseColours(stroke.c.k, op) }
-    if (find('tm')) ring.arcs.push(parsedStroke)
+    if (findItem('tm')) ring.arcs.push(parsedStroke)
     else ring.track = parsedStroke
   }
   return ring

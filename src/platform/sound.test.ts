@@ -1,7 +1,7 @@
 import type * as phone from './sound'
 
 const playerEvents: string[] = []
-/** Behaves like an Android audio player: a finished sound plays again as soon as it is moved to its start. */
+/** Behaves like an Android audio player: a finished sound plays again as soon as it is rewound. */
 const mockPhone = { playerCount: 0, record: (_event: string) => {}, finish: () => {} }
 mockPhone.record = (event) => void playerEvents.push(event)
 jest.mock('expo-audio', () => ({

@@ -17,7 +17,7 @@ function createPlayer(source: number) {
   audio.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
     // Android can report the end of the previous playback late, so ignore that report.
     if (!didJustFinish || !player.isStarted) return
-    // Pause, because a finished sound would play again when it is moved to its start, even on a muted phone.
+    // Pause, because a finished sound would play again when it is rewound, even on a muted phone.
     audio.pause()
     player.reportEnd(true)
   })

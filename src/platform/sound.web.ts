@@ -10,7 +10,7 @@ const idlePlayers = new Map<string, HTMLAudioElement[]>()
 const createPlayer = (source: number) =>
   Object.assign(new Audio(), { preload: 'none', src: Asset.fromModule(source).uri })
 
-function getAudioPlayer(fileName: string) {
+function takeAudioPlayer(fileName: string) {
   const source = getSoundFile(fileName)
   return source === undefined ? undefined : (idlePlayers.get(fileName)?.pop() ?? createPlayer(source))
 }
@@ -38,7 +38,7 @@ globalThis.document?.addEventListener('click', prepareAudioPlayers, { capture: t
 
 /** The browser refuses every sound before the player's first tap. `onEnd` then receives false immediately. */
 export const loadSound: LoadSound = (fileName, onLoad) => {
-  let player = getAudioPlayer(fileName)
+  let player = takeAudioPlayer(fileName)
   const { reportStart, reportEnd } = createPlayReporter()
   if (player) {
     player.onended = () => reportEnd(true)

@@ -1,4 +1,4 @@
-/** The styles of a view that animated values control. */
+/** The styles that animated values can control. */
 export type AnimatedStyles = { opacity?: string; transform?: string }
 
 /** A view that animated values move. */

@@ -2,7 +2,7 @@
 export type PageWindow = {
   name: string
   readonly closed: boolean
-  /** The window that opened this one. It sends this window what to show. */
+  /** The window that opened this one, and that tells it what to show. */
   opener: PageWindow | null
   /** The lobby's window, once this one has found it. */
   lobbyWindow?: PageWindow
@@ -14,7 +14,7 @@ export type PageWindow = {
   gameWindows?: Record<string, PageWindow>
 }
 
-/** The part of the screen that the system leaves to windows. */
+/** The part of the screen that is available to windows, without the taskbar. */
 export type ScreenArea = { widthInfo: number; heightInfo: number; x: number; y: number }
 
 /** Sent when the player is about to close or reload the page. `preventDefault` makes the browser ask first. */

@@ -92,7 +92,7 @@ export const windows = {
   getOuterSize: (): WindowSize => ({ width: window.outerWidth, height: window.outerHeight }),
   resize(page: PageWindow, { width, height }: WindowSize) {
     const target = asBrowserWindow(page)
-    // A window that already has this size emits no `resize` event.
+    // A window that already has this size emits no `resize` event, so `keepSize` would stay set.
     page.keepSize = target.outerWidth !== Math.round(width) || target.outerHeight !== Math.round(height)
     target.resizeTo(width, height)
   },

@@ -10,21 +10,21 @@ export function invalidateResponsiveSheets() {
  * forever.
  */
 export function createResponsiveSheet<Sheet extends object>(build: () => Sheet): Sheet {
-  let built: Sheet | undefined
-  let builtVersion = -1
-  const current = () => {
-    if (!built || builtVersion !== layoutVersion) {
-      built = build()
-      builtVersion = layoutVersion
+  let sheet: Sheet | undefined
+  let sheetVersion = -1
+  const getCurrentSheet = () => {
+    if (!sheet || sheetVersion !== layoutVersion) {
+      sheet = build()
+      sheetVersion = layoutVersion
     }
-    return built
+    return sheet
   }
   return new Proxy({} as Sheet, {
-    get: (_, key) => Reflect.get(current(), key) as unknown,
-    has: (_, key) => Reflect.has(current(), key),
-    ownKeys: () => Reflect.ownKeys(current()),
+    get: (_, key) => Reflect.get(getCurrentSheet(), key) as unknown,
+    has: (_, key) => Reflect.has(getCurrentSheet(), key),
+    ownKeys: () => Reflect.ownKeys(getCurrentSheet()),
     getOwnPropertyDescriptor: (_, key) => {
-      const descriptor = Reflect.getOwnPropertyDescriptor(current(), key)
+      const descriptor = Reflect.getOwnPropertyDescriptor(getCurrentSheet(), key)
       return descriptor && { ...descriptor, configurable: true }
     },
   })

@@ -18,7 +18,7 @@ export function validateSettings(chosen: Settings): Settings {
 
 /**
  * The bundler evaluates these conditions and includes only the file that is needed, so a release doesn't contain the
- * URLs of other servers. Gradle sets no build kind, but what it bundles for a phone is a release.
+ * URLs of other servers. Gradle doesn't set the build kind, so a production bundle for a phone counts as a release.
  */
 const chooseSettings = (): Settings =>
   process.env.EXPO_PUBLIC_BUILD_KIND === 'release' ||

@@ -11,7 +11,7 @@ export const documentStates = {
   PanValidation: reviewStates,
   AccountProofValidation: reviewStates,
 }
-/** The app appends the amount. */
+/** Beginnings of messages that end with an amount. Unused in this build. */
 export const addCashErrors = {
   minimumDepositErr: 'Minimum deposit amount is ',
   maximumDepositErr: 'Maximum deposit amount is ',

@@ -1,7 +1,7 @@
 /** The settings of one kind of build. Never contains a token, password or key. */
 export type Settings = {
   kind: 'development' | 'test' | 'release'
-  /** Whether http and ws URLs are accepted, and not only https and wss. */
+  /** Whether unencrypted connections (http and ws) are allowed. */
   allowPlainAddresses: boolean
   /** Whether every table has its own window and the screens use the desktop layout. */
   desktopLayer: boolean

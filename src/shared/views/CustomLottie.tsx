@@ -12,7 +12,10 @@ export type CustomLottieProps = {
   lottieStyle?: StyleProp<ViewStyle>
   loop?: boolean
   resizeMode?: 'cover' | 'contain' | 'center'
-  /** Together these two control the animation: the remaining seconds of a countdown, or a part of a whole. */
+  /**
+   * The remaining and total seconds of a countdown, or a share and its total. If both are set, they control the
+   * animation.
+   */
   currentValue?: number
   totalValue?: number
   /** Plays only up to `currentValue / totalValue` and stops there. Otherwise the countdown runs to its end. */
@@ -30,7 +33,7 @@ export type CustomLottieProps = {
   children?: ReactNode
 }
 
-/** A Lottie animation that plays on its own, or that shows a countdown or a part of a whole. */
+/** A Lottie animation that plays by itself, or that shows a countdown or a share of a total. */
 export function CustomLottie({
   lottieFile,
   style,

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { isKeyboardOpen } from '#platform/keyboard'
 import { DOUBLE_TAP_MS } from '../doubleTap'
 
-/** Time in ms in which the keyboard closes and the player notices it. */
+/** Time in ms for the keyboard to close and the player to notice. */
 const STILL_TYPING_MS = 800
 
 /**

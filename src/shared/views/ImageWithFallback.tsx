@@ -22,7 +22,7 @@ export function ImageWithFallback(props: ImageWithFallbackProps) {
   const [remote, setRemote] = useState({ url, isLoaded: false })
   if (remote.url !== url) setRemote({ url, isLoaded: false })
   // Ignore a late report about the previous image.
-  const report = (isLoaded: boolean) => setRemote((now) => (now.url === url ? { url, isLoaded } : now))
+  const setLoaded = (isLoaded: boolean) => setRemote((now) => (now.url === url ? { url, isLoaded } : now))
   return (
     <View style={style ?? StyleSheet.absoluteFill}>
       {hasImage(defaultImage) && !(url && remote.isLoaded) && (
@@ -35,10 +35,10 @@ export function ImageWithFallback(props: ImageWithFallbackProps) {
           resizeMode={resizeMode}
           style={[styles.image, imageStyle]}
           onLoad={() => {
-            report(true)
+            setLoaded(true)
             onLoad?.()
           }}
-          onError={() => report(false)}
+          onError={() => setLoaded(false)}
         />
       )}
     </View>

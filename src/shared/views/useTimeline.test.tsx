@@ -5,7 +5,10 @@ import { useTimeline } from './useTimeline'
 
 beforeEach(() => void jest.useFakeTimers())
 
-/** An animation of 500 ms with a delay of 100 ms, whose still frame is at 200 ms. */
+/**
+ * Starts an animation of 500 ms, with a delay of 100 ms and its still frame at 200 ms. Returns its keyframes as
+ * `steps`.
+ */
 function recordTimeline(isReduced: boolean) {
   reducedMotion.isOn = isReduced
   const onEnd = jest.fn()

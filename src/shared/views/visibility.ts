@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react'
 
-/** False for everything on a table that is hidden behind another one. */
+/** False inside a table that is hidden behind another one. */
 export const VisibilityContext = createContext(true)
 export const useIsVisible = () => useContext(VisibilityContext)
