@@ -9,13 +9,13 @@ const SHAKE_MS = 250
 
 /**
  * Animates the buttons of a table that has just come to the front and doesn't accept taps yet. The buttons brighten
- * until taps are accepted, and shake if tapped too early. They use the animated values directly, so nothing is rendered
- * again.
+ * until taps are accepted, and shake if tapped too early. React doesn't render them again, because their styles contain
+ * the animated values.
  */
 export class SettlingFeedback {
   /** Opacity of the buttons' background. Their text stays fully visible. */
   readonly backgroundOpacity = new Animated.Value(DIMMED_OPACITY)
-  /** The same for buttons with dark text, which need a brighter background. */
+  /** Opacity of the background on buttons with dark text, which need a brighter one. */
   readonly darkTextBackgroundOpacity = this.backgroundOpacity.interpolate({
     inputRange: [0, 1],
     outputRange: [0.55, 1],

@@ -60,7 +60,7 @@ const BoardDetailsStyle = createResponsiveSheet(() => {
   const centred = { position: 'absolute', alignItems: 'center', pointerEvents: 'none' } as const
   return {
     p_container: { ...centred, width: '32%', minHeight: '10%', top: '66.290322581%' },
-    // Beside the felt, between the table strip and the buttons.
+    // The labels are beside the felt, between the table strip and the buttons.
     l_container: {
       ...centred,
       width: scaleSize(BUTTONS_WIDTH - 16),

@@ -69,9 +69,10 @@ const PotChipStyle = createResponsiveSheet(() => {
       backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
     },
     p_pill_twoBoards: {},
-    // Fits between the cards, which move up slightly, and the name of the winning hand above them.
+    // Flatter and slightly lower, to fit between the name of the winning hand above and the cards, which have moved up
+    // to make room for the second board.
     d_pill_twoBoards: { paddingVertical: 0, transform: [{ translateY: scaleSize(3) }] },
-    // Hidden, because the individual pots take its place.
+    // In landscape, the individual pots take the label's place.
     l_pill_twoBoards: { display: 'none' },
   } satisfies Record<string, TextStyle>
 })

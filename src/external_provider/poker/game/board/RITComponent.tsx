@@ -54,7 +54,7 @@ const BannerStyle = createResponsiveSheet(() => {
     textAlign: 'center',
   } as const
   return {
-    /** From the pot label to the banner. */
+    /** Offset of the banner from the pot label. */
     p_offset: { x: 0, y: -getBoardSize().height * 0.08 },
     l_offset: { x: 0, y: -scaleSize(19) },
     // On desktop, the banner moves sideways, because there is room beside the pot.

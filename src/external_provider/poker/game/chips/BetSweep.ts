@@ -9,7 +9,10 @@ export class BetSweep {
 
   trackBet = (bet: object) => void this.movingBets.add(bet)
 
-  /** Call this when a bet has reached the pots, or when the seat shows something else instead. */
+  /**
+   * Stops tracking a bet that has reached the pots, or whose seat now shows something else. Reports the last one, so
+   * that the pots change.
+   */
   releaseBet = (bet: object) => {
     if (this.movingBets.delete(bet) && !this.movingBets.size)
       this.table.emit(PokerEventNames.START_WINNING_CHIP_ANIMATION, true)

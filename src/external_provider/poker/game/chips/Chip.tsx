@@ -64,7 +64,7 @@ const ChipStyle = createResponsiveSheet(() => {
     p_amount: { ...text, fontSize: Math.ceil(ResponsiveFontSize(6.23)) },
     l_amount: { ...text, fontSize: scaleSize(11) },
     d_amount: { ...text, fontSize: ResponsiveFontSize(12) },
-    // Full height, because the image is round and keeps its aspect ratio.
+    // The image keeps its aspect ratio, so the full height doesn't stretch it.
     icon: { position: 'absolute', left: 0, width: chipIconWidth, height: '100%' },
   } satisfies Record<string, ViewStyle | object>
 })

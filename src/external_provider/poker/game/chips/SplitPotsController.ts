@@ -10,7 +10,9 @@ export type Pot = Pick<ChipModel, 'chipValue' | 'winningIndex' | 'delay'>
 /** The pots to show once the bets have arrived. */
 type PendingPots = { pots: Pot[]; isPayout: boolean }
 
-/** The pots and their animation. Each animation stores what it leads to, because the next street may arrive before it ends. */
+/**
+ * The pots and their animation. An animation also stores what follows it, because new pots may arrive before it ends.
+ */
 export type PotsView = {
   pots: Pot[]
 } & (

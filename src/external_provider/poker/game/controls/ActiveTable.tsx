@@ -25,7 +25,8 @@ type ActiveTableProps = {
 
 /** A row of tiles, one for each of the player's open tables. */
 export function ActiveTable({ loadingFrom, onClick, onPlusPress, shouldShow }: ActiveTableProps) {
-  // Every table has its own row. A hidden table's row is rendered when the table comes to the front.
+  // Each open table shows its own copy of this row. A hidden table's copy is only updated when the table comes to the
+  // front.
   const isVisible = useIsVisible()
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => isVisible && redraw())

@@ -24,7 +24,7 @@ type ActiveTableTileProps = {
   /** The shared record, which is mutated in place. An event for this table follows each change. */
   record: ActiveTableModel
   isInLobby: boolean
-  /** Only set above popups: returns whether to draw the tile there. */
+  /** Set for tiles above a popup: returns whether to draw the tile. */
   shouldShow?: (record: ActiveTableModel) => boolean
   onClick?: (record: ActiveTableModel) => void
 }

@@ -49,7 +49,7 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
       </ScrollView>
       <AnimatedButton
         accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
-        // Players can't agree to terms that they can't read.
+        // Disabled until there are terms, and while a message takes the place of the checkbox.
         disabled={!rows.length || !!statusText}
         // The player can withdraw until all have agreed.
         onButtonPressed={async () => {

@@ -49,7 +49,7 @@ export const BoardCardsStyle = createResponsiveSheet(
       d_cardContainerRit: { position: 'absolute', width: '21.641791045%', height: '100%' },
       p_disableCard: { ...dimOverlay, borderRadius: ResponsiveHeight(0, 0.003) },
       l_disableCard: { ...dimOverlay, borderRadius: scaleSize(3.6) },
-      // In portrait, the slots of the second board are taller than its cards.
+      // In portrait, the slots of the second board are taller than its cards, so dim only the middle.
       p_disableCardRit: {
         ...dimOverlay,
         borderRadius: ResponsiveHeight(0, 0.003),

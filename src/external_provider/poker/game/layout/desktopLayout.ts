@@ -93,10 +93,10 @@ function getAdjustedBetPosition(seatCount: number, seatIndex: number): BetPositi
   if (getLabelScale() < 1.1) return position
   const { width, height } = getDesktopBoardSize()
   const { top, isRight } = getSeatPlacement(seatCount, seatIndex)
-  // Moved below the player.
+  // Move the bet below the player.
   if (top === highLeft.top) return { ...position, x: width * SEAT.width, y: height * 0.325 }
   if (top === lowLeft.top) return { ...position, x: width * 0.183 }
-  // Moved above the neighbouring bet.
+  // Move the bet above the neighbouring one.
   return isRight && top === upperLeft.top ? { ...position, y: height * 0.06 } : position
 }
 
@@ -144,7 +144,7 @@ export const desktopLayout: TableLayout = {
     return {
       // In a small window, the bets on both sides leave room for only two pots in a row.
       maxPerRow: labelScale < 1.1 ? 8 : 2,
-      // Rows are at least as far apart as a label's text is high.
+      // The rows are at least one line of text apart.
       rowPitch: Math.max(0.46, 14 / (getDesktopBoardSize().height * parsePercent(SplitPotsStyle.d_container.height))),
       gap: 0.01,
       widths: [

@@ -65,7 +65,7 @@ export const landscapeLayout: TableLayout = {
   betPosition: getLandscapeBetPosition,
   // Makes a bet's label 16 design units high.
   betLabel: () => getPhoneBetLabel(scaleSize(420), scaleSize(16 / 0.022)),
-  // A single board has the pots below it. Their maximum height keeps them off the player's cards.
+  // The pots are below a single board, so limit their height to keep them off the player's cards.
   pots: { ...PHONE_POTS, maxTotalHeight: 58 / 66, isAboveTwoBoards: true },
   dealerButton(seatCount, seatIndex) {
     const { along = 0, row } = getSeatPlacement(seatCount, seatIndex) ?? {}

@@ -26,7 +26,10 @@ export type GameCommonPopupProps = {
   isCloseBtnEnabled?: boolean
   closeBtnWidth?: number
   disableTintClick?: boolean
-  /** Closes the popup without animation, also on a tap outside. While the keyboard is open, that tap only hides it. */
+  /**
+   * Closes the popup without animation, also on a tap outside. While the keyboard is open, the tap only hides the
+   * keyboard.
+   */
   isBuyInpopup?: boolean
   isStatsPopup?: boolean
   boardId?: string

@@ -25,7 +25,10 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   const touchable = getTouchablePopups(popups)
   // Dim the table behind popups with an amount, so that the amount is easier to read.
   const amountPopup = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
-  /** Shows this table's own tile only during the player's turn. For a reserved seat, the buy-in is already open. */
+  /**
+   * Returns whether to show a table's tile. This table's own tile is only needed during the player's turn: while a seat
+   * is reserved, the buy-in is already open.
+   */
   const shouldShowTile = (tile: ActiveTableModel) => tile !== record || table.boardModel.userActions.actionModel.show
   return (
     <View style={styles.layer}>

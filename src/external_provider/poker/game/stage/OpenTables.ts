@@ -44,7 +44,7 @@ export class OpenTables {
     }
   }
 
-  /** Updates the list after a table was opened or closed, or has moved to another room. */
+  /** Updates the list after a table has opened, closed or moved to another room. */
   refresh = () => {
     const before = this.view.current
     const tables = [...StaticKey.ACTIVE_TABLES_DATA]
@@ -60,7 +60,7 @@ export class OpenTables {
     if (table) this.carousel.bringToFront(table)
   }
 
-  /** Tournaments identify their table by its index in the list. */
+  /** Brings a table to the front, given its index in the list. */
   private bringIndexToFront = ([index]: number[]) => {
     const table = StaticKey.ACTIVE_TABLES_DATA[index ?? -1]
     if (table) this.updateScroll(table)

@@ -25,14 +25,16 @@ export const childRoutes: WindowMessageHandlers = {
   showMessage: ({ text }) => showMessage(text),
   moved: ({ record }, from) => OpenWindow.renameWindowAfterMove(from, record),
   resumeExit: ({ record }) => resumeExit(record),
-  // The player is returning to a table that this window may still be leaving.
+  // The block was removed, because the player is returning to this table. If this window is still leaving it,
+  // reconnect.
   autoOpenBlock({ boardId }) {
     const [record] = StaticKey.ACTIVE_TABLES_DATA
     if (!record || getTournamentOrTableKey(record.boardId) !== getTournamentOrTableKey(boardId)) return
     const connection = tableSessions.get(record.boardId)?.connection
     if (connection?.state.current.kind === 'leaving') connection.reopen(record.boardId, record.serverURL)
   },
-  // If the player is only watching a table in this window, their own table opens in another window.
+  // The player's new table replaces the old one in this window. If the player is only watching a table here, the new
+  // table opens in a window of its own.
   seatMoved({ record }) {
     replaceTableAfterMove(record)
     if (!TableOpenValidator.getInstance().checkIfTableIsOpened(record.boardId))

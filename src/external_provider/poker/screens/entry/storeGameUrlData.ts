@@ -26,7 +26,10 @@ function clearPlayerData() {
   clearActiveTables()
 }
 
-/** Stores the session and the server configuration from the game URL. */
+/**
+ * Stores the session and the server configuration from the game URL. Also clears the previous player's data, unless the
+ * same player has returned.
+ */
 export function storeGameUrlData({ clientParams, serverConfig, gameParams }: LaunchParams) {
   const player = processValues.loginData?.userData.username
   if (!player || player !== lastPlayer) clearPlayerData()

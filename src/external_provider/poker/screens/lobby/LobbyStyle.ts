@@ -12,7 +12,7 @@ export const LobbyStyle = createResponsiveSheet(() => ({
   // On desktop, the columns stay side by side even in a portrait window.
   d_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
   p_list: { flex: 1, paddingTop: toPagePoints(10.5) } satisfies ViewStyle,
-  /** Above the side menu, so that the open tables stay visible. */
+  /** The table strip is above the side menu, so that the open tables stay visible. */
   p_activeTable_layer: {
     position: 'absolute',
     zIndex: 1,
@@ -27,7 +27,7 @@ export const LobbyStyle = createResponsiveSheet(() => ({
     bottom: 0,
     width: '73%',
   } satisfies ViewStyle,
-  /** As wide as the rows of the list. */
+  /** The table strip is as wide as the rows of the list. */
   d_activeTable_layer: {
     position: 'absolute',
     right: 0,

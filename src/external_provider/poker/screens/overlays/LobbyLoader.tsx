@@ -20,7 +20,8 @@ export function LobbyLoader() {
     setShowLoader(false)
     if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME) showBackdrop()
     else dimBackdrop(ColorPalettesProvider.lobby.bg_secondary)
-    // Prefetch the felt, the background and the animation player, so that the first table opens complete.
+    // Prefetch the felt, the background and the animation player, so that the first table is complete as soon as it
+    // opens.
     void Promise.all([loadLottiePlayer(), fetchFelt(), loadTableBackground()])
   })
   return showLoader ? <LobbyLoaderDom /> : null

@@ -5,7 +5,7 @@ import { sendToLobby } from '#poker/desktop/windowMessages'
 import { BettingOptions } from '#poker/game/menus/betting/BettingOptions'
 import { TableThemes } from '#poker/game/menus/themes/TableThemes'
 
-/** Sends the changes to a table through the lobby, because this window has no connection with which to save them. */
+/** Sends the changes through the lobby to a table's window, which saves them, because this window has no connection. */
 function saveSettings(changes: Partial<ThemeEngineObject>) {
   const themeObject = Object.assign(StaticKey.THEME_ENGINE_OBJECT, changes)
   sendToLobby({ type: 'themeEngineObjectUpdate', themeObject })

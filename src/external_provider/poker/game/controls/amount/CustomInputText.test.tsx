@@ -36,7 +36,7 @@ test('the first key starts a new amount, even if the key arrives before the focu
   fireEvent.focus(field)
   add('3')
   expect(shown()).toBe('3')
-  // The slider returns to the amount that was typed earlier.
+  // A preset changes the amount, then the slider returns it to the 3 that was typed.
   fireEvent.click(screen.getByText('3x'))
   fireEvent.click(screen.getByText('Back to 3'))
   expect(shown()).toBe('(3)')

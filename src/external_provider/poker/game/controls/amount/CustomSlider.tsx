@@ -36,8 +36,9 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
   const { minBuyIn: min, maxBuyIn: max } = buyInInfo
   const isDisabled = min === max
   /**
-   * `touchId` is the touch that moves the knob, because events of other touches arrive too. `left` is the slider's left
-   * edge on the page, because phones report later positions relative to the view that is then under the finger.
+   * `touchId` identifies the touch that moves the knob, because events of other touches arrive too. `left` is the
+   * slider's left edge on the page. It is stored when the touch starts, because phones report later positions relative
+   * to the view that is then under the finger.
    */
   const drag = useRef({ touchId: '', left: 0 })
   const slideTo = ({ identifier, pageX }: NativeTouchEvent, ms: number) => {
@@ -45,14 +46,14 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
     if (width > 0 && identifier === touchId) onSlide(clampPosition((pageX - left) / width), ms)
   }
   /**
-   * Starts sliding with the first finger only, because a phone then sends the slider every further touch, wherever it
-   * is on the screen.
+   * Starts sliding with the first finger only. While that finger is on the slider, phones also send it all other
+   * touches, wherever they are on the screen.
    */
   const onTouchStart = ({ nativeEvent }: GestureResponderEvent) => {
     const { identifier, target, touches, pageX, locationX } = nativeEvent
     const { touchId } = drag.current
     const sliderTouches = touches.filter((touch) => touch.target === target)
-    // The finger that holds the knob keeps it, however often another one taps elsewhere.
+    // The finger on the knob keeps control, even if another finger taps elsewhere.
     if (identifier !== touchId && sliderTouches.some((touch) => touch.identifier === touchId)) return true
     const isFirst = sliderTouches.length < 2
     drag.current = { touchId: isFirst ? identifier : '', left: pageX - locationX }

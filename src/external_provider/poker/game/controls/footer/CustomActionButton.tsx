@@ -13,7 +13,7 @@ const { highlight_text, primary_text } = ColorPalettesProvider.game.text_colors
 type CustomActionButtonProps = {
   title: string
   bgImageUrl: number
-  /** Whether the image is dark, so that the text must be light. On a checkbox, also whether it is ticked. */
+  /** Whether the button has a dark image and light text. On a checkbox, this also means that it is ticked. */
   selected?: boolean
   /** Shows a checkbox on the button. */
   isSelectable?: boolean

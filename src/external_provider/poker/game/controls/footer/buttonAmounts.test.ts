@@ -17,7 +17,9 @@ const PRESSES = 40
 let live: Awaited<ReturnType<typeof startServerWithTables>>
 afterEach(() => live.close())
 
-/** All ways of choosing an amount, one for each turn. The last two are outside the allowed range. */
+/**
+ * All ways of choosing an amount. Each turn uses the next one. The last two choose amounts outside the allowed range.
+ */
 const amountChoices: ((raise: RaiseController) => void)[] = [
   () => {},
   (raise) => raise.updateSliderValue(0.37, 0),
@@ -48,7 +50,7 @@ test.each([
     const { tempBetBalance, chipModel } = findOwnSeat(table.boardModel)!
     return { stack: tempBetBalance, inFront: chipModel.chipValue }
   }
-  /** Returns the player's chips at the moment of an action, because the action may end the hand. */
+  /** Returns the player's chips right after the action, because the end of the hand may change them again. */
   async function chipsAfter(press: () => void) {
     let after = chips()
     const acted = waitForTableUpdate(table, 'UserButtonActionResponse', ({ extra }) => {

@@ -163,7 +163,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
     l_raiseBarMainContainer: { height: scaleSize(24) },
     p_less: stepButton,
     p_more: stepButton,
-    // On both sides of the amount.
+    // The step buttons are on both sides of the amount.
     l_less: { ...besideAmount, left: 0 },
     l_more: { ...besideAmount, right: 0 },
     p_horizontalSlider: { flex: 1, height: '100%', justifyContent: 'center' } as const,

@@ -29,8 +29,8 @@ export class NotesController {
   }
 
   /**
-   * Stores typed text in the draft. If the text only gained a line break, the player has pressed the return key: then
-   * the draft stays, and the method returns whether there is a note to save.
+   * Stores the typed text in the draft. The return key saves the note instead: if the text has only gained a line
+   * break, returns whether there is a note to save.
    */
   handleTyping = (typed: string) => {
     const { message } = this.view.current

@@ -14,13 +14,14 @@ import { type PresetKind, addUnit } from './presetText'
 
 type BettingOptionsProps = {
   themeEngineObject: ThemeEngineObject
-  /** Resolves when the server has responded. Changes that the server rejects are undone. */
+  /** Saves a change. When the promise resolves, `StaticKey.THEME_ENGINE_OBJECT` contains the preferences in effect. */
   updateThemeEngine: (getChange: PreferenceUpdater) => Promise<unknown>
 }
 
 /** Settings for the amounts of the preset bet buttons. Each change is saved immediately. */
 export function BettingOptions({ themeEngineObject, updateThemeEngine }: BettingOptionsProps) {
-  // The server's response replaces the global object, but the fields keep the one that they were opened with.
+  // Use the preferences from when the popup was opened. Each change replaces the global object, but the fields hold
+  // their own values.
   const [theme] = useState(themeEngineObject)
   const { customBet, customBetOptionsPreFlop, customBetOptionsPostFlop } = theme
   const save = async (getChange: (current: CustomBet) => Partial<CustomBet>) => {

@@ -18,7 +18,7 @@ type CustomDropdownProps = {
   /** The number of the bet button, from 1. */
   dropDownIndex: number
   dropDownType: PresetKind
-  /** Saves `option` and returns the preset that is in effect after the server's response. */
+  /** Saves `option` and returns the preset that is then in effect. */
   onChange: (option: string) => Promise<string>
 }
 

@@ -5,8 +5,8 @@ import { type PresetKind, parseTypedPreset, filterTypedText, removeUnit } from '
 type PresetView = { text: string; isOpen: boolean }
 
 /**
- * The value of a preset bet button, picked from the server's options or typed. If the server refuses a new value, the
- * previous one returns.
+ * The value of a preset bet button, picked from the server's options or typed. After a change, the field shows the
+ * value that `onChange` returns, which is the previous one if the server has refused the change.
  */
 export class PresetController {
   readonly view: ViewState<PresetView>
@@ -15,7 +15,7 @@ export class PresetController {
     private kind: PresetKind,
     private accepted: string,
     private options: string[],
-    /** Saves `option` and returns the preset that is in effect after the server's response. */
+    /** Saves `option` and returns the preset that is then in effect. */
     private onChange: (option: string) => Promise<string>,
   ) {
     this.view = new ViewState<PresetView>({ text: accepted, isOpen: false })

@@ -33,7 +33,8 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
   }
   const applyAutoMuck = (autoMuck: boolean) => {
     table.emit(PokerEventNames.AM_UPDATE, autoMuck)
-    // Preferences are saved as a whole, on desktop by any window, so an outdated copy would undo this change.
+    // Also update the preferences in this window and, on desktop, in the others. Preferences are saved as a whole, so
+    // an outdated copy would undo this change.
     StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
     sendToLobby({ type: 'themeEngineChange', themeObject: StaticKey.THEME_ENGINE_OBJECT })
   }

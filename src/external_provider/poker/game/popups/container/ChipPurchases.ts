@@ -58,7 +58,9 @@ export class ChipPurchases {
     void this.table.topupLoadRequest(topupTableId, true)
   }
 
-  /** Accepts a rebuy offer. `choice` is 0 for a rebuy, 1 for a double rebuy. The server's next message closes the popup. */
+  /**
+   * Accepts a rebuy offer. `choice` is 0 for a rebuy, 1 for a double rebuy. The server's next message closes the popup.
+   */
   sendRebuyRequest = (choice: number) => this.completePurchase(this.table.sendRebuyRequest(choice, this.record.roomId))
 
   buyAgain = () => this.completePurchase(this.table.manualRebuyRequest(this.record.roomId), 'manualRebuy')

@@ -38,8 +38,8 @@ import * as tournament from './tournamentPopups'
 const Kind = StaticKey.GAME_POPUP_TYPE
 
 /**
- * Tables to which a tournament has just moved the player. The new table's popup controller tells the player, because
- * the old table's popups are already closed.
+ * Tables to which a tournament has just moved the player. The new table's popup controller shows the message about the
+ * move, because the old table's popups are already closed.
  */
 const justMovedTables = new WeakSet<ActiveTableModel>()
 
@@ -82,7 +82,7 @@ export class PopupController {
       endEvents()
       clearTimeout(this.reservationTimer)
       this.change(createEmptyPopupState)
-      // A control of this table may still be waiting for a response, which can't arrive after this.
+      // A control of this table may still be waiting for a response that will no longer arrive.
       releaseTapGuard()
     }
   }
@@ -141,7 +141,10 @@ export class PopupController {
     if (result) this.change(tournament.showTournamentMessage(result))
   }
 
-  /** Opens or closes a popup for the table's other views or its session, even if the table is in the background. */
+  /**
+   * Opens or closes a popup when the table's session or another view requests it, even if the table is in the
+   * background.
+   */
   private onPopupRequested = (kind: number, flag = false, data?: unknown) => {
     switch (kind) {
       case Kind.CLOSE_ALL_POPUPS:

@@ -31,7 +31,10 @@ export function offerBuyIn({ buyInInfo }: BoardModel): PopupChange {
   return (popups) => openPopup({ kind: 'buyIn', info })(closePopupsWhere(isOutdated)(popups))
 }
 
-/** Closes the buy-in when the reservation has ended. Shows a message, unless the player has bought in or closed it. */
+/**
+ * Closes the buy-in when the reservation has ended. Shows a message, unless the player has bought in or has closed the
+ * popup.
+ */
 export const endReservation =
   (board: BoardModel): PopupChange =>
   (popups) => {
@@ -44,7 +47,7 @@ export const endReservation =
 /** Opens or closes the buy-in, depending on whether a seat is reserved. Does nothing while that is unknown. */
 export function syncBuyIn(board: BoardModel): PopupChange {
   if (board.buyInInfo.active) return offerBuyIn(board)
-  // After a reconnect, the server announces a reserved seat right after the snapshot.
+  // If the snapshot contains a reserved seat, change nothing yet: the server sends the details of the reservation next.
   const hasNoReservation = hasSnapshot(board) && !findOwnSeat(board)?.seatModel.isReserved
   return hasNoReservation ? endReservation(board) : (popups) => popups
 }

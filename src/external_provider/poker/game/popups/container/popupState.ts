@@ -89,7 +89,10 @@ export type PopupState = {
   open: readonly Popup[]
   /** Time in milliseconds after which the banner closes, if its message closes automatically. */
   messageCloseDelay: number
-  /** The latest tournament message since the table last came to the front. Handled when it comes to the front again. */
+  /**
+   * The latest tournament message since the table last came to the front. Handled when the table comes to the front
+   * again.
+   */
   lastTournamentMessage?: TournamentMessageModel
   /** Whether the break countdown has been opened. If it is then closed, it can't open again until this is reset. */
   breakTimerLocked: boolean
@@ -114,7 +117,7 @@ export const openPopup =
   (popup: Popup): PopupChange =>
   (popups) => ({ ...popups, open: addPopup(popups.open, popup, popupOrder) })
 
-/** Closes all popups for which `goes` returns true. */
+/** Closes all popups for which `shouldClose` returns true. */
 export const closePopupsWhere =
   (shouldClose: (popup: Popup) => boolean): PopupChange =>
   (popups) =>

@@ -69,7 +69,7 @@ export class HandController {
 
   private show(view: HandView) {
     clearTimeout(this.greyOutTimer)
-    // The new view interrupts a running animation.
+    // The new view interrupts a running animation, which then doesn't report its end.
     if (isAnimated(this.view.current)) StaticKey.IS_ANIMATING = false
     this.view.show(view)
   }
@@ -103,8 +103,8 @@ export class HandController {
   }
 
   /**
-   * Greys out the cards that aren't part of the winning hand on the second board. In a hand that isn't run twice, these
-   * are all cards.
+   * Greys out the cards that aren't part of the winning hand on the second board. If the hand isn't run twice,
+   * `winCards` is empty, so all cards are greyed out.
    */
   private greyOutLosingCards(winCards: string[]) {
     const shown = this.view.current

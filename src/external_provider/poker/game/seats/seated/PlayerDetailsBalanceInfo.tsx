@@ -65,7 +65,10 @@ export function PlayerDetailsBalanceInfo({ onPress, ...seatProps }: SeatProps & 
   )
 }
 
-/** Returns the stack to display. A winner's stack grows when the pot is shown, not when the server sends the result. */
+/**
+ * Returns the stack to display. A winner's stack grows when the seat shows the win, not when the server sends the
+ * result.
+ */
 function useShownStack({ table, seatIndex, player }: SeatProps) {
   const { tempBetBalance } = player
   const [shown, show] = useState({ stack: tempBetBalance, serverStack: tempBetBalance })
@@ -76,7 +79,7 @@ function useShownStack({ table, seatIndex, player }: SeatProps) {
     // don't go back to a lower stack.
     if (shown.stack !== player.tempBetBalance) show({ stack: winningAmount, serverStack: player.tempBetBalance })
   })
-  // The hand may end before the last pot was shown.
+  // Show the full stack, because the hand may have ended before the last pot was shown.
   useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, (updatedPlayer) =>
     showStack(updatedPlayer.tempBetBalance),
   )

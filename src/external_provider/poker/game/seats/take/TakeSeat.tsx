@@ -14,7 +14,7 @@ import type { SeatProps } from '../SeatProps'
 import { takeSeatAction } from './takeSeatAction'
 import { getSeatFontSize } from '../seatStyles'
 
-/** Several taps on a seat within this time count as one, in milliseconds. */
+/** Time in milliseconds within which several taps on a seat count as one. */
 const COMBINE_TAPS_MS = 500
 
 /** Combines several taps into one request, which is sent even if the player leaves or another player takes the seat. */

@@ -32,8 +32,8 @@ export class WinnerDisplay<Result extends HandResult> {
   ) {}
 
   /**
-   * Schedules the results of a hand. Only the last result per board counts, and one with `show` false cancels it. An
-   * empty array ends the hand.
+   * Schedules the results of a hand. Only the last result for each board counts. If its `show` is false, the board's
+   * result is hidden. An empty array ends the hand.
    */
   setResults = (results: readonly Result[] = []) => {
     if (!results.length) this.endHand()

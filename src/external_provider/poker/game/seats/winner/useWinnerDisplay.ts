@@ -10,7 +10,9 @@ import { type HandResult, WinnerDisplay } from './WinnerDisplay'
 /** Duration of the animation of amounts and hand names, in milliseconds. */
 const MOTION_MS = 100
 
-/** Returns the result that a seat currently shows, the animation's progress (0 to 1), and the handler for new results. */
+/**
+ * Returns the result that a seat currently shows, the animation's progress (0 to 1), and the handler for new results.
+ */
 export function useWinnerDisplay<Result extends HandResult>(table: TableEventEmitter) {
   const [display] = useState(() => new WinnerDisplay<Result>(MOTION_MS))
   const [progress] = useState(() => new Animated.Value(0))

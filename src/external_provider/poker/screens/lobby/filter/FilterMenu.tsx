@@ -34,8 +34,8 @@ const getFilterButtonProps = () => ({
 })
 
 /**
- * A sheet with filters for the lobby's list. Choices are stored immediately, and applied no matter how the sheet is
- * closed.
+ * A sheet with filters for the lobby's list. Choices are stored immediately, and applied when the player closes the
+ * sheet.
  */
 export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMenuProps) {
   const [sheet] = useState(() => new SheetController())

@@ -16,7 +16,10 @@ function resetFilterSelection() {
   else StaticKey.CASH_PRACTICE_FILTER_DATA = groups
 }
 
-/** Returns the current category's filters with the player's choices. Tournaments have separate filters. */
+/**
+ * Returns the current category's filters with the player's choices. If there are none yet, creates the default filters
+ * first. Tournaments have separate filters.
+ */
 export function getCurrentFilterGroups() {
   if (!getActiveFilterModel().length) resetFilterSelection()
   return getActiveFilterModel()

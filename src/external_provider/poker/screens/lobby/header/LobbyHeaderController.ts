@@ -26,7 +26,7 @@ export class LobbyHeaderController {
   }
 
   start = () => {
-    // Gives the area behind the phone's status bar, which the launcher draws, the colour of the header.
+    // Give the area behind the phone's status bar the colour of the header. The launcher draws that area.
     ExternalBroadcaster.communicateToOperator('updateGameBackDrop', '', ColorPalettesProvider.lobby.bg_secondary)
     return subscribeToDeepLinks(SCREEN_NAMES.LOBBY)
   }

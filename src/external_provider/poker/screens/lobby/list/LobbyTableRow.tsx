@@ -25,7 +25,7 @@ export type LobbyTableRowProps = {
   /** Mutated in place by the server's messages, so the displayed texts are separate props. */
   tableData: LobbyRow
   top: number
-  /** The group of tables that starts at this row, if any. */
+  /** Number of the group that starts at this row, if any. The group's name is shown above the row. */
   header?: number
   /** Undefined if the table has left the list and can't be opened. */
   onClickListItem?: (row: LobbyRow) => void

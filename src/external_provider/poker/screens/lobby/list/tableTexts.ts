@@ -21,8 +21,8 @@ const shortenTableName = (name: string) =>
   StaticKey.IS_LANDSCAPE ? name : shortenText(name, MAX_NAME_LENGTH - 1, MAX_NAME_LENGTH, '..')
 
 /**
- * Returns the texts in the row of a cash, practice or private table. All values are primitive, so that `memo` can
- * compare them.
+ * Returns what the row of a cash, practice or private table shows. All values are primitive, so that `memo` can compare
+ * them.
  */
 export function getTableTexts(row: LobbyRow) {
   const isGroup = isGroupedView()

@@ -3,7 +3,7 @@ import { TournamentType } from '#poker/services/protocol/tournamentCodes'
 import { getTournamentBadge } from '#poker/services/tournament/badge'
 import { icon_list, showRegistrationStartTime, validateTableName } from '#poker/core/formatText'
 
-/** Returns the texts in the row of a tournament. All values are primitive, so that `memo` can compare them. */
+/** Returns what a tournament's row shows. All values are primitive, so that `memo` can compare them. */
 export function getTournamentTexts(row: LobbyRow) {
   const [price, prize, winners, entries] = row.lobbyTableConfig
   return {
