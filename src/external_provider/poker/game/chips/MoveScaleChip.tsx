@@ -16,14 +16,16 @@ type MoveScaleChipProps = {
 
 /** Adds chips to a bet: a chip flies onto the bet, which then grows briefly. */
 export function MoveScaleChip({ from, step, time, ...bet }: MoveScaleChipProps) {
-  const flyIn = (distance: number) =>
+  const interpolateFlight = (distance: number) =>
     interpolateOverTime(time, [
       [0, distance],
       [step, 0],
     ])
   return (
     <ScaleInOutChip {...bet} start={step} step={step} time={time}>
-      <ChipIcon motion={{ transform: [{ translateX: flyIn(from.x) }, { translateY: flyIn(from.y) }] }} />
+      <ChipIcon
+        motion={{ transform: [{ translateX: interpolateFlight(from.x) }, { translateY: interpolateFlight(from.y) }] }}
+      />
     </ScaleInOutChip>
   )
 }

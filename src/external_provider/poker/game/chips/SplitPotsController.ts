@@ -72,10 +72,10 @@ export class SplitPotsController {
     else this.view.show({ kind: 'rest', pots: kind === 'payOut' ? [] : pots })
   }
 
-  private animateNewPots({ pots, isPayout }: PendingPots, shown: Pot[]) {
-    if (pots.length > Math.max(shown.length, 1)) return this.view.show({ kind: 'split', pots, isPayout })
-    if (!shown.length) return this.view.show({ kind: 'unfold', pots, isPayout })
-    const hasGrown = pots.map(({ chipValue }, index) => chipValue > (shown[index]?.chipValue ?? 0))
+  private animateNewPots({ pots, isPayout }: PendingPots, shownPots: Pot[]) {
+    if (pots.length > Math.max(shownPots.length, 1)) return this.view.show({ kind: 'split', pots, isPayout })
+    if (!shownPots.length) return this.view.show({ kind: 'unfold', pots, isPayout })
+    const hasGrown = pots.map(({ chipValue }, index) => chipValue > (shownPots[index]?.chipValue ?? 0))
     this.view.show({ kind: 'swell', pots, hasGrown })
   }
 

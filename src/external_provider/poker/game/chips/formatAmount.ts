@@ -16,16 +16,16 @@ export function getMoneyFormat({ boardInfo: { bigBlind }, lobbyId }: BoardModel)
 export const toDisplayUnits = (chips: number, { isBB, bigBlind }: MoneyFormat) => (isBB ? chips / bigBlind : chips)
 
 /** Formats an amount in full: "$ 1234.5", "1234.5" for play money, or "12.3 BB". */
-export const formatAmount = (chips: number, style: MoneyFormat) =>
-  addUnit(getDecimalValue(toDisplayUnits(chips, style)), style)
+export const formatAmount = (chips: number, money: MoneyFormat) =>
+  addUnit(getDecimalValue(toDisplayUnits(chips, money)), money)
 
 /** Formats an amount in the short form for a chip's label. */
-export const formatChipLabel = (chips: number, style: MoneyFormat) =>
-  addUnit(getChipAmount(toDisplayUnits(chips, style)), style)
+export const formatChipLabel = (chips: number, money: MoneyFormat) =>
+  addUnit(getChipAmount(toDisplayUnits(chips, money)), money)
 
 const addUnit = (units: string, { isBB, showCurrency }: MoneyFormat) =>
   isBB ? `${units} BB` : showCurrency ? formatMoney(units) : units
 
 /** Formats an amount for a button, as plain chips or in big blinds. */
-export const formatButtonAmount = (amount: NumberLike, style: MoneyFormat) =>
-  style.isBB ? formatAmount(toNumber(amount), style) : String(amount)
+export const formatButtonAmount = (amount: NumberLike, money: MoneyFormat) =>
+  money.isBB ? formatAmount(toNumber(amount), money) : String(amount)

@@ -44,9 +44,9 @@ const getVisibleTileState = (record: ActiveTableModel) =>
 
 function subscribeToTile(boardId: string, redraw: () => void) {
   const bus = StaticKey.GLOBAL_EMITTER
-  const textStyle = `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${boardId}`
-  bus.on(textStyle, redraw)
-  return () => void bus.off(textStyle, redraw)
+  const eventName = `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${boardId}`
+  bus.on(eventName, redraw)
+  return () => void bus.off(eventName, redraw)
 }
 
 /** A table tile: the player's cards or the table name, the pot, and a countdown if the table waits for the player. */

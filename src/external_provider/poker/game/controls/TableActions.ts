@@ -55,25 +55,25 @@ export class TableActions {
   ) => {
     const { advanceModel } = this.table.boardModel.userActions
     const previousSelection = advanceModel.advancedSelection
-    const select = (advance: AdvanceModel, selected: number) => {
+    const updateSelection = (advance: AdvanceModel, selected: number) => {
       advance.advancedSelection = selected
       this.table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     }
-    select(advanceModel, selection)
+    updateSelection(advanceModel, selection)
     const requestNumber = ++this.latestPreActionRequest
     this.showPopup(CLOSE_ALL_POPUPS)
     const reply = await this.table.sendAdvancedCheckboxRequest(this.roomId, checked ? checkKey : -1, amount)
     const isLatest = requestNumber === this.latestPreActionRequest
     if (reply.err) {
-      if (isLatest) select(advanceModel, previousSelection)
+      if (isLatest) updateSelection(advanceModel, previousSelection)
       return showRequestFailure(this.table, getErrorMessage(reply))
     }
     // The next turn may have started in the meantime, with new checkboxes. Keep the choice if the same action is still
     // offered at the same price.
     const { advanceModel: latestModel } = this.table.boardModel.userActions
-    const isSameBox = (box: PreAction) => box.checkKey === checkKey && box.amount === amount
-    if (isLatest && latestModel !== advanceModel && getButtonsData(latestModel).some(isSameBox))
-      select(latestModel, selection)
+    const isChosenBox = (box: PreAction) => box.checkKey === checkKey && box.amount === amount
+    if (isLatest && latestModel !== advanceModel && getButtonsData(latestModel).some(isChosenBox))
+      updateSelection(latestModel, selection)
   }
 
   // Seat actions. The buttons change only with the server's response; if the server refuses, the player is told why and

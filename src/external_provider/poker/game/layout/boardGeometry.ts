@@ -62,20 +62,20 @@ export function updateSplitPotPixelPosition(force = false) {
   const gap = width * pots.gap
   const x = (board.width - width) / 2
 
-  const chipPositions: ChipMerge['chipPositions'] = (count, pot, widest, maxWidth, hasSecondBoard) => {
+  const chipPositions: ChipMerge['chipPositions'] = (count, potIndex, widest, maxWidth, hasSecondBoard) => {
     const isAboveBoards = hasSecondBoard && pots.isAboveTwoBoards
     const fittingCount = Math.max(1, Math.floor(((isAboveBoards ? board.width : maxWidth) + gap) / (widest + gap)))
     // Above two boards, make the rows equally long, as far as the number of pots allows.
     const potsPerRow = isAboveBoards
       ? Math.ceil(count / Math.ceil(count / fittingCount))
       : Math.min(fittingCount, pots.maxPerRow)
-    const row = Math.floor(pot / potsPerRow)
+    const row = Math.floor(potIndex / potsPerRow)
     const rows = Math.ceil(count / potsPerRow)
     const rowsAbove = isAboveBoards ? rows - 1 : 0
     const pitch = Math.min(pots.rowPitch, (pots.maxTotalHeight ?? Infinity) / rows)
     const potsInThisRow = Math.min(count - row * potsPerRow, potsPerRow)
     const left = (width - (widest * potsInThisRow + gap * (potsInThisRow - 1))) / 2
-    return { x: left + (pot % potsPerRow) * (widest + gap), y: (row - rowsAbove) * height * pitch }
+    return { x: left + (potIndex % potsPerRow) * (widest + gap), y: (row - rowsAbove) * height * pitch }
   }
   const [plain, dot, bb, bbDot] = pots.widths
   const widthOption = createLabelWidths(

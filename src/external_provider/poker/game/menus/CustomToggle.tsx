@@ -51,7 +51,7 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
     if (!(await toggleCallback(isOn, item))) setSwitch(!isOn)
   }
   const press = usePress(toggle, !toggleButtonStatus.enabled, { skipsAnimation: true })
-  const getShift = (distance: number) => [
+  const getShiftTransform = (distance: number) => [
     { translateX: position.interpolate({ inputRange: [0, 1], outputRange: [0, distance] }) },
   ]
 
@@ -82,12 +82,12 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
             getLayoutStyle(CustomSwitchStyles, 'knob'),
             getLayoutStyle(CustomSwitchStyles, isToggledOn ? 'on' : 'off'),
             { backgroundColor: isToggledOn ? ActivebuttonColor : InActivebuttonColor },
-            { transform: getShift(track - knob - GAP) },
+            { transform: getShiftTransform(track - knob - GAP) },
           ]}
         />
         <AnimatedView
           onLayout={measureLabel}
-          style={[getLayoutStyle(CustomSwitchStyles, 'label'), { transform: getShift(label - track + GAP) }]}
+          style={[getLayoutStyle(CustomSwitchStyles, 'label'), { transform: getShiftTransform(label - track + GAP) }]}
         >
           <Text numberOfLines={1} style={[getLayoutStyle(CustomSwitchStyles, 'text'), fontSize]}>
             {isToggledOn ? (options.activeText ?? 'ON') : (options.inActiveText ?? 'OFF')}

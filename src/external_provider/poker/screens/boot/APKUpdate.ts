@@ -85,14 +85,14 @@ export class APKUpdate {
       case 'onError':
         return this.showOffer()
       case 'notNeedUpdateApp':
-        return this.close()
+        return this.closeMessageAndContinue()
       case 'downloadApkEnd':
         // The player dismissed the installer and may continue, unless the update is mandatory.
-        return this.offeredVersion.forceUpdate ? this.showOffer() : this.close()
+        return this.offeredVersion.forceUpdate ? this.showOffer() : this.closeMessageAndContinue()
     }
   }
 
-  private close() {
+  private closeMessageAndContinue() {
     showMessageBeforeLobby({ status: false, message: '' })
     this.onComplete()
   }

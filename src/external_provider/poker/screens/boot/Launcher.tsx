@@ -21,10 +21,10 @@ export function Launcher() {
   const [step, setStep] = useState<string>(settings.isAgent ? PREFETCH : MAINTENANCE)
   useEffect(() => {
     let isCurrentStep = true
-    const goTo = (next: string) => () => isCurrentStep && setStep(next)
-    if (step === MAINTENANCE) void checkForMaintenance(goTo(APKUPDATE))
-    else if (step === APKUPDATE) void new APKUpdate(goTo(PREFETCH)).start()
-    else return prefetchImages()
+    const createStepHandler = (next: string) => () => isCurrentStep && setStep(next)
+    if (step === MAINTENANCE) void checkForMaintenance(createStepHandler(APKUPDATE))
+    else if (step === APKUPDATE) void new APKUpdate(createStepHandler(PREFETCH)).start()
+    else return prefetchImagesAndContinue()
     return () => void (isCurrentStep = false)
   }, [step])
   return <BaseBG />
@@ -34,7 +34,7 @@ export function Launcher() {
  * Prefetches images, then opens the next screen. Returns a function that prevents the change of screen, but doesn't
  * stop the downloads.
  */
-function prefetchImages() {
+function prefetchImagesAndContinue() {
   void prefetchLoaderLogo()
   const preLoader = new PreLoader({
     assetJsonURL: 'assetConfig.json',

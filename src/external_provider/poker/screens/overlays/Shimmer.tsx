@@ -47,12 +47,12 @@ export function Shimmer({
     return () => offset.setValue(-width * 0.15)
   }, [offset, width, stripe, disableLoop])
 
-  const measure = (box: { width: number; height: number }) => {
+  const updateSize = (box: { width: number; height: number }) => {
     const side = Math.min(box.width, box.height)
     setSize(circle ? { width: side, height: side } : { width: box.width, height: box.height })
   }
   return (
-    <View style={[styles.frame, style]} onLayout={({ nativeEvent }) => measure(nativeEvent.layout)}>
+    <View style={[styles.frame, style]} onLayout={({ nativeEvent }) => updateSize(nativeEvent.layout)}>
       <View style={[styles.box, { width, height, backgroundColor, borderRadius: circle ? width / 2 : undefined }]}>
         {children}
         <AnimatedView

@@ -41,10 +41,10 @@ export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
   // Once the raise bar is open, "Raise" sends the bet, so ignore the second tap of a double tap. Disabling the button
   // instead would remove its keyboard focus.
   const isBarSettled = useIsSettled(isRaiseBarOpen)
-  const isSecondTap = (label: ActionLabel) => isRaise(label) && isRaiseBarOpen && !isBarSettled
+  const shouldIgnoreTap = (label: ActionLabel) => isRaise(label) && isRaiseBarOpen && !isBarSettled
   return actions.map(({ label, amount }) => (
     <View key={label} style={getLayoutStyle(GameFooterStyle, 'action')}>
-      <AnimatedButton disabled={!isSettled} onButtonPressed={isSecondTap(label) ? undefined : () => onPress(label)}>
+      <AnimatedButton disabled={!isSettled} onButtonPressed={shouldIgnoreTap(label) ? undefined : () => onPress(label)}>
         <View style={getLayoutStyle(GameFooterStyle, 'actionFace')}>
           <ButtonBackground
             style={[getLayoutStyle(GameFooterStyle, 'actionGround'), { backgroundColor: buttonColours[label] }]}

@@ -16,7 +16,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
   const { message } = useViewState(notes.view)
   const field = useCloseKeyboardOnTurn()
   const { button_Text } = StaticKey.LOCALE_DATA
-  const save = async () => {
+  const saveAndClose = async () => {
     Keyboard.dismiss()
     const isAccepted = await notes.save()
     if (isAccepted) closePopup()
@@ -33,7 +33,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
         placeholderTextColor={popups.text_colors.secondary_text}
         returnKeyType="go"
         value={message}
-        onChangeText={(typed) => notes.handleTyping(typed) && void save()}
+        onChangeText={(typed) => notes.handleTyping(typed) && void saveAndClose()}
         style={styles.noteText}
       />
       <View style={styles.noteButtons}>
@@ -45,7 +45,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
             notes.resetDraft()
           }}
         />
-        <NoteButton text={button_Text.ok} colour={popups.primary_btn} outline={PURPLE_OUTLINE} onPress={save} />
+        <NoteButton text={button_Text.ok} colour={popups.primary_btn} outline={PURPLE_OUTLINE} onPress={saveAndClose} />
       </View>
     </View>
   )

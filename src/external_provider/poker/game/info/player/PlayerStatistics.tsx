@@ -28,7 +28,8 @@ const MIN_DIAL_HEIGHT = 84
 export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: PlayerStatisticsProps) {
   const { table, lobbyId, playerModel } = props
   const isOther = !isOwnUserId(playerModel.userId)
-  const explain = (message: string) => void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
+  const showExplanation = (message: string) =>
+    void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
   // Keep the draft here, because rotating the phone mounts the notes in a different place.
   const [draft] = useState(
     () =>
@@ -55,9 +56,13 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
             data={getRingStatistics(playerStats)}
             numberOfColumns={StaticKey.IS_DESKTOP_BROWSER && width > 780 ? 5 : 3}
             height={Math.max(MIN_DIAL_HEIGHT, ResponsiveHeight(0.22, 0.107, 0.135))}
-            container={(item) => <Statistics item={item} handleInfo={explain} />}
+            container={(item) => <Statistics item={item} handleInfo={showExplanation} />}
           />
-          <StatisticsMidContainer wtsd={playerStats.wtsd ?? 0} wsd={playerStats.wsd ?? 0} handleInfo={explain} />
+          <StatisticsMidContainer
+            wtsd={playerStats.wtsd ?? 0}
+            wsd={playerStats.wsd ?? 0}
+            handleInfo={showExplanation}
+          />
           {isOther && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && (
             <CareerStatistics careerStatsResponse={careerStats} />
           )}

@@ -18,20 +18,20 @@ export async function menuPressed(
   const { table, roomId } = popupTable
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
 
-  const closeDrawerAfter = (request: Promise<boolean>) => {
+  const closeDrawerDuring = (request: Promise<boolean>) => {
     onBackPress()
     return request
   }
 
   if (title === texts.autoRebuy || title === texts.doubleRebuy)
-    return closeDrawerAfter(updateAutoRebuy(popupTable, value, title))
+    return closeDrawerDuring(updateAutoRebuy(popupTable, value, title))
 
-  const change = () => {
+  const applyChange = () => {
     switch (title) {
       case texts.straddle:
-        return closeDrawerAfter(straddleRequest(host, popupTable, value))
+        return closeDrawerDuring(straddleRequest(host, popupTable, value))
       case texts.sitOut:
-        return closeDrawerAfter(updateSitOutToogle(host, popupTable, value))
+        return closeDrawerDuring(updateSitOutToogle(host, popupTable, value))
       case texts.autoMuck:
         return updateAutoMuckToggle(host, popupTable, value)
       case texts.showHand:
@@ -47,7 +47,7 @@ export async function menuPressed(
     }
   }
 
-  const isAccepted = await change()
+  const isAccepted = await applyChange()
   const row = table.boardModel.tableSettings.find((setting) => setting.title === title)
   if (row && isAccepted) row.active = value
   return isAccepted

@@ -118,10 +118,10 @@ export class PopupController {
     const reaction = Object.hasOwn(popupReactions, action) && popupReactions[action as keyof typeof popupReactions]
     if (!reaction) return
     this.change((popups) => reaction(popups, payload as never, board))
-    this.closeSharedPopupsOnTurn(action, payload as { userId?: NumberLike })
+    this.closeSharedPopupsOnTurnOrWin(action, payload as { userId?: NumberLike })
   }
 
-  private closeSharedPopupsOnTurn(action: ViewUpdateName, { userId }: { userId?: NumberLike }) {
+  private closeSharedPopupsOnTurnOrWin(action: ViewUpdateName, { userId }: { userId?: NumberLike }) {
     const isTurnOrWin = action === 'TimeRemainResponse' || action === 'WinnerResponse'
     if (isTurnOrWin && isOwnUserId(userId)) emitPokerEvent('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, true)
   }
@@ -196,11 +196,11 @@ export class PopupController {
   closeResult = () => {
     this.table.result = undefined
     this.close('result')
-    if (this.isTableDeserted()) this.leaveTable()
+    if (this.hasNothingToWatch()) this.leaveTable()
   }
 
   /** Returns whether the player has nothing left to watch, because the connection is down or all players have left. */
-  private isTableDeserted() {
+  private hasNothingToWatch() {
     const { boardModel, connection } = this.table
     return connection.state.current.kind !== 'live' || !boardModel.players.some(({ userId }) => userId > 0)
   }
@@ -241,7 +241,7 @@ export class PopupController {
   onBannerClosed = () => {
     const popups = this.view.current
     const banner = findPopup(popups, 'banner')
-    const mayStay = popups.hasResult && (!!findPopup(popups, 'result') || !this.isTableDeserted())
+    const mayStay = popups.hasResult && (!!findPopup(popups, 'result') || !this.hasNothingToWatch())
     if (banner && tournament.shouldLeaveTable(banner.message, mayStay)) this.leaveTable()
     this.change(tournament.closeBannerAndCountdown)
   }

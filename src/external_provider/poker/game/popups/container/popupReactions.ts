@@ -105,8 +105,8 @@ export const popupReactions: PopupReactions = {
 
   SpectatorResponse: closePopups('break'),
   StartGameResponse: closePopups('break'),
-  TimeRemainResponse: (popups, payload) => applyIfOwnMessage(payload, closePopupsOnAction(true))(popups),
-  WinnerResponse: (popups, payload) => applyIfOwnMessage(payload, closePopupsOnAction(true))(popups),
+  TimeRemainResponse: (popups, payload) => applyIfOwnUserId(payload, closePopupsOnAction(true))(popups),
+  WinnerResponse: (popups, payload) => applyIfOwnUserId(payload, closePopupsOnAction(true))(popups),
   PromotionalMessageResponse: (popups, _payload, board) =>
     openToast(board.serverMessage.message)(closeAllPopups(popups)),
 
@@ -125,13 +125,13 @@ export const popupReactions: PopupReactions = {
     (offer.showPopup ? openPopup({ kind: 'manualRebuy', offer }) : openToast(offer.message))(popups),
   AddonLoadResponse: (popups, offer) =>
     (offer.addonLoad ? openPopup({ kind: 'addOn', offer }) : openToast(offer.message))(popups),
-  AddonResponse: (popups, payload) => applyIfOwnMessage(payload, openToast(payload.message))(popups),
+  AddonResponse: (popups, payload) => applyIfOwnUserId(payload, openToast(payload.message))(popups),
 }
 
 /** Closes the previous tournament result when the player has entered again. */
 const clearPreviousResult: PopupChange = (popups) => ({ ...closePopups('result')(popups), hasResult: false })
 
-const applyIfOwnMessage =
+const applyIfOwnUserId =
   ({ userId }: WithUserId, change: PopupChange): PopupChange =>
   (popups) =>
     isOwnUserId(userId) ? change(popups) : popups

@@ -32,22 +32,22 @@ const openMessagePopup =
       return { ...openPopup({ kind: 'result', result: message })(closePopupsOnAction()(popups)), hasResult: true }
     if (message.messageId === TournamentNoticeId.WARNING)
       return openPopup({ kind: 'warning', text: String(message.message) })(popups)
-    return isBreakCountdown(message) ? popups : showInBanner(message)(popups)
+    return isBreakCountdown(message) ? popups : openOrCloseBanner(message)(popups)
   }
 
 /** Shows a message in the banner. If `showPopUp` is false, closes the banner instead. */
-const showInBanner =
+const openOrCloseBanner =
   (message: TournamentMessageModel): PopupChange =>
   (popups) => {
     const withBanner = findPopup(popups, 'banner') ? openPopup({ kind: 'banner', message })(popups) : popups
     if (message.messageId === TournamentNoticeId.SHOWN_IF_FLAGGED)
-      return message.showPopUp ? showBanner(message)(popups) : closeBannerAndCountdown(popups)
+      return message.showPopUp ? openBanner(message)(popups) : closeBannerAndCountdown(popups)
     const withoutBreak = showBreakTimer()(withBanner)
-    return message.showPopUp ? showBanner(message)(withoutBreak) : { ...withoutBreak, breakTimerLocked: false }
+    return message.showPopUp ? openBanner(message)(withoutBreak) : { ...withoutBreak, breakTimerLocked: false }
   }
 
 /** Opens the banner in place of the break countdown, because both have the same position. */
-const showBanner =
+const openBanner =
   (message: TournamentMessageModel): PopupChange =>
   (popups) =>
     openPopup({ kind: 'banner', message })(closePopups('break')(popups))

@@ -29,7 +29,7 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
     return () => clearTimeout(timer)
   }, [data.timeCounter])
 
-  const choose = async (choice: number) => {
+  const sendChoice = async (choice: number) => {
     setChosen(choice)
     const isAccepted = await rebuyRequest(choice)
     if (!isAccepted) setChosen(undefined)
@@ -56,7 +56,7 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
             <PopupButton
               key={text}
               text={text}
-              onPress={() => choose(choice)}
+              onPress={() => sendChoice(choice)}
               isWaiting={chosen === choice}
               isDisabled={chosen !== undefined}
             />

@@ -99,14 +99,14 @@ export class HandController {
 
     const { delayDisplay = 0, resetDisplay = 0 } = cards[0] ?? {}
     const delay = delayDisplay || resetDisplay
-    if (delay) this.greyOutTimer = setTimeout(() => this.greyOutLosingCards(winCardsRit), delay)
+    if (delay) this.greyOutTimer = setTimeout(() => this.greyOutUnusedCards(winCardsRit), delay)
   }
 
   /**
    * Greys out the cards that aren't part of the winning hand on the second board. If the hand isn't run twice,
    * `winCards` is empty, so all cards are greyed out.
    */
-  private greyOutLosingCards(winCards: string[]) {
+  private greyOutUnusedCards(winCards: string[]) {
     const shown = this.view.current
     if (shown.kind === 'empty') return
     this.view.show({ ...shown, cards: shown.cards.map(({ card }) => ({ card, isGrey: !winCards.includes(card) })) })

@@ -140,7 +140,7 @@ const NameLabelStyle = createResponsiveSheet(() => ({
   },
 }))
 
-const createTextStyles = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes) =>
+const createTextStyles = (nameSizes: PhoneSizes, stackSizes: PhoneSizes, noteSizes: PhoneSizes) =>
   createResponsiveSheet(() => {
     const { primary_text, balance_text } = ColorPalettesProvider.common.text_colors
     const bold = { fontFamily: CUSTOM_FONT.bold, textAlign: 'center' } as const
@@ -151,16 +151,16 @@ const createTextStyles = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes)
         top: '8%',
         // Keeps long names inside the label.
         width: '96%',
-        fontSize: getSeatFontSize(name),
+        fontSize: getSeatFontSize(nameSizes),
         color: primary_text,
       },
-      stack: { ...bold, fontSize: getSeatFontSize(stack), color: balance_text },
+      stack: { ...bold, fontSize: getSeatFontSize(stackSizes), color: balance_text },
       note: {
         ...bold,
         position: 'absolute',
         left: '18%',
         bottom: 0,
-        fontSize: getSeatFontSize(note),
+        fontSize: getSeatFontSize(noteSizes),
         color: primary_text,
       },
     } satisfies Record<string, TextStyle>

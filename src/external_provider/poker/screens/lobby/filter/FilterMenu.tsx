@@ -66,7 +66,7 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
   useRenderOnEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_FILTER_UPDATE)
   const groups = getCurrentFilterGroups()
   const button = getFilterButtonProps()
-  const reset = () => {
+  const resetAndApply = () => {
     resetFilters()
     apply()
   }
@@ -96,7 +96,7 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
             ...button,
             buttonText: StaticKey.IS_DESKTOP_BROWSER ? 'RESET FILTER' : filterSelect.reset,
             borderColor: popups.border_color,
-            callbackMethod: reset,
+            callbackMethod: resetAndApply,
           }}
         />
         <CustomButton

@@ -18,9 +18,9 @@ const getBalance = ({ practiceBalance, realBalance }: ProfileInfo, lobbyId: numb
 
 /** Provides the balance for the selected category, and handles deep links to the lobby. */
 export class LobbyHeaderController {
-  readonly view = new ViewState<HeaderView>({ lobbyId: 0, ...this.getCurrentBalance() })
+  readonly view = new ViewState<HeaderView>({ lobbyId: 0, ...this.getBalanceFields() })
 
-  private getCurrentBalance(lobbyId = StaticKey.LOBBY_MAIN_CATEGORY?.id) {
+  private getBalanceFields(lobbyId = StaticKey.LOBBY_MAIN_CATEGORY?.id) {
     const profile = StaticKey.PROFILE_INFO_DATA
     return profile && { playerBalance: getBalance(profile, lobbyId) }
   }
@@ -38,7 +38,7 @@ export class LobbyHeaderController {
   }
 
   onCategoryChange = (main: LobbyCategory | undefined) =>
-    this.updateView({ ...this.view.current, ...this.getCurrentBalance(main?.id), lobbyId: main?.id ?? 0 })
+    this.updateView({ ...this.view.current, ...this.getBalanceFields(main?.id), lobbyId: main?.id ?? 0 })
 
-  onBalanceChange = () => this.updateView({ ...this.view.current, ...this.getCurrentBalance() })
+  onBalanceChange = () => this.updateView({ ...this.view.current, ...this.getBalanceFields() })
 }

@@ -23,12 +23,12 @@ const getLowerRowPosition = (): ViewStyle => ({
   height: toPagePoints(24),
   ...(StaticKey.IS_DESKTOP_BROWSER ? { top: 0, bottom: 0, marginVertical: 'auto' } : { top: '61%' }),
 })
-const getJoinButtonStyle = (landscape: number, portrait: number): ViewStyle => ({
+const getJoinButtonStyle = (landscapeWidth: number, portraitWidth: number): ViewStyle => ({
   ...getLowerRowPosition(),
   right: toPagePoints(11),
   width: StaticKey.IS_DESKTOP_BROWSER
     ? toPagePoints(isNarrowDesktopWindow() ? 80 : 100)
-    : ResponsiveWidth(landscape, portrait),
+    : ResponsiveWidth(landscapeWidth, portraitWidth),
   justifyContent: 'center',
   gap: toPagePoints(5),
   borderRadius: toPagePoints(5),

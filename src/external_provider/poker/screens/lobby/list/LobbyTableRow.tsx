@@ -40,7 +40,7 @@ export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ..
     lastTouch.current = { row: tableData, time: performance.now() }
     return false
   }
-  const open = () => {
+  const openRow = () => {
     const { row, time } = lastTouch.current
     onClickListItem?.(performance.now() - time < MAX_TAP_MS ? row : tableData)
   }
@@ -55,7 +55,7 @@ export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ..
           accessibilityLabel={getAccessibilityLabel(texts)}
           disabled={!onClickListItem}
           hoverBg={StaticKey.IS_DESKTOP_BROWSER ? lobby_list_row_hover : undefined}
-          onButtonPressed={open}
+          onButtonPressed={openRow}
         >
           {/* Not on desktop, because the image is made for cards with two rows. */}
           {!StaticKey.IS_DESKTOP_BROWSER && (
