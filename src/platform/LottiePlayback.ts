@@ -6,7 +6,7 @@ import type { LottieDocument } from './lottie.types'
 const MIN_FRAME_MS = 33
 
 /**
- * Plays a Lottie animation on a timer of its own. `lottie-web` itself updates on every frame of the display, so the
+ * Plays a Lottie animation with its own timer. `lottie-web` itself updates on every frame of the display, so the
  * browser would repaint more often than the animation changes.
  */
 export class LottiePlayback {

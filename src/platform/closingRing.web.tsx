@@ -84,7 +84,7 @@ const RotatingDrawing = (drawing: { size: number; children: ReactNode }) => (
 )
 
 /**
- * Rotates both halves and the dot. `elapsedMs` is the part of the countdown that is already over. Returns the function
+ * Rotates both halves and the dot. `elapsedMs` is how much of the countdown has already passed. Returns the function
  * that stops the animations.
  */
 function startRotation(box: HTMLElement, totalMs: number, elapsedMs: number) {
@@ -110,7 +110,7 @@ function startRotation(box: HTMLElement, totalMs: number, elapsedMs: number) {
   return () => animations.forEach((animation) => animation?.cancel())
 }
 
-/** Changes the colour of the arcs at the times in the document. Returns the function that stops this. */
+/** Changes the colour of the arcs at the times that the animation defines. Returns the function that stops this. */
 function startColourChanges(box: HTMLElement, { arcs }: Ring, totalMs: number, elapsedMs: number) {
   const setColour = (css: string) => void (box.style.color = css)
   const timers = arcs[0]!.colours.map(({ at, css }) => {

@@ -26,7 +26,10 @@ const runningAnimations = new WeakMap<ValueNode, BrowserAnimation>()
 /** Finished animations that still hold their views in place. They are removed with the next update of any view. */
 const finishedAnimations = new Set<Animation>()
 
-/** Removes the finished animations. Called when a view is updated, because removing them alone would cost a frame. */
+/**
+ * Removes the finished animations. Called when a view is updated anyway, because removing them separately would cost a
+ * frame.
+ */
 export function removeFinishedAnimations() {
   for (const animation of finishedAnimations) animation.cancel()
   finishedAnimations.clear()

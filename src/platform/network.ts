@@ -5,9 +5,9 @@ import { settings } from '#shared/settings'
 NetInfo.configure({
   reachabilityUrl: settings.reachabilityUrl,
   reachabilityMethod: 'GET',
-  // Over https only the operator's server can respond, not a hotel's sign-in page, so any response means that the
-  // network is up. Return a new object each time. The library ignores a result that equals the last one, but Android
-  // may have marked a new network as unreachable since.
+  // Over https, only the operator's server can respond, not a hotel's sign-in page. So any response means that the
+  // network is up. Return a new object each time, because the library ignores a result that equals the last one, and
+  // Android may have marked a new network as unreachable in the meantime.
   reachabilityTest: async () => Object(true),
   useNativeReachability: false,
   // Time in ms between checks while offline. Logging out and reconnecting the tables wait for the next check.

@@ -26,7 +26,7 @@ export type Ring = {
 const toCssColour = ([red = 0, green = 0, blue = 0]: number[]) =>
   `rgb(${[red, green, blue].map((channel) => Math.round(channel * 255)).join(', ')})`
 
-/** Returns the colours of a shape. `at` is the part of the countdown, from 0 to 1, after which a colour starts. */
+/** Returns the colours of a shape. `at` is when a colour starts, from 0 (start of the countdown) to 1 (end). */
 function parseColours(colour: Colour, endFrame: number) {
   if (typeof colour[0] === 'number') return [{ at: 0, css: toCssColour(colour as number[]) }]
   const steps = (colour as { t: number; s: number[] }[]).map(({ t, s }) => ({ at: t / endFrame, css: toCssColour(s) }))

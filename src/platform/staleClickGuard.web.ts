@@ -1,6 +1,7 @@
 /**
- * Ignores a click if the touched element has been hidden or disabled since. If the screen changes while a finger is
- * held down, the browser clicks the button that is then under the finger. That could be the "Call" of the next table.
+ * Ignores a click if the touched element has been hidden or disabled in the meantime. If the screen changes while a
+ * finger is held down, the browser clicks the button that is then under the finger. That could be the "Call" of the
+ * next table.
  */
 let touchedElement: Element | undefined
 

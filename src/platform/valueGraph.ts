@@ -44,8 +44,8 @@ const getNodeAndDescendants = (node: ValueNode): ValueNode[] => [
 ]
 
 /**
- * Returns all views that a value moves, or undefined if the browser can't play the animation alone, because a listener
- * or one of the library's own views needs each step.
+ * Returns all views that a value moves. Returns undefined if a listener or one of the library's own views needs each
+ * step, because the browser then can't play the animation.
  */
 export function getMovedViews(value: ValueNode): Set<MovedView> | undefined {
   const nodes = getNodeAndDescendants(value)

@@ -15,7 +15,7 @@ type PlaceNames = string | string[]
 export type GeoRules = {
   geoAllowedCountry?: PlaceNames
   geoRestrictionStateMobile?: PlaceNames
-  /** Message for players in a restricted location, or the code of such a message. */
+  /** Message for players in a restricted location, or its code in `clientError`. */
   geoRestrictionMsg?: string | number
 }
 
