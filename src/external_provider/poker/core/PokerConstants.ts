@@ -7,7 +7,7 @@ export const IS_NATIVE_APP = !isDesktopLayer()
 /** Hides the "Leaderboard" button of cash tables. Tournament tables have "Tournament details" in its place. */
 export const IS_LEADERBOARD_DISABLED = true
 
-/** What the menu button of the lobby does. */
+/** Configures what the lobby's menu button does. */
 export const ConfigModel: { configModelType: keyof typeof ConfigTypes } = {
   configModelType: ConfigTypes.providerToMenu,
 }

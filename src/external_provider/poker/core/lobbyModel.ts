@@ -2,12 +2,12 @@ import type { NumberLike } from './toNumber'
 
 /** Types of the lobby's data in the store: the player, the categories and the tables. */
 
-/** A main category, one of its tabs ("MIDDLE") or one of its chips ("SUB"). */
+/** A main category, one of its tabs ("MIDDLE") or one of its filter chips ("SUB"). */
 export type LobbyCategory = {
   id: number
   /** For a main category: key of its rows in the server's lists. For a tab: the value to filter by, or 0 for all. */
   dataKey: number
-  /** For a main category: its position on screen. For a tab or chip: its index in the server's list before sorting. */
+  /** For a main category: its position on screen. For a tab or filter chip: its index in the server's list. */
   index: number
   title: string
   /** "" only in placeholder categories. */
@@ -18,7 +18,7 @@ export type LobbyCategory = {
   shimmer: boolean
   /** The tabs, on main categories only. */
   middleCategories?: LobbyCategory[]
-  /** The chips, on main categories only. */
+  /** The filter chips, on main categories only. */
   subCategories?: LobbyCategory[]
 }
 

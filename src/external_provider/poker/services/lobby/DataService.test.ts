@@ -224,7 +224,7 @@ test.each([
       }),
   ],
 ])(
-  'a late response after %s does not change the tab and chip that the player has selected',
+  'a late response after %s does not change the tab and filter chip that the player has selected',
   async (_, returnToLobby) => {
     const lobby = await enterLobby()
     const { middleCategories, subCategories } = StaticKey.LOBBY_MAIN_CATEGORY!
@@ -240,7 +240,7 @@ test.each([
   },
 )
 
-test('a category without tabs shows all its rows and selects no chip', async () => {
+test('a category without tabs shows all its rows and selects no filter chip', async () => {
   const lobby = await enterLobby()
   StaticKey.LOBBY_SUB_CATEGORY = { ...StaticKey.LOBBY_SUB_CATEGORY!, highlight: true }
   StaticKey.LOBBY_MAIN_CATEGORY = StaticKey.PROFILE_INFO_DATA!.categories[2]

@@ -40,7 +40,7 @@ test("uses default preferences with the player's avatar if the profile has no pr
   expect(StaticKey.THEME_ENGINE_OBJECT).toMatchObject({ avatarImage: avatar, customBet: { blind: 0, preFlop: {} } })
 })
 
-test('tapping a chip toggles it, and selecting a tab deselects all chips', () => {
+test('tapping a filter chip toggles it, and selecting a tab deselects all filter chips', () => {
   enterLobby()
   const chip = getMainCategory().subCategories![1]!
   StaticKey.LOBBY_SUB_CATEGORY = chip

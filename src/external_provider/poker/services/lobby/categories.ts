@@ -17,12 +17,12 @@ const toLobbyCategory = (entry: MenuTab, type: LobbyCategory['type'], index: num
   type,
   imageUrl: toText(entry.imageUrl),
   position: toNumber(entry.position),
-  // Chips start unselected, because only the player selects them.
+  // Filter chips start unselected, because only the player selects them.
   highlight: type !== 'SUB' && !!entry.active,
   shimmer: false,
 })
 
-/** Converts the server's menu, where `subCategories` are the tabs and `subTabCategories` are the chips. */
+/** Converts the server's menu, where `subCategories` are the tabs and `subTabCategories` are the filter chips. */
 export const toLobbyCategories = (menuList: MenuEntry[] | null | undefined): LobbyCategory[] =>
   getNonNullValues(menuList)
     .map((entry) => ({
@@ -48,7 +48,7 @@ export const updateCategoryHighlightData = (main: LobbyCategory): LobbyCategory[
       : withoutHighlight(category),
   )
 
-/** Selects a tab or toggles a chip. `selection` contains its state before the tap. */
+/** Selects a tab or toggles a filter chip. `selection` contains its state before the tap. */
 export function updateSubCategoryHighlightData(selection: LobbyCategory) {
   const profile = StaticKey.PROFILE_INFO_DATA
   const main = profile?.categories.find(({ highlight }) => highlight)
@@ -59,7 +59,7 @@ export function updateSubCategoryHighlightData(selection: LobbyCategory) {
   const list = (main[key] ?? []).map((category) =>
     category.index === selection.index ? { ...category, highlight: isSelected } : withoutHighlight(category),
   )
-  // Change the chips in place, because the store also references the selected chip.
+  // Change the filter chips in place, because the store also references the selected one.
   if (isTab) for (const chip of main.subCategories ?? []) chip.highlight = false
   profile.categories = profile.categories.map((category) =>
     category.index === main.index ? { ...category, [key]: list } : withoutHighlight(category),

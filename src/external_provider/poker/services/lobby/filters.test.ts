@@ -16,7 +16,7 @@ function selectFilterItems(groups: FilterGroup[], title: string, ...ids: string[
   return group.subFilters.filter(({ selected }) => selected).map(({ id }) => id)
 }
 const getShownRowIds = () => updateTablesOnSubFilterSelection().map(({ roomId }) => roomId)
-/** Returns the ids of the rows that remain when this chip is selected. */
+/** Returns the ids of the rows that remain when this filter chip is selected. */
 function getRowIdsWithChip(id: number) {
   StaticKey.LOBBY_SUB_CATEGORY = { id, highlight: true } as LobbyCategory
   return getShownRowIds()
@@ -48,7 +48,7 @@ describe('cash tables', () => {
     expect(getShownRowIds()).toEqual([])
   })
 
-  test('are filtered by both the tab and the selected chip', () => {
+  test('are filtered by both the tab and the selected filter chip', () => {
     const rows = [{ gameId: 1, straddle: 1 }, { gameId: 2, straddle: 1 }, { gameId: 2 }] as const
     fillLobbyList(...rows.map((overrides, index) => createTableEntry({ ...overrides, id: index + 1 })))
     const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
@@ -65,7 +65,7 @@ describe('cash tables', () => {
     ['straddle', [2, 5, 12, 15], { straddle: 1 }],
     ['anonymous', [3, 6, 16], { anonymousTable: 1 }],
     ['turbo', [7, 14], { isTurbo: 1 }],
-  ])('the chip "%s" shows only matching tables, for each of its ids', (_, chips, feature) => {
+  ])('the filter chip "%s" shows only matching tables, for each of its ids', (_, chips, feature) => {
     fillLobbyList(createTableEntry({ id: 1 }), createTableEntry({ id: 2, ...feature }))
     expect(chips.map((id) => getRowIdsWithChip(id))).toEqual(chips.map(() => [2]))
   })
@@ -112,7 +112,7 @@ describe('tournaments', () => {
     ['my tourney', [8], { registrationStatus: 1, tournamentStatus: 8 }],
     ['featured', [9, 13], { topOfLobbyDisplay: 1 }],
     ['late registration', [10], { tournamentStatus: 8 }],
-  ])('the chip "%s" shows only matching tournaments', (_, chips, feature) => {
+  ])('the filter chip "%s" shows only matching tournaments', (_, chips, feature) => {
     fillLobbyList(createTournamentEntry({ id: 1 }), createTournamentEntry({ id: 2, ...feature }))
     expect(chips.map((id) => getRowIdsWithChip(id))).toEqual(chips.map(() => [2]))
   })

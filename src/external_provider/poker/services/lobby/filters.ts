@@ -6,7 +6,7 @@ import { getActiveFilterModel } from './filterSelection'
 import { isGroupedView } from './joinState'
 import { lobbyTableSorting } from './sorting'
 
-/** Filters the rows of a category by tab, filter popup and chip. */
+/** Filters the rows of a category by tab, filter popup and filter chip. */
 
 /** Id of the tab for tournaments that the player has registered for. */
 const MY_TOURNAMENTS_TAB_ID = 19
@@ -23,7 +23,7 @@ const isFeatured: RowFilter = ({ topOfLobbyDisplay }) => topOfLobbyDisplay === 1
 const isLateRegistrationOpen: RowFilter = (row) =>
   !isPlayerRegistered(row) && row.tournamentStatus === TournamentStatusCode.LATE_REGISTRATION
 
-/** The filter of each chip, by chip id. */
+/** What each filter chip of the lobby shows, by the chip's id. */
 const CHIP_FILTERS: Record<number, RowFilter> = {
   1: hasRunItTwice,
   4: hasRunItTwice,
@@ -88,7 +88,7 @@ function filterByItems(items: FilterItem[], rows: LobbyRow[]) {
 const hasFeature = ({ tourGameFeatures }: LobbyRow, id: string) =>
   tourGameFeatures !== 0 && tourGameFeatures[Number(id)]?.value === id
 
-/** Filters by the selected tab and the selected chip. */
+/** Filters by the selected tab and the selected filter chip. */
 function filterSelectedSubFilter(rows: LobbyRow[]) {
   const chip = StaticKey.LOBBY_SUB_CATEGORY
   const matchesChip = chip?.highlight ? CHIP_FILTERS[chip.id] : undefined

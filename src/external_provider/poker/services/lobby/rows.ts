@@ -18,7 +18,7 @@ import { parseServerEntry } from './parseServerEntry'
 /** The server's latest data for each row. Kept because updates contain only changes. */
 const entryByRow = new WeakMap<LobbyRow, ServerEntry>()
 
-/** Returns the filter range of an amount, "1" to "4". The three limits separate the ranges. */
+/** Returns the range of the buy-in filter for an amount, "1" to "4". The three limits separate the ranges. */
 const getBuyInRange = (amount: number, [low, middle, high]: [number, number, number]) => {
   if (amount < low) return '1'
   if (amount <= middle) return '2'

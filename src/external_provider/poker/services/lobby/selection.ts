@@ -6,9 +6,9 @@ import { updateCategoryHighlightData, updateSubCategoryHighlightData } from './c
 import type { LobbySession } from './session'
 import { isSelectedCategoryLoaded, showMatchingRows } from './tableList'
 
-/** Selects categories, tabs and chips. */
+/** Selects categories, tabs and filter chips. */
 
-/** Selects a main category and its initial tab, and deselects all chips. */
+/** Selects a main category and its initial tab, and deselects all filter chips. */
 export function selectMainCategory(lobby: LobbySession, main: LobbyCategory, shouldNotify: boolean, isReload: boolean) {
   const profile = StaticKey.PROFILE_INFO_DATA
   if (!profile) return

@@ -11,7 +11,7 @@ export type LobbyReply<Type extends LobbyRequestType> = Reply & {
 export interface LobbySession {
   /** The main category whose rows are loaded. */
   loadedCategory?: LobbyCategory
-  /** The loaded rows that match the selected tab, chip and filters. */
+  /** The loaded rows that match the selected tab, filter chip and filters. */
   shownRows: LobbyRow[]
   /** Whether the lobby has already switched to the category that the player picked in the launcher. */
   isLauncherCategoryApplied: boolean

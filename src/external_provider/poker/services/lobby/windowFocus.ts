@@ -77,25 +77,25 @@ export function onWindowRenamed(oldName: string, newName: string) {
  * Returns the window that has waited longest. Turns take priority over held seats, which only count while the current
  * window isn't waiting itself.
  */
-function findNextWaitingWindow(names: string[], currentWindow = activeWindow) {
-  const turn = names.find((name) => getWaitingReason(name) === 'turn')
-  return turn ?? (getWaitingReason(currentWindow) ? undefined : names.find(getWaitingReason))
+function findNextWaitingWindow(windowNames: string[], currentWindow = activeWindow) {
+  const turn = windowNames.find((name) => getWaitingReason(name) === 'turn')
+  return turn ?? (getWaitingReason(currentWindow) ? undefined : windowNames.find(getWaitingReason))
 }
 
 function bringNextWindowForward() {
   pauseTimer = undefined
   const lastClickedWindow = findOpenWindow(activeWindow)
-  const names = [...waitingReasons.keys()]
+  const windowNames = [...waitingReasons.keys()]
   // Notify the operator's page too, because it doesn't report when the player uses it.
   for (const windowName of [activeWindow, 'external']) {
     const page = findOpenWindow(windowName)
     if (page)
       sendToWindow(page, {
         type: 'showWaitingTable',
-        record: findFirstBlockedTable() ?? findNextTable(windowName, names),
+        record: findFirstBlockedTable() ?? findNextTable(windowName, windowNames),
       })
   }
-  const next = findNextWaitingWindow(names.filter((name) => !windowsLeftByPlayer.has(name)))
+  const next = findNextWaitingWindow(windowNames.filter((name) => !windowsLeftByPlayer.has(name)))
   if (!next || getWaitingReason(activeWindow) === 'turn') return
   OpenWindow.foucsBrowser(next)
   // Also ask the last clicked window, because browsers only let a clicked page bring another window forward.
@@ -103,8 +103,8 @@ function bringNextWindowForward() {
 }
 
 /** Returns the table that the player should go to next, or undefined if they should stay in the given window. */
-function findNextTable(windowName: string, names: string[]) {
-  const longestWaiting = findNextWaitingWindow(names, windowName)
+function findNextTable(windowName: string, windowNames: string[]) {
+  const longestWaiting = findNextWaitingWindow(windowNames, windowName)
   return longestWaiting === windowName
     ? undefined
     : StaticKey.ACTIVE_TABLES_DATA.find((table) => OpenWindow.tableWindowName(table) === longestWaiting)
