@@ -44,7 +44,7 @@ const createDefaultPreferences = (): Preferences => ({
 })
 
 /**
- * Counters over all hands of a player, from which statistics such as VPIP are calculated. `putMoneyIn` counts the hands
+ * Totals over all of a player's hands, from which statistics such as VPIP are calculated. `putMoneyIn` counts the hands
  * in which the player called or raised before the flop.
  */
 export type HandCounts = Record<

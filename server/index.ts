@@ -28,7 +28,9 @@ export type ServerOptions = {
   tables?: readonly LobbyTableOptions[]
   /** Scales all pauses at the tables; 0 removes them. */
   pace?: number
-  /** Bots per second that take or leave a seat while a player is in the lobby. 0 also stops all tournaments. */
+  /**
+   * Number of bots that take or leave a seat per second, while a player is in the lobby. 0 also stops all tournaments.
+   */
   changesPerSecond?: number
   /** Defaults to `defaultTournaments`. */
   tournaments?: readonly TournamentSeed[]

@@ -11,7 +11,7 @@ export const TOURNAMENT_TITLE = '# Messages between client and tournament'
 export function toMessageShape(value: unknown): unknown {
   if (Array.isArray(value)) return value.slice(0, 1).map(toMessageShape)
   if (typeof value !== 'object' || value === null) return value === null ? 'null' : typeof value
-  // Numeric keys are seats, levels or user ids, which differ too.
+  // Numeric keys are seats, levels or user ids, which also differ between games.
   const generalizeKey = (key: string) => (/^\d+$/.test(key) ? 'number' : key)
   return Object.fromEntries(Object.entries(value).map(([key, field]) => [generalizeKey(key), toMessageShape(field)]))
 }

@@ -104,7 +104,7 @@ test('random requests cause no errors, and no money or chips are lost or created
     const classObj = { ...VALID_FIELDS, tableIndex: random(6) }
     for (const type of ['InitRequest', 'ReservedRequest', 'JoinTableRequest'])
       socket.emit('request', { type, classObj })
-    // If an action isn't allowed, the server sends the turn again, and the player tries another one.
+    // If an action isn't allowed, the server sends the turn again, and the player tries another action.
     socket.on('response', ({ classObj: { action, userId: turn } }: { classObj: Record<string, unknown> }) => {
       if (action !== 'TimeRemainResponse' || turn !== userId) return
       socket.emit('request', { type: pick(MOVES), classObj: { betAmount: 500 } })
@@ -162,7 +162,7 @@ test('a client that never reads the responses is disconnected, and does not slow
     await new Promise((resolve) => setTimeout(resolve, 100))
   }
   expect(isDisconnected()).toBe(true)
-  // The median, because a slow machine can delay single responses.
+  // The median, because a slow machine can delay individual responses.
   expect(responseTimes.sort((a, b) => a - b)[responseTimes.length >> 1]).toBeLessThan(1000)
   expect(process.memoryUsage().rss - before).toBeLessThan(200_000_000)
 })

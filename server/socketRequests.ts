@@ -14,7 +14,10 @@ type Acknowledge = (err: string | null, data: { classObj: object } | '') => void
 
 type RawConnection = Socket['conn']
 
-/** Closes a connection that sends a second message before signing in, because flooding would slow down all players. */
+/**
+ * Closes a connection that sends a second message before signing in, so that clients without a session can't flood the
+ * server.
+ */
 export const limitMessagesBeforeSignIn = (rawConnection: RawConnection) =>
   void rawConnection.once('packet', () => rawConnection.on('packet', closeOnSecondMessage))
 function closeOnSecondMessage(this: RawConnection, { type }: { type: string }) {
@@ -46,12 +49,12 @@ export function requireSession(
 }
 
 /**
- * Maximum number of requests per second from one client, with and without pauses in the game. No player needs as many.
- * A client that sends more is disconnected, because it would slow down the others.
+ * Maximum number of requests per second from one client, with and without pauses in the game. No player needs that
+ * many. A client that sends more is disconnected, because it would slow down the others.
  */
 const MAX_REQUESTS_PER_SECOND = 100
 const MAX_REQUESTS_WITHOUT_PAUSES = 1000
-/** Maximum number of unread messages. A client with more is disconnected, because each message costs memory. */
+/** Maximum number of unread messages. A client with more is disconnected, because each message uses memory. */
 const MAX_UNREAD_MESSAGES = 200
 
 /** Returns a function that counts a request and returns whether the limit for the current second is exceeded. */
@@ -66,7 +69,7 @@ function createRateLimiter(maxPerSecond: number) {
   }
 }
 
-/** Returns a function that returns how many messages were sent since the send buffer was last empty. */
+/** Returns a getter for the number of messages sent since the send buffer was last empty. */
 function createUnreadCounter({ conn }: Socket) {
   let count = 0
   conn.on('packetCreate', () => (count += 1))

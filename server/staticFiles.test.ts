@@ -45,7 +45,9 @@ test('the browser can cache avatars forever, so that they are also shown offline
   expect(headers.get('cache-control')).toContain('immutable')
 })
 
-/** Returns the status of a path exactly as written, because `fetch` would normalise attempts to leave the folder. */
+/**
+ * Requests a path exactly as written and returns the status. `fetch` would normalise paths that lead out of the folder.
+ */
 const fetchStatus = (path: string) =>
   new Promise<number | undefined>((resolve, reject) => {
     request({ port: server.port, path }, (response) => {

@@ -31,9 +31,9 @@ const PAGE_POLICY = [
 ].join('; ')
 
 /**
- * Returns the `Cross-Origin-Opener-Policy`. It isolates the app from a page that opened it, because that page could
- * later replace the app with a fake sign-in. Table windows on desktop are exempt because they need their opener, and
- * the browser would isolate them from an opener in a frame on the operator's page.
+ * Returns the `Cross-Origin-Opener-Policy`, which isolates the app from the page that opened it. Otherwise, that page
+ * could later replace the app with a fake sign-in. Table windows on desktop are exempt: they need their opener, and if
+ * that is in a frame on the operator's page, the browser would isolate them from it.
  */
 const getOpenerPolicy = (url = '') =>
   /^\/desktop\/?\?module=\w/.test(url) ? 'unsafe-none' : 'same-origin-allow-popups'
@@ -47,7 +47,7 @@ const COMPRESSORS = {
 }
 /** Folders whose files can be cached forever, because their URLs contain a content hash (built files) or a version. */
 const IMMUTABLE_FOLDERS = ['/_expo/', '/assets/', '/fonts/', '/avatars/']
-/** Compressed content of files in these folders, by encoding and path. */
+/** Compressed content of the files in `IMMUTABLE_FOLDERS`, by encoding and path. */
 const compressedFiles = new Map<string, Buffer>()
 
 /** Returns the best encoding that the browser accepts, or undefined to send the file uncompressed. */

@@ -15,7 +15,10 @@ export const AGENT_ERRORS = {
   sessionExpired: 132,
 } as const
 
-/** Password of every new account, and security code of those that start with one. Both READMEs mention the password. */
+/**
+ * Initial password of every account, and initial security code of the accounts that have one. Both READMEs mention the
+ * password.
+ */
 const INITIAL_PASSWORD = 'Passw0rd!'
 const INITIAL_SECURITY_CODE = '482915'
 

@@ -29,8 +29,8 @@ type SignIn = {
   bearers: string[]
   authToken: string
   /**
-   * The token that the client exchanged for this sign-in, or "" after a login. The client can use it again until
-   * `previousTokenExpiresAt`, in case the response was lost.
+   * The token that the client exchanged for this sign-in, or "" if the player signed in with their password. The client
+   * can use it again until `previousTokenExpiresAt`, in case the response was lost.
    */
   previousToken: string
   previousTokenExpiresAt: number
@@ -44,7 +44,7 @@ export class AgentService {
   private readonly accounts = new Map<string, AgentAccount>()
   private readonly byBearer = new Map<string, SignIn>()
   private readonly byAuthToken = new Map<string, SignIn>()
-  /** Sign-ins whose new tokens the client hasn't used yet and may not have received, by `previousToken`. */
+  /** Sign-ins by `previousToken`, for as long as the client may not have received the new tokens. */
   private readonly byPreviousToken = new Map<string, SignIn>()
   private nextUserId = 1001
 
@@ -66,15 +66,15 @@ export class AgentService {
   }
 
   /**
-   * Returns the player whose token is in a web page's URL. Returns undefined if the token has expired, or if the player
-   * hasn't launched the game.
+   * Finds a player by the `authToken` in the URL of one of the operator's pages. Returns undefined if the token has
+   * expired, or if the player hasn't launched the game.
    */
   findPlayerByAuthToken(authToken: string) {
     const signIn = this.byAuthToken.get(authToken)
     return signIn?.mayPlay ? this.players.findByUserId(signIn.account.userId) : undefined
   }
 
-  /** Signs a player in. Players of the operator's own platform don't need a security code (`requiresCode`). */
+  /** Signs a player in. `requiresCode` is false on the operator's own platform, which doesn't use security codes. */
   login({ userName, password }: RequestBody, requiresCode = true) {
     const name = toText(userName).trim()
     if (!name || name.length > MAX_NAME_LENGTH || name.toLowerCase().startsWith('nobody'))
@@ -83,7 +83,7 @@ export class AgentService {
     if (!account.isPasswordCorrect(decodeBase64(password))) return createErrorReply(AGENT_ERRORS.wrongPassword)
     return account.blocked
       ? createErrorReply(AGENT_ERRORS.blocked)
-      : this.createSignIn(account, !requiresCode || !account.needsSecurityCode)
+      : this.startSignIn(account, !requiresCode || !account.needsSecurityCode)
   }
 
   renewTokens(bearer: string) {
@@ -111,7 +111,7 @@ export class AgentService {
     this.endSignIn(signIn)
     return signIn.account.blocked
       ? createErrorReply(AGENT_ERRORS.blocked)
-      : this.createSignIn(signIn.account, signIn.mayPlay, previousToken)
+      : this.startSignIn(signIn.account, signIn.mayPlay, previousToken)
   }
 
   /** Handlers for requests that require a valid bearer token. */
@@ -143,7 +143,7 @@ export class AgentService {
       if (userName.startsWith('nourl')) return createSuccessReply({})
       if (userName.startsWith('expired')) return expiredReply
       if (userName.startsWith('kicked')) return createErrorReply(AGENT_ERRORS.blocked)
-      return createSuccessReply({ URL: this.createGameUrl(signIn) })
+      return createSuccessReply({ URL: this.createGameSessionUrl(signIn) })
     },
 
     heartBeatAction: (signIn) => {
@@ -174,7 +174,7 @@ export class AgentService {
     return account
   }
 
-  private createSignIn(account: AgentAccount, mayPlay = !account.needsSecurityCode, previousToken = '') {
+  private startSignIn(account: AgentAccount, mayPlay = !account.needsSecurityCode, previousToken = '') {
     const [token, authToken] = [createToken(), createToken()]
     const previousTokenExpiresAt = Date.now() + AUTO_LOGIN_REPEAT_MS
     const signIn: SignIn = {
@@ -207,7 +207,7 @@ export class AgentService {
   private createUserData = ({ userName, userId }: AgentAccount) => ({ username: userName, userId })
 
   /** Creates a game session and returns the URL that opens the game with it. */
-  private createGameUrl(signIn: SignIn) {
+  private createGameSessionUrl(signIn: SignIn) {
     const { userId, userName } = signIn.account
     const sessionId = createToken()
     signIn.gameSessions.push(sessionId)

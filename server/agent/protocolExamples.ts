@@ -2,13 +2,13 @@ import type { LobbyExample } from '../lobby/protocolExamples'
 import { startServer } from '../index'
 
 const NAME = 'code.ada'
-const base64 = (text: string) => Buffer.from(text).toString('base64')
+const encodeBase64 = (text: string) => Buffer.from(text).toString('base64')
 
 /** The requests from sign-in to sign-out, in the order in which they are sent. */
 const REQUESTS: Record<string, [text: string, body: object]> = {
   loginAction: [
     'Signs in; the password is sent as Base64. `token` authorises the requests below, `authToken` the next auto-login. With `securityEnable` the account can only play after sending its security code, unless it is a demo account.',
-    { userName: NAME, password: base64('Passw0rd!') },
+    { userName: NAME, password: encodeBase64('Passw0rd!') },
   ],
   validateSecurityCodeAction: [
     'Sends the security code. The third wrong one in a row blocks the account.',

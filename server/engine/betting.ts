@@ -73,8 +73,8 @@ function payAnte(player: HandPlayer, ante: number) {
 export const STRADDLER_INDEX = 2
 
 /**
- * Starts a hand: collects the antes and posts the blinds. `seats` start left of the button and end with the button. A
- * player with `postsBigBlind` posts a big blind without being the big blind.
+ * Starts a hand: collects the antes and posts the blinds. `seats` start left of the button and end with the button.
+ * Players with `postsBigBlind` have missed the blinds, and post a big blind from another position.
  */
 export function startHand(
   seats: readonly { seat: number; stack: number; cards: readonly Card[]; postsBigBlind?: boolean }[],
@@ -177,10 +177,10 @@ export function performAction(hand: Hand, player: HandPlayer, action: BettingAct
   return highestBet === 0 ? 'Bet' : 'Raise'
 }
 
-function raiseTo(hand: Hand, player: HandPlayer, to: number) {
-  hand.raiseStep = Math.max(hand.raiseStep, to - hand.highestBet)
-  payBet(player, to - player.bet)
-  hand.highestBet = to
+function raiseTo(hand: Hand, player: HandPlayer, totalBet: number) {
+  hand.raiseStep = Math.max(hand.raiseStep, totalBet - hand.highestBet)
+  payBet(player, totalBet - player.bet)
+  hand.highestBet = totalBet
 }
 
 /** Collects the bets and starts the next betting round with the player left of the button. */

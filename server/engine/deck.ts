@@ -20,8 +20,8 @@ export type Deal = {
   holeCards: Card[][]
   board: Card[]
   /**
-   * Five cards for the second board if the hand is run twice. Both boards share the streets that were dealt before, so
-   * the cards for those streets aren't used.
+   * Five cards for the second board, if the hand is run twice. Only the cards for the streets that are still to come
+   * are used, because both boards share the earlier ones.
    */
   secondBoard: Card[]
 }

@@ -41,8 +41,8 @@ test('each pot goes to the best hand that can win it, and each share contains th
   const hand = allIn([100, 300, 500], ['spade_14,heart_14', 'spade_13,heart_13', 'club_3,club_4'])
   const { shares, boards } = payOutPots(hand, [board])
   expect(shares).toEqual([
-    { amount: 300, pot: 0, seat: 0, stack: 300, hand: 'One pair', secondBoard: false },
-    { amount: 400, pot: 1, seat: 1, stack: 400, hand: 'One pair', secondBoard: false },
+    { amount: 300, pot: 0, seat: 0, stack: 300, hand: 'One pair', isSecondBoard: false },
+    { amount: 400, pot: 1, seat: 1, stack: 400, hand: 'One pair', isSecondBoard: false },
   ])
   expect(hand.players.map((player) => player.stack)).toEqual([300, 400, 200])
   expect([...boards[0]!.profit.values()]).toEqual([200, 100, -300])
@@ -59,7 +59,7 @@ test.each([
 test('running a hand twice pays half of each pot per board, and returns an uncalled bet in full', () => {
   const hand = allIn([101, 151], ['spade_14,heart_14', 'spade_13,heart_13'])
   const { shares, boards } = payOutPots(hand, [board, parseCards('club_2,heart_7,spade_9,diamond_11,club_13')])
-  expect(shares.map(({ seat, amount, stack, secondBoard }) => [seat, amount, stack, secondBoard])).toEqual([
+  expect(shares.map(({ seat, amount, stack, isSecondBoard }) => [seat, amount, stack, isSecondBoard])).toEqual([
     [0, 101, 101, false],
     [1, 101, 151, true],
   ])

@@ -1,4 +1,4 @@
-/** The chips that a player has put in. After folding, the chips stay in the pot, but the player can't win it. */
+/** The chips that a player has put in. A folded player's chips stay in the pot, but only the others can win it. */
 export type PotContribution = { seat: number; amount: number; folded: boolean }
 
 export type Pot = {
@@ -22,7 +22,7 @@ export function splitIntoPots(contributions: readonly PotContribution[]): Pot[] 
   const levels = [...new Set(remaining.map((contribution) => contribution.amount))].toSorted((a, b) => a - b)
   const levelPots = levels.map((level, index) => {
     const below = levels[index - 1] ?? 0
-    // Chips that a folded player put in beyond the others belong to the last pot.
+    // If a folded player has put in more than all remaining players, the excess goes to the last pot.
     const top = index === levels.length - 1 ? Infinity : level
     const amount = called.reduce(
       (sum, contribution) => sum + Math.max(0, Math.min(contribution.amount, top) - below),

@@ -13,7 +13,7 @@ export type Share = {
   stack: number
   /** The winning hand; empty if all others have folded. */
   hand: HandName | ''
-  secondBoard: boolean
+  isSecondBoard: boolean
 }
 
 /** The result of a hand on one board. */
@@ -48,7 +48,7 @@ function payOutBoard(
   hand: Hand,
   pots: Pot[],
   board: readonly Card[],
-  secondBoard: boolean,
+  isSecondBoard: boolean,
   shares: Share[],
 ): BoardResult {
   const contested = getRemainingPlayers(hand).length > 1
@@ -62,7 +62,7 @@ function payOutBoard(
     const bestScore = Math.max(...pot.seats.map((seat) => hands.get(seat)?.score ?? 0))
     const winners = pot.seats.filter((seat) => (hands.get(seat)?.score ?? 0) === bestScore)
     const share = roundDownToChips(pot.amount / winners.length, hand.stakes)
-    // The winners are sorted from the left of the button. The first winners get the odd chips, one each.
+    // The winners are in order, starting left of the button. The first ones get the odd chips, one each.
     let remainder = pot.amount - share * winners.length
     winners.forEach((seat) => {
       const player = getPlayerAtSeat(hand, seat)
@@ -77,7 +77,7 @@ function payOutBoard(
         seat,
         stack: player.stack,
         hand: contested ? getHandName(bestScore) : '',
-        secondBoard,
+        isSecondBoard,
       })
     })
   })
@@ -85,7 +85,9 @@ function payOutBoard(
   return result
 }
 
-/** Subtracts what each player put in from their profit. With two boards, the first is charged any odd cent. */
+/**
+ * Reduces each player's profit by the chips that they have put in. With two boards, the first is charged any odd cent.
+ */
 function subtractBetsFromProfit(hand: Hand, pots: readonly Pot[], boards: readonly BoardResult[]) {
   for (const { seat, total } of hand.players) {
     const returned = pots.find((pot) => pot.uncalled && pot.seats[0] === seat)?.amount ?? 0

@@ -29,7 +29,7 @@ export type LobbyOptions = {
   serverURL: string
   /** Password of all private tables. */
   privatePassword: string
-  /** Bots per second that join or leave a table while a player is in the lobby. */
+  /** Number of bots that take or leave a seat per second, while a player is in the lobby. */
   changesPerSecond: number
   /** Scales all pauses at tournament tables. */
   pace: number
@@ -205,15 +205,15 @@ export class Lobby {
   /** Advances all tournaments by one second and sends the changes. */
   advanceTournaments = () => {
     this.tournaments.advanceAll()
-    const { changed: changedTables, added, removed } = this.tournaments.takeChanges()
-    if (!changedTables.length && !added.length && !removed.length) return
+    const { changed: changedTournaments, added, removed } = this.tournaments.takeChanges()
+    if (!changedTournaments.length && !added.length && !removed.length) return
     const addDetails = groupByVariant(added, (entry) => entry)
     const removeDetails = groupByVariant(removed, ({ id }) => id)
     this.sendToCategory(
       LobbyCategory.TOURNAMENTS,
       ({ account }) => ({
         action: 'TournamentRoomRefreshResponse',
-        roomRefreshList: changedTables.map((tournament) => createTournamentRowUpdate(tournament, account)),
+        roomRefreshList: changedTournaments.map((tournament) => createTournamentRowUpdate(tournament, account)),
         addDetails,
         removeDetails,
       }),

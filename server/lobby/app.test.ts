@@ -50,29 +50,32 @@ test("the app's lobby lists and updates tables, changes category and checks a pr
   expect((await lobby.privateTableRequest(password('after eight'), 701)).answer).toEqual({ status: 1 })
 })
 
-test.each(['Ada', 'Grouped'])('after an hour, the updated tournament list of %s equals a new one', async (name) => {
-  leavePoker()
-  await server.close()
-  server = await startServer({ changesPerSecond: 0, tournamentSecond: 1 })
-  StaticKey.LOBBY_MAIN_CATEGORY = undefined
-  StaticKey.LOBBY_TABLE_MODAL_DATA = []
-  const lobby = openLobby(2, name)
-  await until(() => rows().length)
-  StaticKey.LOBBY_MAIN_CATEGORY = category('Tournaments')
-  await lobby.getLobbyTables(category('Tournaments'))
-  // Sorted, because tournaments that started at the same moment can be in any order.
-  const summarizeRows = () =>
-    rows()
-      .map((row) => [row.roomId, row.sortingId, row.currentPlayerCount, row.tourStatus].join())
-      .sort()
-  const atFirst = summarizeRows()
-  for (let minute = 0; minute < 60; minute++) {
-    for (let second = 0; second < 60; second++) server.lobby.advanceTournaments()
-    // The response arrives after all updates of that minute.
-    expect((await lobby.privateTableRequest('', 0)).err).toBeNull()
-  }
-  const updated = summarizeRows()
-  expect(updated).not.toEqual(atFirst)
-  await lobby.getLobbyTables(category('Tournaments'))
-  expect(updated).toEqual(summarizeRows())
-})
+test.each(['Ada', 'Grouped'])(
+  'after an hour of updates, the tournament list of %s equals a newly requested one',
+  async (name) => {
+    leavePoker()
+    await server.close()
+    server = await startServer({ changesPerSecond: 0, tournamentSecond: 1 })
+    StaticKey.LOBBY_MAIN_CATEGORY = undefined
+    StaticKey.LOBBY_TABLE_MODAL_DATA = []
+    const lobby = openLobby(2, name)
+    await until(() => rows().length)
+    StaticKey.LOBBY_MAIN_CATEGORY = category('Tournaments')
+    await lobby.getLobbyTables(category('Tournaments'))
+    // Sorted, because tournaments that started at the same moment can be in any order.
+    const summarizeRows = () =>
+      rows()
+        .map((row) => [row.roomId, row.sortingId, row.currentPlayerCount, row.tourStatus].join())
+        .sort()
+    const atFirst = summarizeRows()
+    for (let minute = 0; minute < 60; minute++) {
+      for (let second = 0; second < 60; second++) server.lobby.advanceTournaments()
+      // Waits for a response, which only arrives after all updates of that minute.
+      expect((await lobby.privateTableRequest('', 0)).err).toBeNull()
+    }
+    const updated = summarizeRows()
+    expect(updated).not.toEqual(atFirst)
+    await lobby.getLobbyTables(category('Tournaments'))
+    expect(updated).toEqual(summarizeRows())
+  },
+)

@@ -7,14 +7,16 @@ const NO_HAND = { playerCards: '', timerRun: false }
 
 function getHandState(table: CashTable, userId: number) {
   const player = table.findPlayer(userId)
-  // The countdown for the player's buy-in is running.
+  // While a seat is reserved, the countdown for the buy-in is running.
   if (player?.reservation) return { playerCards: '', timerRun: true }
   const handPlayer = findHandPlayer(table.play, player)
   if (!handPlayer || handPlayer.folded) return NO_HAND
   return { playerCards: toCardCodes(handPlayer.cards), timerRun: table.play?.turn?.player === handPlayer }
 }
 
-/** If they have changed, sends a player in the lobby their cards at a table, and whether a countdown runs for them. */
+/**
+ * Sends a player in the lobby their cards at a table, and whether their countdown is running, if either has changed.
+ */
 export function sendHandUpdate({ account, sentHands, push }: LobbyClient, table: CashTable) {
   const previous = sentHands.get(table.roomId) ?? NO_HAND
   const state = getHandState(table, account.userId)

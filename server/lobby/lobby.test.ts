@@ -141,7 +141,7 @@ test('in the grouped view a tournament that moves to the next group is removed f
     )
   for (let second = 0; second < 1200 && !findMove(); second++) {
     server.lobby.advanceTournaments()
-    // The response arrives after the updates.
+    // Waits for a response, which only arrives after the updates.
     if (second % 30 === 0) await send('AllTicketRequest')
   }
   expect(findMove()).toMatchObject({ addDetails: { [LATE]: [{ id: tournament.id, tournamentStatus: 8 }] } })

@@ -27,7 +27,7 @@ type Routes = {
   ) => LobbyResponses[Type]
 }
 
-/** Maximum number of tables that a phone opens at once. */
+/** Maximum number of tables that a phone can have open. */
 const MAX_OPEN_TABLES = 4
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex')
@@ -68,7 +68,7 @@ const routes: Routes = {
       lobby.tournaments.find(tournamentId)!.findEntrant(account.userId)!.hasLeft
     const seatTables = tournamentTables.filter((table) => !hasLeft(table))
     // The client opens a limited number of tables and shows the last one in front. So unread results and tournaments
-    // that the player has left come first, and only as many of them as there is still room for.
+    // that the player has left are sent first, and only as many as there is still room for.
     const freeTableCount = Math.max(0, MAX_OPEN_TABLES - cashTables.length - seatTables.length)
     const resultTables = lobby.tournaments.getPlayedTables(account, 'resultAt')
     const backgroundTables = [...resultTables, ...tournamentTables.filter(hasLeft)].slice(0, freeTableCount)

@@ -15,7 +15,7 @@ beforeAll(async () => {
 })
 afterAll(() => server.close())
 
-/** Uses the app's own rows and filters, and so sees what a player sees after each tap. */
+/** Applies the app's own filters, to count the rows that a player sees after each tap. */
 test('every tab, chip and filter of the lobby shows some rows and hides others', async () => {
   const { send, socket } = await enterLobby(server, 1)
   const profile = createLobbyProfileModelData((await send('PlayerInfoRequest')) as PlayerInfo)

@@ -6,7 +6,8 @@ import { createTableRow, getTableFields } from './tableRows'
 import type { LobbyTableOptions } from './tableSeeds'
 
 /**
- * Returns whether a player sees grouped tournaments, and one row for similar tables, from which the server picks one.
+ * Returns whether the player's lobby is grouped: tournaments appear in groups, and similar tables share one row. When
+ * the player taps that row, the server picks a table.
  */
 export const hasGroupedView = ({ userName }: Account) => userName.toLowerCase().startsWith('grouped')
 
@@ -71,13 +72,13 @@ export class TableGroups {
   }
 
   /**
-   * Returns the fullest table of a group with a free seat where the player isn't seated yet, because they may want a
-   * second table. If there is no such table, returns the fullest one.
+   * Picks the group's fullest table that has a free seat. Skips tables where the player already sits, because they may
+   * want a second one. If no table qualifies, returns the fullest.
    */
   pickTable(groupId: number, { userId }: Account): GroupTableDetails | undefined {
     const tables = this.getGroupTables(groupId).sort((a, b) => b.players.length - a.players.length)
-    const hasFreeSeat = (table: CashTable) => table.players.length < table.seats.length && !table.findPlayer(userId)
-    const table = tables.find(hasFreeSeat) ?? tables[0]
+    const canJoinTable = (table: CashTable) => table.players.length < table.seats.length && !table.findPlayer(userId)
+    const table = tables.find(canJoinTable) ?? tables[0]
     if (!table) return undefined
     const runItTwiceTable = table.options.runItTwice ? 1 : 0
     return { id: table.roomId, ...getTableFields(table, this.serverURL), runItTwiceTable }

@@ -15,12 +15,12 @@ const TURBO = { turbo: true, turnSeconds: 10, timeBankSeconds: 15 }
  */
 type TableSeed = [name: string, gameId: GameId, stakes: string, seats: string, options?: Partial<LobbyTableOptions>]
 
-const createTables = (lobbyId: LobbyTableOptions['lobbyId'], firstRoom: number, rows: TableSeed[]) =>
-  rows.map(([name, gameId, stakes, seats, options], index): LobbyTableOptions => {
+const createTableOptions = (lobbyId: LobbyTableOptions['lobbyId'], firstRoomId: number, seeds: TableSeed[]) =>
+  seeds.map(([name, gameId, stakes, seats, options], index): LobbyTableOptions => {
     const [smallBlind = 0, bigBlind = 0, minBuyIn = 0, maxBuyIn = 0] = stakes.split(/[/ -]/).map(Number)
     const [bots = 0, maxPlayers = 0] = seats.split('/').map(Number)
     return {
-      roomId: firstRoom + index,
+      roomId: firstRoomId + index,
       name,
       lobbyId,
       gameId,
@@ -37,7 +37,7 @@ const createTables = (lobbyId: LobbyTableOptions['lobbyId'], firstRoom: number, 
 
 /** Creates the default tables. A new player can afford most of them, and every lobby filter matches at least one. */
 export const createDefaultTables = (): LobbyTableOptions[] => [
-  ...createTables(LobbyCategory.CASH, 101, [
+  ...createTableOptions(LobbyCategory.CASH, 101, [
     ['Kestrel', NLHE, '1/2 40-200', '5/6', { runItTwice: true }],
     ['Linden', NLHE, '5/10 200-1000', '4/6', { runItTwice: true, straddle: true }],
     ['Heron', NLHE, '2/5 100-500', '9/9'],
@@ -62,7 +62,7 @@ export const createDefaultTables = (): LobbyTableOptions[] => [
     ['Meridian', NLHE, '200/400 8000-40000', '2/4', TURBO],
     ['Summit', NLHE, '250/500 10000-50000', '4/7', { straddle: true }],
   ]),
-  ...createTables(LobbyCategory.PRACTICE, 401, [
+  ...createTableOptions(LobbyCategory.PRACTICE, 401, [
     ['Meadow', NLHE, '10/20 400-2000', '5/6', { runItTwice: true }],
     ['Pebble', NLHE, '5/10 200-1000', '6/9', { straddle: true }],
     ['Clover', NLHE, '25/50 1000-5000', '2/4', { anonymous: true, ...TURBO }],
@@ -70,7 +70,7 @@ export const createDefaultTables = (): LobbyTableOptions[] => [
     ['Poppy', PLO5, '10/20 400-2000', '3/6'],
     ['Bluebell', PLO6, '10/20 400-2000', '4/7'],
   ]),
-  ...createTables(LobbyCategory.PRIVATE, 701, [
+  ...createTableOptions(LobbyCategory.PRIVATE, 701, [
     ['Friday Night', NLHE, '1/2 40-200', '3/6', { runItTwice: true }],
     ['Back Room', PLO, '2/4 80-400', '2/6', { straddle: true, anonymous: true }],
   ]),
@@ -79,7 +79,7 @@ export const createDefaultTables = (): LobbyTableOptions[] => [
 const STAKES = ['1/2 40-200', '2/4 80-400', '5/10 200-1000', '10/20 400-2000']
 /** Creates many tables, to test the performance of a crowded lobby. */
 export const createManyTables = (count: number) =>
-  createTables(
+  createTableOptions(
     LobbyCategory.CASH,
     10_001,
     Array.from({ length: count }, (_, index): TableSeed => {

@@ -16,9 +16,9 @@ export async function enterLobby(
   server: RunningServer,
   userId: number,
   session = `s${userId}`,
-  changes?: Partial<AccountDetails>,
+  overrides?: Partial<AccountDetails>,
 ) {
-  const details = { userId, userName: `Guest ${userId}`, realBalance: 1250, practiceBalance: 25_000, ...changes }
+  const details = { userId, userName: `Guest ${userId}`, realBalance: 1250, practiceBalance: 25_000, ...overrides }
   const account = server.accounts.signIn(session, details)
   const socket = connectToLobby(server, session)
   const received: LobbyPush[] = []
@@ -69,7 +69,7 @@ export function connectToLobby({ port }: RunningServer, authToken: string) {
   return openTestSocket(port, 'mainLobby', `UserInfo=${JSON.stringify(cookie)}`)
 }
 
-/** Connects a player to a table with a separate connection, like the app. */
+/** Connects a player to a table with a separate connection, as the app does. */
 export async function connectToTable({ port }: RunningServer, userId: number, roomId: number) {
   const socket = openTestSocket(port, `${roomId}`, `authToken=s${userId}`)
   const player = new TestPlayer(userId, socket)

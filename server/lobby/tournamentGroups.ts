@@ -22,7 +22,10 @@ function groupTournaments(entries: TournamentEntry[]) {
   return groups
 }
 
-/** A player's grouped list of tournaments. A tournament that moves to another group is removed from the old one. */
+/**
+ * The grouped tournaments as last sent to a client, to find out what has changed since. A tournament that moves to
+ * another group is removed from the old one.
+ */
 export class GroupedTournaments {
   private lastSent = new Map<number, TournamentEntry>()
 

@@ -37,13 +37,13 @@ export const renderDepositPage = ({ realBalance, practiceBalance }: Account, tok
 <dt>Practice games</dt><dd>${formatAmount(practiceBalance)}</dd></dl>
 ${renderForm(token, '<button class="main">Get 1,000 chips</button>')}`)
 
-export function renderAvatarPage({ avatarNumber }: Account, token: string, avatars: number) {
+export function renderAvatarPage({ avatarNumber }: Account, token: string, avatarCount: number) {
   const renderChoice = (_: unknown, index: number) => {
     const chosen = index + 1
     return `<button name="avatar" value="${chosen}" aria-label="Avatar ${chosen}" aria-pressed="${chosen === avatarNumber}">
 <img src="/avatars/${chosen}.png" alt=""></button>`
   }
-  const choices = Array.from({ length: avatars }, renderChoice).join('')
+  const choices = Array.from({ length: avatarCount }, renderChoice).join('')
   return renderPage(
     `<p>Choose how other players see you at the table.</p>${renderForm(token, `<div class="avatars">${choices}</div>`)}`,
   )

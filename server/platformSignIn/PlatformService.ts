@@ -19,7 +19,9 @@ const VERSION = '1.1.0'
 const RESTRICTED_STATE = 'Polar Plateau'
 const COUNTRY = 'Brenland'
 
-/** Returns the country and state for a latitude. Playing is only restricted in the state south of 60° south. */
+/**
+ * Returns the country and state for a latitude. The state south of 60° S is the only one where playing isn't allowed.
+ */
 export const getRegion = (latitude: number) => ({
   address: isRestrictedLatitude(latitude)
     ? { country: COUNTRY, state: RESTRICTED_STATE }
@@ -50,7 +52,10 @@ const createSuccessReply = (data?: unknown): AgentReply => ({
   status: 200,
   body: { success: true, firstCode: SUCCESS, data },
 })
-const createErrorReply = (firstCode: number): AgentReply => ({ status: 200, body: { success: false, firstCode } })
+const createErrorReply = (errorCode: number): AgentReply => ({
+  status: 200,
+  body: { success: false, firstCode: errorCode },
+})
 
 /** The operator's own platform. It shares its accounts with the account server, but has a different response format. */
 export class PlatformService {

@@ -35,7 +35,7 @@ export function createPlatformHandler(agent: AgentService) {
   }
 
   return (request: IncomingMessage, response: ServerResponse): boolean => {
-    // "/platform/" itself is the app's page.
+    // "/platform/" itself is a page of the app, which another handler serves.
     const { url = '' } = request
     if (!/^\/platform\/\w/.test(url)) return false
     const headers = createApiHeaders(request)

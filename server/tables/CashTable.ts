@@ -16,11 +16,14 @@ export type Viewer = {
   readonly account: Account
   /** Sends a message to the player, with the room id added. */
   send: (message: TableMessage) => void
-  /** Calls back when the client answers a ping sent after this call, and so has received all earlier messages. */
+  /**
+   * Calls `callback` when the client has answered a ping that is sent after this call. By then, it has received all
+   * earlier messages.
+   */
   afterNextPong: (callback: () => void) => void
   /**
-   * Time of the ping that the client hadn't answered yet when its last request arrived, in milliseconds since 1970. The
-   * player sent this request before receiving anything that was sent after the ping.
+   * If the client's last request arrived while a ping was unanswered, the time of that ping in milliseconds since 1970.
+   * The client sent the request before receiving anything that the server sent after the ping.
    */
   unansweredPingAt?: number
   disconnect: () => void
@@ -68,8 +71,8 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   /** Functions that cancel the timeout of a disconnected player, by user id. */
   readonly reconnectTimeouts = new Map<number, Cancel>()
   /**
-   * What players had when they left, by user id. Until the time in `until`, they can only buy in again for the same
-   * stack. `hand` is the number of hands played at the table before they left.
+   * Players who have left, by user id, with their state at that time. Until the time in `until`, they can only buy in
+   * again for the same stack. `hand` is the number of hands played at the table before they left.
    */
   readonly formerPlayers = new Map<
     number,

@@ -30,7 +30,10 @@ export type Player = {
   buyIn: number
   /** Chips bought during a hand. They are added to the stack when the hand is over. */
   topUp: number
-  /** Whether the player has missed blinds. Before they play again, they must wait for the big blind or post one. */
+  /**
+   * Whether the player may have missed the blinds, by sitting out or leaving. Before they play again, they must wait
+   * for the big blind or post one.
+   */
   hasMissedDeal: boolean
   waitsForBigBlind: boolean
   postsBigBlind: boolean

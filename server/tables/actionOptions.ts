@@ -95,13 +95,14 @@ function discardStalePreAction(hand: Hand, handPlayer: HandPlayer, player: Playe
   if (preAction?.key === PRE_ACTION.CALL && callAmount !== preAction.amount) player.preAction = null
 }
 
-export function getPreActionSelection(hand: Hand, handPlayer: HandPlayer, player: Player): number {
+/** Returns the code of the ticked checkbox, or 0. Discards the pre-action if it no longer applies. */
+export function refreshPreActionSelection(hand: Hand, handPlayer: HandPlayer, player: Player): number {
   discardStalePreAction(hand, handPlayer, player)
   return player.preAction ? (SELECTION_CODES[player.preAction.key] ?? 0) : 0
 }
 
-/** Returns the player's pre-action, or null if there is none or it no longer applies. */
-export function getPreAction(hand: Hand, handPlayer: HandPlayer, player: Player): BettingAction | null {
+/** Returns the action for the player's pre-action, or null if there is none. Discards it if it no longer applies. */
+export function resolvePreAction(hand: Hand, handPlayer: HandPlayer, player: Player): BettingAction | null {
   discardStalePreAction(hand, handPlayer, player)
   if (!player.preAction) return null
   const isFree = getBettingOptions(hand, handPlayer).callAmount === 0

@@ -56,7 +56,7 @@ function rateStartingHand(hole: readonly Card[]): number {
 const SAMPLE_COUNT = 1000
 const sampledRatings = new Map<number, number[]>()
 
-/** Estimates the share of starting hands that are better: 0.1 for a hand among the best 10 %. */
+/** Estimates the share of starting hands that are better than this one, from 0 to 1. */
 function estimateBetterHandShare(hole: readonly Card[]): number {
   const rateRandomHand = () => rateStartingHand(drawRandomCards(FULL_DECK, fastRandomInt, hole.length))
   const ratings = sampledRatings.get(hole.length) ?? Array.from({ length: SAMPLE_COUNT }, rateRandomHand)
@@ -138,14 +138,14 @@ function decidePostflopAction(
 }
 
 /**
- * Returns a raise to about `to`, rounded to small blinds. If that would cost most of the stack, returns the maximum
- * raise. If no raise is possible, returns a call or a check.
+ * Returns a raise to about `targetBet`, rounded to small blinds. If that would cost most of the stack, returns the
+ * maximum raise. If no raise is possible, returns a call or a check.
  */
-function createRaise(hand: Hand, player: HandPlayer, to: number): BettingAction {
+function createRaise(hand: Hand, player: HandPlayer, targetBet: number): BettingAction {
   const { callAmount, canRaise, minRaiseTo, maxRaiseTo } = getBettingOptions(hand, player)
   if (!canRaise) return { kind: callAmount > 0 ? 'call' : 'check' }
   const step = hand.stakes.smallBlind
-  const rounded = Math.round(to / step) * step
+  const rounded = Math.round(targetBet / step) * step
   const commits = rounded > 0.7 * (player.bet + player.stack)
   return { kind: 'raise', to: commits ? maxRaiseTo : Math.min(maxRaiseTo, Math.max(minRaiseTo, rounded)) }
 }

@@ -56,14 +56,15 @@ const createJoinFields = (table: CashTable, player: Player, receiverId: number) 
 
 /** Tells all other viewers that a player has sat down. */
 export function broadcastJoin(table: CashTable, player: Player) {
-  for (const { account } of table.viewers.values()) if (account !== player.account) sendSeat(table, player, account)
+  for (const userId of table.viewers.keys()) if (userId !== player.account.userId) sendSeat(table, player, userId)
 }
 
-function sendSeat(table: CashTable, player: Player, { userId }: Account) {
-  table.sendTo(userId, { action: 'UserJoinActionResponse', errorCode: 0, ...createJoinFields(table, player, userId) })
+function sendSeat(table: CashTable, player: Player, receiverId: number) {
+  const fields = createJoinFields(table, player, receiverId)
+  table.sendTo(receiverId, { action: 'UserJoinActionResponse', errorCode: 0, ...fields })
 }
 
-/** Sends a player's seat and stack to all viewers at once, because the next deal may be far off. */
+/** Sends a player's seat and stack to all viewers now, because the next deal may be far off. */
 export function broadcastStack(table: CashTable, player: Player) {
-  for (const { account } of table.viewers.values()) sendSeat(table, player, account)
+  for (const userId of table.viewers.keys()) sendSeat(table, player, userId)
 }

@@ -13,7 +13,7 @@ import { payOutPots } from '../engine/showdown'
 import { prepareNextHand } from './prepareNextHand'
 import { decideBotAction, parseScriptedAction } from './bots'
 import type { CashTable } from './CashTable'
-import { resetPreAction, setPreAction, getPreAction } from './actionOptions'
+import { resetPreAction, setPreAction, resolvePreAction } from './actionOptions'
 import { dealHand, getPlayersReadyToDeal } from './dealing'
 import {
   createActionMessage,
@@ -98,7 +98,7 @@ function startTurn(table: CashTable, play: Play, seat: number) {
   }
   play.turn = turn
   const isAway = player.isSitOut || player.hasLeft
-  const automaticAction = isAway ? getCheckOrFold(play, handPlayer) : getPreAction(play.hand, handPlayer, player)
+  const automaticAction = isAway ? getCheckOrFold(play, handPlayer) : resolvePreAction(play.hand, handPlayer, player)
   resetPreAction(player)
   if (automaticAction) {
     if (!isAway) turn.preAction = automaticAction
@@ -129,7 +129,7 @@ export function changePreActionDuringTurn(table: CashTable, player: Player, key:
   if (!play?.turn?.preAction) return
   const { turn } = play
   setPreAction(player, key, amount)
-  turn.preAction = getPreAction(play.hand, turn.player, player)
+  turn.preAction = resolvePreAction(play.hand, turn.player, player)
   resetPreAction(player)
   if (turn.preAction) return
   turn.cancelTimer()
@@ -150,7 +150,10 @@ const getCheckOrFold = ({ hand }: Play, handPlayer: HandPlayer): BettingAction =
   kind: getBettingOptions(hand, handPlayer).callAmount === 0 ? 'check' : 'fold',
 })
 
-/** Handles the end of the player's time: starts the time bank once if they are connected, then checks or folds. */
+/**
+ * Called when the player's time is up. Starts their time bank, once per turn, if they are connected and have time left
+ * in it. Otherwise checks or folds for them.
+ */
 function handleTurnTimeout(table: CashTable, play: Play, player: Player) {
   const { turn } = play
   if (!turn) return

@@ -12,9 +12,9 @@ export const getPlayersReadyToDeal = ({ players, tournament }: CashTable) =>
   players.filter(({ reservation, isSitOut, stack }) => !reservation && (!isSitOut || tournament) && stack > 0)
 
 /**
- * Returns the players of the next hand, starting left of the button and ending with the button. Unless the winner gets
- * the button, the last big blind now pays the small blind, or the next player does if the last big blind has left. So
- * no player pays the big blind twice in a row.
+ * Returns the players of the next hand, starting left of the button and ending with the button. The player who last
+ * paid the big blind now pays the small blind, so that no player pays the big blind twice in a row. If that player has
+ * left, the next one takes their place. In some tournaments, the winner of the last hand gets the button instead.
  */
 function getDealingOrder(table: CashTable): Player[] {
   const players = getPlayersReadyToDeal(table)

@@ -16,7 +16,7 @@ import { getCurrentHandName } from '../engine/handRank'
 import { splitBetweenBoards, type Pot } from '../engine/pots'
 import { getCollectedPots, type Showdown } from '../engine/showdown'
 import type { CashTable } from './CashTable'
-import { getPreActionCheckboxes, getBetPresets, getPreActionSelection, getActionButtons } from './actionOptions'
+import { getPreActionCheckboxes, getBetPresets, refreshPreActionSelection, getActionButtons } from './actionOptions'
 import { getBoard, findHandPlayer, getSecondBoard, type Play, type Turn } from './Play'
 import { getPostBigBlindFields } from './Player'
 import { createSeatDetails } from './seatRecord'
@@ -104,7 +104,7 @@ export function createTimerFields(
     callAmount: centsToMoney(getBettingOptions(hand, turn.player).callAmount),
     showList: getActionButtons(hand, turn.player),
     advancedCheckbox: isWaiting ? getPreActionCheckboxes(hand, ownHand) : null,
-    advancedSelection: isWaiting ? getPreActionSelection(hand, ownHand, receiver!) : 0,
+    advancedSelection: isWaiting ? refreshPreActionSelection(hand, ownHand, receiver!) : 0,
     handStrength: getHandStrength({ table, play }, userId),
     customBet: getBetPresets(hand, turn.player, preferences),
     extraTime: turn.isExtraTime,
@@ -127,7 +127,9 @@ const ACTION_NAMES = {
   Raise: 'raisedaction',
 } as const
 
-/** Returns the message for a player's action. An all-in is named as a raise or a call, depending on its effect. */
+/**
+ * Returns the message for a player's action. In `actionName`, an all-in is a raise or a call, depending on its effect.
+ */
 export function createActionMessage({ play }: HandContext, seat: number, action: ActionName, isRaise: boolean) {
   const player = play.dealtPlayers.get(seat)!
   const handPlayer = findHandPlayer(play, player)!
@@ -237,9 +239,9 @@ export function createWinnerMessage(
     ),
     showCardDetails: getShownCardDetails(play, shownSeats, receiverId),
     handWinResults: shares
-      .map(({ amount, pot, seat, stack, hand: name, secondBoard }) => {
+      .map(({ amount, pot, seat, stack, hand: name, isSecondBoard }) => {
         const { userId } = dealtPlayers.get(seat)!.account
-        return [centsToMoney(amount), pot, seat, userId, centsToMoney(stack), name, secondBoard ? 1 : 0].join(',')
+        return [centsToMoney(amount), pot, seat, userId, centsToMoney(stack), name, isSecondBoard ? 1 : 0].join(',')
       })
       .join('|'),
     gameProfit: getProfitBySeat(first),

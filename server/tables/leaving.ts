@@ -9,7 +9,7 @@ export function quitTable(table: CashTable, account: Account) {
   removeFromTable(table, account)
 }
 
-/** Time to reconnect for a player who is leaving their seat, in milliseconds. It is enough to reload the page. */
+/** Time to reconnect for a player who is leaving their seat, in milliseconds. Long enough to reload the page. */
 const LEAVER_RECONNECT_MS = 10_000
 
 /**

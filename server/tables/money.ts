@@ -15,7 +15,7 @@ const TOP_UP_CODES = { POSSIBLE: 0, BALANCE: 102, FULL: 103 }
 
 /**
  * Returns the minimum and maximum top-up in cents. The maximum fills the stack up to the maximum buy-in. The minimum is
- * 100 cents, or the amount missing to the minimum buy-in if that is more, but it never exceeds the maximum.
+ * 100 cents, or more if the stack would still be below the minimum buy-in, but never exceeds the maximum.
  */
 function getTopUpRange(table: CashTable, { stack, topUp }: Player) {
   const max = table.buyInLimits.max - stack - topUp
@@ -38,7 +38,7 @@ export function createTopUpOffer(table: CashTable, player: Player): TopupLoadRes
   }
 }
 
-/** Buys more chips. During a hand, the player only gets them afterwards, so that they can't be bet yet. */
+/** Buys more chips. During a hand, they are only added when it's over, so that the player can't bet them yet. */
 export function buyTopUp(table: CashTable, player: Player, amount: number) {
   const { account } = player
   const sendResult = (message: string) =>

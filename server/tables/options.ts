@@ -10,13 +10,15 @@ export const VARIANTS = {
 } as const
 export type GameId = keyof typeof VARIANTS
 
-/** A predefined hand for tests and demos. Missing cards are random, and bots without actions decide themselves. */
+/** A predefined hand for tests and demos. Missing cards are random, and bots without actions decide for themselves. */
 export type FixedHand = {
   /** Hole cards by seat number, such as "spade_14,heart_14". */
   holeCards?: Record<number, string>
   board?: string
   secondBoard?: string
-  /** Actions of the bots by seat number: "fold", "check", "call", "raise 6" or "allin". Then they check or call. */
+  /**
+   * Actions of the bots by seat number: "fold", "check", "call", "raise 6" or "allin". After these, they check or call.
+   */
   actions?: Record<number, string[]>
 }
 

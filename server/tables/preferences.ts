@@ -4,8 +4,8 @@ import type { Account, Preferences } from '../accounts'
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 const PRESET = /^(\d{1,3}(\.\d{1,2})?[x%]?|max)$/i
 
-const parseBetPresets = (value: unknown, current: CustomBetChoice['preFlop']) => {
-  if (!isRecord(value)) return current
+const parseBetPresets = (value: unknown, fallback: CustomBetChoice['preFlop']) => {
+  if (!isRecord(value)) return fallback
   const presets = Object.entries(value).filter(([key, preset]) => /^[1-9]$/.test(key) && PRESET.test(String(preset)))
   return Object.fromEntries(presets.map(([key, preset]) => [key, String(preset)]))
 }

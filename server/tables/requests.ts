@@ -35,7 +35,10 @@ type Routes = {
 /** Thrown to refuse a request. The message is returned as the error of the acknowledgement. */
 class Refusal extends Error {}
 
-/** Returns the sender's player, or refuses the request if they have no seat. Never trust seat numbers in a request. */
+/**
+ * Finds the player who sent a request by their account, because seat numbers in requests can't be trusted. Refuses the
+ * request if they have no seat.
+ */
 function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
   const player = table.findPlayer(userId)
   if (!player || player.reservation) throw new Refusal("You don't have a seat at this table.")
@@ -43,10 +46,12 @@ function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
 }
 
 /** Returns whether a delayed request was sent before the player received the current turn, street or deal. */
-const isLate = ({ viewers }: CashTable, { account, promptedAt }: Player, since = promptedAt) =>
+const isLateRequest = ({ viewers }: CashTable, { account, promptedAt }: Player, since = promptedAt) =>
   (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < since
 
-/** Returns the player if they still have this seat, because a repeated request must not free their new seat. */
+/**
+ * Returns the player if they still have this seat. A repeated request must not free a seat that they have taken since.
+ */
 function findPlayerOnSeat(table: CashTable, { userId }: Account, seat: number) {
   const player = table.findPlayer(userId)
   return player?.seat === seat ? player : undefined
@@ -55,7 +60,7 @@ function findPlayerOnSeat(table: CashTable, { userId }: Account, seat: number) {
 /** Performs an action in the running hand. If the action is refused during the player's turn, sends the turn again. */
 function performHandAction(table: CashTable, account: Account, performAction: (player: Player) => boolean) {
   const player = requireSeatedPlayer(table, account)
-  if (!isLate(table, player) && performAction(player)) return
+  if (!isLateRequest(table, player) && performAction(player)) return
   const handPlayer = findHandPlayer(table.play, player)
   if (handPlayer && table.play?.turn?.player === handPlayer) resendTurn(table, player)
   throw new Refusal("You can't do that right now.")
@@ -111,7 +116,7 @@ const routes: Routes = {
     if (isEveryoneAllIn(play.hand)) return
     // The player has acted or the street has ended since this request was sent, so it would apply to the next street.
     if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal("You can't do that right now.")
-    if (!isLate(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
+    if (!isLateRequest(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
     preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0
@@ -137,7 +142,7 @@ const routes: Routes = {
     const player = requireSeatedPlayer(table, account)
     const handPlayer = findHandPlayer(table.play, player)
     // Only compares with the time of the deal, because the hole cards are the same on every street.
-    if (!handPlayer || isLate(table, player, table.play!.dealtAt)) return
+    if (!handPlayer || isLateRequest(table, player, table.play!.dealtAt)) return
     const toFlag = (card: 1 | 2 | 3 | 4 | 5 | 6) =>
       card <= handPlayer.cards.length && fields[`showCardNo${card}`] === 1 ? 1 : 0
     const flags = {

@@ -32,7 +32,7 @@ export function reserveSeat(table: CashTable, account: Account, seat: number, la
     return refuse(REFUSAL_CODES.LOCATION, PokerTexts.en.ALERT.geo_restriction)
   if (account.getBalance(table.balanceType) < table.buyInLimits.min) return refuse(REFUSAL_CODES.BALANCE)
   if (current) {
-    // Assigned first, so that waiting players are offered the old seat and not the new one.
+    // Occupies the new seat first, so that waiting players are only offered the old one.
     table.seats[seat] = current
     releaseReservation(table, current)
   }
@@ -51,9 +51,9 @@ export function rememberFormerPlayer({ options, formerPlayers, handsPlayed: hand
 }
 
 /**
- * Returns whether a returning player may have left to avoid the blinds. This is assumed if they left with chips, return
- * within one round, and have either missed a deal or changed their seat. A player who had never been dealt in may do
- * both, unless they were sitting out.
+ * Returns whether a returning player may have left to avoid the blinds: they left with chips, are back within one
+ * round, and have missed a deal or changed their seat. Players who had never been dealt in are only suspected if they
+ * had sat out a deal.
  */
 export function mayHaveAvoidedBlinds({ formerPlayers, handsPlayed, seats }: CashTable, { account, seat }: Player) {
   const former = formerPlayers.get(account.userId)

@@ -16,7 +16,7 @@ const LAST_ACTION: Record<ActionName, string> = {
   AllIn: 'ALLINACTION',
 }
 
-/** Returns a player's hole cards as the receiver sees them: face down, unless they are their own or shown to all. */
+/** Returns a player's hole cards as the receiver sees them: face up if they are the receiver's own or shown to all. */
 function getVisibleCards({ play }: CashTable, player: Player, receiverId: number): string {
   const handPlayer = findHandPlayer(play, player)
   if (!handPlayer) return ''

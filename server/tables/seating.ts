@@ -49,7 +49,10 @@ export function countMissedTurn(table: CashTable, player: Player) {
   if (player.turnsMissed >= MAX_MISSED_TURNS) setSittingOut(table, player, true)
 }
 
-/** Resets the missed turns of a player who acts again. If they were about to sit out because of them, they play on. */
+/**
+ * Resets the missed turns of a player who acts again. If they would have sat out because of these turns, they stay in
+ * the game.
+ */
 export function resetMissedTurns(table: CashTable, player: Player) {
   if (player.turnsMissed >= MAX_MISSED_TURNS && player.sitsOutNext && !player.standsUpNext)
     setSittingOut(table, player, false)
@@ -79,7 +82,10 @@ export function vacateSeat(table: CashTable, player: Player, eligibility = 0, ex
   broadcastSeatChange(table)
 }
 
-/** Announces that a player has left the seat. `eligibility` 1 offers them a new buy-in; 2: their balance is too low. */
+/**
+ * Notifies the viewers that a player has left their seat. For a player without chips, `eligibility` is 1 if they can
+ * buy in again, and 2 if their balance is too low.
+ */
 export function broadcastFreeSeat(table: CashTable, { account, seat }: Player, eligibility = 0, exceptUserId?: number) {
   const message = {
     userId: account.userId,
@@ -92,8 +98,8 @@ export function broadcastFreeSeat(table: CashTable, { account, seat }: Player, e
 }
 
 /**
- * Removes a player from the table and its waiting list. During a hand, they keep the seat until they fold or it is
- * over.
+ * Removes a player from the table and its waiting list. During a hand, they keep the seat until they fold or the hand
+ * is over.
  */
 export function removeFromTable(table: CashTable, account: Account) {
   const player = table.findPlayer(account.userId)
@@ -118,15 +124,15 @@ function cancelReconnectTimeout({ reconnectTimeouts }: CashTable, { userId }: Ac
 }
 
 /**
- * Gives a player time to connect: after a ping timeout, which doesn't mean that the app was closed, or when a
- * tournament has seated them here. Until then they count as connected, and so get their time bank.
+ * Gives a player time to connect, during which they count as connected and can use their time bank. Called after a ping
+ * timeout, because the app may still be open, and when a tournament has seated the player at this table.
  */
 export const startConnectionGracePeriod = (table: CashTable, account: Account) =>
   startReconnectTimeout(table, account, PING_TIMEOUT_GRACE_MS, () => markDisconnected(table, account))
 
 /**
- * Marks a seated player as disconnected. Their time to act or to buy in continues. A player on the waiting list loses
- * their place there if they don't reconnect within a minute.
+ * Marks a seated player as disconnected. Their turn and the countdown for their buy-in keep running. A player on the
+ * waiting list loses their place there if they don't reconnect within a minute.
  */
 export function markDisconnected(table: CashTable, account: Account) {
   const player = table.findPlayer(account.userId)
@@ -141,7 +147,8 @@ export function handlePlayerReturn(table: CashTable, account: Account) {
   cancelReconnectTimeout(table, account)
   if (player) player.hasLeft = false
   if (player && !player.isConnected) broadcastConnectionStatus(table, player, true)
-  // Delayed until the snapshot is sent. Then follows the player's reservation, or a seat that is free by now.
+  // Delayed, so that the client receives the snapshot first. Players on the waiting list weren't offered free seats
+  // while they were disconnected.
   table.runAfter(0, () => {
     if (player?.reservation) broadcastReservation(table, player)
     else if (table.waitingList.includes(account)) offerFreeSeats(table)

@@ -186,7 +186,7 @@ test('after sitting out, a player waits for the big blind or posts one to play a
     await player.send('SitoutRequest', { sitOut: true })
     const dealt = await player.waitFor('StartGameResponse', ({ sitOut }) => sitOut, player.received.length)
     setup.pauseDealing()
-    // The player still has a seat and can look at their results.
+    // Players who sit out still count as seated (`playerInGame`), so that they can look at their results.
     for (const messages of [dealt, (await player.send('InitRequest')).answer])
       expect(messages).toMatchObject({ playing: false, playerInGame: true })
     const from = player.received.length
@@ -232,7 +232,7 @@ test.each([
 
 test('a hand goes on while a player is disconnected, and a reconnect shows its current state', async () => {
   setup = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
-  // Antes are in the pot before any bets are collected.
+  // With antes, there are chips in the pot before any bets are collected.
   setup.table.stakes.ante = 50
   const spectator = await setup.connectPlayer(4)
   const player = await setup.connectPlayer(5)

@@ -75,7 +75,7 @@ export function createTableSnapshot(table: CashTable, account: Account): InitRes
     playing: ownHand !== undefined,
     playerInGame: !!player && !player.reservation,
     sitOut: !!player && (player.isSitOut || player.sitsOutNext),
-    // Omitted when players are all in, because there are no more turns to update it while the board is dealt.
+    // Omitted when players are all in, because no more turns follow that would update it while the board is dealt.
     handStrength: context && !play.isFlipped ? getHandStrength(context, userId) : null,
     showCardDetails: Object.fromEntries((ownHand ? player!.shownCards : []).map((card) => [`card${card}`, 1])),
     availableExtraTime: player?.timeBank ?? table.timeBankSeconds,

@@ -4,7 +4,7 @@ import type { CashTable } from './CashTable'
 import { getVisibleIdentity } from './playerIdentity'
 import type { LoggedAction } from './Play'
 
-/** A player of the hand being counted. */
+/** A player in the hand that is being counted. */
 type CountedPlayer = { account: Account; position: string; hasStayedIn: boolean; hasWon: boolean }
 
 const BLIND_ACTIONS = new Set<LoggedAction['action']>(['SB', 'BB', 'STRADDLE'])

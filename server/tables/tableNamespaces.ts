@@ -67,8 +67,8 @@ export function handleTableConnection(
 }
 
 /**
- * Updates `unansweredPingAt`. A request that arrives before the pong was sent before the client received the ping.
- * Returns a function that checks whether the last ping is still unanswered.
+ * Updates `unansweredPingAt` with each request. If a ping is unanswered when a request arrives, the client sent the
+ * request before receiving the ping. Returns a function that checks whether the last ping is still unanswered.
  */
 function trackPings({ conn }: Socket, viewer: Viewer) {
   let pingedAt: number | undefined

@@ -72,38 +72,38 @@ export type ModeratorAction = {
  */
 export function handleModeratorAction(table: CashTable, account: Account, action: ModeratorAction): boolean {
   if (!account.isModerator) return false
-  const target = toNumber(action.userId, -1)
+  const targetId = toNumber(action.userId, -1)
   if (action.buttonType === MODERATOR_BUTTON.DELETE) {
     const index = table.chat.findIndex(({ messageId }) => messageId === toNumber(action.messageId, -1))
     if (index >= 0) table.chat.splice(index, 1)
-    table.broadcast({ action: 'DeleteResponse', chatHistory: table.chat, ...getModerationFields(table, target) })
+    table.broadcast({ action: 'DeleteResponse', chatHistory: table.chat, ...getModerationFields(table, targetId) })
     return true
   }
   if (action.buttonType !== MODERATOR_BUTTON.WARN) {
-    mutePlayer(table, target, Math.min(MAX_MUTE_SECONDS, toNumber(action.MuteTime)) * 1000)
+    mutePlayer(table, targetId, Math.min(MAX_MUTE_SECONDS, toNumber(action.MuteTime)) * 1000)
     return true
   }
-  if (!table.chat.some(({ userId }) => userId === target)) return false
+  if (!table.chat.some(({ userId }) => userId === targetId)) return false
   // Without a name, because the message comes from the operator.
   const { message: reason, ...warning } = addChatMessage(table, {
-    userId: target,
+    userId: targetId,
     userName: '',
     message: toTrimmedText(action.reason),
   })
-  table.broadcast({ action: 'WarnResponse', ...warning, reason, ...getModerationFields(table, target), isWarn: true })
+  table.broadcast({ action: 'WarnResponse', ...warning, reason, ...getModerationFields(table, targetId), isWarn: true })
   return true
 }
 
 /** Mutes a player for a while. Notifies the player now, and when they can write again. */
-function mutePlayer(table: CashTable, target: number, ms: number) {
-  const notifyPlayer = () => table.sendTo(target, { action: 'MuteResponse', ...getModerationFields(table, target) })
-  const until = Date.now() + ms
-  table.mutedUntil.set(target, until)
+function mutePlayer(table: CashTable, targetId: number, durationMs: number) {
+  const notifyPlayer = () => table.sendTo(targetId, { action: 'MuteResponse', ...getModerationFields(table, targetId) })
+  const until = Date.now() + durationMs
+  table.mutedUntil.set(targetId, until)
   notifyPlayer()
-  table.runAfter(ms, () => {
+  table.runAfter(durationMs, () => {
     // The player may have been muted again in the meantime.
-    if (table.mutedUntil.get(target) !== until) return
-    table.mutedUntil.delete(target)
+    if (table.mutedUntil.get(targetId) !== until) return
+    table.mutedUntil.delete(targetId)
     notifyPlayer()
   })
 }

@@ -2,7 +2,7 @@ import type { WaitingListResponse } from '#poker/services/protocol/seats'
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
 
-/** Returns the waiting list as one player sees it. The button lets the player join or leave the list. */
+/** Returns the waiting list as one player sees it, and the state of the button with which they join or leave it. */
 export function getWaitingListState(table: CashTable, { userId }: Account) {
   const waitingListUserId = table.waitingList.map((account) => account.userId)
   const isWaiting = waitingListUserId.includes(userId)

@@ -21,8 +21,8 @@ export type Entrant = {
   /** The table where the tournament ended for the player, until they have received their result there. */
   resultAt: CashTable | null
   /**
-   * Tables that the player was moved away from, until the client has followed. The value is whether the client was
-   * notified at that table, because it may have been disconnected at that moment.
+   * Tables that the player was moved away from and may still have open. The value is whether the client was told there
+   * to open the new table; it may have been disconnected at that moment.
    */
   readonly movedFrom: Map<CashTable, boolean>
   /** Whether the player has left. They keep their seat and can return at any time. */
@@ -51,13 +51,16 @@ export type Deal = {
   readonly amounts: readonly number[]
   /** All shares as one string. A client that agrees to a deal sends it back to identify the deal. */
   readonly terms: string
-  /** User ids of the players who have received the shares. */
+  /** User ids of the players whose clients have received these terms. */
   readonly receivers: Set<number>
-  /** The players who agree: by user id, how often they had bet since the first raise of the hand. */
+  /**
+   * The players who agree, by user id. The value is how often they had bet since the first raise of the hand, because
+   * another bet ends their consent.
+   */
   readonly consents: Map<number, number>
   /** Whether the other players were notified that one of them wants a deal. */
   isAnnounced: boolean
-  /** The final deal, for players who still have it open once the tables are empty. */
+  /** The rows of the final deal. Kept for players who still have the popup open when the tables are empty. */
   finalRows?: { userId: number; dealStatus: boolean }[]
 }
 
@@ -114,9 +117,9 @@ export class Tournament {
   entries = 0
   rebuys = 0
   addOns = 0
-  /** All buy-ins so far. */
+  /** Sum of all buy-ins so far. */
   collected = 0
-  /** Bounties on the remaining players. */
+  /** Sum of the bounties on the remaining players. */
   bounties = 0
   /** Prizes, first place first. Once they are set, no more entries, rebuys or add-ons are possible. */
   prizes: number[] | null = null

@@ -8,7 +8,7 @@ import { startTournament, dealAtAllTables } from './play'
 import { giveTicket } from './prizes'
 import { addEntrant } from './registration'
 import { sendDetailsToVisitors } from './requests'
-import { createPastResult } from './results'
+import { simulatePastResult } from './results'
 import { createTournamentRowUpdate, createTournamentRow } from './rows'
 import { createTableStartMessage } from './seats'
 import { defaultTournaments, WELCOME_GIFTS, type TournamentSeed } from './seeds'
@@ -19,7 +19,7 @@ export type TournamentOptions = Pick<
   'serverURL' | 'random' | 'cardRandom' | 'pace' | 'secondMs' | 'sendTableStart' | 'onTableActivity'
 > & { seeds?: readonly TournamentSeed[] }
 
-/** Changes in the lobby's list since they were last requested. */
+/** Changes in the lobby's list of tournaments since the last call of `takeChanges`. */
 export type TournamentChanges = { changed: Tournament[]; added: TournamentEntry[]; removed: TournamentEntry[] }
 
 const HOUR = 3_600_000
@@ -70,9 +70,9 @@ export class Tournaments {
   getTournamentRows = (account: Account) => this.list.map((tournament) => createTournamentRow(tournament, account))
   getLiveTables = () => this.list.flatMap(({ tables }) => tables)
 
-  private announce(seed: TournamentSeed, minutes: number) {
+  private announce(seed: TournamentSeed, minutesToStart: number) {
     const tournament = new Tournament(this.nextId++, seed, this.sharedContext)
-    tournament.secondsLeft = minutes * 60
+    tournament.secondsLeft = minutesToStart * 60
     this.list.push(tournament)
     this.setStartTime(tournament)
     return tournament
@@ -92,7 +92,7 @@ export class Tournaments {
     const tournament = this.announce(seed, typeof begins === 'object' && 'in' in begins ? begins.in : 0)
     if (tournament.phase === TournamentStatusCode.REGISTERING || tournament.phase === TournamentStatusCode.FINISHED)
       registerExpectedBots(tournament)
-    if (tournament.phase === TournamentStatusCode.FINISHED) createPastResult(tournament)
+    if (tournament.phase === TournamentStatusCode.FINISHED) simulatePastResult(tournament)
     if (typeof begins === 'object' && 'in' in begins && begins.in === 0) this.startAndAnnounceNext(tournament)
   }
 

@@ -4,7 +4,7 @@ import { createTimerFields } from '../tables/handMessages'
 import { startConnectionGracePeriod, handlePlayerReturn, markDisconnected } from '../tables/seating'
 import { continueTournament } from './play'
 import { handleTournamentTableRequest } from './requests'
-import { finishTournament, removeFromTournament } from './results'
+import { finishTournament, payAndRemoveEntrant } from './results'
 import { startTestTournament, recordMessages } from './testTournament'
 import { getSeatedPlayer } from './Tournament'
 
@@ -25,9 +25,9 @@ test.each([
     startConnectionGracePeriod(from, ada.account)
   }
   for (const other of tournament.playing.filter(({ table, bot }) => bot && table === from))
-    removeFromTournament(tournament, other)
+    payAndRemoveEntrant(tournament, other)
   const [elsewhere] = tournament.playing.filter(({ bot }) => bot)
-  if (tournament.playing.length > 3) removeFromTournament(tournament, elsewhere!)
+  if (tournament.playing.length > 3) payAndRemoveEntrant(tournament, elsewhere!)
   continueTournament(tournament)
   expect(ada.table).not.toBe(from)
   if (follows) {
@@ -98,7 +98,7 @@ test('a player who has left counts as present again when moved to a table that t
   const watched = tournament.tables.find((table) => table !== from)!
   recordMessages(watched, ada.account)
   for (const other of tournament.playing.filter(({ table, bot }) => bot && table === from))
-    removeFromTournament(tournament, other)
+    payAndRemoveEntrant(tournament, other)
   continueTournament(tournament)
   expect([ada.table === watched, ada.hasLeft, getSeatedPlayer(ada)!.isConnected]).toEqual([true, false, true])
   tournaments.close()
@@ -113,7 +113,7 @@ test('a player who watches another table is offered no purchases there, and is t
   expect(openTable(watched)).toMatchObject({ rebuyIn: false, addon: false })
   const received = recordMessages(watched, ada.account)
   for (const other of tournament.playing.filter(({ table }) => table === watched))
-    removeFromTournament(tournament, other)
+    payAndRemoveEntrant(tournament, other)
   continueTournament(tournament)
   const closed = expect.objectContaining({ messageId: 304 })
   expect(received).toContainEqual(closed)

@@ -3,7 +3,7 @@ import { registerBotsGradually, registerBot } from './botEntries'
 import { isBreakAfterLevel } from './levels'
 import { broadcastBlinds, broadcastBreak, broadcastNotice } from './notices'
 import { startTournament, continueTournament } from './play'
-import { updateAvailablePurchases, countDownRebuyOffers } from './rebuys'
+import { buyAutomaticAddOns, countDownRebuyOffers, sendAvailablePurchasesToAll } from './rebuys'
 import { finishTournament } from './results'
 import type { Tournament } from './Tournament'
 
@@ -19,7 +19,7 @@ export function advanceTournament(tournament: Tournament) {
       return
     case TournamentStatusCode.STARTED:
       if (countDownRebuyOffers(tournament)) continueTournament(tournament)
-      if (tournament.phase === TournamentStatusCode.STARTED && countDownPhase(tournament)) endLevel(tournament)
+      if (tournament.phase === TournamentStatusCode.STARTED && countDownPhase(tournament)) tryToEndLevel(tournament)
       return
     case TournamentStatusCode.ON_BREAK:
       countDownRebuyOffers(tournament)
@@ -56,12 +56,12 @@ function startLevel(tournament: Tournament, level: number) {
   const wasBreak = tournament.phase === TournamentStatusCode.ON_BREAK
   const secondsLeft = tournament.levelMinutes * 60
   Object.assign(tournament, { phase: TournamentStatusCode.STARTED, level, secondsLeft, hasChanged: true })
-  if (wasBreak || level - 1 === tournament.seed.rebuys?.until) updateAvailablePurchases(tournament)
+  if (wasBreak || level - 1 === tournament.seed.rebuys?.until) sendAvailablePurchasesToAll(tournament)
   if (level > 1) broadcastBlinds(tournament)
   continueTournament(tournament)
 }
 
-function endLevel(tournament: Tournament) {
+function tryToEndLevel(tournament: Tournament) {
   const { level, seed, tables, playing, secondsLeft } = tournament
   const isLast = seed.endsAfter === level
   if (!isLast && !isBreakAfterLevel(level)) return startLevel(tournament, level + 1)
@@ -76,5 +76,7 @@ function endLevel(tournament: Tournament) {
   if (isLast) return finishTournament(tournament)
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, secondsLeft: BREAK_SECONDS, hasChanged: true })
   broadcastBreak(tournament, true)
-  if (seed.addOn) updateAvailablePurchases(tournament)
+  if (!seed.addOn) return
+  sendAvailablePurchasesToAll(tournament)
+  buyAutomaticAddOns(tournament)
 }

@@ -58,9 +58,9 @@ function countBetsSinceRaise(entrant: Entrant) {
 }
 
 /**
- * Returns whether a player can't agree to a deal at the moment. A deal returns the chips in the pot, so a player who is
- * about to lose them would always want one. So players can't agree while the cards are face up. Bots agree to every
- * deal, except after a call or a raise in the running hand.
+ * Returns whether a player can't agree to a deal at the moment. While the cards are face up, no player can: a deal
+ * returns the chips in the pot, so a player who is about to lose them would always want one. Bots agree to every deal,
+ * except after a call or a raise in the running hand.
  */
 function isBarredFromDeal(entrant: Entrant) {
   const play = getRunningHand(entrant)
@@ -70,8 +70,8 @@ function isBarredFromDeal(entrant: Entrant) {
 }
 
 /**
- * Returns whether a player agrees to a deal. The consent ends when they raise or call a raise, because they then play
- * for the pot.
+ * Returns whether a player agrees to a deal. Raising, or calling a raise, ends the consent, because the player is then
+ * playing for the pot.
  */
 const hasAgreedToDeal = ({ players, consents }: Deal, entrant: Entrant) =>
   players.includes(entrant) &&
@@ -94,23 +94,23 @@ export const canPayDeal = (tournament: Tournament) =>
   isDealAccepted(tournament) && tournament.deal!.players.length === tournament.playing.length
 
 /**
- * Returns whether a consent is meant for this deal, because the client may still show the shares of an earlier hand. If
- * the client names no terms, the consent is for the shares that it received last.
+ * Returns whether a consent is meant for this deal, and not for the shares of an earlier hand, which the client may
+ * still show. If the client sends no terms, it must at least have received those of this deal.
  */
-const isConsentForDeal = ({ terms, receivers }: Deal, userId: number, requestedTerms: unknown) =>
-  requestedTerms === undefined ? receivers.has(userId) : requestedTerms === terms
+const isConsentForDeal = ({ terms, receivers }: Deal, userId: number, agreedTerms: unknown) =>
+  agreedTerms === undefined ? receivers.has(userId) : agreedTerms === terms
 
 export function setDealConsent(
   tournament: Tournament,
   { userId, userName }: Account,
   isAgreed: boolean,
-  requestedTerms?: unknown,
+  agreedTerms?: unknown,
 ) {
   if (!isDealPossible(tournament)) return
   const deal = getOrCreateDeal(tournament)
   const { players, consents } = deal
   const entrant = players.find(({ account }) => account.userId === userId)
-  if (!isAgreed || !entrant || !isConsentForDeal(deal, userId, requestedTerms) || players.some(isBarredFromDeal))
+  if (!isAgreed || !entrant || !isConsentForDeal(deal, userId, agreedTerms) || players.some(isBarredFromDeal))
     return void consents.delete(userId)
   consents.set(userId, countBetsSinceRaise(entrant))
   // Sent only once for each deal, however often players change their minds. The deal itself shows who agrees.
@@ -164,7 +164,7 @@ function createDealRows(tournament: Tournament, deal: Deal) {
 
 /**
  * Returns the deal for the client's popup, with the consent of each player, or undefined if no deal is possible.
- * Records that the player has received these shares.
+ * Records that the client has received these terms.
  */
 export function createDealResponse(tournament: Tournament, { userId }: Account) {
   const isFinal = tournament.deal?.finalRows !== undefined

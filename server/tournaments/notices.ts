@@ -33,9 +33,9 @@ export function getBreakFields({ secondsLeft }: Tournament): TournamentNotice {
   return { messageId, remainingMinutes, remainingSeconds: secondsLeft % 60 }
 }
 
-export function broadcastBreak(tournament: Tournament, isFirst: boolean) {
+export function broadcastBreak(tournament: Tournament, hasJustBegun: boolean) {
   const { secondsLeft, tables } = tournament
-  if (!isFirst && secondsLeft >= 60 && secondsLeft % 60 > 0) return
+  if (!hasJustBegun && secondsLeft >= 60 && secondsLeft % 60 > 0) return
   const fields = getBreakFields(tournament)
   for (const table of tables)
     table.broadcast(createNotice(tournament, fields.messageId!, { message: 'Break', ...fields }))

@@ -13,8 +13,8 @@ import { UNITS_PER_CHIP, getStakes } from './levels'
 import { broadcastNotice } from './notices'
 import { createDealFields, createSnapshotFields } from './snapshotFields'
 import { payBounty, countPaidPlaces, splitTiedPrizes } from './prizes'
-import { updateAvailablePurchases, offerRebuy } from './rebuys'
-import { finishTournament, removeFromTournament } from './results'
+import { sendAvailablePurchasesToAll, offerOrBuyRebuy } from './rebuys'
+import { finishTournament, payAndRemoveEntrant } from './results'
 import { balanceTables, seatEntrant, sortTablesByPlayerCount, createTableStartMessage } from './seats'
 import { getSeatedPlayer, type Entrant, type Loser, type Tournament } from './Tournament'
 
@@ -65,7 +65,7 @@ function openTournamentTable(tournament: Tournament): CashTable {
       tournamentId: id,
       canDeal: () => isDealingAllowed(tournament),
       getBounties: (play, result) => sumBounties(tournament, findKnockouts(tournament, table, play, result)),
-      onHandSettled: (play, result) => payBounties(tournament, table, play, result),
+      onHandSettled: (play, result) => payBountiesAndAssignButton(tournament, table, play, result),
       onTableCleared: () => handleHandEnd(tournament, table),
       getDealFields: (account) => createDealFields(tournament, account),
       getSnapshotFields: (account) => createSnapshotFields(tournament, table, account),
@@ -95,8 +95,8 @@ export function seatLateEntrant(tournament: Tournament, entrant: Entrant) {
 type Knockout = { hunter: Entrant; loser: Player }
 
 /**
- * Returns the players who lost all chips in a hand, if there are bounties on them. The `hunter`, who won their last
- * pot, gets the bounty.
+ * Returns the players who lost all their chips in a hand, if there are bounties on them. The `hunter`, who won their
+ * last pot, gets the bounty.
  */
 function findKnockouts(
   tournament: Tournament,
@@ -127,7 +127,7 @@ function sumBounties({ price }: Tournament, knockouts: Knockout[]) {
   return amounts
 }
 
-function payBounties(tournament: Tournament, table: CashTable, play: Play, result: Showdown) {
+function payBountiesAndAssignButton(tournament: Tournament, table: CashTable, play: Play, result: Showdown) {
   for (const { hunter, loser } of findKnockouts(tournament, table, play, result)) {
     hunter.knockouts += 1
     payBounty(tournament, hunter)
@@ -151,9 +151,9 @@ function handleHandEnd(tournament: Tournament, table: CashTable) {
     const entrant = tournament.findEntrant(userId)
     return entrant?.table === table && isOutOfChips(entrant) ? [{ entrant, openingStack }] : []
   })
-  // Of players who lose all chips in the same hand, the one with the larger stack before it gets the better place.
+  // If several players lose all their chips in one hand, the one who had more before it gets the better place.
   tournament.losers.push(losers.toSorted((a, b) => a.openingStack - b.openingStack))
-  for (const { entrant } of losers) offerRebuy(tournament, entrant)
+  for (const { entrant } of losers) offerOrBuyRebuy(tournament, entrant)
   tournament.hasChanged = true
   continueTournament(tournament)
 }
@@ -161,8 +161,8 @@ function handleHandEnd(tournament: Tournament, table: CashTable) {
 const isOutOfChips = (entrant: Entrant) => getSeatedPlayer(entrant)?.stack === 0
 
 /**
- * Eliminates players without chips, in the order of the hands in which they lost them. Players who lost them in the
- * same hand are eliminated together, once all of them have answered their rebuy offers.
+ * Eliminates players without chips, in the order in which they went broke. Players who went broke in the same hand are
+ * eliminated together, once all of them have answered their rebuy offers.
  */
 function eliminatePlayersWithoutChips(tournament: Tournament) {
   for (const hand of tournament.losers.splice(0)) {
@@ -181,10 +181,10 @@ function eliminatePlayersTogether(tournament: Tournament, losers: readonly Loser
   for (const [index, { entrant, openingStack }] of losers.entries()) {
     const tiedLosers = losers.slice(index).filter((other) => other.openingStack === openingStack)
     splitTiedPrizes(tournament, tiedLosers.length)
-    removeFromTournament(tournament, entrant)
+    payAndRemoveEntrant(tournament, entrant)
   }
   // The first prize ends all rebuys and add-ons.
-  if (!hadFixedPrizes && tournament.prizes) updateAvailablePurchases(tournament)
+  if (!hadFixedPrizes && tournament.prizes) sendAvailablePurchasesToAll(tournament)
 }
 
 /** Continues the tournament after any event: eliminates players, then ends it or balances the tables and deals. */

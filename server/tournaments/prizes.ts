@@ -44,7 +44,9 @@ export function getPrizePool(tournament: Tournament) {
 export const countPaidPlaces = (tournament: Tournament) =>
   tournament.prizes?.length ?? (tournament.seed.ticketsTo ? TICKET_COUNT : getPayoutShares(tournament).length)
 
-/** Returns the prize for each place, as it is now or will be paid. The winner gets the odd cents. */
+/**
+ * Returns the prize for each place. Until the prizes are fixed, they can still change. The winner gets the odd cents.
+ */
 export function getPayouts(tournament: Tournament): { amount: number; share: number }[] {
   const pool = getPrizePool(tournament)
   const places = countPaidPlaces(tournament)
@@ -59,7 +61,10 @@ export function getPayouts(tournament: Tournament): { amount: number; share: num
   return amounts.map((amount, index) => ({ amount, share: shares[index]! }))
 }
 
-/** Fixes all prizes. Must be called before the first prize is paid. */
+/**
+ * Fixes all prizes, and settles the difference to the buy-ins with the operator. Must be called before the first prize
+ * is paid.
+ */
 export function fixPrizes(tournament: Tournament) {
   if (tournament.prizes) return
   const { context, collected, seed } = tournament
@@ -84,14 +89,14 @@ export function payPrize(tournament: Tournament, entrant: Entrant, place: number
 /**
  * Splits the prizes of players who are eliminated together with equal stacks. If the prizes are tickets, each gets one.
  */
-export function splitTiedPrizes(tournament: Tournament, count: number) {
+export function splitTiedPrizes(tournament: Tournament, playerCount: number) {
   const last = tournament.playing.length
-  const first = last - count
-  if (count < 2 || first >= countPaidPlaces(tournament)) return
+  const first = last - playerCount
+  if (playerCount < 2 || first >= countPaidPlaces(tournament)) return
   fixPrizes(tournament)
   const prizes = tournament.prizes!
   const sum = prizes.slice(first, last).reduce((all, prize) => all + prize, 0)
-  prizes.splice(first, count, ...roundToSum(sum, Array<number>(count).fill(sum / count)))
+  prizes.splice(first, playerCount, ...roundToSum(sum, Array<number>(playerCount).fill(sum / playerCount)))
 }
 
 /** Splits the prize pool in proportion to the stacks, when a tournament ends by the clock. */
@@ -106,7 +111,7 @@ export function splitPrizePoolByStacks(tournament: Tournament) {
   )
 }
 
-/** Tolerance for rounding errors, because a whole cent can be calculated as slightly less. */
+/** Tolerance for rounding errors, because the calculation can return slightly less than a whole cent. */
 const ROUNDING_TOLERANCE = 1e-6
 
 /** Rounds to whole cents that add up to `sum`. The first amount gets the remainder. */

@@ -153,7 +153,7 @@ function collectExamples(players: readonly TournamentTestPlayer[]) {
   const tables = players.flatMap((player) => player.tables)
   const requests = tables.flatMap((table) => table.sentRequests)
   const received = tables.flatMap((table) => table.received)
-  const example = (name: string, text: string, ...sent: (object | undefined)[]): LobbyExample => ({
+  const createExample = (name: string, text: string, ...sent: (object | undefined)[]): LobbyExample => ({
     name,
     text,
     sent: sent.filter((message) => message !== undefined),
@@ -161,18 +161,18 @@ function collectExamples(players: readonly TournamentTestPlayer[]) {
   return {
     lobby: Object.entries(LOBBY).map(([name, text]) => {
       const { type, classObj, answer } = players[0]!.sentRequests.findLast((request) => request.type === name)!
-      return example(name, text, { type, classObj }, { classObj: answer })
+      return createExample(name, text, { type, classObj }, { classObj: answer })
     }),
     requests: Object.entries(REQUESTS).map(([name, text]) => {
       const { type, fields, answer } = requests.find((request) => request.type === name)!
-      return example(name, text, { type, classObj: fields }, answer && { classObj: answer })
+      return createExample(name, text, { type, classObj: fields }, answer && { classObj: answer })
     }),
     calls: Object.entries(CALLS).map(([name, text]) =>
-      example(name, text, { classObj: players[0]!.lobby.received.find(({ action }) => action === name) }),
+      createExample(name, text, { classObj: players[0]!.lobby.received.find(({ action }) => action === name) }),
     ),
     messages: Object.entries(MESSAGES).map(([name, text]) => {
       const messages = received.filter(({ action }) => action === name)
-      return example(name, text, { classObj: messages.find(isPreferredExample) ?? messages[0] })
+      return createExample(name, text, { classObj: messages.find(isPreferredExample) ?? messages[0] })
     }),
   }
 }

@@ -1,7 +1,7 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { dealHand } from '../tables/dealing'
 import { advanceTournament } from './clock'
-import { updateAvailablePurchases, offerRebuy } from './rebuys'
+import { buyAutomaticAddOns, offerOrBuyRebuy } from './rebuys'
 import { handleTournamentTableRequest } from './requests'
 import { startTestTournament, recordMessages } from './testTournament'
 import { getSeatedPlayer } from './Tournament'
@@ -19,7 +19,7 @@ function startFirstBreak() {
   const received = recordMessages(ada.table!, ada.account)
   const loseAllChips = () => {
     getSeatedPlayer(ada)!.stack = 0
-    offerRebuy(tournament, ada)
+    offerOrBuyRebuy(tournament, ada)
   }
   return {
     ...scene,
@@ -54,7 +54,7 @@ test('an automatic add-on does not end a pending rebuy offer', () => {
   const { tournaments, tournament, ada, request, loseAllChips, getPurchases } = startFirstBreak()
   ada.auto.addOn = true
   loseAllChips()
-  updateAvailablePurchases(tournament)
+  buyAutomaticAddOns(tournament)
   expect(getPurchases()).toEqual([0, 1, 978])
   for (let press = 0; press < 2; press++) request('RebuyAutoButtonRequest', { doubleRebuy: true })
   expect(getPurchases()).toEqual([2, 1, 956])

@@ -24,8 +24,7 @@ export function chargePlayer(tournament: Tournament, { account }: Pick<Entrant, 
 }
 
 /** Adds bought chips to the stack. If the player is still in a hand, they are added when it's over. */
-function addChips(tournament: Tournament, entrant: Entrant, player: Player, chips: number) {
-  const { table } = entrant
+function addChips({ table }: Entrant, player: Player, chips: number) {
   if (findHandPlayer(table!.play, player)) {
     player.topUp += chips * UNITS_PER_CHIP
     return
@@ -48,7 +47,7 @@ export function buyRebuys(tournament: Tournament, entrant: Entrant, times: 1 | 2
   chargePlayer(tournament, entrant, times)
   entrant.rebuys += times
   tournament.rebuys += times
-  addChips(tournament, entrant, player, tournament.chips * times)
+  addChips(entrant, player, tournament.chips * times)
   // Also ends the offer if the player has bought the rebuy from the menu. An add-on doesn't end the offer.
   endRebuyOffer(entrant)
   if (countRebuysLeft(tournament, entrant) === 0) sendAvailablePurchases(tournament, entrant)
@@ -57,7 +56,7 @@ export function buyRebuys(tournament: Tournament, entrant: Entrant, times: 1 | 2
 }
 
 /** Handles a player without chips. Bots often rebuy. Players get an offer, unless they rebuy automatically. */
-export function offerRebuy(tournament: Tournament, entrant: Entrant) {
+export function offerOrBuyRebuy(tournament: Tournament, entrant: Entrant) {
   if (countRebuysLeft(tournament, entrant) < 1 || !canAfford(tournament, entrant)) return
   if (entrant.bot) {
     if (tournament.context.random(3) > 0) buyRebuys(tournament, entrant, 1)
@@ -198,7 +197,7 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
     chargePlayer(tournament, entrant)
     entrant.addOns += 1
     tournament.addOns += 1
-    addChips(tournament, entrant, player, tournament.chips)
+    addChips(entrant, player, tournament.chips)
     tournament.hasChanged = true
     sendAvailablePurchases(tournament, entrant)
   }
@@ -223,9 +222,13 @@ function sendAvailablePurchases(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Tells all players what they can buy now, and buys the add-on for players who want it automatically. */
-export function updateAvailablePurchases(tournament: Tournament) {
+/** Tells all players what they can buy now. */
+export function sendAvailablePurchasesToAll(tournament: Tournament) {
   for (const entrant of tournament.playing) sendAvailablePurchases(tournament, entrant)
+}
+
+/** Buys the add-on for some of the bots, and for players who want it automatically. */
+export function buyAutomaticAddOns(tournament: Tournament) {
   if (!isAddOnOnSale(tournament)) return
   for (const entrant of tournament.playing) {
     const buysAddOn = entrant.bot ? tournament.context.random(2) === 0 : entrant.auto.addOn

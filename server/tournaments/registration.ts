@@ -24,7 +24,10 @@ export function getRegisterType(tournament: Tournament, account: Account) {
 /** Who pays for an entry: the player, or the operator for a free entry. */
 type Payer = 'player' | 'operator'
 
-/** Enters a player into the tournament, possibly again after they were eliminated. */
+/**
+ * Enters a player into the tournament, possibly again after they were eliminated. Charges them or takes their ticket,
+ * and seats them if the tournament is already running.
+ */
 export function addEntrant(tournament: Tournament, account: Account, payer: Payer = 'player') {
   const { context, seed } = tournament
   const isFree = payer === 'operator' || seed.needsTicket === true

@@ -36,7 +36,7 @@ type LobbyRoutes = {
   ) => TournamentLobbyResponses[Type] | ''
 }
 
-/** Returns the message with which the client opens a table of the tournament. */
+/** Returns the message that makes the client open a table of the tournament. */
 function createOpenTableMessage(
   tournament: Tournament,
   table: CashTable | undefined,
@@ -84,7 +84,7 @@ export function sendDetailsToVisitors(tournament: Tournament) {
   for (const { account, push } of tournament.visitors) push(createTournamentDetails(tournament, account))
 }
 
-// --- At its tables ---
+// --- At the tournament's tables ---
 
 type TableRoutes = {
   [Type in keyof TableRequests]?: (
@@ -105,21 +105,24 @@ const createSeatedPlayerHandler =
     if (entrant?.table === table) return handle(tournament, entrant, fields)
   }
 
-/** Players can't choose or give up their seat in a tournament, or buy chips as at a cash table. */
+/**
+ * Handlers for requests that work differently from those at cash tables. In a tournament, players can't choose or give
+ * up their seat, or top up their stack, so requests to do so are ignored.
+ */
 const tableRoutes: TableRoutes = {
   InitRequest(tournament, table, account, fields) {
     const info = createTournamentInfo(tournament)
     const levels = { ...info, rebuyEndLevel: info.rebuyEndLevel ?? 0 }
     const entrant = tournament.findEntrant(account.userId)
-    // Not set in the microtask below, because a request to leave may arrive together with this one and be handled
-    // before it.
+    // Set now, not in the microtask below. Otherwise, a request to leave that arrives together with this one would be
+    // undone.
     if (entrant?.table === table) entrant.hasLeft = false
     queueMicrotask(() => {
       table.sendTo(account.userId, levels)
       sendPendingRebuyOffers(tournament, table, account)
       if (entrant) updateReturningPlayer(tournament, table, entrant)
-      // The player may have been disconnected when the spectators were told to leave. After a deal, players still wait
-      // for their results.
+      // The player may have been disconnected when the spectators were told to leave, so repeat the message. After a
+      // deal, players don't get it while they wait for their results.
       const isOver = !tournament.isRunning && !(entrant && tournament.deal?.finalRows)
       if (isOver || tournament.closedTables.includes(table)) dismissSpectator(tournament, table, account)
     })

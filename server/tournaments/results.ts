@@ -11,11 +11,14 @@ import { getSeatedPlayer, getPlayersByStack, type Entrant, type Tournament } fro
 const LISTED_SECONDS = 180
 const PAST_RESULT_AGE_MS = 40 * 60_000
 
-/** How long players see that a deal is made before they get their results, in milliseconds. */
+/** How long the message about a deal is shown before the players get their results, in milliseconds. */
 const DEAL_SHOWN_MS = 4000
 
-/** Ends the tournament for a player who is out or has won: pays the prize for their place and frees their seat. */
-export function removeFromTournament(tournament: Tournament, entrant: Entrant, isAfterDeal = false) {
+/**
+ * Ends the tournament for a player who is out or has won: pays the prize for their place, frees their seat and sends
+ * them the result.
+ */
+export function payAndRemoveEntrant(tournament: Tournament, entrant: Entrant, isAfterDeal = false) {
   const { table, hasLeft: hadLeftTable } = entrant
   const player = getSeatedPlayer(entrant)
   if (!table || !player) return
@@ -27,7 +30,7 @@ export function removeFromTournament(tournament: Tournament, entrant: Entrant, i
   Object.assign(entrant, { table: null, hasLeft: false })
   tournament.eliminatedEntrants.push(entrant)
   tournament.hasChanged = true
-  // Sent to everyone, because the client doesn't let players leave a table while they have a seat there.
+  // Also sent to the player, because the client doesn't let them leave the table while they have a seat there.
   broadcastFreeSeat(table, player)
   if (!entrant.bot && !hadLeftTable) {
     const sendResultNow = () => deliverResult(tournament, entrant, table)
@@ -52,8 +55,11 @@ function addResultToCareer({ account: { career }, prize, ticketWon }: Entrant, p
   career.totalWinnings = centsToMoney(toCents(career.totalWinnings) + prize)
 }
 
-/** Creates the result of a tournament that is listed as finished earlier today. */
-export function createPastResult(tournament: Tournament) {
+/**
+ * Simulates the result of a tournament that is listed as finished earlier today: eliminates the players in random order
+ * and pays the prizes.
+ */
+export function simulatePastResult(tournament: Tournament) {
   const remainingEntrants = [...tournament.entrants]
   while (remainingEntrants.length > 0) {
     const [entrant] = remainingEntrants.splice(tournament.context.random(remainingEntrants.length), 1)
@@ -72,7 +78,7 @@ export function finishTournament(tournament: Tournament) {
   // Each remaining player gets the bounty on themselves. The winner gets all bounties that are left.
   for (const entrant of getPlayersByStack(tournament).toReversed()) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)
-    removeFromTournament(tournament, entrant, isAfterDeal)
+    payAndRemoveEntrant(tournament, entrant, isAfterDeal)
   }
   Object.assign(tournament, { phase: TournamentStatusCode.FINISHED, secondsLeft: LISTED_SECONDS, endedAt: Date.now() })
 }

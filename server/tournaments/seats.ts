@@ -80,9 +80,9 @@ export function updateReturningPlayer(tournament: Tournament, table: CashTable, 
 }
 
 /**
- * Handles a request to leave, at any table where the player has had a seat. The request applies to the whole
- * tournament, even if the player was moved, unless the player already has the new table open. Returns whether the
- * player leaves a seat behind.
+ * Handles a request to leave, from any table where the player has had a seat. Even if the player was moved, the request
+ * applies to the whole tournament, unless they already have the new table open. Returns whether the player leaves a
+ * seat behind.
  */
 export function handleLeaveRequest(entrant: Entrant, from: CashTable): boolean {
   const currentTable = getEntrantTable(entrant)

@@ -143,21 +143,17 @@ export async function openTestTournament(seed: Partial<TournamentSeed>, options:
   const players: TournamentTestPlayer[] = []
   const { operatorAccount, tournamentBots } = tournaments.sharedContext
   const errors: string[] = []
-  const chips = startChipCheck(tournament, errors)
+  const chipCheck = startChipCheck(tournament, errors)
   return {
     server,
     tournament,
     errors,
     connectPlayer: async (userId: number, realBalance = 1000) => {
       const lobby = await enterLobby(server, userId, `s${userId}`, { realBalance })
-      const connectPlayer = new TournamentTestPlayer(
-        server,
-        lobby,
-        connectToTournament(server, `${tournament.id}TD`, userId),
-      )
-      connectPlayer.received.push(await connectPlayer.send('TournamentDetailsRequest'))
-      players.push(connectPlayer)
-      return connectPlayer
+      const player = new TournamentTestPlayer(server, lobby, connectToTournament(server, `${tournament.id}TD`, userId))
+      player.received.push(await player.send('TournamentDetailsRequest'))
+      players.push(player)
+      return player
     },
     /** Returns all money in balances and running tournaments, in cents. */
     getTotalMoney: () =>
@@ -168,8 +164,8 @@ export async function openTestTournament(seed: Partial<TournamentSeed>, options:
           .reduce((sum, { prizes, collected, bounties }) => sum + bounties + (prizes ? 0 : collected), 0),
       ),
     async close() {
-      clearInterval(chips)
-      for (const connectPlayer of players) connectPlayer.disconnect()
+      clearInterval(chipCheck)
+      for (const player of players) player.disconnect()
       await server.close()
     },
   }

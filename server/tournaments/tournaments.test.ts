@@ -13,7 +13,7 @@ import { continueTournament } from './play'
 import { giveTicket } from './prizes'
 import { addEntrant } from './registration'
 import { handleTournamentTableRequest } from './requests'
-import { removeFromTournament } from './results'
+import { payAndRemoveEntrant } from './results'
 import { WELCOME_GIFTS } from './seeds'
 import { openTestTournament } from './testPlayer'
 
@@ -240,7 +240,7 @@ test('the clock only ends a tournament after all rebuy answers, so that no playe
 })
 
 test('a player who eliminates another is shown the bounty together with the pot', async () => {
-  // Bots leave three seats of a scheduled tournament free, so both seats are for the players.
+  // No bots enter, because they leave three seats of a scheduled tournament free, and this one only has two.
   const { connectPlayer } = await open({
     bounty: [5, 0.5],
     room: 2,
@@ -469,7 +469,7 @@ async function moveSeat(tournament: Tournament) {
   const from = tournament.findEntrant(1)!.table!
   const bots = entrants.filter(({ bot }) => bot)
   const eliminatedEntrants = [...bots.filter(({ table }) => table === from), bots.find(({ table }) => table !== from)!]
-  for (const entrant of eliminatedEntrants) removeFromTournament(tournament, entrant)
+  for (const entrant of eliminatedEntrants) payAndRemoveEntrant(tournament, entrant)
   continueTournament(tournament)
   return from
 }
@@ -503,7 +503,7 @@ test.each([
   const entrant = tournament.findEntrant(1)!
   if (reaction === 'plays on') await ada.openTable(tournament.id, entrant.table!.roomId)
   if (reaction === 'enters again') {
-    removeFromTournament(tournament, entrant)
+    payAndRemoveEntrant(tournament, entrant)
     addEntrant(tournament, ada.account)
   }
   handleTournamentTableRequest(tournament, from, ada.account, 'QuitTableRequest', {})
@@ -518,7 +518,7 @@ test('a player who was eliminated while disconnected sees their place after reco
   await ada.register()
   const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
   await until(() => tournament.tables[0]!.play === null)
-  removeFromTournament(tournament, tournament.findEntrant(1)!)
+  payAndRemoveEntrant(tournament, tournament.findEntrant(1)!)
   expect(await new Promise((resolve) => void ada.openTable(tournamentId, id, resolve))).toMatchObject({ rank: 6 })
 })
 
@@ -536,7 +536,7 @@ test('a finished tournament is kept until its players have seen their results, b
   await table.send('QuitTableRequest')
   table.socket.disconnect()
   await until(() => tournament.tables[0]!.play === null && !tournament.tables[0]!.viewers.size)
-  for (const userId of [3, 2]) removeFromTournament(tournament, tournament.findEntrant(userId)!)
+  for (const userId of [3, 2]) payAndRemoveEntrant(tournament, tournament.findEntrant(userId)!)
   continueTournament(tournament)
   for (const { socket } of [ada, ben, cleo]) socket.disconnect()
   const isListed = () => tournaments.sharedContext.getTournaments().includes(tournament)
@@ -547,8 +547,9 @@ test('a finished tournament is kept until its players have seen their results, b
   expect([ada, ben, cleo].map(tablesOf)).toEqual([[id], [id], []])
   const openResult = () => new Promise((resolve) => void ada.openTable(tournamentId, id, resolve))
   expect(await openResult()).toMatchObject({ rank: 1, prizeAmount: 30 })
-  // Sent again, because the first connection may have dropped before the result arrived. Now the client answers a ping.
+  // Sent again, because the client hasn't answered a ping yet, so the first result may not have arrived.
   expect(await openResult()).toMatchObject({ rank: 1 })
+  // The client answers a ping.
   for (const { conn } of (await server.io.of(`/ws/1:${tournamentId}T${id}`).fetchSockets()) as never as Socket[])
     conn.emit('heartbeat')
   expect(tablesOf(ada)).toEqual([])
@@ -576,7 +577,7 @@ test('an eliminated player can enter again at full price during late registratio
         ? (push.roomRefreshList as TournamentRowUpdate[]).map(({ registrationStatus }) => registrationStatus)
         : [],
     )
-  removeFromTournament(tournament, tournament.findEntrant(1)!)
+  payAndRemoveEntrant(tournament, tournament.findEntrant(1)!)
   await until(() => getRegistrationStatuses().at(-1) === 0)
   expect(await ada.register()).toMatch(/^Welcome/)
   await until(() => getRegistrationStatuses().at(-1) === 1)
@@ -587,7 +588,7 @@ test('an eliminated player can enter again at full price during late registratio
   expect(createTournamentDetails(tournament, ada.account).details.tournmentRebuyInCount).toBe(1)
   await until(() => tournament.phase === TournamentStatusCode.STARTED)
   tournament.level = 2
-  removeFromTournament(tournament, tournament.findEntrant(1)!)
+  payAndRemoveEntrant(tournament, tournament.findEntrant(1)!)
   expect(await ada.register()).toBe('Registration is closed.')
 })
 
@@ -652,7 +653,7 @@ describe('a deal at the final table', () => {
       ])
       expect(table!.getMessages('WinnerResponse')).toEqual([])
     }
-    // The first player to agree may still have the deal open.
+    // The first player to agree may still have the popup open.
     const { deals: finalDeals } = await requestDeal(players[0]!)
     expect(finalDeals.map(({ icm, dealStatus }) => [icm, dealStatus])).toEqual(deals.map(({ icm }) => [icm, true]))
     const { tournamentWinnerList } = createTournamentDetails(tournament, players[0]!.account)
@@ -695,7 +696,7 @@ describe('a deal at the final table', () => {
     expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
     await last.table!.send('FoldRequest')
     await until(() => tournament.tables[0]!.play!.isFlipped)
-    // The player who is losing would want a deal now.
+    // With the cards face up, the player who is losing would want a deal.
     expect((await sendConsent(caller)).dealAccepted).toBe(false)
   })
 

@@ -12,7 +12,7 @@ import { registerBot } from '#server/tournaments/botEntries'
 import { startTournament } from '#server/tournaments/play'
 import { addEntrant as enterTournament } from '#server/tournaments/registration'
 import type { TournamentSeed } from '#server/tournaments/seeds'
-import { removeFromTournament } from '#server/tournaments/results'
+import { payAndRemoveEntrant } from '#server/tournaments/results'
 import { createTableStartMessage } from '#server/tournaments/seats'
 import { openTestTournament } from '#server/tournaments/testPlayer'
 import type { Tournament } from '#server/tournaments/Tournament'
@@ -155,7 +155,7 @@ test.each([
   const oldTable = await connectActiveTable()
   const entrant = tournament.findEntrant(1)!
   const newTable = tournament.tables.find((candidate) => candidate !== entrant.table)!
-  removeFromTournament(tournament, entrant)
+  payAndRemoveEntrant(tournament, entrant)
   await until(() => !!oldTable.result)
   await sendRegistration(createUnresponsiveTournament(tournament.id), 1)
   StaticKey.IS_DESKTOP_BROWSER = where === 'on desktop'
@@ -176,7 +176,7 @@ test.each<[string, boolean]>([
     const table = await connectActiveTable()
     const entrant = tournament.findEntrant(1)!
     const { table: ownTable } = entrant
-    removeFromTournament(tournament, entrant)
+    payAndRemoveEntrant(tournament, entrant)
     await until(() => !!table.result)
     await Promise.all([dropConnection(lobby), dropConnection(table)])
     if (hasEnteredAgain) {
@@ -207,7 +207,7 @@ test('after a restart, unread results open behind the table with a seat, up to t
   for (const tournament of cups) {
     enterTournament(tournament, ada.account)
     startTournament(tournament)
-    removeFromTournament(tournament, tournament.findEntrant(1)!)
+    payAndRemoveEntrant(tournament, tournament.findEntrant(1)!)
   }
   const [harbour] = server.tables.getTables()
   harbour!.seats[0] = createPlayer(0, ada.account, 0)
@@ -374,7 +374,7 @@ describe('two tournaments that start while the table limit is reached', () => {
   })
 
   test('leave the free slot to the one where the player has not been eliminated', async () => {
-    removeFromTournament(cups[0]!, cups[0]!.findEntrant(1)!)
+    payAndRemoveEntrant(cups[0]!, cups[0]!.findEntrant(1)!)
     await new Promise((resolve) => setTimeout(resolve, 100))
     leaveTable(12)
     await until(() => getOpenTableIds().length === 4)
