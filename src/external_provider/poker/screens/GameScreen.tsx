@@ -15,7 +15,7 @@ type GameScreenProps = {
 export const GameScreen = memo(function GameScreen({ link, onInvalidLink }: GameScreenProps) {
   const [entry] = useState(() => new PokerEntry())
   const isOpen = useViewState(entry.isOpen)
-  // A URL that changes during a visit applies only to the next visit.
+  // The URL is only used when the game opens. If it changes later, the new one is used the next time.
   const enter = useEffectEvent(() => entry.enter(link, onInvalidLink))
   useEffect(() => enter(), [])
   return <View style={StyleSheet.absoluteFill}>{isOpen && <MainSubScreen />}</View>

@@ -40,7 +40,7 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
       alignItems: 'center',
       paddingHorizontal: ResponsiveWidth(0.005, 0.01),
     } satisfies ViewStyle,
-    /** Between the menu and settings buttons. */
+    /** The table strip is between the menu and settings buttons. */
     p_game_strip: {
       position: 'absolute',
       top: 0,
@@ -125,7 +125,7 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
     p_sixth_card: { width: ResponsiveWidth(0, 0.042) },
     l_sixth_card: {},
     d_sixth_card: { width: ResponsiveWidth(0.022, 0.042) },
-    /** Partly covered by the next card if there isn't room for both. */
+    /** A card is partly covered by the next one if there isn't room for both. */
     p_covered_card: {
       flexShrink: 1,
       minWidth: 0,
@@ -141,7 +141,7 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
       borderRadius: badge / 2,
       backgroundColor: activeTable.activeTableTimer,
     } satisfies ViewStyle,
-    /** In the corner, clear of the cards. */
+    /** The countdown badge is in the corner, where it doesn't cover the cards. */
     p_game_badge: { top: -5, right: -2 } satisfies ViewStyle,
     l_game_badge: {
       top: -5,

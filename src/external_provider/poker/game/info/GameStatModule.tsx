@@ -41,7 +41,7 @@ function CashTableStats({ table, lobbyId, onClosePress }: CashTableStatsProps) {
   const [tab, chooseTab] = useState(0)
   const [{ playerInGame }] = useState(table.boardModel.playerStatus)
   useEvent(table, `${PokerEventNames.UPDATE_GAME_STATS}_${table.boardId}`, (statistics) => {
-    // The same event can carry a plain list of players, which doesn't include the session statistics.
+    // Ignore a plain list of players. The same event can carry one, but it doesn't include the session statistics.
     if (Array.isArray(statistics)) return
     setSessionStatistics(statistics)
     MultiClickHandler.getInstance().disable()

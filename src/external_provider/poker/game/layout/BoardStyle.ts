@@ -39,8 +39,8 @@ export const BoardStyle = createResponsiveSheet(
       d_boardImage: getLandscapeFeltStyle(0.9),
       p_logo_container: { ...full, ...centred, position: 'absolute' },
       p_logo_image: { position: 'absolute', width: '30.081300813%', height: '6.93442623%', top: '54.37704918%' },
-      // Between the pots and the turn ring around the player. Hidden in a small window, where the logo would be
-      // unreadable.
+      // The logo is between the pots and the turn ring around the player. It is hidden in a small window, where it
+      // would be unreadable.
       d_logo_image: {
         position: 'absolute',
         width: '13.0813%',

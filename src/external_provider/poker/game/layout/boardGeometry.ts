@@ -26,7 +26,7 @@ export function updateBoardCardDimensions(force = false) {
   const { width } = getBoardSize()
   const row = parsePercent(getLayoutStyle(BoardCardsStyle, 'container').width) * width
   const slots = getLayoutStyle(BoardCardSlots, 'boardCard')
-  // If the second board is indented, its flop slides from about its own first slot.
+  // If the second board is indented, subtract the indent, so that its flop slides from about its own first slot.
   const getIndent = (slot: number) => (slot > 5 && slots[6]?.x ? width * 0.072951807 : 0)
   StaticKey.BOARD_CARD_POSITIONS = createIndexedRecord(
     10,

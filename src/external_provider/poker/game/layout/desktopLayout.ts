@@ -123,7 +123,7 @@ export const desktopLayout: TableLayout = {
   betLabel() {
     const { width, height } = getDesktopBoardSize()
     const toPoints = (fraction: number) => Math.round(width * getLabelScale() * fraction)
-    // Only the text needs more width, not the space around it.
+    // Only the text needs more width, so don't scale the space around it.
     const spare = Math.round(width * (getLabelScale() - 1) * 0.03)
     return {
       widths: {

@@ -310,7 +310,7 @@ test("in landscape, ten pots fit above the player's cards", () => {
   const rows = Array.from({ length: 10 }, (_, pot) => chipPositions!(10, pot, 73, 278, false).y)
   expect(new Set(rows).size).toBe(4)
   const { top, height } = getTableLayout().ownCardBox(2, 0)
-  // Card images have a transparent margin.
+  // Card images have a transparent margin, which doesn't count.
   const ownCards = getTableLayout().seatBox(6, 0).y + top + height * 0.07
   expect(normal!.y + Math.max(...rows) + 13).toBeLessThan(ownCards)
 })
@@ -337,7 +337,7 @@ test.each([
     const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cardCount]?.[seatIndex] ?? []
     const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cardCount]?.[seatIndex] ?? []
     const lefts = faceUp.map((card, index) => x + card.x + (resting[index]?.left ?? NaN))
-    // Card images have a transparent margin.
+    // Card images have a transparent margin, which doesn't count.
     expect(lefts[0]).toBeGreaterThan(-width * 0.06)
     expect((lefts.at(-1) ?? NaN) + width * 0.54).toBeLessThan(375)
   }

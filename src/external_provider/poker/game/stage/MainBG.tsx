@@ -16,7 +16,7 @@ import { CustomLottie } from '#shared/views/CustomLottie'
 export function MainBG() {
   const [background, setBackground] = useState<object | ''>('')
   const drawBackground = () => {
-    // The player may have returned to the lobby in the meantime.
+    // Don't draw the background if the player has returned to the lobby in the meantime.
     if (StaticKey.CURRENT_SCREEN_NAME !== SCREEN_NAMES.GAME) return
     setBackground(getTableBackground())
     showBackdrop()

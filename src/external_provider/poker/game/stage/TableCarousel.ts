@@ -89,7 +89,7 @@ export class TableCarousel<Table extends object> {
     const { front } = this
     if (!this.isDragging || !front) return
     this.isDragging = false
-    // The finger may have returned to where it started.
+    // If the finger has returned to where it started, the tables stay where they are.
     if (!distance) return this.settle()
     const direction = Math.sign(distance)
     const isFlick = speed * direction > MIN_FLICK_SPEED && distance * direction > MIN_FLICK_DISTANCE

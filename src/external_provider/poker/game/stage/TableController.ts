@@ -75,7 +75,7 @@ export class TableController {
     const { table } = this
     const response = await table.reserveSeatRequest(reserve, tableIndex, location)
     if (!response.err) return
-    // Otherwise the buy-in popup would keep waiting for the seat.
+    // Close the buy-in popup, which would otherwise keep waiting for the seat.
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
     showRequestFailure(table, getErrorMessage(response))
   }

@@ -39,7 +39,7 @@ test('malformed messages never leave a table empty or make it show "undefined" o
   const problems: string[] = []
   for (const [count, validMessage] of HAND.entries())
     for (const { description, message } of generateMalformedMessages(validMessage)) {
-      // Texts and numbers are converted when read, so only null and objects can cause wrong output.
+      // Skip texts and numbers. They are converted when they are read, so only null and objects can cause wrong output.
       if (!description.endsWith('null') && !description.endsWith('}')) continue
       handleMessages(...HAND.slice(0, count), message)
       const shownText = document.body.textContent

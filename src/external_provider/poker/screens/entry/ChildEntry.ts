@@ -61,7 +61,7 @@ export class ChildEntry {
     })
     requestStartData()
     const cleanups = this.module === 'game' ? [confirmBeforeClosing(), resizeService.init()] : []
-    // Typing on an operator's page can't be detected. If its window reported visits, a waiting table could cover the
+    // Don't report visits to an operator's page. Typing there can't be detected, so a waiting table could cover the
     // page while the player types.
     if (this.module !== 'external') cleanups.push(getWindowApi().onPlayerActivity(reportVisit))
     return () => {
@@ -81,7 +81,7 @@ export class ChildEntry {
     void StaticKey.languageChangeUpdate()
     if (this.module === 'game') addActiveTable(record as ActiveTableModel)
     tileCascadeComponent.setOpener()
-    // The player may have switched to another window while this one was loading.
+    // Report the visit, unless the player has switched to another window while this one was loading.
     if (this.module !== 'external' && getWindowApi().isInFront()) reportVisit(false)
     sendToLobby({ type: 'opened', record })
     this.view.show({ kind: 'open', initialScreen: this.getInitialScreen(record), record })

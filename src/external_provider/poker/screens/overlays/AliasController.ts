@@ -26,7 +26,7 @@ export class AliasController {
     subscribe(
       StaticKey.GLOBAL_EMITTER,
       [PokerEventNames.ALIAS_UPDATE_INFO, this.onAliasUpdate],
-      // The alias popup would cover the message that explains why the session ended.
+      // Hide the alias popup, which would cover the message that explains why the session ended.
       [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
     )
 

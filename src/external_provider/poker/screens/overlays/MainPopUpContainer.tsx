@@ -56,7 +56,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
           isDisconnect={isReconnectingShown}
         />
       )}
-      {/* The open tables keep running without the lobby, and one of them may be waiting for the player. */}
+      {/* Shows the table strip, because the open tables keep running, and one of them may be waiting for the player. */}
       {isReconnectingShown && (
         <View style={styles.aboveLoader}>
           <LobbyActiveTable />

@@ -125,7 +125,7 @@ export class MainPopUpController {
       sessionText: getSessionErrorText(reason),
       loading: false,
       showDisconnectPopup: false,
-      // The player can no longer act on an earlier message.
+      // Close any earlier message, because the player can no longer act on it.
       message: undefined,
     })
     notifyAppLoaded()

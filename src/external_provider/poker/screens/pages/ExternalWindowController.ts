@@ -26,7 +26,7 @@ export class ExternalWindowController {
     subscribe(
       StaticKey.GLOBAL_EMITTER,
       [PokerEventNames.OPERATIONAL_INTEGRATION, this.showExternalWindow],
-      // The page would cover the message that explains why the session ended.
+      // Hide the page, which would cover the message that explains why the session ended.
       [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
     )
 

@@ -174,7 +174,7 @@ export class MainSubScreenController {
    * again.
    */
   onSessionExpiry = async () => {
-    // The lobby's window shows the same message, and signs the player out.
+    // Close all windows except the lobby's, which shows the same message and signs the player out.
     if (this.isChildWindow) return OpenWindow.closeAllChild()
     if (!(await this.device.isOnline())) return showOfflineMessage()
     leavePoker()

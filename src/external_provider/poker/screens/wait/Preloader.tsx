@@ -15,7 +15,7 @@ type PreloaderProps = { onScreenChange: (change: { screenName: string }) => void
 /** Connects to the lobby server, and opens the lobby once the player's profile has arrived. */
 export function Preloader({ onScreenChange }: PreloaderProps) {
   const enterLobby = (profile: ProfileInfo) => {
-    // The lobby stays closed. Other views show the error or ask the player for an alias.
+    // Don't open the lobby yet. Other views show the error or ask the player for an alias.
     if (profile.errorText) return
     emitPokerEvent('LOBBY_PROFILE_UPDATE', profile)
     onScreenChange({ screenName: SCREEN_NAMES.LOBBY })

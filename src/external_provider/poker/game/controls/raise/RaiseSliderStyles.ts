@@ -31,7 +31,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
       width: '100%',
       height: ResponsiveHeight(0, 0.199507389),
       paddingTop: ResponsiveHeight(0, 0.013546798),
-      // Aligned with the three buttons below, even if the screen is wider than the game area.
+      // Aligns the raise bar with the three buttons below, even if the screen is wider than the game area.
       paddingHorizontal: (StaticKey.SCREEN_DIMENSION.width - ResponsiveWidth(0, 0.9)) / 4,
       gap: ResponsiveHeight(0, 0.013546798),
       borderTopLeftRadius: 12,

@@ -90,7 +90,7 @@ export const StatisticsPopupStyles = createResponsiveSheet(() => ({
     borderRadius: 10,
     backgroundColor: primary_text,
   }),
-  /** Above the statistics on a small screen, where the explanation would otherwise cover the statistic's name. */
+  /** On a small screen, the explanation is above the statistics. It would otherwise cover the statistic's name. */
   tipAbove: createStyle<ViewStyle>({ position: 'absolute', bottom: '100%' }),
   tipIcon: createStyle<ViewStyle>({ width: 24, height: 24 }),
   tipText: createStyle<TextStyle>({ ...getPanelTextStyle({ p: 9, l: 13 }, common.shadow_colors.shadow), flex: 1 }),

@@ -82,7 +82,8 @@ export class PopupController {
       endEvents()
       clearTimeout(this.reservationTimer)
       this.change(createEmptyPopupState)
-      // A control of this table may still be waiting for a response that will no longer arrive.
+      // Release the tap guard, because a control of this table may still be waiting for a response that will no longer
+      // arrive.
       releaseTapGuard()
     }
   }
@@ -177,7 +178,8 @@ export class PopupController {
     clearTimeout(this.reservationTimer)
     this.reservationTimer = setTimeout(() => {
       const popup = findPopup(this.view.current, 'buyIn')
-      // If the seat was reserved while another table was in front, the popup gets its data when the player returns.
+      // Nothing to do if the seat has been reserved. If that happened while another table was in front, the popup gets
+      // its data when the player returns.
       if (!popup || popup.info || this.table.boardModel.buyInInfo.active) return
       releaseTapGuard()
       this.close('buyIn')

@@ -88,7 +88,7 @@ export const showMissedPopups =
     const missed = before.lastTournamentMessage
     let popups = syncRebuyOffer(board)(syncBuyIn(board)(closeOutdatedPopups(board)(before)))
     if (missed) popups = { ...popups, messageCloseDelay: MISSED_MESSAGE_MS }
-    // The countdown reappears within a second.
+    // Don't open a missed break countdown here, because it reappears within a second.
     if (missed && isBreakCountdown(missed)) return popups
     popups = { ...popups, lastTournamentMessage: undefined }
     if (!missed?.messageId) popups = closeAllPopups(popups)

@@ -61,7 +61,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
 function getTooltipPosition(): ViewStyle {
   if (StaticKey.IS_DESKTOP_BROWSER) return DESKTOP_MESSAGE_POSITION
   if (StaticKey.IS_LANDSCAPE) return { top: '2%', alignSelf: 'center', width: '50%' }
-  // Below the table tiles, so that a tile that is waiting for the player stays visible.
+  // Show the message below the table tiles, so that a tile that is waiting for the player stays visible.
   return { top: tileRowHeight(), alignSelf: 'center', width: '90%' }
 }
 

@@ -66,7 +66,7 @@ export const TournamentMessageStyles = createResponsiveSheet(() => ({
     width: ResponsiveWidth(0, 0.750867209),
     height: ResponsiveHeight(0, 0.27),
   } satisfies ViewStyle,
-  // Between the chip counts of the upper players and the signed-in player's seat.
+  // The countdown is between the chip counts of the upper players and the signed-in player's seat.
   l_countdown: { ...countdown, top: scaleSize(108), width: scaleSize(290), height: scaleSize(146) } satisfies ViewStyle,
   d_countdown: {
     ...countdown,

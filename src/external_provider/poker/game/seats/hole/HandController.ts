@@ -69,7 +69,7 @@ export class HandController {
 
   private show(view: HandView) {
     clearTimeout(this.greyOutTimer)
-    // The new view interrupts a running animation, which then doesn't report its end.
+    // The new view interrupts a running animation, which then doesn't report its end, so reset the flag here.
     if (isAnimated(this.view.current)) StaticKey.IS_ANIMATING = false
     this.view.show(view)
   }

@@ -101,7 +101,7 @@ const full: ViewStyle = { position: 'absolute', left: 0, top: 0, width: '100%', 
 const styles = StyleSheet.create({
   full,
   plate: { zIndex: 12 },
-  // Slightly wider than the label, so that long amounts aren't cut off.
+  // The stack's box is slightly wider than the label, so that long amounts aren't cut off.
   stack: {
     position: 'absolute',
     top: '46%',

@@ -19,7 +19,7 @@ export function LobbyList() {
   const listKey = `${highlightId} ${tabId} ${StaticKey.GAME_DIMENSION.width}`
   // Reset the touch, because a list that is replaced while being touched never reports the end of the touch.
   useEffect(() => list.onInteraction({ isTouched: false }), [list, listKey])
-  // Touches trigger pointer events too, but only a mouse can rest on the list.
+  // Ignore touches, which trigger pointer events too. Only a mouse can rest on the list.
   const createMouseHandler = (isMouseOver: boolean) => (event: PointerEvent) =>
     event.nativeEvent.pointerType === 'mouse' && list.onInteraction({ isMouseOver })
   // Not `onPointerEnter`, which doesn't fire if the mouse was there before the list.
