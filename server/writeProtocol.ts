@@ -47,7 +47,7 @@ Recorded in a small tournament, played to the end. Only the first item of each l
 - \`InitResponse\`, \`StartGameResponse\` and \`SpectatorResponse\` also contain the state of the tournament: \`tournamentDetails\`, \`playerRank\`, \`level\`, the next blinds.
 `
 
-/** Replaces ports and times, because they differ in each run. So the document only changes when the messages do. */
+/** Replaces ports and times, which differ in each run, so that the document only changes when the messages do. */
 const replaceRunSpecificValues = (text: string) =>
   text
     .replaceAll(/(localhost:|port%22%3A)\d+/g, '$18080')

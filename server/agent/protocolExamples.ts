@@ -27,7 +27,7 @@ const REQUESTS: Record<string, [text: string, body: object]> = {
 
 type Answer = { data?: { token?: string } }
 
-/** Replaces the tokens, because they differ in each run. */
+/** Replaces the tokens, which differ in each run. */
 const hideTokens = (answer: Answer) =>
   JSON.parse(JSON.stringify(answer).replaceAll(/[0-9a-f]{48}(?![0-9a-f])/g, '<token>')) as Answer
 

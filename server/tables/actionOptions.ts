@@ -51,8 +51,7 @@ export function getBetPresets(hand: Hand, player: HandPlayer, { customBet }: Pre
 /** Keys of the checkboxes for pre-actions, which players choose before their turn. */
 const PRE_ACTION = { FOLD: 1, FOLD_TO_ANY: 2, CHECK: 3, CHECK_OR_FOLD: 4, CALL: 5, CALL_ANY: 6 }
 /**
- * Codes in messages to the client for the ticked checkbox, by key. Checkboxes that are never shown together share a
- * code.
+ * Codes that tell the client which checkbox is ticked, by key. Checkboxes that are never shown together share a code.
  */
 const SELECTION_CODES: Record<number, number> = {
   [PRE_ACTION.FOLD]: 4,
