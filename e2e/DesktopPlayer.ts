@@ -5,7 +5,7 @@ import { launchBrowser } from './launchBrowser'
 import { SocketInterceptor } from './SocketInterceptor'
 import { WAIT_TIMEOUT_MS, PlayerApp } from './PlayerApp'
 
-/** Window size when six tables are side by side on a small screen. */
+/** Size of a table's window when six of them are tiled on a small screen. */
 export const TILE_WINDOW_SIZE = { width: 455, height: 331 }
 
 /** A player on desktop: the lobby's window and all windows that were opened from there. */
@@ -31,7 +31,7 @@ export class DesktopPlayer {
 
   until = (condition: () => boolean | Promise<boolean>) => until(condition, WAIT_TIMEOUT_MS)
 
-  /** Runs an action that opens a window, and returns the new window. */
+  /** Waits for an action that opens a window, and returns the new window. */
   async waitForNewWindow(action: Promise<unknown>) {
     const [page] = await Promise.all([this.context.waitForEvent('page'), action])
     return page

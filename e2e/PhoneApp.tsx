@@ -19,7 +19,7 @@ export class PhoneApp {
   async open(server: string) {
     for (const kind of ['error', 'warn'] as const)
       jest.spyOn(console, kind).mockImplementation((...parts) => void this.problems.add(parts.join(' ')))
-    // Set both up first, because the app reads them while its modules load.
+    // Set the server and replace the text components first, because the app's modules read both while they load.
     settings.configBaseUrls = [`${server}/`]
     require('../src/platform/fixedTextSize')
     const { App } = require('../src/App') as typeof import('../src/App')
@@ -57,7 +57,7 @@ export class PhoneApp {
       `field ${label}`,
     )
     if (field.props.onChangeText) return act(async () => field.props.onChangeText(text))
-    // At the start, the app waits only three seconds for the server. That isn't enough on a slow machine, so try again.
+    // This is "Try again": the app waits only three seconds for the server, which isn't enough on a slow machine.
     await this.tap(field)
     await this.typeIntoField(label, text)
   }
@@ -79,18 +79,18 @@ export class PhoneApp {
       onResponderMove(createTouchEvent(distance, 50))
       onResponderRelease(createTouchEvent(distance, 60))
     })
-    await this.waitForLayout()
+    await this.updateLayout()
   }
 
   /**
-   * Drags the slider's handle beyond the slider while a second finger taps twice, and returns the selected amount. A
-   * phone sends the touches of both fingers to the slider, with positions relative to the view that is under the first
-   * finger at that time.
+   * Drags the slider's handle from one x position to another, and returns the selected amount. On the way, the finger
+   * leaves the slider, and a second finger taps twice. A phone sends the touches of both fingers to the slider, with
+   * positions relative to the view that is under the first finger at that time.
    */
   async dragSlider(from: number, to: number) {
     const isSlider = ({ props }: ReactTestInstance) => props.accessibilityRole === 'adjustable'
     const slider = await this.waitUntilFound(() => this.findNativeViews(isSlider)[0], 'a slider')
-    await this.waitForLayout()
+    await this.updateLayout()
     const { width } = this.size
     let isDragging = false
     const touch = (kind: 'Start' | 'Move', identifier: number, pageX: number, locationX: number) =>
@@ -115,7 +115,7 @@ export class PhoneApp {
     return slider.props['aria-valuenow'] as number
   }
 
-  /** Returns a table's horizontal offset at the last render. On the screen, the table can be somewhere else. */
+  /** Returns a table's horizontal offset at the last render. Animations move the table without rendering it. */
   getHorizontalOffset(table: string) {
     const isTableView = (view: ReactTestInstance) =>
       isNativeView(view) && view.props.style?.transform && getText(view).includes(table)
@@ -142,7 +142,7 @@ export class PhoneApp {
   }
 
   private async waitUntilFound<Found>(findElement: () => Found, description: string) {
-    for (const end = Date.now() + WAIT_TIMEOUT_MS; Date.now() < end; await this.waitForLayout()) {
+    for (const end = Date.now() + WAIT_TIMEOUT_MS; Date.now() < end; await this.updateLayout()) {
       const element = findElement()
       if (element) return element as NonNullable<Found>
     }
@@ -152,7 +152,7 @@ export class PhoneApp {
   }
 
   /** Sends layout events to new views, or to all views after the phone was rotated, and then waits a moment. */
-  private waitForLayout = () =>
+  private updateLayout = () =>
     act(async () => {
       const { size } = this
       for (const view of this.findNativeViews(({ props }) => props.onLayout ?? props.onInsetsChange)) {

@@ -5,7 +5,7 @@ const repeatBotHand = (firstActions: string[]): FixedHand[] =>
     actions: Object.fromEntries(Array.from({ length: 9 }, (_, seat) => [seat, firstActions])),
   }))
 
-/** Hands in which the bots only check and call. The player's turn comes soon, and never costs all their chips. */
+/** Hands in which the bots only check and call, so that the player never has to go all in. */
 export const callingBotHands = repeatBotHand([])
 
 /** Hands in which the bots raise before the flop, so that the player can fold without being asked to confirm. */

@@ -41,7 +41,7 @@ test.each<[string, (heron: Page, player: DesktopPlayer) => Promise<unknown>]>([
     expect(getSeatedPlayer()).toBeDefined()
     interceptor.restore('1')
     await player.until(() => !getSeatedPlayer() && player.windows().length === 1)
-    // The player's stack includes the pot if they have won the hand.
+    // Read the final stack from the server, because the player may have won the hand in the meantime.
     const { stack } = getServer().tables.find(1)!.formerPlayers.get(account.userId)!
     expect(account.realBalance).toBe(balanceBefore + stack / 100)
     await player.lobby.waitForText('$ 1.25K')

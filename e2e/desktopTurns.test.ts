@@ -21,7 +21,7 @@ test.each([
       const tables = [heron, await takeSeat(player, /^Osprey/)]
       interceptor.closeNamespace('mainLobby')
       await player.lobby.waitForText('Reconnecting...')
-      const getFocusCount = await countFocusCalls(tables[1 - index]!)
+      const getFocusCount = await trackFocusCalls(tables[1 - index]!)
       await callOrCheck(tables[index]!)
       await player.until(async () => (await getFocusCount()) > 0)
     }),
@@ -34,17 +34,17 @@ test('if the browser leaves a waiting table in the background, the window in fro
     await callOrCheck(heron)
     const waitingTableButton = getButton(heron, 'Waiting for you: Osprey')
     await waitingTableButton.waitFor()
-    const getFocusCount = await countFocusCalls(osprey)
+    const getFocusCount = await trackFocusCalls(osprey)
     await waitingTableButton.click()
     await player.until(async () => (await getFocusCount()) > 0)
     await waitingTableButton.waitFor({ state: 'detached' })
   }))
 
 /**
- * Returns a function that counts how often the app has brought the window forward since then. Also emits the `focus`
- * event, because this browser doesn't.
+ * Starts to count how often the app brings the window forward, and returns a function that reads the count. Also emits
+ * the `focus` event, because this browser doesn't.
  */
-async function countFocusCalls(page: Page) {
+async function trackFocusCalls(page: Page) {
   const focusCount = await page.evaluateHandle(() => {
     const count = { calls: 0 }
     window.focus = () => {
@@ -62,7 +62,7 @@ test('a page that covers the lobby has a button that opens the waiting table', (
     const { lobby } = player
     await lobby.press('Menu')
     await lobby.page.getByText('Change Password', { exact: true }).click()
-    const getFocusCount = await countFocusCalls(heron)
+    const getFocusCount = await trackFocusCalls(heron)
     await getButton(lobby.page, 'Waiting for you: Heron').click()
     await player.until(async () => (await getFocusCount()) > 0)
     await getButton(lobby.page, /^Heron/).waitFor()
@@ -74,7 +74,7 @@ test('a turn at another table takes priority over an open buy-in, which comes fo
     const { heron } = await playAtHeron(player)
     const osprey = await player.waitForNewWindow(getButton(player.lobby.page, /^Osprey/).click())
     await getButton(osprey, /^Take seat/).waitFor()
-    const [getTurnFocusCount, getBuyInFocusCount] = [await countFocusCalls(heron), await countFocusCalls(osprey)]
+    const [getTurnFocusCount, getBuyInFocusCount] = [await trackFocusCalls(heron), await trackFocusCalls(osprey)]
     await getButton(osprey, /^Take seat/).click()
     await getButton(osprey, 'Buyin').waitFor()
     await player.until(async () => (await getTurnFocusCount()) > 0)
@@ -91,7 +91,7 @@ test('a short disconnect does not bring a table forward, and does not change the
     const { interceptor, heron } = await playAtHeron(player)
     const osprey = await takeSeat(player, /^Osprey/)
     await heron.mouse.click(5, 5)
-    const focusCounters = [await countFocusCalls(heron), await countFocusCalls(osprey)]
+    const focusCounters = [await trackFocusCalls(heron), await trackFocusCalls(osprey)]
     interceptor.closeNamespace('2')
     await osprey.getByText('Reconnecting...').waitFor()
     interceptor.restore('2')
@@ -109,8 +109,8 @@ test('a table that "Join Now" has opened comes forward in the same order as all 
     await firstTablePage.close({ runBeforeUnload: true })
     const tablePage = await player.waitForNewWindow(getButton(details, 'Join Now').click())
     await getButton(tablePage, 'Fold').waitFor()
-    const getFocusCount = await countFocusCalls(tablePage)
-    await countFocusCalls(heron)
+    const getFocusCount = await trackFocusCalls(tablePage)
+    await trackFocusCalls(heron)
     await callOrCheck(tablePage)
     await getButton(tablePage, 'Fold').waitFor({ state: 'detached' })
     await getButton(tablePage, 'Fold').waitFor()

@@ -26,12 +26,12 @@ async function takeSeat(page: Page) {
 }
 
 /** Presses "Open table" whenever it is offered, until the given number of windows is open. */
-async function openOfferedTables(player: DesktopPlayer, windows: number) {
+async function openOfferedTables(player: DesktopPlayer, windowCount: number) {
   const openTableButton = player.lobby.button('Open table')
   await player.until(async () => {
-    if (player.windows().length < windows && (await openTableButton.isVisible()))
+    if (player.windows().length < windowCount && (await openTableButton.isVisible()))
       await openTableButton.click({ timeout: 1000 }).catch(() => {})
-    return player.windows().length === windows
+    return player.windows().length === windowCount
   })
 }
 
@@ -104,7 +104,7 @@ test('after signing in again, each table opens with a click if the browser block
       await player.lobby.page.reload()
       await player.until(() => player.windows().length === 1)
       await player.lobby.signIn('returner')
-      // After a slow sign-in, even the first table needs a click, because the browser only accepts recent ones.
+      // After a slow sign-in, the browser blocks even the first table, because the click on "Log in" was too long ago.
       await openOfferedTables(player, 3)
       expect(player.getQueryStrings()).toEqual(['', '?module=game', '?module=game'])
       for (const page of player.windows().slice(1)) await page.getByText('returner').first().waitFor()

@@ -56,7 +56,7 @@ test('a thrown water balloon flies in one piece, bursts once and disappears', ()
     }
     const intactBalloon = shownImages[0]
     const burstIndex = shownImages.findIndex((image) => image !== intactBalloon)
-    // The balloon flies for 200 ms.
+    // The balloon flies for 200 ms, and the loop records an image every 40 ms.
     expect(burstIndex).toBeGreaterThanOrEqual(4)
     expect(shownImages.slice(burstIndex)).not.toContain(intactBalloon)
     // The animation after the landing has 42 frames, at 25 frames per second.

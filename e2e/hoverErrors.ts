@@ -14,7 +14,7 @@ export async function findHoverErrors(page: Page, maxPerRole = 5) {
         .hover({ trial: true, timeout: 250 })
         .then(() => true)
         .catch(() => false)
-      // The check above may have scrolled the element into view.
+      // Measure the position only now, because the check above may have scrolled the element into view.
       const clip = await element.boundingBox()
       if (!clip || !isReachable) continue
       await page.mouse.move(0, 0)

@@ -3,7 +3,8 @@ import { findPersistentErrors } from './persistentErrors'
 
 /**
  * Returns everything that a player on desktop can't read or click: text that is cut off or smaller than 11 pixels,
- * uncovered buttons that overlap or are too narrow for their text, and popups that don't fit into the window.
+ * buttons that overlap or are too narrow for their text, and popups that don't fit into the window. Ignores buttons
+ * that are completely covered.
  */
 export const findLayoutErrors = (page: Page) => findPersistentErrors(page, () => findCurrentLayoutErrors(page))
 

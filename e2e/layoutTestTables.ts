@@ -95,7 +95,7 @@ export type HandMoment = 'own turn' | 'showdown' | 'second board'
 export async function playHand(page: Page, table: CashTable, checkLayout: (moment: HandMoment) => Promise<void>) {
   const getActionButton = (label: RegExp) => page.getByRole('button', { name: label }).first()
   const checkWhenStill = async (moment: HandMoment) => {
-    // Don't wait for the result of a board, because it is only shown for two seconds.
+    // Only wait during the player's turn, because the result of a board is shown for only two seconds.
     if (moment === 'own turn') await page.waitForTimeout(600)
     // Wait until cards and chips have stopped moving, which takes longer on a slow machine.
     for (let lastPositions = '', tries = 0; tries < 8; tries++) {
@@ -131,7 +131,7 @@ export async function playHand(page: Page, table: CashTable, checkLayout: (momen
     await firstBoardWinnings!.waitForElementState('hidden')
     await winnings.waitFor()
   }
-  // The second board appears automatically, on a slow machine even while the first one is still being checked.
+  // Start to wait for the second board now, because it may appear while the first one is still being checked.
   await Promise.all([checkWhenStill('showdown'), runItTwice && waitForSecondBoard()])
   if (runItTwice) await checkWhenStill('second board')
 }

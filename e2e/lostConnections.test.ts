@@ -95,7 +95,7 @@ test('a player at a table sees that the lobby is disconnected only after going t
     expect(await app.page.getByText(RECONNECTING_TEXT).count()).toBe(0)
     await app.press('Open another table')
     await app.waitForText(RECONNECTING_TEXT)
-    // It is the player's turn at Heron.
+    // Go back to Heron, where it is the player's turn.
     await app.button('Open table Heron').last().click()
     await getButton(app, /^Bet/).waitFor()
     await app.press('Open another table')

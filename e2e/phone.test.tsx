@@ -53,7 +53,8 @@ test('the phone app works from sign-in to logout without errors that would crash
   await app.press(/^Open another table/)
   await app.press(/^Osprey/)
   await app.waitForText(/Blinds: 5\/10/)
-  // React calculates touch positions from the offset at the last render, so the table must have been rendered again.
+  // After a swipe, the table in front must have been rendered at offset 0. Otherwise, React would calculate touch
+  // positions from the old offset.
   await app.swipe(200)
   expect(app.getHorizontalOffset('Heron Blinds')).toBe(0)
   await app.press(/^Open table Osprey/)

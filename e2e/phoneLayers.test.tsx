@@ -104,7 +104,8 @@ test('on a phone, loaders, messages and popups are drawn above the content that 
   await app.press(/^Raise/)
   expectBrowserOrder()
 
-  // Android scrolls a list only within its stacking context, which must contain everything that the list covers.
+  // On Android, a list only scrolls inside the bounds of its stacking context. That context must therefore also contain
+  // the content that the open list covers.
   await app.press(/^Settings/)
   await app.press(/^Betting Options/)
   await app.press(/^Options for Button 1 preFlop/)

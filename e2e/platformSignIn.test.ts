@@ -11,7 +11,7 @@ beforeAll(async () => {
 })
 afterAll(() => harness.close())
 
-/** Responds with the platform's real maintenance and update status, after changing some of its fields. */
+/** Creates a handler that responds with the platform's real maintenance and update status, with some fields changed. */
 const createStatusHandler = (change: object) => async (route: Route) => {
   const response = (await (await route.fetch()).json()) as { data: object[] }
   await route.fulfill({ json: { ...response, data: [{ ...response.data[0], ...change }] } })

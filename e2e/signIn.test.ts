@@ -174,8 +174,8 @@ testInBrowser('a wide window shows the app in portrait in its centre', async (ap
 })
 
 describe('the start-up', () => {
-  /** Responds with the operator's real configuration, after changing some of its fields. */
-  const withConfig = (change: object) => async (route: Route) => {
+  /** Creates a handler that responds with the operator's real configuration, with some fields changed. */
+  const createConfigHandler = (change: object) => async (route: Route) => {
     const response = await route.fetch()
     await route.fulfill({ json: { ...((await response.json()) as object), ...change } })
   }
@@ -208,7 +208,7 @@ describe('the start-up', () => {
       (route) => route.fulfill({ body: '{"services":' }),
       BROKEN_CONFIG_TEXT,
     ],
-    ['the configuration contains no server', CLIENT_CONFIG, withConfig({ services: {} }), BROKEN_CONFIG_TEXT],
+    ['the configuration contains no server', CLIENT_CONFIG, createConfigHandler({ services: {} }), BROKEN_CONFIG_TEXT],
   ]
   for (const [failure, url, respond, message] of failures) {
     testInBrowser(`shows a message and can be retried if ${failure}`, async (app) => {
@@ -222,7 +222,7 @@ describe('the start-up', () => {
   }
 
   testInBrowser('shows the maintenance screen, and continues when the maintenance is over', async (app) => {
-    await app.mockResponse(CLIENT_CONFIG, withConfig({ maintenanceDetails: { isUnderMaintenance: true } }))
+    await app.mockResponse(CLIENT_CONFIG, createConfigHandler({ maintenanceDetails: { isUnderMaintenance: true } }))
     await app.open()
     await app.waitForFirstScreen(app.page.getByLabel('Brenvale is down for maintenance.'))
     await app.page.unroute(CLIENT_CONFIG)
@@ -233,7 +233,7 @@ describe('the start-up', () => {
   test.concurrent('offers a newer version, which a reload installs', () =>
     harness.visit(
       async (app) => {
-        await app.mockResponse(CLIENT_CONFIG, withConfig({ appDetails: { apk: { version: '1.2' } } }))
+        await app.mockResponse(CLIENT_CONFIG, createConfigHandler({ appDetails: { apk: { version: '1.2' } } }))
         await app.open()
         await app.waitForFirstScreen(app.page.getByText('New Update Available').first())
         await app.press(' Proceed ')
@@ -347,7 +347,7 @@ testInBrowser(
     for (const password of [PASSWORD, `${PASSWORD}2`]) secrets.add(btoa(password))
 
     traces.push(page.url())
-    // A browser has no secure storage. What a phone would store there is under keys that start with "secret.".
+    // Ignore keys that start with "secret.": they replace a phone's secure storage, which a browser doesn't have.
     const storedValues = await page.evaluate(() => [
       ...Object.entries(localStorage).filter(([key]) => !key.startsWith('secret.')),
       ...Object.entries(sessionStorage),

@@ -6,8 +6,8 @@ type IgnoredTexts = string[] | 'covered'
 /**
  * Returns the texts that a player can't read because they are cut off, too small, outside the screen, or overlapping
  * another text or a card's rank. `inset` is the width in points that the camera and the rounded corners take up on both
- * sides. `ignoredTexts` are not checked; with 'covered', these are all texts that are scrolled out of view or behind
- * another page.
+ * sides. `ignoredTexts` lists texts to skip; 'covered' skips all texts that are scrolled out of view or behind another
+ * page.
  */
 export const findTextErrors = (page: Page, inset: number, ignoredTexts: IgnoredTexts = []) =>
   findPersistentErrors(page, () => findCurrentTextErrors(page, inset, ignoredTexts))

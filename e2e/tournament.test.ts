@@ -56,9 +56,9 @@ test('a player registers, unregisters, and is taken to the table of another tour
     await openTournament(app, 'Six-Seat Sprint')
     await app.press('Register')
     await pressInPopup(app, 'Register')
-    // The other five players register one after another.
+    // The table opens once bots have registered for the other five seats.
     await app.waitForText('POT: ')
-    // The entry fee was deducted while the table opened.
+    // The lobby must show the balance after the entry fee.
     await app.press('Open another table')
     await app.waitForText('$ 1.24K')
   }))
