@@ -95,7 +95,7 @@ export class PlayerApp {
   mockResponse = (url: string, handler: (route: Route) => Promise<void> | void) => this.page.route(url, handler)
 }
 
-/** Converts the start times of animations from the app's fake clock to the real clock, which the browser uses for them. */
+/** Converts the start times of animations from the app's fake clock to the real clock that the browser uses. */
 function alignAnimationClock() {
   const startTime = Object.getOwnPropertyDescriptor(Animation.prototype, 'startTime')!
   Object.defineProperty(Animation.prototype, 'startTime', {

@@ -3,8 +3,8 @@ import { spawn } from 'node:child_process'
 type Environment = Record<string, string | undefined>
 
 /**
- * Runs a command from `node_modules` and returns whether the command succeeded. Prints the output, unless
- * `capturedOutput` is given to collect the output.
+ * Runs a command from `node_modules` and returns whether the command succeeded. Adds the output to `capturedOutput` or,
+ * if that is missing, prints the output.
  */
 function runCommand(command: string, args: string[], env: Environment, capturedOutput?: Buffer[]) {
   return new Promise<boolean>((resolve) => {

@@ -18,10 +18,10 @@ function getPackageOrFolder(source: string) {
   return /src\/(external_provider\/poker|[^/]+)/.exec(source)?.[0] ?? 'start of the bundle'
 }
 
-/** Groups the lines of a bundle by package or folder. The bundler writes one module per line. */
-function groupLinesByPart(parts: Map<string, string[]>, bundle: string, map: string) {
+/** Adds the lines of a bundle to `parts`, by package or folder. The bundler writes one module per line. */
+function addLinesToParts(parts: Map<string, string[]>, bundle: string, sourceMap: string) {
   const owners = new Map<number, string>()
-  eachMapping(new TraceMap(map), ({ generatedLine, source }) => {
+  eachMapping(new TraceMap(sourceMap), ({ generatedLine, source }) => {
     if (source && !owners.has(generatedLine)) owners.set(generatedLine, getPackageOrFolder(source))
   })
   bundle.split('\n').forEach((line, index) => {
@@ -44,7 +44,7 @@ async function main() {
     for (const script of scripts) {
       const bundle = readFileSync(join(folder, script), 'utf8')
       total += getCompressedSize(bundle)
-      groupLinesByPart(parts, bundle, readFileSync(join(folder, `${script}.map`), 'utf8'))
+      addLinesToParts(parts, bundle, readFileSync(join(folder, `${script}.map`), 'utf8'))
     }
     console.log(`\nFirst load, compressed: ${formatKilobytes(total)} (limit: ${formatKilobytes(MAX_FIRST_LOAD_BYTES)})`)
     if (total > MAX_FIRST_LOAD_BYTES) process.exitCode = 1

@@ -32,9 +32,10 @@ function computeSourceHash() {
 }
 
 /**
- * Adds the URL of the poker layer, which changes with each build, to the page, so that `prefetchPokerLayer` finds it.
+ * Adds a link to the poker layer's file to the page. `prefetchPokerLayer` needs this link, because the file's name
+ * changes with each build.
  */
-function linkPokerLayer() {
+function addPokerLayerLink() {
   const folder = '_expo/static/js/web'
   const pokerLayerFile = readdirSync(`dist/${folder}`).find((name) => name.startsWith('lazyScreens-'))
   if (!pokerLayerFile) throw new Error('The build has no separate file for the poker layer')
@@ -53,7 +54,7 @@ export async function buildWeb(): Promise<boolean> {
     CI: '1',
   })
   if (!isBuilt) return false
-  linkPokerLayer()
+  addPokerLayerLink()
   writeFileSync(HASH_FILE, hash)
   return true
 }

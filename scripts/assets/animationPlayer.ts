@@ -20,8 +20,8 @@ async function convertWebpToPng(svg: string) {
 }
 
 /**
- * Starts the animation player in a browser and calls `run` with a function that renders frames. The player outputs
- * SVG, and `render` converts the SVG to pixels, so that the images don't depend on the installed browser.
+ * Starts the animation player in a browser and calls `run` with a function that renders frames. The frames are SVG
+ * drawings, which `render.ts` converts to pixels, so that the images don't depend on the installed browser.
  */
 export async function withAnimationPlayer<T>(run: (renderFrames: RenderFrames) => Promise<T>) {
   const browser = await chromium.launch({ executablePath: findOrInstallChromium() })

@@ -88,31 +88,31 @@ const EMBLEM_AREA: Record<Suit, { y: number; width: number }> = {
   club: { y: 53, width: 36 },
 }
 
-function drawModernFront(name: Suit, rank: number, { face, ink, outline }: CardColours) {
+function drawModernFront(suit: Suit, rank: number, { face, ink, outline }: CardColours) {
   const court = rank > 10
   const scale = court || rank === 1 ? 1.24 : 1.16
-  const seal = EMBLEM_AREA[name]
+  const seal = EMBLEM_AREA[suit]
   const emblemScale = seal.width / 100
   return (
     drawBlankCard(face, outline) +
     drawRank(rank, ink, { x: 73, baseline: 131, size: 130, weight: 700, narrow: 0.93 }) +
-    placeAt(45, 142, 0.56, drawSuit(name, ink)) +
+    placeAt(45, 142, 0.56, drawSuit(suit, ink)) +
     placeAt(
       249 - 100 * scale,
       338 - 100 * scale,
       scale,
-      drawSuit(name, ink) + (court ? placeAt(50 - seal.width / 2, seal.y - 42 * emblemScale, emblemScale, drawEmblem(rank, face, ink)) : ''),
+      drawSuit(suit, ink) + (court ? placeAt(50 - seal.width / 2, seal.y - 42 * emblemScale, emblemScale, drawEmblem(rank, face, ink)) : ''),
     )
   )
 }
 
 /** Draws the rank in two opposite corners, one for each side of the table, and the suit in the middle. */
-function drawClassicFront(name: Suit, rank: number, { face, ink }: CardColours) {
+function drawClassicFront(suit: Suit, rank: number, { face, ink }: CardColours) {
   const court = rank > 10
   const index =
-    drawRank(rank, ink, { x: 67, baseline: 125, size: 115, weight: 500, narrow: 0.93 }) + placeAt(43, 137, 0.48, drawSuit(name, ink))
+    drawRank(rank, ink, { x: 67, baseline: 125, size: 115, weight: 500, narrow: 0.93 }) + placeAt(43, 137, 0.48, drawSuit(suit, ink))
   const scale = rank === 1 ? 1.08 : 0.98
-  const middle = placeAt(MIDDLE.x - 50 * scale, MIDDLE.y + (court ? 26 : 0) - 50 * scale, scale, drawSuit(name, ink))
+  const middle = placeAt(MIDDLE.x - 50 * scale, MIDDLE.y + (court ? 26 : 0) - 50 * scale, scale, drawSuit(suit, ink))
   return (
     drawBlankCard(face) +
     index +
@@ -122,25 +122,25 @@ function drawClassicFront(name: Suit, rank: number, { face, ink }: CardColours) 
   )
 }
 
-export const createCardFrontDrawing = (design: number, name: Suit, rank: number) => () => {
-  const look = DESIGNS[design]![name]
-  return createPicture(280, 380, (design === CLASSIC_DESIGN ? drawClassicFront : drawModernFront)(name, rank, look))
+export const createCardFrontDrawing = (design: number, suit: Suit, rank: number) => () => {
+  const look = DESIGNS[design]![suit]
+  return createPicture(280, 380, (design === CLASSIC_DESIGN ? drawClassicFront : drawModernFront)(suit, rank, look))
 }
 
 /**
  * Draws a small card of 84 x 128 units, with the rank above the suit. A dark edge separates it from neighbouring cards.
  */
-export function drawMiniCard(design: number, name: Suit, rank: number) {
-  const { face, ink } = DESIGNS[design]![name]
+export function drawMiniCard(design: number, suit: Suit, rank: number) {
+  const { face, ink } = DESIGNS[design]![suit]
   return (
     rect(1.5, 1.5, 81, 125, 11, `${fill(face)} stroke="${PALETTE.night}" stroke-width="3"`) +
     drawRank(rank, ink, { x: 42, baseline: 64, size: 72, weight: 700, narrow: 0.95 }) +
-    placeAt(18, 71, 0.48, drawSuit(name, ink))
+    placeAt(18, 71, 0.48, drawSuit(suit, ink))
   )
 }
 
-export const createMiniCardDrawing = (design: number, name: Suit, rank: number) => () =>
-  createPicture(84, 128, drawMiniCard(design, name, rank))
+export const createMiniCardDrawing = (design: number, suit: Suit, rank: number) => () =>
+  createPicture(84, 128, drawMiniCard(design, suit, rank))
 
 const BACK_COLOURS = [
   { from: '#6A1A96', to: '#480D69', line: '#C79BE3', core: '#4C0F6F' },

@@ -59,10 +59,10 @@ const SUIT_PATHS: Record<Suit, string> = {
 }
 
 /** Draws a suit symbol in a box of 100 x 100. */
-export const drawSuit = (name: Suit, colour: string) =>
-  (name === 'club'
+export const drawSuit = (suit: Suit, colour: string) =>
+  (suit === 'club'
     ? [circle(50, 26, 22.5, fill(colour)), circle(26.5, 58, 22.5, fill(colour)), circle(73.5, 58, 22.5, fill(colour))].join('')
-    : '') + path(SUIT_PATHS[name], fill(colour))
+    : '') + path(SUIT_PATHS[suit], fill(colour))
 
 /** Draws the logo symbol, a spade in two colours, in a box of 100 x 100. */
 export const drawLogoSymbol = (left = PALETTE.white, right = PALETTE.mark) =>

@@ -55,23 +55,23 @@ const createRisingPart = (
     during: [start, end],
     shift: [[start, [0, 0], 'thrown'], [end, [right, -up]]],
     size: [[start, 0, 'thrown'], [start + (end - start) * 0.4, 1], [end, 1.1]],
-    show: [[start, 1], [end - (end - start) * 0.4, 1], [end, 0]],
+    opacity: [[start, 1], [end - (end - start) * 0.4, 1], [end, 0]],
   })
 
-export const angryAnimation = () => {
+export const createAngryAnimation = () => {
   const [from, until, beat] = [38, 110, 24]
   const shake = Array.from({ length: (until - from) / 3 }, (_, index) => [from + index * 3, [[0, 4, 0, -4][index % 4] ?? 0, 0]] as const)
   const cloud =
     circle(88, 44, 13, fill('#CDBFE0')) + circle(112, 44, 13, fill('#CDBFE0')) + circle(100, 46, 14, fill('#CDBFE0')) +
     circle(86, 38, 12, fill('#F7F3FC')) + circle(101, 33, 15, fill('#F7F3FC')) + circle(115, 39, 11, fill('#F7F3FC'))
   /** Creates a cloud of steam that rises from the head. */
-  const puff = (start: number, right: number, up: number) =>
+  const createPuff = (start: number, right: number, up: number) =>
     part(cloud, {
       pivot: [100, 40],
       during: [start, start + 16],
       shift: [[start, [right / 2, 14], 'thrown'], [start + 16, [right, -up]]],
       size: [[start, 0.4, 'thrown'], [start + 16, 1.15]],
-      show: [[start, 1], [start + 8, 0.9], [start + 16, 0]],
+      opacity: [[start, 1], [start + 8, 0.9], [start + 16, 0]],
     })
   /** Returns keyframes that change from the calm to the furious value and back. */
   const createAngerKeyframes = <T>(calm: T, furious: T) => [[14, calm], [from, furious], [until, furious], [until + 24, calm]] as const
@@ -79,7 +79,7 @@ export const angryAnimation = () => {
     'l',
     50,
     146,
-    ...getCycleStarts(beat, from, until).flatMap((start) => [puff(start, -30, 34), puff(start + 4, 32, 30), puff(start + 8, 0, 40)]),
+    ...getCycleStarts(beat, from, until).flatMap((start) => [createPuff(start, -30, 34), createPuff(start + 4, 32, 30), createPuff(start + 8, 0, 40)]),
     part(
       angry.head,
       { pivot: [100, 186], shift: [...shake, [until, [0, 0]]], size: createAngerKeyframes<number | Point>(1, [1.04, 0.95]) },
@@ -90,7 +90,7 @@ export const angryAnimation = () => {
   )
 }
 
-export const astonishedAnimation = () =>
+export const createAstonishedAnimation = () =>
   createEmojiAnimation(
     'l',
     50,
@@ -115,28 +115,28 @@ export const astonishedAnimation = () =>
     ),
   )
 
-export const asleepAnimation = () => {
+export const createAsleepAnimation = () => {
   const [nods, breath, frames] = [28, 40, 126]
-  const breathes = (out: number, full: number | Point) =>
+  const createBreathKeyframes = (out: number, full: number | Point) =>
     getCycleStarts(breath, nods, frames).flatMap((start) => [[start, out], [start + breath / 2, full]] as const)
-  const dream = (drawing: string, pivot: Point, late: number, way: Point) =>
-    getCycleStarts(breath, nods, frames).map((start) => createRisingPart(drawing, pivot, start + late, start + breath, way))
+  const createRisingLetters = (drawing: string, pivot: Point, delay: number, offset: Point) =>
+    getCycleStarts(breath, nods, frames).map((start) => createRisingPart(drawing, pivot, start + delay, start + breath, offset))
   return createEmojiAnimation(
     'l',
     50,
     frames,
     part(
       asleep.head,
-      { pivot: [100, 186], size: breathes(1, [1.05, 1.04]), turn: [[8, 0], [nods, 9]] },
+      { pivot: [100, 186], size: createBreathKeyframes(1, [1.05, 1.04]), turn: [[8, 0], [nods, 9]] },
       part(asleep.eyes),
-      part(asleep.mouth, { pivot: [100, 138], size: breathes(0.7, 1.25) }),
+      part(asleep.mouth, { pivot: [100, 138], size: createBreathKeyframes(0.7, 1.25) }),
     ),
-    ...dream(asleep.smallZ, [162, 37], 0, [6, 22]),
-    ...dream(asleep.largeZ, [182, 13], 10, [2, 16]),
+    ...createRisingLetters(asleep.smallZ, [162, 37], 0, [6, 22]),
+    ...createRisingLetters(asleep.largeZ, [182, 13], 10, [2, 16]),
   )
 }
 
-export const pokerFaceAnimation = () =>
+export const createPokerFaceAnimation = () =>
   createEmojiAnimation(
     'l',
     21,
@@ -154,11 +154,11 @@ export const pokerFaceAnimation = () =>
     ),
   )
 
-export const kingAnimation = () => {
+export const createKingAnimation = () => {
   const [crowned, beat, frames] = [44, 30, 151]
   const beats = getCycleStarts(beat, crowned, frames)
-  const gleams = (x: number, y: number, late: number) =>
-    beats.map((start) => createGleam(x, y, '#FFE9A8', start + late, 18))
+  const createGleams = (x: number, y: number, delay: number) =>
+    beats.map((start) => createGleam(x, y, '#FFE9A8', start + delay, 18))
   return createEmojiAnimation(
     'l',
     50,
@@ -179,8 +179,8 @@ export const kingAnimation = () => {
         turn: [[8, 22], [30, 0]],
       }),
     ),
-    ...gleams(30, 22, 0),
-    ...gleams(174, 34, 6),
-    ...gleams(158, 2, 12),
+    ...createGleams(30, 22, 0),
+    ...createGleams(174, 34, 6),
+    ...createGleams(158, 2, 12),
   )
 }

@@ -16,9 +16,9 @@ export const FELTS = [
 
 export type Felt = (typeof FELTS)[number]
 
-const createFeltStops = ([centre, middle, edge]: readonly [string, string, string], half: number): GradientStop[] => [
+const createFeltStops = ([centre, middle, edge]: readonly [string, string, string], middleOffset: number): GradientStop[] => [
   [0, centre],
-  [half, middle],
+  [middleOffset, middle],
   [1, edge],
 ]
 

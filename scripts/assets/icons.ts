@@ -1,27 +1,24 @@
 import { rect, circle, PALETTE, path } from './draw'
 import { createPicture } from './render'
 
-/**
- * The colours of an icon: `main` for most lines, `detail` for the one part that stands out. `body` is the opacity of
- * fills.
- */
-export type IconColours = { main: string; detail: string; body?: number }
+/** The colours of an icon: `main` for most lines, `detail` for the one part that stands out. */
+export type IconColours = { main: string; detail: string; fillOpacity?: number }
 
 export const LIGHT: IconColours = { main: PALETTE.white, detail: PALETTE.lilac }
 /** For icons next to purple text on a light background. */
-export const ON_LIGHT: IconColours = { main: PALETTE.purple, detail: '#7A2AA8', body: 0.32 }
+export const ON_LIGHT: IconColours = { main: PALETTE.purple, detail: '#7A2AA8', fillOpacity: 0.32 }
 export const GOLD: IconColours = { main: PALETTE.gold, detail: PALETTE.gold }
 export const QUIET: IconColours = { main: PALETTE.lilac, detail: PALETTE.lilac }
 
-const createPens = ({ main, detail, body = 0.26 }: IconColours) => ({
+const createPens = ({ main, detail, fillOpacity = 0.26 }: IconColours) => ({
   /** Draws a line. */
   line: (d: string) => path(d, `stroke="${main}" fill="none"`),
   /** Draws an outline with a light fill. */
-  body: (d: string) => path(d, `stroke="${main}" fill="${detail}" fill-opacity="${body}"`),
+  body: (d: string) => path(d, `stroke="${main}" fill="${detail}" fill-opacity="${fillOpacity}"`),
   /** Draws a light fill without an outline. */
-  tint: (d: string) => path(d, `fill="${detail}" fill-opacity="${body}" stroke="none"`),
+  tint: (d: string) => path(d, `fill="${detail}" fill-opacity="${fillOpacity}" stroke="none"`),
   detail: (d: string) => path(d, `stroke="${detail}" fill="none"`),
-  detailBody: (d: string) => path(d, `stroke="${detail}" fill="${detail}" fill-opacity="${body}"`),
+  detailBody: (d: string) => path(d, `stroke="${detail}" fill="${detail}" fill-opacity="${fillOpacity}"`),
   dot: (x: number, y: number, r: number) => circle(x, y, r, `fill="${main}" stroke="none"`),
   detailDot: (x: number, y: number, r: number) => circle(x, y, r, `fill="${detail}" stroke="none"`),
 })
@@ -46,14 +43,14 @@ const starPath = (x: number, y: number, outer: number, inner: number) =>
   `M${Array.from({ length: 10 }, (_, n) => getPointOnCircle(x, y, n % 2 ? inner : outer, n * 36 - 90)).join('L')}Z`
 
 const gearPath = () => {
-  const tooth = (n: number) =>
+  const getToothPoints = (n: number) =>
     [
       [-13, 7.5],
       [-8.5, 9.7],
       [8.5, 9.7],
       [13, 7.5],
     ].map(([turn, r]) => getPointOnCircle(12, 12, r!, n * 45 + turn! - 90))
-  return `M${Array.from({ length: 8 }, (_, n) => tooth(n).join('L')).join('L')}Z`
+  return `M${Array.from({ length: 8 }, (_, n) => getToothPoints(n).join('L')).join('L')}Z`
 }
 
 /** Cuts a gap along a path out of an icon, so that a line or shape can cross the icon there. */

@@ -11,7 +11,7 @@ export const EASINGS = {
 }
 
 /** Either one value for the whole animation or a list of keyframes, each with the easing to the next one. */
-export type Keyframes<T> = T | readonly (readonly [frame: number, value: T, pace?: keyof typeof EASINGS])[]
+export type Keyframes<T> = T | readonly (readonly [frame: number, value: T, easing?: keyof typeof EASINGS])[]
 
 export type Motion = {
   /** The point around which the part turns and scales. */
@@ -21,8 +21,8 @@ export type Motion = {
   /** Degrees, clockwise. */
   turn?: Keyframes<number>
   size?: Keyframes<number | Point>
-  /** Opacity from 0 to 1. Doesn't affect attached parts. */
-  show?: Keyframes<number>
+  /** From 0 to 1. Doesn't affect attached parts. */
+  opacity?: Keyframes<number>
   /** The frames on which the part is visible. */
   during?: readonly [from: number, until: number]
 }
@@ -42,26 +42,26 @@ export const isKeyframes = <T>(value: Keyframes<T>): value is readonly (readonly
 export function toLottieProperty<T>(keyframes: Keyframes<T>, convert: (value: T) => number | readonly number[]) {
   if (!isKeyframes(keyframes)) return { a: 0, k: convert(keyframes) }
   const last = keyframes.length - 1
-  const k = keyframes.map(([t, value, pace = 'soft'], index) => ({
+  const k = keyframes.map(([t, value, easing = 'soft'], index) => ({
     t: roundToHundredths(t),
     s: [convert(value)].flat(),
-    ...(index < last ? EASINGS[pace] : {}),
+    ...(index < last ? EASINGS[easing] : {}),
   }))
   return { a: 1, k }
 }
 
-function toLottieTransform({ pivot = [100, 100], shift, turn, size, show }: Motion) {
+function toLottieTransform({ pivot = [100, 100], shift, turn, size, opacity }: Motion) {
   const [x, y] = pivot
-  const scale = (value: number | Point) => {
+  const toScale = (value: number | Point) => {
     const [across, down] = typeof value === 'number' ? [value, value] : value
     return [roundToHundredths(across * 100), roundToHundredths(down * 100), 100]
   }
   return {
     a: { a: 0, k: [x, y, 0] },
     p: toLottieProperty<Point>(shift ?? [0, 0], ([right, down]) => [roundToHundredths(x + right), roundToHundredths(y + down), 0]),
-    ...(size !== undefined && { s: toLottieProperty(size, scale) }),
+    ...(size !== undefined && { s: toLottieProperty(size, toScale) }),
     ...(turn !== undefined && { r: toLottieProperty(turn, roundToHundredths) }),
-    ...(show !== undefined && { o: toLottieProperty(show, (share) => roundToHundredths(share * 100)) }),
+    ...(opacity !== undefined && { o: toLottieProperty(opacity, (share) => roundToHundredths(share * 100)) }),
   }
 }
 
@@ -84,7 +84,7 @@ export type AnimationOptions = {
  */
 export function createAnimation({ name, version = '5.5.2', rate, frames, width, height = width, parts }: AnimationOptions) {
   const layers: Item[] = []
-  const add = ({ drawing, motion, parts: children }: Part, parent?: number) => {
+  const addLayer = ({ drawing, motion, parts: children }: Part, parent?: number) => {
     const ind = layers.length + 1
     const shapes = typeof drawing === 'string' ? svgToShapes(drawing) : drawing
     // Some animation players stop one frame after the end, so the last image lasts one frame longer.
@@ -102,9 +102,9 @@ export function createAnimation({ name, version = '5.5.2', rate, frames, width, 
       op,
       st: 0,
     })
-    for (const next of children) add(next, ind)
+    for (const next of children) addLayer(next, ind)
   }
-  for (const next of parts) add(next)
+  for (const next of parts) addLayer(next)
   return {
     v: version,
     fr: rate,

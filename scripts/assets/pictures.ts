@@ -19,15 +19,15 @@ const toImagePaths = (folder: string, drawings: Drawings): Drawings =>
     Object.entries(drawings).map(([name, draw]) => [`${folder}/${name}${name.includes('.') ? '' : '.png'}`, draw]),
   )
 
-const toNumberedNames = (name: string, from: number, drawings: (() => Picture)[]): Drawings =>
+const toNumberedDrawings = (name: string, from: number, drawings: (() => Picture)[]): Drawings =>
   Object.fromEntries(drawings.map((draw, nth) => [name + (from + nth), draw]))
 
 /** Creates a selected and an unselected icon for each name. */
-const createIconPairs = (on: string, off: string, icons: Record<string, IconName>): Drawings =>
+const createIconPairs = (selectedSuffix: string, unselectedSuffix: string, icons: Record<string, IconName>): Drawings =>
   Object.fromEntries(
     Object.entries(icons).flatMap(([name, drawn]) => [
-      [name + on, icon(drawn)],
-      [name + off, createDimmedIconDrawing(drawn)],
+      [name + selectedSuffix, icon(drawn)],
+      [name + unselectedSuffix, createDimmedIconDrawing(drawn)],
     ]),
   )
 
@@ -37,7 +37,7 @@ const createDeckDrawings = (draw: (suit: (typeof SUITS)[number], rank: number) =
   Object.fromEntries(SUITS.flatMap((suit) => RANKS.map((rank) => [`${suit}_${rank}`, draw(suit, rank)])))
 
 const drawTitle = () => createLogoPicture(843, 141, 123)
-/** The logo for smaller spaces, placed as low in its image as the start screen allows. */
+/** A smaller logo at the lower edge of its image. */
 const drawSmallTitle = () => createLogoPicture(786, 138, 114, 23)
 
 const launcherPictures: Drawings = {
@@ -206,10 +206,10 @@ const tablePictures: Drawings = {
     ]),
   ),
   ...toImagePaths(`${POKER_FOLDER}/game/theme_engine_popup`, {
-    ...toNumberedNames('back_card_', 0, [0, 1, 2, 3, 4].map(createCardBackDrawing)),
+    ...toNumberedDrawings('back_card_', 0, [0, 1, 2, 3, 4].map(createCardBackDrawing)),
     ...Object.fromEntries(FELTS.map((felt, design) => [`board_p_${design}_highlight`, createThemePreviewDrawing(felt)])),
   }),
-  ...toImagePaths(`${POKER_FOLDER}/game/avatar`, toNumberedNames('avatar_', 1, avatars)),
+  ...toImagePaths(`${POKER_FOLDER}/game/avatar`, toNumberedDrawings('avatar_', 1, avatars)),
   ...toImagePaths(`${POKER_FOLDER}/game`, {
     chip: surfaces.drawChip,
     deal: surfaces.createRoundIconDrawing('deal'),

@@ -23,8 +23,8 @@ async function rasterize({ svg }: Picture) {
 }
 
 /**
- * Number of pixels from which an image keeps all its colours, because with only 256 colours wide gradients would show
- * steps.
+ * Images with at least this many pixels keep all their colours. With only 256 colours, their wide gradients would show
+ * banding.
  */
 const MIN_FULL_COLOUR_PIXELS = 600 * 600
 

@@ -16,9 +16,9 @@ const SLOPES = [
   { left: 1339, middle: 1511, right: 1395, light: '#130A1D', shade: '#0F0817' },
 ]
 
-function drawValley(lower: number) {
+function drawValley(offset: number) {
   return SLOPES.map(({ left, middle, right, light, shade }) => {
-    const [l, m, r] = [left + lower, middle + lower, right + lower]
+    const [l, m, r] = [left + offset, middle + offset, right + offset]
     return (
       path(`M0 ${l}C100 ${l} 245 ${m} 376 ${m}V1624H0Z`, fill(light)) +
       path(`M375 ${m}C505 ${m} 650 ${r} 750 ${r}V1624H375Z`, fill(shade))
@@ -26,9 +26,9 @@ function drawValley(lower: number) {
   }).join('')
 }
 
-const drawSky = (middle: number, lowest: number, glow: string) =>
-  `<defs>${defineLinearGradient('sky', [[0, PALETTE.night], [middle / lowest, '#211236'], [1, glow]])}</defs>` +
-  rect(0, 0, 750, lowest, 0, 'fill="url(#sky)"')
+const drawSky = (middle: number, height: number, glow: string) =>
+  `<defs>${defineLinearGradient('sky', [[0, PALETTE.night], [middle / height, '#211236'], [1, glow]])}</defs>` +
+  rect(0, 0, 750, height, 0, 'fill="url(#sky)"')
 
 const moon =
   `<defs>${defineRadialGradient('glow', [375, 720, 410], [[0, '#F0E0FF', 0.38], [0.45, '#F0E0FF', 0.22], [0.8, '#F0E0FF', 0.06], [1, '#F0E0FF', 0]])}${defineLinearGradient('moon', [[0, '#FFF8EC'], [1, '#DAB6F2']])}</defs>` +

@@ -6,17 +6,17 @@ import { drawLogo } from './scenes'
 /** Pixels per point in the image files. */
 const PIXELS_PER_POINT = 3
 
-type BoxStyle = { fill: string | readonly [string, string]; line?: string; radius?: number; thick?: number }
+type BoxStyle = { fill: string | readonly [string, string]; outlineColour?: string; radius?: number; thick?: number }
 
 /** Draws a rounded rectangle of the given size, which includes the outline. */
-function drawRoundedBox(width: number, height: number, { fill: colour, line, radius = 7, thick = 1 }: BoxStyle) {
+function drawRoundedBox(width: number, height: number, { fill: colour, outlineColour, radius = 7, thick = 1 }: BoxStyle) {
   const gradient = typeof colour === 'string' ? '' : `<defs>${defineLinearGradient('face', [[0, colour[0]], [1, colour[1]]])}</defs>`
   const face = fill(typeof colour === 'string' ? colour : 'url(#face)')
-  if (!line) return gradient + rect(0, 0, width, height, radius, face)
+  if (!outlineColour) return gradient + rect(0, 0, width, height, radius, face)
   const inset = thick / 2
   return (
     gradient +
-    rect(inset, inset, width - thick, height - thick, radius - inset, `${face} stroke="${line}" stroke-width="${thick}"`)
+    rect(inset, inset, width - thick, height - thick, radius - inset, `${face} stroke="${outlineColour}" stroke-width="${thick}"`)
   )
 }
 
@@ -26,15 +26,15 @@ const createPictureInPoints = (width: number, height: number, content: string): 
 
 const createBoxDrawing = (width: number, height: number, face: BoxStyle) => () => createPictureInPoints(width, height, drawRoundedBox(width, height, face))
 
-const PURPLE: BoxStyle = { fill: PALETTE.purple, line: PALETTE.outline }
+const PURPLE: BoxStyle = { fill: PALETTE.purple, outlineColour: PALETTE.outline }
 
-export const drawActiveCategory = createBoxDrawing(168, 53, { fill: ['#7A25A8', '#5B1483'], line: PALETTE.outline, radius: 9 })
-export const drawInactiveCategory = createBoxDrawing(168, 53, { fill: PALETTE.surface, line: '#3C2D55', radius: 9 })
+export const drawActiveCategory = createBoxDrawing(168, 53, { fill: ['#7A25A8', '#5B1483'], outlineColour: PALETTE.outline, radius: 9 })
+export const drawInactiveCategory = createBoxDrawing(168, 53, { fill: PALETTE.surface, outlineColour: '#3C2D55', radius: 9 })
 export const drawPrimaryButton = createBoxDrawing(120, 40, PURPLE)
-export const drawGreyButton = createBoxDrawing(120, 40, { fill: '#3B2B55', line: '#57427A' })
+export const drawGreyButton = createBoxDrawing(120, 40, { fill: '#3B2B55', outlineColour: '#57427A' })
 export const drawCheckedFooter = createBoxDrawing(124, 40, PURPLE)
-export const drawUncheckedFooter = createBoxDrawing(124, 40, { fill: PALETTE.tint, line: PALETTE.mark })
-export const drawNamePlate = createBoxDrawing(168, 80, { fill: ['#2B203D', '#140D1D'], line: 'rgba(255,255,255,0.2)', radius: 17, thick: 3 })
+export const drawUncheckedFooter = createBoxDrawing(124, 40, { fill: PALETTE.tint, outlineColour: PALETTE.mark })
+export const drawNamePlate = createBoxDrawing(168, 80, { fill: ['#2B203D', '#140D1D'], outlineColour: 'rgba(255,255,255,0.2)', radius: 17, thick: 3 })
 export const drawHandStrengthLabel = createBoxDrawing(74, 14, { fill: 'rgba(13,9,19,0.78)', radius: 7 })
 export const drawPopupSheet = () =>
   createPictureInPoints(
@@ -48,20 +48,20 @@ export const drawLobbyRow = () =>
   createPictureInPoints(
     349,
     80,
-    drawRoundedBox(349, 80, { fill: PALETTE.row, line: '#2B203D' }) +
+    drawRoundedBox(349, 80, { fill: PALETTE.row, outlineColour: '#2B203D' }) +
       path('M1 42H348V73A6 6 0 0 1 342 79H7A6 6 0 0 1 1 73Z', fill('#150F20')),
   )
 
 /** The button colours for each tournament status. The app writes the label on top. */
 const BADGES = {
-  announced: { fill: '#33254A', line: '#57427A' },
-  register: { fill: ['#7A25A8', '#5B1483'], line: PALETTE.outline },
-  registered: { fill: '#33254A', line: PALETTE.lilac },
-  late: { fill: '#4A1B6B', line: PALETTE.outline },
-  started: { fill: '#4D3670', line: '#8461AE' },
-  paused: { fill: '#4B4458', line: '#6D657C' },
-  completed: { fill: '#2A1F3D', line: '#3C2D55' },
-  cancel: { fill: '#46202E', line: '#8A4053' },
+  announced: { fill: '#33254A', outlineColour: '#57427A' },
+  register: { fill: ['#7A25A8', '#5B1483'], outlineColour: PALETTE.outline },
+  registered: { fill: '#33254A', outlineColour: PALETTE.lilac },
+  late: { fill: '#4A1B6B', outlineColour: PALETTE.outline },
+  started: { fill: '#4D3670', outlineColour: '#8461AE' },
+  paused: { fill: '#4B4458', outlineColour: '#6D657C' },
+  completed: { fill: '#2A1F3D', outlineColour: '#3C2D55' },
+  cancel: { fill: '#46202E', outlineColour: '#8A4053' },
 } satisfies Record<string, BoxStyle>
 
 export const createBadgeDrawing = (status: keyof typeof BADGES) => () =>
@@ -81,17 +81,17 @@ export const createPreActionDrawing = (checked: boolean) => () =>
   createPictureInPoints(
     112,
     40,
-    drawRoundedBox(112, 40, checked ? PURPLE : { fill: '#1F162C', line: '#57427A' }) +
+    drawRoundedBox(112, 40, checked ? PURPLE : { fill: '#1F162C', outlineColour: '#57427A' }) +
       rect(8, 13, 14, 14, 3.5, checked ? fill(PALETTE.white) : `fill="#0D0913" stroke="#8461AE"`) +
       (checked ? placeAt(10.2, 15.2, 0.4, drawIcon('check', { main: PALETTE.purple, detail: PALETTE.purple }, 4.5)) : ''),
   )
 
 /** Draws a table button: an icon on a dark tile. */
 export const createTableButtonDrawing = (name: IconName) => () =>
-  createPictureInPoints(37, 37, drawRoundedBox(37, 37, { fill: 'rgba(31,22,44,0.9)', line: '#57427A', radius: 11 }) + placeAt(7.5, 7.5, 22 / 24, drawIcon(name)))
+  createPictureInPoints(37, 37, drawRoundedBox(37, 37, { fill: 'rgba(31,22,44,0.9)', outlineColour: '#57427A', radius: 11 }) + placeAt(7.5, 7.5, 22 / 24, drawIcon(name)))
 
 export const drawAddTableTile = () =>
-  createPictureInPoints(33, 33, drawRoundedBox(33, 33, { fill: PALETTE.purple, line: PALETTE.outline, radius: 4 }) + placeAt(6.5, 6.5, 20 / 24, drawIcon('plus', LIGHT, 2.6)))
+  createPictureInPoints(33, 33, drawRoundedBox(33, 33, { fill: PALETTE.purple, outlineColour: PALETTE.outline, radius: 4 }) + placeAt(6.5, 6.5, 20 / 24, drawIcon('plus', LIGHT, 2.6)))
 
 export const createSliderStepDrawing = (name: 'plus' | 'minus') => () =>
   createPictureInPoints(22, 22, drawRoundedBox(22, 22, { fill: '#3B2B55', radius: 4 }) + placeAt(5, 5, 0.5, drawIcon(name, LIGHT, 3.4)))
@@ -128,11 +128,11 @@ export const drawBountyBand = () =>
   )
 
 /** Draws a gradient that fades in from one side. The gradient is white, so that the app can tint it. */
-const createSideFadeDrawing = (left: number, right: number) => () =>
+const createSideFadeDrawing = (leftOpacity: number, rightOpacity: number) => () =>
   createPictureInPoints(
     210,
     133,
-    `<defs>${defineLinearGradient('side', [[0, PALETTE.white, left], [1, PALETTE.white, right]], 'x1="0" y1="0" x2="1" y2="0"')}</defs>` +
+    `<defs>${defineLinearGradient('side', [[0, PALETTE.white, leftOpacity], [1, PALETTE.white, rightOpacity]], 'x1="0" y1="0" x2="1" y2="0"')}</defs>` +
       rect(0, 0, 210, 133, 0, fill('url(#side)')),
   )
 
@@ -162,7 +162,7 @@ export const drawDottedLine = () =>
   createPictureInPoints(4, 84, path('M2 2V82', `stroke="#8461AE" stroke-width="2" stroke-linecap="round" stroke-dasharray="0 6.15"`))
 
 /** Draws the background of a short status label at a seat, for example when the player is offline. */
-export const createSeatLabelDrawing = (line: string, face: string) => createBoxDrawing(80, 22, { fill: face, line, radius: 6 })
+export const createSeatLabelDrawing = (outlineColour: string, fillColour: string) => createBoxDrawing(80, 22, { fill: fillColour, outlineColour, radius: 6 })
 
 export const drawSpeechBubble = () =>
   createPictureInPoints(
@@ -237,10 +237,10 @@ export const drawTooltipTip = () => createPicture(66, 42, path('M1 0H21L11 13Z',
 export const drawBackArrow = () =>
   createPictureInPoints(11, 16, path('M9 1.8L2.6 8L9 14.2', 'fill="none" stroke="#fff" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"'))
 
-/** Draws the app icon. The logo takes up `share` of the square, because the system may crop the edges. */
-export const createAppIconDrawing = (size: number, share: number, ground: boolean) => () => {
-  const scale = size * share * 0.01
+/** Draws the app icon. The logo takes up `logoShare` of the square, because the system may crop the edges. */
+export const createAppIconDrawing = (size: number, logoShare: number, hasBackground: boolean) => () => {
+  const scale = size * logoShare * 0.01
   const middle = size / 2 - 50 * scale
   const sky = `<defs>${defineLinearGradient('ground', [[0, '#4A2670'], [1, PALETTE.plum]])}</defs>${rect(0, 0, size, size, 0, fill('url(#ground)'))}`
-  return createPicture(size, size, (ground ? sky : '') + placeAt(middle, middle, scale, drawLogoSymbol()))
+  return createPicture(size, size, (hasBackground ? sky : '') + placeAt(middle, middle, scale, drawLogoSymbol()))
 }

@@ -119,7 +119,7 @@ export const parseColour = (hex: string) => {
 
 type Gradient = {
   kind: string
-  look: Record<string, string>
+  attributes: Record<string, string>
   stops: { offset: number; hex: string; opacity: number }[]
 }
 
@@ -128,31 +128,31 @@ const parseAttributes = (text: string) =>
 
 function parseGradients(svg: string) {
   const found = svg.matchAll(/<(linear|radial)Gradient ([^>]*)>(.*?)<\/\w+Gradient>/g)
-  const gradients = [...found].map(([, kind = '', look = '', content = '']): [string, Gradient] => {
+  const gradients = [...found].map(([, kind = '', attributes = '', content = '']): [string, Gradient] => {
     const stops = [...content.matchAll(/<stop ([^>]*)\/>/g)].map(([, stop = '']) => {
       const { offset, 'stop-color': hex = '', 'stop-opacity': opacity } = parseAttributes(stop)
       return { offset: Number(offset), hex, opacity: Number(opacity ?? 1) }
     })
-    return [parseAttributes(look).id ?? '', { kind, look: parseAttributes(look), stops }]
+    return [parseAttributes(attributes).id ?? '', { kind, attributes: parseAttributes(attributes), stops }]
   })
   return new Map(gradients)
 }
 
-function toGradientItem({ kind, look, stops }: Gradient, lines: Subpath[], opacity: number) {
+function toGradientItem({ kind, attributes, stops }: Gradient, lines: Subpath[], opacity: number) {
   const colours = stops.flatMap(({ offset, hex }) => [offset, ...parseColour(hex)])
   const alphas = stops.some((stop) => stop.opacity < 1) ? stops.flatMap((stop) => [stop.offset, stop.opacity]) : []
   const points = lines.flatMap(({ corners }) => corners.map(({ at }) => at))
-  const ends = (side: 0 | 1) => [Math.min(...points.map((at) => at[side])), Math.max(...points.map((at) => at[side]))]
-  const [[left = 0, right = 0], [top = 0, bottom = 0]] = [ends(0), ends(1)]
-  const share = (name: string, from: number, to: number) => roundToHundredths(from + (to - from) * Number(look[name] ?? 0))
-  const centre = transformPoint(parseTransform(look.gradientTransform), [0, 0])
+  const getRange = (side: 0 | 1) => [Math.min(...points.map((at) => at[side])), Math.max(...points.map((at) => at[side]))]
+  const [[left = 0, right = 0], [top = 0, bottom = 0]] = [getRange(0), getRange(1)]
+  const getCoordinate = (name: string, from: number, to: number) => roundToHundredths(from + (to - from) * Number(attributes[name] ?? 0))
+  const centre = transformPoint(parseTransform(attributes.gradientTransform), [0, 0])
   const [from, to] =
     kind === 'linear'
       ? [
-          [share('x1', left, right), share('y1', top, bottom)],
-          [share('x2', left, right), share('y2', top, bottom)],
+          [getCoordinate('x1', left, right), getCoordinate('y1', top, bottom)],
+          [getCoordinate('x2', left, right), getCoordinate('y2', top, bottom)],
         ]
-      : [centre, [centre[0] + Number(look.r), centre[1]]]
+      : [centre, [centre[0] + Number(attributes.r), centre[1]]]
   const g = { p: stops.length, k: toConstantProperty([...colours, ...alphas]) }
   return { ty: 'gf', o: toConstantProperty(opacity), r: 1, g, s: toConstantProperty(from), e: toConstantProperty(to), t: kind === 'linear' ? 1 : 2 }
 }
@@ -179,23 +179,23 @@ export function svgToShapes(svg: string): Item[] {
   for (const [, end, tag = '', text = ''] of svg
     .replace(/<defs>.*?<\/defs>/g, '')
     .matchAll(/<(\/?)(\w+)([^>]*?)\/?>/g)) {
-    const look = parseAttributes(text)
-    const matrix = multiplyMatrices(matrices.at(-1) ?? parseTransform(), parseTransform(look.transform))
+    const attributes = parseAttributes(text)
+    const matrix = multiplyMatrices(matrices.at(-1) ?? parseTransform(), parseTransform(attributes.transform))
     if (tag === 'g') {
       if (end) matrices.pop()
       else matrices.push(matrix)
       continue
     }
-    const n = (name: string) => Number(look[name] ?? 0)
+    const getNumber = (name: string) => Number(attributes[name] ?? 0)
     const drawn =
       tag === 'path'
-        ? parsePath(look.d ?? '')
+        ? parsePath(attributes.d ?? '')
         : tag === 'circle'
-          ? [createOvalSubpath(n('cx'), n('cy'), n('r'), n('r'))]
+          ? [createOvalSubpath(getNumber('cx'), getNumber('cy'), getNumber('r'), getNumber('r'))]
           : tag === 'ellipse'
-            ? [createOvalSubpath(n('cx'), n('cy'), n('rx'), n('ry'))]
+            ? [createOvalSubpath(getNumber('cx'), getNumber('cy'), getNumber('rx'), getNumber('ry'))]
             : tag === 'rect'
-              ? createRectSubpaths(n('x'), n('y'), n('width'), n('height'), n('rx'))
+              ? createRectSubpaths(getNumber('x'), getNumber('y'), getNumber('width'), getNumber('height'), getNumber('rx'))
               : undefined
     if (!drawn) throw new Error(`Animations do not support <${tag}>`)
     const lines = drawn.map(({ corners, closed }) => ({
@@ -207,11 +207,11 @@ export function svgToShapes(svg: string): Item[] {
       })),
     }))
     const items: Item[] = lines.map(toPathItem)
-    const paint = look.fill ?? '#000000'
-    const opacity = roundToHundredths(Number(look['fill-opacity'] ?? 1) * 100)
+    const paint = attributes.fill ?? '#000000'
+    const opacity = roundToHundredths(Number(attributes['fill-opacity'] ?? 1) * 100)
     const gradient = gradients.get(/url\(#(.*)\)/.exec(paint)?.[1] ?? '')
-    const width = n('stroke-width') * Math.hypot(matrix[0], matrix[1])
-    if (look.stroke) items.push(createStroke(look.stroke, width, Number(look['stroke-opacity'] ?? 1)))
+    const width = getNumber('stroke-width') * Math.hypot(matrix[0], matrix[1])
+    if (attributes.stroke) items.push(createStroke(attributes.stroke, width, Number(attributes['stroke-opacity'] ?? 1)))
     if (gradient) items.push(toGradientItem(gradient, lines, opacity))
     else if (paint !== 'none') items.push({ ty: 'fl', c: toConstantProperty([...parseColour(paint), 1]), o: toConstantProperty(opacity), r: 1 })
     shapes.push(createShapeGroup(...items))

@@ -20,7 +20,7 @@ function createArc(
 }
 
 const OWN_TURN = { startColour: '#3DF0B0', halfColour: '#FFC857', endColour: '#FF5A4F' }
-/** Doesn't use mint green, which is reserved for the player's own turn. */
+/** The colours for opponents. Mint green is reserved for the player's own turn. */
 const OTHERS_TURN = { startColour: PALETTE.lilac, halfColour: PALETTE.lilac, endColour: PALETTE.lilac }
 
 /** The turn timer: a ring that gets shorter and changes its colour when half and then a quarter of the time is left. */
@@ -30,7 +30,7 @@ const createTurnTimerBuilder = (name: string, { startColour, halfColour, endColo
     [0, startColour], [150, startColour], [153, halfColour], [225, halfColour], [228, endColour], [frames, endColour],
   ] as const
   const left = [[0, 100, 'even'], [frames - 1, 0]] as const
-  const bar = (width: number, opacity?: number) => createArc({ middle: 140, radius: 111, width, opacity }, colour, left)
+  const createBar = (width: number, opacity?: number) => createArc({ middle: 140, radius: 111, width, opacity }, colour, left)
   return createAnimation({
     name,
     version: '5.8.1',
@@ -39,18 +39,18 @@ const createTurnTimerBuilder = (name: string, { startColour, halfColour, endColo
     width: 280,
     parts: [
       part([createShapeGroup(createOval(140, 140, 111, 111), createStroke(PALETTE.night, 18, 0.85))]),
-      part([bar(13), bar(23, 0.25), bar(34, 0.12)]),
+      part([createBar(13), createBar(23, 0.25), createBar(34, 0.12)]),
       part(circle(140, 29, 9, fill(PALETTE.white)), { pivot: [140, 140], turn: [[0, 360, 'even'], [frames - 1, 0]] }),
     ],
   })
 }
 
 /** Draws short lines of equal length around a circle. */
-function createTicks(radius: number, length: number, count: number, first: number, opacity: number): Item {
+function createTicks(radius: number, length: number, count: number, offset: number, opacity: number): Item {
   const step = (2 * Math.PI * radius) / count
   const thickness = 2.4
-  const dash = (n: string, value: number) => ({ n, nm: n, v: toConstantProperty(Math.round(value * 1000) / 1000) })
-  const dashes = [dash('d', thickness), dash('g', step - thickness), dash('o', first * step)]
+  const createDash = (n: string, value: number) => ({ n, nm: n, v: toConstantProperty(Math.round(value * 1000) / 1000) })
+  const dashes = [createDash('d', thickness), createDash('g', step - thickness), createDash('o', offset * step)]
   return createShapeGroup(createOval(175, 175, radius, radius), { ...createStroke('#F3CF94', length, opacity), lc: 1, d: dashes })
 }
 
@@ -63,7 +63,7 @@ const createWinnerHighlight = () => {
     frames: 20,
     width: 350,
     parts: [
-      part(`<defs>${glow}</defs>${circle(175, 175, 172, 'fill="url(#glow)"')}`, { show: [[0, 0.6], [10, 1], [20, 0.6]] }),
+      part(`<defs>${glow}</defs>${circle(175, 175, 172, 'fill="url(#glow)"')}`, { opacity: [[0, 0.6], [10, 1], [20, 0.6]] }),
       part(
         [createTicks(118, 14, 30, 0, 0.9), createTicks(114, 7, 30, 0.5, 0.7)],
         { pivot: [175, 175], size: [[0, 1], [10, 1.035], [20, 1]] },
@@ -84,14 +84,14 @@ const createRunItTwiceBanner = () => {
   const across = 'x1="0" y1="0" x2="1" y2="0"'
   const band = defineLinearGradient('band', createColourStops(PALETTE.night, [0, 0], [0.22, 0.92], [0.78, 0.92], [1, 0]), across)
   const hair = defineLinearGradient('hair', createColourStops(PALETTE.gold, [0, 0], [0.3, 1], [0.7, 1], [1, 0]), across)
-  const line = (y: number) => rect(36, y, 249, 2.6, 0, 'fill="url(#hair)"')
+  const drawLine = (y: number) => rect(36, y, 249, 2.6, 0, 'fill="url(#hair)"')
   return createAnimation({
     name: 'RitBanner',
     rate: 24,
     frames: 30,
     width: 321,
     height: 72,
-    parts: [part(`<defs>${band}${hair}</defs>${rect(30, 12, 261, 48, 0, 'fill="url(#band)"')}${line(12)}${line(57.4)}`)],
+    parts: [part(`<defs>${band}${hair}</defs>${rect(30, 12, 261, 48, 0, 'fill="url(#band)"')}${drawLine(12)}${drawLine(57.4)}`)],
   })
 }
 
@@ -114,7 +114,7 @@ const createTimeBank = () => {
         part([createArc(rim, PALETTE.white, 20)], {
           pivot: [250, 250],
           turn: [[2, 0, 'even'], [38, 360]],
-          show: [[2, 0], [7, 1], [32, 1], [37, 0]],
+          opacity: [[2, 0], [7, 1], [32, 1], [37, 0]],
         }),
       ),
     ],
@@ -153,7 +153,7 @@ const createPercentageRingBuilder = (name: string, colour: string, radius: numbe
 
 /** A hot drink, shown during a tournament break. */
 const createTournamentBreak = () => {
-  const steam = (x: number, start: number) => {
+  const createSteam = (x: number, start: number) => {
     const d = `M${x} 78C${x - 12} 66 ${x + 12} 56 ${x} 44S${x + 8} 26 ${x} 16`
     const wisp = path(d, `fill="none" stroke="${PALETTE.tint}" stroke-width="7" stroke-linecap="round"`)
     return [start - 75, start].map((from) =>
@@ -161,7 +161,7 @@ const createTournamentBreak = () => {
         pivot: [x, 78],
         shift: [[from, [0, 14], 'even'], [from + 60, [0, -12]]],
         size: [[from, [1, 0.5]], [from + 60, 1]],
-        show: [[from, 0], [from + 22, 0.85], [from + 38, 0.85], [from + 60, 0]],
+        opacity: [[from, 0], [from + 22, 0.85], [from + 38, 0.85], [from + 60, 0]],
       }),
     )
   }
@@ -176,7 +176,7 @@ const createTournamentBreak = () => {
     rate: 25,
     frames: 75,
     width: 300,
-    parts: [part('', { pivot: [0, 0], size: 1.5 }, ...steam(66, 0), ...steam(92, 25), ...steam(118, 50), part(cup))],
+    parts: [part('', { pivot: [0, 0], size: 1.5 }, ...createSteam(66, 0), ...createSteam(92, 25), ...createSteam(118, 50), part(cup))],
   })
 }
 
@@ -206,13 +206,13 @@ const createTournamentWon = () =>
       part(
         '',
         { pivot: [0, 0], size: 3.25 },
-        part(drawHalo(), { size: [[4, 0.4, 'thrown'], [20, 1]], show: [[4, 0], [18, 1]] }),
+        part(drawHalo(), { size: [[4, 0.4, 'thrown'], [20, 1]], opacity: [[4, 0], [18, 1]] }),
         part([createArc({ middle: 100, radius: 84, width: 5 }, PALETTE.gold, [[10, 0], [28, 100]])], { during: [11, 41] }),
         part(trophy, {
           pivot: [100, 169],
           shift: [[0, [0, 40], 'thrown'], [10, [0, -22], 'falling'], [16, [0, -9]]],
           size: [[0, 0.2, 'thrown'], [10, [0.82, 0.9]], [16, [0.92, 0.8]], [21, 0.86]],
-          show: [[0, 0], [4, 1]],
+          opacity: [[0, 0], [4, 1]],
         }),
       ),
     ],
@@ -228,7 +228,7 @@ const createWinnerCup = () =>
     parts: [part(
       '',
       { pivot: [0, 0], size: 1.5 },
-      part(drawHalo(), { show: [[0, 0.5], [25, 1], [50, 0.5]] }),
+      part(drawHalo(), { opacity: [[0, 0.5], [25, 1], [50, 0.5]] }),
       part(trophy, { shift: [0, -6] }),
     )],
   })

@@ -35,14 +35,14 @@ function drawPuddle(x: number, y: number, radius: number, arms: readonly number[
       { angle: valley, far: radius * 0.88, reach: radius * 0.16 },
     ]
   })
-  const pointOf = ({ angle, far, reach }: (typeof corners)[number], side: number) => {
+  const getPoint = ({ angle, far, reach }: (typeof corners)[number], side: number) => {
     const [right, down] = getOffset(angle, far)
     const [along, aside] = getOffset(angle + 90, reach * side)
     return `${x + right + along} ${y + down + aside}`
   }
   const line = corners.map((corner, index) => {
     const next = corners[(index + 1) % corners.length] ?? corner
-    return `${index ? '' : `M${pointOf(corner, 0)}`}C${pointOf(corner, 1)} ${pointOf(next, -1)} ${pointOf(next, 0)}`
+    return `${index ? '' : `M${getPoint(corner, 0)}`}C${getPoint(corner, 1)} ${getPoint(next, -1)} ${getPoint(next, 0)}`
   })
   return path(`${line.join('')}Z`, fill(colour))
 }
@@ -58,14 +58,14 @@ const createSpray = (x: number, y: number, colour: string, start: number, length
         [start, [right * 0.3, down * 0.3], 'thrown'], [start + length * 0.5, [right, down], 'falling'],
         [start + length, [right * 1.15, down + 46]],
       ],
-      show: [[start + length * 0.6, 1], [start + length, 0]],
+      opacity: [[start + length * 0.6, 1], [start + length, 0]],
     })
   })
 
-export const mugAnimation = () => {
+export const createMugAnimation = () => {
   const [settled, rise, frames] = [46, 32, 145]
-  const bubbles = [[58, 4], [84, 14], [108, 0], [74, 22], [124, 18], [96, 27]].flatMap(([x = 0, late = 0]) =>
-    getCycleStarts(rise, late - rise, frames).map((start) =>
+  const bubbles = [[58, 4], [84, 14], [108, 0], [74, 22], [124, 18], [96, 27]].flatMap(([x = 0, delay = 0]) =>
+    getCycleStarts(rise, delay - rise, frames).map((start) =>
       part(circle(x, 160, 5, fill('#FFF8EC')), {
         pivot: [x, 160],
         during: [start, start + rise],
@@ -101,14 +101,14 @@ export const mugAnimation = () => {
   )
 }
 
-export const roseAnimation = () => {
-  const petal = (x: number, start: number, way: readonly Point[]) =>
+export const createRoseAnimation = () => {
+  const createPetal = (x: number, start: number, offsets: readonly Point[]) =>
     part(path(`M${x} 70C${x + 14} 66 ${x + 22} 76 ${x + 18} 88C${x + 6} 92 ${x - 4} 82 ${x} 70Z`, fill('#F0566D')), {
       pivot: [x + 9, 79],
       during: [start, 31],
-      shift: way.map((place, index) => [start + index * 5, place, 'even'] as const),
+      shift: offsets.map((offset, index) => [start + index * 5, offset, 'even'] as const),
       turn: [[start, 0], [30, x > 100 ? 150 : -150]],
-      show: [[start, 1], [26, 1], [30, 0]],
+      opacity: [[start, 1], [26, 1], [30, 0]],
     })
   return createThrownAnimation(
     'l',
@@ -122,12 +122,12 @@ export const roseAnimation = () => {
         { pivot: [100, 116], size: [[0, 1], [4, [0.82, 0.9], 'thrown'], [9, [1.22, 1.12]], [14, 1.06], [27, 1]] },
       ),
     ),
-    petal(34, 9, [[0, 0], [-18, 16], [-6, 46], [-24, 76], [-16, 100]]),
-    petal(146, 11, [[0, 0], [16, 18], [4, 46], [20, 78]]),
+    createPetal(34, 9, [[0, 0], [-18, 16], [-6, 46], [-24, 76], [-16, 100]]),
+    createPetal(146, 11, [[0, 0], [16, 18], [4, 46], [20, 78]]),
   )
 }
 
-export const balloonAnimation = () => {
+export const createBalloonAnimation = () => {
   const breaks = 9
   return createThrownAnimation(
     'l',
@@ -138,7 +138,7 @@ export const balloonAnimation = () => {
       during: [breaks, 41],
       size: [[breaks, 0.5, 'thrown'], [breaks + 4, 1.15], [breaks + 8, 1], [40, [0.96, 1.16]]],
       shift: [[breaks + 6, [0, 0], 'falling'], [40, [0, 50]]],
-      show: [[breaks + 8, 0.9], [38, 0]],
+      opacity: [[breaks + 8, 0.9], [38, 0]],
     }),
     ...createSpray(100, 96, '#B4DDFB', breaks, 20, 118),
     ...getAnglesAround(5, 36).map((angle) => {
@@ -148,7 +148,7 @@ export const balloonAnimation = () => {
         during: [breaks, breaks + 16],
         shift: [[breaks, [right * 0.4, down * 0.4], 'thrown'], [breaks + 15, [right, down + 20]]],
         turn: [[breaks, angle, 'even'], [breaks + 15, angle + 160]],
-        show: [[breaks + 8, 1], [breaks + 15, 0]],
+        opacity: [[breaks + 8, 1], [breaks + 15, 0]],
       })
     }),
     part(Object.values(waterBalloon).join(''), {
@@ -159,8 +159,8 @@ export const balloonAnimation = () => {
   )
 }
 
-export const cloverAnimation = () => {
-  const gleam = (x: number, y: number, start: number) =>
+export const createCloverAnimation = () => {
+  const createGleam = (x: number, y: number, start: number) =>
     part(
       drawStar(x, y, 4, 22, 5, '#FFE9A8'),
       {
@@ -182,9 +182,9 @@ export const cloverAnimation = () => {
         { pivot: [100, 90], turn: [[8, 0], [42, 360]], size: [[0, 1], [8, 0.84, 'thrown'], [24, 1.16], [44, 1]] },
       ),
     ),
-    gleam(38, 30, 30),
-    gleam(168, 44, 38),
-    gleam(52, 140, 46),
-    gleam(150, 8, 54),
+    createGleam(38, 30, 30),
+    createGleam(168, 44, 38),
+    createGleam(52, 140, 46),
+    createGleam(150, 8, 54),
   )
 }

@@ -2,8 +2,8 @@ import { type FourTablesScene, TABLE_NAMES } from './fourTables'
 
 const POLL_MS = 200
 /**
- * Time in milliseconds that a player needs to notice their turn and find the button. A table ignores taps for 600 ms
- * after it has come to the front.
+ * Time in milliseconds between opening a table and pressing a button. It has to be longer than 600 ms, because a table
+ * ignores taps for that long after it has come to the front.
  */
 const REACTION_MS = 800
 

@@ -17,7 +17,7 @@ const TABLE_OPTIONS = {
 export type FourTablesScene = { page: Page; server: RunningServer }
 type FourTablesOptions = { webRoot: string; bots: number; pace?: number }
 
-/** Starts a browser, passes it to `work` and closes it afterwards. */
+/** Starts a browser, passes it to `run` and closes it afterwards. */
 export async function withBrowser(run: (browser: Browser) => Promise<void>) {
   const browser = await chromium.launch({ executablePath: findOrInstallChromium() })
   try {
@@ -37,8 +37,8 @@ export const tapButton = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().tap()
 
 /**
- * Signs in a player, opens four tables with nine players each, and calls `work` with the last table in front. Every run
- * deals the same hands.
+ * Signs in a player, opens four tables with nine players each, and calls `run` with the last table in front. Each time,
+ * the same cards are dealt.
  */
 export async function withFourTables(
   { webRoot, bots, pace }: FourTablesOptions,

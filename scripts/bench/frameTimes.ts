@@ -15,5 +15,5 @@ export const RECORD_FRAMES_SCRIPT = `
   })`
 
 /** Returns the share of dropped frames in percent, with one decimal. */
-export const droppedFramesPercent = (frames: number[]) =>
+export const getDroppedFramesPercent = (frames: number[]) =>
   ((100 * frames.filter((time) => time > DROPPED_FRAME_MS).length) / frames.length).toFixed(1)

@@ -18,10 +18,10 @@ async function measureMemory(cdp: CDPSession) {
   }
 }
 
-/** Switches between the tables until `hands` hands have been played on all tables together. */
-async function waitForHands(hands: number, { page, server }: FourTablesScene) {
+/** Switches between the tables until `handCount` hands have been played at all tables together. */
+async function switchTablesUntil(handCount: number, { page, server }: FourTablesScene) {
   const countHands = () => server.tables.getTables().reduce((sum, { handsPlayed }) => sum + handsPlayed, 0)
-  for (let round = 0; countHands() < hands; round++) {
+  for (let round = 0; countHands() < handCount; round++) {
     await tapButton(page, `Open table ${TABLE_NAMES[round % TABLE_NAMES.length]}`)
     await page.waitForTimeout(SECONDS_PER_TABLE * 1000)
   }
@@ -34,9 +34,9 @@ export const benchGrowth = (webRoot: string) =>
   withFourTables({ webRoot, bots: 9, pace: 1 / 6 }, async (scene) => {
     const cdp = await scene.page.context().newCDPSession(scene.page)
     await cdp.send('Performance.enable')
-    await waitForHands(BASELINE_HANDS, scene)
+    await switchTablesUntil(BASELINE_HANDS, scene)
     const before = await measureMemory(cdp)
-    await waitForHands(FINAL_HANDS, scene)
+    await switchTablesUntil(FINAL_HANDS, scene)
     const after = await measureMemory(cdp)
     console.log(
       `Growth from hand ${BASELINE_HANDS} to hand ${FINAL_HANDS} at ${TABLE_NAMES.length} tables (limit: ${MAX_GROWTH_PERCENT} %)`,

@@ -2,7 +2,7 @@ import { type CDPSession, chromium, type Page } from 'playwright-core'
 import { createManyTables } from '#server/lobby/tableSeeds'
 import { startServer } from '#server/index'
 import { findOrInstallChromium } from '../chromium'
-import { RECORD_FRAMES_SCRIPT, droppedFramesPercent } from './frameTimes'
+import { RECORD_FRAMES_SCRIPT, getDroppedFramesPercent } from './frameTimes'
 import { openPhonePage } from './fourTables'
 
 const TABLE_COUNT = 1000
@@ -13,7 +13,8 @@ const SCROLL_COUNT = 12
 type RoomRefresh = { roomRefreshList?: { id: number; currentPlayerCount: number }[] }
 
 /**
- * Tracks the player counts that the server sends. Returns a map with the latest count for each table, and when it came.
+ * Tracks the player counts that the server sends. Returns a map with the latest count for each table and the time when
+ * it was received.
  */
 function trackPlayerCounts(page: Page) {
   const playerCounts = new Map<string, { count: number; receivedAt: number }>()
@@ -79,7 +80,7 @@ export async function benchLobby(webRoot: string) {
       `Lobby: ${TABLE_COUNT} tables, ${CHANGES_PER_SECOND} changes per second, processor ${CPU_SLOWDOWN} times slower`,
     )
     console.log(
-      `  frames missed while scrolling: ${droppedFramesPercent(frames)} % of ${frames.length} (target: under 5 %)`,
+      `  frames missed while scrolling: ${getDroppedFramesPercent(frames)} % of ${frames.length} (target: under 5 %)`,
     )
     console.log(`  longest frame: ${Math.max(...frames).toFixed(0)} ms`)
     console.log(`  oldest player count on screen: ${maxDelay} ms behind the server (target: under 1000)`)

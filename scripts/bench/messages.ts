@@ -66,20 +66,20 @@ export async function benchMessages() {
   table.disconnectSocket('7')
   if (events < ROUNDS * rows.length) throw new Error('Some messages were not handled')
 
-  const print = (name: string, parsing: number, handling: number) =>
+  const printRow = (name: string, parsing: number, handling: number) =>
     console.log(
       `${name.padEnd(28)}${handling.toFixed(1).padStart(8)} µs, parsing ${parsing.toFixed(1).padStart(6)} µs: ${(handling / parsing).toFixed(1).padStart(5)} times`,
     )
   for (const action of new Set(rows.map((row) => row.action))) {
     const rowsWithAction = rows.filter((row) => row.action === action)
-    print(
+    printRow(
       action,
       median(rowsWithAction.flatMap(({ parsing }) => parsing)),
       median(rowsWithAction.flatMap(({ handling }) => handling)),
     )
   }
   const inHand = rows.slice(1)
-  print(
+  printRow(
     `A hand of ${inHand.length} messages`,
     inHand.reduce((sum, { parsing }) => sum + median(parsing), 0),
     inHand.reduce((sum, { handling }) => sum + median(handling), 0),

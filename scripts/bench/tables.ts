@@ -32,8 +32,8 @@ async function measureDroppedFramesPercent(page: Page) {
   await browser.startTracing(page, { categories: [FRAME_TRACE_CATEGORY] })
   await page.waitForTimeout(TRACE_SECONDS * 1000)
   const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as Trace
-  const count = (name: string) => traceEvents.filter((event) => event.name === name).length
-  return (100 * count('DroppedFrame')) / Math.max(1, count('DroppedFrame') + count('DrawFrame'))
+  const countEvents = (name: string) => traceEvents.filter((event) => event.name === name).length
+  return (100 * countEvents('DroppedFrame')) / Math.max(1, countEvents('DroppedFrame') + countEvents('DrawFrame'))
 }
 
 async function logRenderingPerformance(title: string, { page }: FourTablesScene) {

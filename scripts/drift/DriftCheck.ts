@@ -150,12 +150,12 @@ export class DriftCheck {
   private async playRound() {
     if (!this.isHandOver) this.replaceFreshClient()
     await this.clock.advance(0.6 * SECOND)
-    // Checked first, because a later message could remove what only the fresh client shows.
+    // Look for what the long-open client lacks before a repeated message can hide the difference.
     const missingItems = this.compareScreens((longOpen, fresh) => findOnlyInFirst(fresh, longOpen)).map(
       (difference) => `fresh client only:     ${difference}`,
     )
     await this.clock.advance(0.9 * SECOND)
-    // Checked last, because the fresh client needs time to receive everything.
+    // Only now look for what the fresh client lacks, because it needs time to receive everything.
     const leftoverItems = this.compareScreens((longOpen, fresh) => findOnlyInFirst(longOpen, fresh)).map(
       (difference) => `long-open client only: ${difference}`,
     )

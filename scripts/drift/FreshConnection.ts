@@ -70,8 +70,8 @@ export class FreshConnection extends EventEmitter {
   })
 
   /**
-   * Calls `act` with this connection as the table's only viewer. What the table sends before the next microtask doesn't
-   * reach any other client.
+   * Calls `action` with this connection as the table's only viewer, so that the messages from the table reach no other
+   * client.
    */
   private runAsOnlyViewer({ viewers }: CashTable, send: (message: TableMessage) => void, action: () => void) {
     const otherViewers = [...viewers]

@@ -13,9 +13,9 @@ export class PaymentLedger {
 
   constructor(account: Account) {
     const changeBalance = account.changeBalance.bind(account)
-    account.changeBalance = (purse, cents) => {
+    account.changeBalance = (balanceType, cents) => {
       if (cents < 0) this.payments.push(-cents)
-      changeBalance(purse, cents)
+      changeBalance(balanceType, cents)
     }
   }
 

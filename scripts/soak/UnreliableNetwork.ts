@@ -44,7 +44,7 @@ export class UnreliableNetwork {
     for (const { socket } of this.getOpenRequests(kind)) socket.destroy()
   }
 
-  /** Holds back all data on the connections of one kind. Neither end notices. */
+  /** Holds back all data on the connections of one kind, without closing them. */
   silenceConnections(kind: ConnectionKind) {
     this.outages[kind] = 'silent'
     for (const request of this.getOpenRequests(kind)) {

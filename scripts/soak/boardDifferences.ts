@@ -16,8 +16,8 @@ function describeBetweenHands(board: BoardModel) {
   const ownSeat = findOwnSeat(board)
   const isReserving = !!ownSeat?.seatModel.isReserved
   return {
-    // The seat that is drawn first. Without a seat, it isn't compared: a table keeps its rotation when the player
-    // stands up, and rotates to a reserved seat only after the buy-in.
+    // The seat that is drawn first, which shows how the table is rotated. Only compared after the buy-in: a table keeps
+    // its rotation when the player stands up, and rotates to the player's new seat only after the next buy-in.
     firstSeat: ownSeat && !isReserving && board.players[0]?.tableIndex,
     players: getPlayersBySeat(board).map((player) => ({
       userId: player.userId,
@@ -29,7 +29,7 @@ function describeBetweenHands(board: BoardModel) {
       winning: player.winning,
       isConnected: player.status !== PlayerPatchStatus.DISCONNECTION,
       avatar: player.avatar,
-      // Not compared, because the fold marker stays until the next deal.
+      // `isFolded` isn't compared, because the fold marker stays until the next deal.
       seat: { ...player.seatModel, isFolded: false, isLoggedInUser: !isReserving && player.seatModel.isLoggedInUser },
     })),
     board: board.boardCardsInfo,

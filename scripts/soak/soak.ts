@@ -199,8 +199,8 @@ class SoakTest {
   }
 
   /**
-   * Makes the player sit out before leaving. If a player leaves during a hand, the lobby reports the winnings, but this
-   * test has no lobby.
+   * Makes the player sit out, and waits until their hand is over. If a player leaves during a hand, the app learns the
+   * final balance from the lobby, which this test doesn't have.
    */
   private sitOutAfterHand(cashTable: CashTable) {
     const findPlayer = () => cashTable.findPlayer(this.account.userId)

@@ -72,7 +72,7 @@ export const camera: Figure = {
   stage: {
     pivot: [256, 382],
     size: [[0, 1], [4, [1.06, 0.88]], [11, [0.96, 1.05]], [18, 1], [168, 1, 'falling'], [180, 0.6]],
-    show: [[168, 1], [179, 0]],
+    opacity: [[168, 1], [179, 0]],
   },
   comp_1: {
     parts: [

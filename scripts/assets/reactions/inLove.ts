@@ -13,12 +13,15 @@ const drawLine = (d: string, colour: string, width: number) =>
 
 /** Draws a heart with six corners or, where the template requires it, with five. */
 function drawHeart([x, y]: Point, size: number, corners: 5 | 6 = 6) {
-  const at = (across: number, down: number, bend = 1) => [x + across * size, y + down * size, bend] as const
-  if (corners === 5) return closedCurve(at(0, -0.2, 0), at(0.4, -0.42), at(0.42, 0), at(0, 0.5, 0), at(-0.42, -0.2))
-  return closedCurve(at(0, -0.24, 0), at(0.27, -0.44), at(0.5, -0.14), at(0, 0.5, 0.2), at(-0.5, -0.14), at(-0.27, -0.44))
+  const toCorner = (across: number, down: number, bend = 1) => [x + across * size, y + down * size, bend] as const
+  if (corners === 5) return closedCurve(toCorner(0, -0.2, 0), toCorner(0.4, -0.42), toCorner(0.42, 0), toCorner(0, 0.5, 0), toCorner(-0.42, -0.2))
+  return closedCurve(toCorner(0, -0.24, 0), toCorner(0.27, -0.44), toCorner(0.5, -0.14), toCorner(0, 0.5, 0.2), toCorner(-0.5, -0.14), toCorner(-0.27, -0.44))
 }
 
-/** Draws a line along the rim of the glasses, between two angles in degrees. The glasses hide this line. */
+/**
+ * Draws a line along the rim of the glasses, between two angles in degrees. The template requires such lines, but the
+ * glasses hide them.
+ */
 const drawRimArc = ([x, y]: Point, from: number, to: number, radius = 54) =>
   openCurve(
     ...Array.from({ length: 4 }, (_, index): Point => {
@@ -32,18 +35,18 @@ const drawRimArc = ([x, y]: Point, from: number, to: number, radius = 54) =>
  * behind the pupil.
  */
 function drawEye([x, y]: Point) {
-  const at = (across: number, down: number, bend?: number) => [x + across, y + down, bend ?? 1] as const
-  const ball = (size: number) => closedCurve(at(0, -size), at(size, -size / 2), at(size, size / 2), at(0, size), at(-size, size / 2), at(-size, -size / 2))
-  const tip = (up: number) => closedCurve(at(-5, 7 - up), at(0, 6 - up), at(5, 7 - up), at(3, 9 - up), at(-3, 9 - up))
+  const toCorner = (across: number, down: number, bend?: number) => [x + across, y + down, bend ?? 1] as const
+  const drawBall = (size: number) => closedCurve(toCorner(0, -size), toCorner(size, -size / 2), toCorner(size, size / 2), toCorner(0, size), toCorner(-size, size / 2), toCorner(-size, -size / 2))
+  const drawTip = (up: number) => closedCurve(toCorner(-5, 7 - up), toCorner(0, 6 - up), toCorner(5, 7 - up), toCorner(3, 9 - up), toCorner(-3, 9 - up))
   return {
     lash: [drawRimArc([x, y], -50, 50), drawRimArc([x, y], -56, 56)],
-    tip: [tip(0), tip(2)],
+    tip: [drawTip(0), drawTip(2)],
     fold: drawRimArc([x, y], 130, 230),
-    light: closedCurve(at(-7, 6), at(0, 9), at(7, 6), at(5, 10), at(0, 12), at(-5, 10)),
+    light: closedCurve(toCorner(-7, 6), toCorner(0, 9), toCorner(7, 6), toCorner(5, 10), toCorner(0, 12), toCorner(-5, 10)),
     gleam: drawHeart([x + 4, y - 5], 11, 5),
-    ball: [ball(6), ball(7)],
-    shade: closedCurve(at(38, -8, 0.5), at(30, 12), at(12, 32), at(2, 41, 0.3), at(10, 26), at(24, 8), at(32, -8)),
-    shine: closedCurve(at(-32, -14), at(-30, -22), at(-22, -28), at(-14, -28), at(-20, -24), at(-26, -18), at(-29, -12)),
+    ball: [drawBall(6), drawBall(7)],
+    shade: closedCurve(toCorner(38, -8, 0.5), toCorner(30, 12), toCorner(12, 32), toCorner(2, 41, 0.3), toCorner(10, 26), toCorner(24, 8), toCorner(32, -8)),
+    shine: closedCurve(toCorner(-32, -14), toCorner(-30, -22), toCorner(-22, -28), toCorner(-14, -28), toCorner(-20, -24), toCorner(-26, -18), toCorner(-29, -12)),
   }
 }
 const left = drawEye(LEFT)
@@ -68,7 +71,7 @@ const createRisingHeart = (x: number, y: number, size: number, start: number, aw
     shift: [[start, [0, 30], 'thrown'], [start + 55, [away, -72]]],
     size: [[start, 0, 'thrown'], [start + 18, 1.1], [start + 55, 0.8]],
     turn: [[start, -14], [start + 18, 12], [start + 36, -12], [start + 55, 8]],
-    show: [[start + 38, 1], [start + 55, 0]],
+    opacity: [[start + 38, 1], [start + 55, 0]],
   })
 
 /** A face with glasses and hearts for eyes. */

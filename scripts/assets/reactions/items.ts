@@ -13,29 +13,29 @@ export type DocumentContext = {
 }
 
 /**
- * How the drawings of a layer are placed on the canvas:
- * - A number: as on that frame.
- * - "each": each outline as on the frame where it first appears.
- * - "apart": not on the canvas, but around the origin of the path's own group.
+ * The coordinates in which the paths of a layer are drawn:
+ * - A number: on the canvas, where they are on that frame.
+ * - "each": on the canvas, each outline where it is on the frame on which it first appears.
+ * - "apart": around the origin of the path's own group, wherever the group is on the canvas.
  */
 export type Pose = number | 'each' | 'apart'
 
 /** The drawings of one layer. */
 type LayerSource = {
   /** The drawings that aren't used yet, in the order of the layer's paths. */
-  open: Drawing[]
+  remainingDrawings: Drawing[]
   /** Returns the transform from the current group to the canvas on a frame. */
   getTransform: (frame: number) => Matrix
   pose: Pose
-  /** The figure's additional shapes and the final transform, for a group that the template leaves open. */
-  ending: Shape[]
+  /** The figure's additional shapes and the group's transform, for a group to which the figure can add shapes. */
+  closingItems: Shape[]
 }
 
 const REST = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
 
-function createPathItem(path: Path, context: DocumentContext, { open, getTransform, pose }: LayerSource): Shape {
+function createPathItem(path: Path, context: DocumentContext, { remainingDrawings, getTransform, pose }: LayerSource): Shape {
   const getPathTransform = pose === 'apart' ? () => IDENTITY : (frame: number) => getTransform(pose === 'each' ? frame : pose)
-  const outlines = createKeyframeOutlines(path, open, context.sharedOutlines, getPathTransform)
+  const outlines = createKeyframeOutlines(path, remainingDrawings, context.sharedOutlines, getPathTransform)
   const { times, eases = [] } = path
   const ks = times ? toPathField(times, outlines, eases) : toConstantProperty(outlines[0])
   return { ind: 0, ty: 'sh', ks, nm: context.getName('sh') }
@@ -77,7 +77,7 @@ export const createItems = (items: readonly Item[], context: DocumentContext, so
         const ks = end?.ty === 'tr' ? end.ks : {}
         const getTransform = (frame: number) => multiplyMatrices(source.getTransform(frame), getMatrixAt(ks, frame))
         const it = createItems(item.it, context, { ...source, getTransform })
-        if (item.more) it.push(...source.ending)
+        if (item.more) it.push(...source.closingItems)
         return { ty: 'gr', it, ...(item.nm !== undefined && { nm: item.nm }) }
       }
       case 'sh':

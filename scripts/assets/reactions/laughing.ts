@@ -13,14 +13,14 @@ const drawLine = (d: string, colour: string, width: number) =>
 /** Draws a finger of the hand on the cheek: outline, highlight and skin. */
 function drawFinger(x: number, y: number, lean: number, length: number): ShapeMix {
   const [sin, cos] = [Math.sin((lean * Math.PI) / 180), Math.cos((lean * Math.PI) / 180)]
-  const at = (across: number, up: number): Point => [x + across * cos + up * sin, y + across * sin - up * cos]
+  const getPoint = (across: number, up: number): Point => [x + across * cos + up * sin, y + across * sin - up * cos]
   const outline = [
     [-16, -10], [-17, length * 0.35], [-17, length * 0.7], [-12, length - 5], [-4, length], [4, length], [12, length - 5],
     [17, length * 0.7], [17, length * 0.35], [16, -10],
-  ].map(([across = 0, up = 0]) => at(across, up))
+  ].map(([across = 0, up = 0]) => getPoint(across, up))
   return [
     ['line', openCurve(...outline)],
-    [1, closedCurve(at(-9, length * 0.5), at(-9, length * 0.8), at(-3, length - 8), at(4, length - 8), at(3, length * 0.7), at(-2, length * 0.45))],
+    [1, closedCurve(getPoint(-9, length * 0.5), getPoint(-9, length * 0.8), getPoint(-3, length - 8), getPoint(4, length - 8), getPoint(3, length * 0.7), getPoint(-2, length * 0.45))],
     [0, closedCurve(...outline)],
   ]
 }
@@ -45,9 +45,9 @@ const hand: ShapeMix = [
   [5, closedCurve([348, 448], [380, 456], [410, 448], [414, 470], [380, 476], [344, 470])],
 ]
 
-/** Places a shape that is drawn around the origin. With -1 as `side`, the shape is mirrored. */
-const drawAround = (x: number, y: number, side: 1 | -1, sketch: (readonly [across: number, up: number, bend?: number])[]) =>
-  closedCurve(...sketch.map(([across, up, bend = 1]) => [x + side * across, y + up, bend] as const))
+/** Draws a shape around a point, to which its `corners` are relative. With -1 as `side`, the shape is mirrored. */
+const drawAround = (x: number, y: number, side: 1 | -1, corners: (readonly [across: number, up: number, bend?: number])[]) =>
+  closedCurve(...corners.map(([across, up, bend = 1]) => [x + side * across, y + up, bend] as const))
 
 /** Draws a bushy eyebrow with the number of corners that the template requires. */
 const drawBrow = (x: number, y: number, side: 1 | -1, corners: 11 | 12) =>
@@ -74,7 +74,7 @@ const sleeve =
 
 /** The frames on which a burst of laughter begins. */
 const gusts = [18, 30, 42, 54, 66, 78, 90]
-const repeatGusts = <T>(rest: T, away: T) => [...gusts.flatMap((frame) => [[frame, rest], [frame + 6, away]] as const), [102, rest] as const]
+const createGustKeyframes = <T>(rest: T, peak: T) => [...gusts.flatMap((frame) => [[frame, rest], [frame + 6, peak]] as const), [102, rest] as const]
 
 /** A face that shakes with laughter, with a gold tooth and a hand on its cheek. */
 export const laughing: Figure = {
@@ -101,13 +101,13 @@ export const laughing: Figure = {
         { pivot: [256, 300], size: [[0, 0.3, 'thrown'], [8, 1.1], [14, 1], [104, 1], [111, 0]] },
         part(
           '',
-          { pivot: [238, 382], size: 0.88, shift: repeatGusts<Point>([4, 6], [4, -10]), turn: [[14, 0], [30, -7], [62, 7], [90, -5], [104, 0]] },
+          { pivot: [238, 382], size: 0.88, shift: createGustKeyframes<Point>([4, 6], [4, -10]), turn: [[14, 0], [30, -7], [62, 7], [90, -5], [104, 0]] },
           part(head),
           part(cheeks),
-          part(eyes, { pivot: [226, 206], size: repeatGusts<Point>([1, 1], [1.05, 0.8]) }),
+          part(eyes, { pivot: [226, 206], size: createGustKeyframes<Point>([1, 1], [1.05, 0.8]) }),
           part(
             mouth,
-            { pivot: [226, 254], size: repeatGusts<Point>([1, 0.84], [1, 1.08]) },
+            { pivot: [226, 254], size: createGustKeyframes<Point>([1, 0.84], [1, 1.08]) },
             part(tongue),
             createTemplateGroups([
               openCurve([322, 236], [336, 256]),
@@ -120,7 +120,7 @@ export const laughing: Figure = {
           ),
           // One tear stays in each eye, others are shaken off.
           ...([[104, 1], [348, -1]] as const).map(([x, side]) =>
-            part(drawTear(x, 236, 1.25), { pivot: [x, 210], turn: side * 14, size: [[12, 0], [22, 1], ...repeatGusts<Point>([1, 1], [1.1, 1.2]).slice(1), [106, 0]] }),
+            part(drawTear(x, 236, 1.25), { pivot: [x, 210], turn: side * 14, size: [[12, 0], [22, 1], ...createGustKeyframes<Point>([1, 1], [1.1, 1.2]).slice(1), [106, 0]] }),
           ),
           ...[24, 42, 60, 78].flatMap((start, index) =>
             ([[104, -1], [348, 1]] as const).map(([x, side]) =>
@@ -130,12 +130,12 @@ export const laughing: Figure = {
                 shift: [[start, [0, 0], 'thrown'], [start + 11, [side * (18 + index * 4), -56], 'falling'], [start + 25, [side * 34, 20]]],
                 size: [[start, 0, 'thrown'], [start + 7, 1]],
                 turn: [[start, side * 50], [start + 25, side * 10]],
-                show: [[start + 18, 1], [start + 25, 0]],
+                opacity: [[start + 18, 1], [start + 25, 0]],
               }),
             ),
           ),
           createParentLayer(21, { pivot: [0, 0], shift: [194, 138] }),
-          createParentLayer(13, { pivot: [470.8, 393], shift: [-94, -16], size: 0.86, turn: repeatGusts(-20, -12) }, part(sleeve)),
+          createParentLayer(13, { pivot: [470.8, 393], shift: [-94, -16], size: 0.86, turn: createGustKeyframes(-20, -12) }, part(sleeve)),
         ),
       ),
     ],

@@ -16,9 +16,9 @@ export type LayerContent = {
   /** Replaces the figure's pose for this layer. */
   pose?: Pose
   /** Additional shapes, which lie below those of the template. */
-  more?: string | Shape[]
+  additionalShapes?: string | Shape[]
   /** The motion of the group that contains all shapes of the layer. */
-  moves?: Motion
+  groupMotion?: Motion
 }
 
 /** The fields of a layer that determine where its child layers are. */
@@ -40,14 +40,14 @@ const toNamedShapes = (drawing: string | Shape[], context: DocumentContext) =>
 export const STILL_GROUP = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
 
 function createLayerShapes(layer: Layer, content: LayerContent, allLayers: LayerPosition[], context: DocumentContext) {
-  const { paths = [], mix = [], pose = 0, more = '', moves = {} } = content
+  const { paths = [], mix = [], pose = 0, additionalShapes = '', groupMotion = {} } = content
   const items = layer.mix ? createMixItems(layer.mix, mix) : (layer.shapes ?? [])
-  const extraShapes = toNamedShapes(more, context)
-  const end = { ty: 'tr', ...toTransformFields({ ...STILL_GROUP, ...toTransform(moves, 2) }), nm: context.getName('tr') }
-  const open = [...paths, ...mix.map(([, drawing]) => drawing)]
+  const extraShapes = toNamedShapes(additionalShapes, context)
+  const end = { ty: 'tr', ...toTransformFields({ ...STILL_GROUP, ...toTransform(groupMotion, 2) }), nm: context.getName('tr') }
+  const remainingDrawings = [...paths, ...mix.map(([, drawing]) => drawing)]
   const getTransform = (frame: number) => getCanvasTransform(layer, allLayers, frame)
-  const templateShapes = createItems(items, context, { open, getTransform, pose, ending: [...extraShapes, end] })
-  if (open.length) throw new Error(`${open.length} drawings too many`)
+  const templateShapes = createItems(items, context, { remainingDrawings, getTransform, pose, closingItems: [...extraShapes, end] })
+  if (remainingDrawings.length) throw new Error(`${remainingDrawings.length} drawings too many`)
   return items.some((item) => item.ty === 'gr' && item.more) ? templateShapes : [...templateShapes, ...extraShapes]
 }
 
@@ -91,13 +91,13 @@ export function numberLayers(parts: FigurePart[], usedNumbers: Set<number>, pare
 }
 
 /**
- * Creates a layer that a figure adds to the template. `together` contains the template's groups that such a layer can
- * draw.
+ * Creates a layer that a figure adds to the template. `templateGroups` are the groups that `createTemplateGroups`
+ * draws.
  */
-export function createFigureLayer({ ind, parent, ks, part }: FigureLayer, context: DocumentContext, lastFrame: number, together: Item[]): Shape {
+export function createFigureLayer({ ind, parent, ks, part }: FigureLayer, context: DocumentContext, lastFrame: number, templateGroups: Item[]): Shape {
   const [ip, op] = part.motion.during ?? [0, lastFrame]
-  const shapes = part.together
-    ? createItems(together, context, { open: [...part.together], getTransform: () => IDENTITY, pose: 0, ending: [] })
+  const shapes = part.groupPaths
+    ? createItems(templateGroups, context, { remainingDrawings: [...part.groupPaths], getTransform: () => IDENTITY, pose: 0, closingItems: [] })
     : toNamedShapes(part.drawing, context)
   return {
     ind,

@@ -13,25 +13,25 @@ const formatPoint = (x: number, y: number) => `${x.toFixed(2)} ${y.toFixed(2)}`
 const HANDLE_SHARE = 0.39
 
 function createSmoothPath(corners: readonly Corner[], isClosed: boolean) {
-  const at = (index: number) => {
+  const getCorner = (index: number) => {
     const place = isClosed
       ? (index + corners.length) % corners.length
       : Math.min(Math.max(index, 0), corners.length - 1)
     return corners[place] ?? ([0, 0] as const)
   }
   /** Returns a corner's handle on the side of the next corner (1) or the previous one (-1). */
-  const handle = (index: number, side: 1 | -1) => {
-    const [[x, y, bend = 1], before, after, next] = [at(index), at(index - 1), at(index + 1), at(index + side)]
+  const getHandle = (index: number, side: 1 | -1) => {
+    const [[x, y, bend = 1], before, after, next] = [getCorner(index), getCorner(index - 1), getCorner(index + 1), getCorner(index + side)]
     const [right, down] = [after[0] - before[0], after[1] - before[1]]
     const reach = (Math.hypot(next[0] - x, next[1] - y) / (Math.hypot(right, down) || 1)) * HANDLE_SHARE * bend * side
     return formatPoint(x + right * reach, y + down * reach)
   }
   const last = isClosed ? corners.length : corners.length - 1
   const curves = Array.from({ length: last }, (_, index) => {
-    const [x, y] = at(index + 1)
-    return `C${handle(index, 1)} ${handle(index + 1, -1)} ${formatPoint(x, y)}`
+    const [x, y] = getCorner(index + 1)
+    return `C${getHandle(index, 1)} ${getHandle(index + 1, -1)} ${formatPoint(x, y)}`
   })
-  return `M${formatPoint(at(0)[0], at(0)[1])}${curves.join('')}${isClosed ? 'Z' : ''}`
+  return `M${formatPoint(getCorner(0)[0], getCorner(0)[1])}${curves.join('')}${isClosed ? 'Z' : ''}`
 }
 
 /** Returns a smooth closed path with exactly these corners. */

@@ -43,11 +43,11 @@ export function parseOutline(drawing: string): Outline {
 /** Converts an outline from canvas to layer coordinates. `matrix` is the transform from the layer to the canvas. */
 function toLayerCoordinates({ i, o, v, c }: Outline, matrix: Matrix): Outline {
   const [a, b, d, e, x, y] = invertMatrix(matrix)
-  const turn = ([across, down]: NumberPair): NumberPair => [roundToThousandths(a * across + d * down), roundToThousandths(b * across + e * down)]
+  const transformVector = ([across, down]: NumberPair): NumberPair => [roundToThousandths(a * across + d * down), roundToThousandths(b * across + e * down)]
   return {
-    i: i.map(turn),
-    o: o.map(turn),
-    v: v.map(turn).map(([across, down]) => [roundToThousandths(across + x), roundToThousandths(down + y)]),
+    i: i.map(transformVector),
+    o: o.map(transformVector),
+    v: v.map(transformVector).map(([across, down]) => [roundToThousandths(across + x), roundToThousandths(down + y)]),
     c,
   }
 }
@@ -58,36 +58,36 @@ const shiftOutline = (outline: Outline, [right = 0, down = 0]: number[]): Outlin
 })
 
 function mirrorOutline({ i, o, v, c }: Outline): Outline {
-  const flip = (points: NumberPair[]) => points.map(([x, y]): NumberPair => [-x, y])
-  return { i: flip(i), o: flip(o), v: flip(v), c }
+  const mirrorPoints = (points: NumberPair[]) => points.map(([x, y]): NumberPair => [-x, y])
+  return { i: mirrorPoints(i), o: mirrorPoints(o), v: mirrorPoints(v), c }
 }
 
 /**
- * Returns the different outlines of a path. In the template's `outlines`, equal letters share one outline, and each "?"
- * has its own.
+ * Returns the different outlines of a path. `startFrames` are the frames on which they first appear. In the template's
+ * `outlines`, equal letters share one outline, and each "?" has its own.
  */
-function createDistinctOutlines(path: Path, starts: number[], open: Drawing[], getTransform: (frame: number) => Matrix): Outline[] {
+function createDistinctOutlines(path: Path, startFrames: number[], remainingDrawings: Drawing[], getTransform: (frame: number) => Matrix): Outline[] {
   const { circle: disc, moved, n, closed } = path
   if (disc) return disc.radii.map((radius) => createCircleOutline(disc.at, radius))
-  const next = open.shift()
+  const next = remainingDrawings.shift()
   if (next === undefined) throw new Error('A path has no drawing')
   const drawings = [next].flat()
-  const outlines = drawings.map((drawing, index) => toLayerCoordinates(parseOutline(drawing), getTransform(starts[index] ?? 0)))
+  const outlines = drawings.map((drawing, index) => toLayerCoordinates(parseOutline(drawing), getTransform(startFrames[index] ?? 0)))
   if (moved && outlines[0]) outlines.push(shiftOutline(outlines[0], moved))
   const describe = (corners: number, c: boolean) => `${corners} corners, ${c ? 'closed' : 'open'}`
   const invalidOutline = outlines.find(({ v, c }) => v.length !== n || c !== closed)
   if (invalidOutline) throw new Error(`${describe(n, closed)}, not ${describe(invalidOutline.v.length, invalidOutline.c)}`)
-  if (outlines.length !== starts.length) throw new Error(`${starts.length} outlines, not ${outlines.length}`)
+  if (outlines.length !== startFrames.length) throw new Error(`${startFrames.length} outlines, not ${outlines.length}`)
   return outlines
 }
 
 /**
- * Returns the outline of a path at each of its keyframes. Removes the next drawing from `open`, unless the template
- * draws the path itself. `getTransform` returns the path's transform on the frame where an outline first appears.
+ * Returns the outline of a path at each of its keyframes. Removes the next drawing from `remainingDrawings`, unless the
+ * template draws the path itself. `getTransform` returns the path's transform on a frame.
  */
 export function createKeyframeOutlines(
   path: Path,
-  open: Drawing[],
+  remainingDrawings: Drawing[],
   sharedOutlines: Map<string, Outline[]>,
   getTransform: (frame: number) => Matrix,
 ) {
@@ -95,8 +95,8 @@ export function createKeyframeOutlines(
   if (sharedOutline) return path.mirrors ? sharedOutline.map(mirrorOutline) : sharedOutline
   const letters = Array.from(path.outlines ?? 'A')
   const isNew = (letter: string, index: number) => letter === '?' || letters.indexOf(letter) === index
-  const starts = letters.flatMap((letter, index) => (isNew(letter, index) ? (path.times?.[index] ?? 0) : []))
-  const distinctOutlines = createDistinctOutlines(path, starts, open, getTransform)
+  const startFrames = letters.flatMap((letter, index) => (isNew(letter, index) ? (path.times?.[index] ?? 0) : []))
+  const distinctOutlines = createDistinctOutlines(path, startFrames, remainingDrawings, getTransform)
   const outlines: Outline[] = []
   for (const [index, letter] of letters.entries()) {
     const outline = isNew(letter, index) ? distinctOutlines.shift() : outlines[letters.indexOf(letter)]

@@ -15,19 +15,20 @@ export type FigurePart = {
   parts: FigurePart[]
   ind?: number
   /** Drawings for groups of the template, set by `createTemplateGroups`. */
-  together?: Drawing[]
+  groupPaths?: Drawing[]
 }
 
 /** Creates an invisible parent layer for the layers of the template that refer to this `ind`. */
 export const createParentLayer = (ind: number, motion: Motion, ...parts: FigurePart[]): FigurePart => ({ drawing: '', motion, parts, ind })
 
 /**
- * Creates a part from the template's groups that have no layer of their own. `together` contains their paths in order.
+ * Creates a part from the template's groups that have no layer of their own. `groupPaths` contains the drawings for
+ * their paths, in order.
  */
-export const createTemplateGroups = (together: Drawing[], motion: Motion = {}): FigurePart => ({ drawing: '', motion, parts: [], together })
+export const createTemplateGroups = (groupPaths: Drawing[], motion: Motion = {}): FigurePart => ({ drawing: '', motion, parts: [], groupPaths })
 
-const getEase = (pace: keyof typeof EASINGS = 'soft'): Ease => {
-  const { o, i } = EASINGS[pace]
+const getEase = (easing: keyof typeof EASINGS = 'soft'): Ease => {
+  const { o, i } = EASINGS[easing]
   return [o.x, o.y, i.x, i.y]
 }
 
@@ -35,23 +36,23 @@ function toTemplateProperty<T>(frames: Frames<T>, convert: (value: T) => Value):
   if (!isKeyframes(frames)) return convert(frames)
   return {
     moments: frames.map(([frame, value]) => [roundToThousandths(frame), convert(value)]),
-    eases: frames.map(([, , pace]) => getEase(pace)),
+    eases: frames.map(([, , easing]) => getEase(easing)),
   }
 }
 
 /** Returns the transform of a layer or, with two `axes`, of a group. */
-export function toTransform({ pivot: [x, y] = [256, 256], shift, turn, size, show }: Motion, axes = 3): Transform {
-  const point = (right: number, down: number, depth = 0) => [roundToThousandths(right), roundToThousandths(down), depth].slice(0, axes)
-  const scale = (value: number | Point) => {
+export function toTransform({ pivot: [x, y] = [256, 256], shift, turn, size, opacity }: Motion, axes = 3): Transform {
+  const toCoordinates = (right: number, down: number, depth = 0) => [roundToThousandths(right), roundToThousandths(down), depth].slice(0, axes)
+  const toScale = (value: number | Point) => {
     const [across, down] = typeof value === 'number' ? [value, value] : value
-    return point(across * 100, down * 100, 100)
+    return toCoordinates(across * 100, down * 100, 100)
   }
   return {
-    a: point(x, y),
-    p: toTemplateProperty<Point>(shift ?? [0, 0], ([right, down]) => point(x + right, y + down)),
-    ...(size !== undefined && { s: toTemplateProperty(size, scale) }),
+    a: toCoordinates(x, y),
+    p: toTemplateProperty<Point>(shift ?? [0, 0], ([right, down]) => toCoordinates(x + right, y + down)),
+    ...(size !== undefined && { s: toTemplateProperty(size, toScale) }),
     ...(turn !== undefined && { r: toTemplateProperty(turn, roundToThousandths) }),
-    ...(show !== undefined && { o: toTemplateProperty(show, (share) => roundToThousandths(share * 100)) }),
+    ...(opacity !== undefined && { o: toTemplateProperty(opacity, (share) => roundToThousandths(share * 100)) }),
   }
 }
 
@@ -77,15 +78,15 @@ export const addNames = (shapes: Shape[], context: DocumentContext): Shape[] =>
     nm: shape.nm ?? context.getName(String(shape.ty)),
   }))
 
-type DrawingKeyframes = readonly (readonly [frame: number, svg: string, pace?: keyof typeof EASINGS])[]
+type DrawingKeyframes = readonly (readonly [frame: number, svg: string, easing?: keyof typeof EASINGS])[]
 
 /**
  * Creates shapes that change from one drawing to the next. All drawings need the same paths with the same numbers of
  * corners. The colours don't change.
  */
-export function createMorphingShapes(moments: DrawingKeyframes): Shape[] {
-  const drawings = moments.map(([, svg]) => svgToShapes(svg) as { it: Shape[] }[])
-  const eases = moments.map(([, , pace]) => getEase(pace))
+export function createMorphingShapes(keyframes: DrawingKeyframes): Shape[] {
+  const drawings = keyframes.map(([, svg]) => svgToShapes(svg) as { it: Shape[] }[])
+  const eases = keyframes.map(([, , easing]) => getEase(easing))
   return (drawings[0] ?? []).map((group, index) => ({
     ...group,
     it: group.it.map((item, itemIndex) => {
@@ -95,7 +96,7 @@ export function createMorphingShapes(moments: DrawingKeyframes): Shape[] {
       return {
         ...item,
         ks: toPathField(
-          moments.map(([frame]) => frame),
+          keyframes.map(([frame]) => frame),
           outlines,
           eases,
         ),

@@ -16,9 +16,9 @@ const drawLine = (d: string, colour: string, width: number) =>
 function drawFlipper(side: 1 | -1, angle: number) {
   const shoulder: Point = [256 + side * 92, 262]
   const [sin, cos] = [Math.sin((angle * Math.PI) / 180), Math.cos((angle * Math.PI) / 180)]
-  const corner = (away: number, along: number) =>
+  const getCorner = (away: number, along: number) =>
     [shoulder[0] + side * (away * cos + along * sin), shoulder[1] + along * cos - away * sin] as const
-  const tip = [corner(34, 66), corner(10, 150), corner(-16, 70)] as const
+  const tip = [getCorner(34, 66), getCorner(10, 150), getCorner(-16, 70)] as const
   return side === 1 ? openCurve(shoulder, ...tip) : openCurve([shoulder[0] + 8, shoulder[1] + 16], shoulder, ...tip)
 }
 

@@ -17,10 +17,10 @@ function getSharedHandles(ease: Ease | Ease[] | never[]) {
   return { o: { x, y }, i: { x: arrivesX, y: arrivesY } }
 }
 
-function getSeparateHandles(ease: Ease | Ease[] | never[], numbers: number) {
-  const side = (at: number) =>
-    Array.from({ length: numbers }, (_, number) => (hasSeparateEases(ease) ? ease[number]?.[at] : ease[at]))
-  return { o: { x: side(0), y: side(1) }, i: { x: side(2), y: side(3) } }
+function getSeparateHandles(ease: Ease | Ease[] | never[], numberCount: number) {
+  const getEaseValues = (valueIndex: number) =>
+    Array.from({ length: numberCount }, (_, number) => (hasSeparateEases(ease) ? ease[number]?.[valueIndex] : ease[valueIndex]))
+  return { o: { x: getEaseValues(0), y: getEaseValues(1) }, i: { x: getEaseValues(2), y: getEaseValues(3) } }
 }
 
 export function toPropertyField(property: Property) {

@@ -52,16 +52,16 @@ const drawTongue = (reach: number, bend: number) => {
     [234 + bend * 0.7, tip + 50], [238 + bend, tip + 24], [252 + bend, tip + 6],
   )
 }
-/** Draws the groove on the tongue. It is short enough to stay there while the tongue moves back behind the lip. */
+/** Draws the groove on the tongue. A longer one would leave the tongue while the tongue moves back behind the lip. */
 const drawGroove = (top: number, length: number) => polygon([278, top], [288, top], [281, top + length])
 
 const beats = [83, 103, 123, 143, 163, 183, 203]
 /**
- * Draws the lit edges of an eye or the nose. They change their shape on each of the `beats`, together with the eye or
- * nose.
+ * Creates the lit edges of an eye or the nose from its three drawings. They change their shape on each of the `beats`,
+ * together with the eye or nose.
  */
-const createLitEdges = ([first, one, other]: readonly string[]) =>
-  part(createMorphingShapes([first, one, other, one, other, one, first].map((outline = '', index) => [beats[index] ?? 0, path(outline, LIT)])))
+const createLitEdges = ([first, second, third]: readonly string[]) =>
+  part(createMorphingShapes([first, second, third, second, third, second, first].map((outline = '', index) => [beats[index] ?? 0, path(outline, LIT)])))
 
 /** A pumpkin that makes faces and licks its nose. */
 export const pumpkin: Figure = {

@@ -9,10 +9,10 @@ export type ShapeMix = readonly (readonly [colour: number | 'line', drawing: str
 
 /** Creates the items of a layer for which the template defines only the colours and the numbers of shapes. */
 export function createMixItems({ fills, n: [minCorners = 0, maxCorners = 0], strokes }: NonNullable<Layer['mix']>, mix: ShapeMix): Item[] {
-  const count = (colour: number | 'line') => mix.filter(([one]) => one === colour).length
+  const countShapes = (colour: number | 'line') => mix.filter(([one]) => one === colour).length
   const requiredCounts = [...fills.map(([, number], colour) => [colour, number] as const), ['line', strokes.count] as const]
   for (const [colour, number] of requiredCounts)
-    if (count(colour) !== number) throw new Error(`${number} shapes of colour ${colour}, not ${count(colour)}`)
+    if (countShapes(colour) !== number) throw new Error(`${number} shapes of colour ${colour}, not ${countShapes(colour)}`)
   return mix.map(([colour, drawing]) => {
     const isLine = colour === 'line'
     const n = parseOutline(drawing).v.length

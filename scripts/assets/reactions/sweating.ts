@@ -25,7 +25,7 @@ const createSweatDrop = (x: number, y: number, start: number) =>
     during: [start, start + 46],
     shift: [[start + 14, [0, 0], 'falling'], [start + 45, [22, 170]]],
     size: [[start, 0], [start + 14, 1.1], [start + 45, 0.5]],
-    show: [[start + 36, 1], [start + 45, 0]],
+    opacity: [[start + 36, 1], [start + 45, 0]],
   })
 
 /** Draws the muzzle, moved by `aside` and `up`. `bend` is the roundness of its fifth corner. */

@@ -47,7 +47,7 @@ function createLayers(
 }
 
 /** Creates an animation document from a template and the drawings of a figure. */
-export function createDocumentFromTemplate(template: Shapes, { pose = 0, stage: { st = 0, ...moves } = {}, ...scenes }: Figure) {
+export function createDocumentFromTemplate(template: Shapes, { pose = 0, stage: { st = 0, ...stageMotion } = {}, ...scenes }: Figure) {
   const { v, fr, op, nm, names = {}, root } = template
   const context: DocumentContext = { getName: (kind) => names[kind] ?? nm, sharedOutlines: new Map() }
   const createLayersOf = (name: 'root' | 'comp_0' | 'comp_1') =>
@@ -63,7 +63,7 @@ export function createDocumentFromTemplate(template: Shapes, { pose = 0, stage: 
     ip: 0,
     op: op + 1,
     st,
-    ks: toTransform(moves),
+    ks: toTransform(stageMotion),
   }
   const layers = root ? createLayersOf('root') : createLayers({ layers: [stage] }, scenes.root ?? {}, pose, context, op + 1)
   return { v, fr, ip: 0, op, w: CANVAS, h: CANVAS, nm, assets, layers }

@@ -10,8 +10,8 @@ const drawLine = (d: string, colour: string, width: number) =>
 /** Draws a drop around the origin. `bend` moves its lower end to the side. */
 const drawDrop = (width: number, height: number, bend = 0) => {
   const [x, y] = [width / 2, height / 2]
-  const side = (way: 1 | -1) => [[way * x * 0.6, -y * 0.3], [way * x, y * 0.4], [way * x * 0.6, y * 0.84]].map(([across = 0, down = 0]) => [across + bend * (down / y + 1), down] as const)
-  return closedCurve([0, -y], ...side(1), [bend * 2, y], ...side(-1).reverse())
+  const createSideCorners = (direction: 1 | -1) => [[direction * x * 0.6, -y * 0.3], [direction * x, y * 0.4], [direction * x * 0.6, y * 0.84]].map(([across = 0, down = 0]) => [across + bend * (down / y + 1), down] as const)
+  return closedCurve([0, -y], ...createSideCorners(1), [bend * 2, y], ...createSideCorners(-1).reverse())
 }
 
 const FEATHERS = [-98, 98, -74, 74, -50, 50, -25, 25, 0]

@@ -16,15 +16,15 @@ const drawOval = (corners: number, x: number, y: number, across: number, down: n
     }),
   )
 
-/** Draws a finger: outline, knitted tip and glove. `lit` is the number of corners of the tip. */
-function drawFinger(x: number, y: number, lean: number, length: number, lit: 6 | 8) {
+/** Draws a finger: outline, knitted tip and glove. `tipCorners` is the number of corners of the tip. */
+function drawFinger(x: number, y: number, lean: number, length: number, tipCorners: 6 | 8) {
   const [sin, cos] = [Math.sin((lean * Math.PI) / 180), Math.cos((lean * Math.PI) / 180)]
-  const at = (across: number, up: number): Point => [x + across * cos + up * sin, y + across * sin - up * cos]
+  const getPoint = (across: number, up: number): Point => [x + across * cos + up * sin, y + across * sin - up * cos]
   const tip = length - 8
-  const line = [at(-19, -14), at(-20, length * 0.5), at(-14, tip), at(14, tip), at(20, length * 0.5), at(19, -14)] as const
-  const cap = [at(-19, length * 0.6), at(-14, tip), at(14, tip), at(19, length * 0.6)] as const
-  const hem = lit === 6 ? [at(8, length * 0.57), at(-8, length * 0.57)] : [at(10, length * 0.57), at(4, length * 0.56), at(-4, length * 0.56), at(-10, length * 0.57)]
-  return [openCurve(...line), closedCurve(...cap, ...hem), closedCurve(...line, at(0, -24))]
+  const line = [getPoint(-19, -14), getPoint(-20, length * 0.5), getPoint(-14, tip), getPoint(14, tip), getPoint(20, length * 0.5), getPoint(19, -14)] as const
+  const cap = [getPoint(-19, length * 0.6), getPoint(-14, tip), getPoint(14, tip), getPoint(19, length * 0.6)] as const
+  const hem = tipCorners === 6 ? [getPoint(8, length * 0.57), getPoint(-8, length * 0.57)] : [getPoint(10, length * 0.57), getPoint(4, length * 0.56), getPoint(-4, length * 0.56), getPoint(-10, length * 0.57)]
+  return [openCurve(...line), closedCurve(...cap, ...hem), closedCurve(...line, getPoint(0, -24))]
 }
 
 const thumb = closedCurve(
@@ -81,12 +81,12 @@ export const waving: Figure = {
           palm, heart, palm,
           thumb, thumb,
         ],
-        more: [
+        additionalShapes: [
           createMovingGroup(sleeve, { pivot: WRIST, turn: createCounterSwing(0.75) }),
-          createMovingGroup(leftTrail, { pivot: WRIST, turn: createCounterSwing(1), show: [[11, 0], [15, 1], [18, 1], [21, 0], [25, 0], [29, 1], [32, 1], [35, 0], [39, 0], [43, 1], [46, 1], [50, 0]] }),
-          createMovingGroup(rightTrail, { pivot: WRIST, turn: createCounterSwing(1), show: [[5, 0], [8, 1], [11, 1], [14, 0], [18, 0], [22, 1], [25, 1], [28, 0], [32, 0], [36, 1], [39, 1], [42, 0]] }),
+          createMovingGroup(leftTrail, { pivot: WRIST, turn: createCounterSwing(1), opacity: [[11, 0], [15, 1], [18, 1], [21, 0], [25, 0], [29, 1], [32, 1], [35, 0], [39, 0], [43, 1], [46, 1], [50, 0]] }),
+          createMovingGroup(rightTrail, { pivot: WRIST, turn: createCounterSwing(1), opacity: [[5, 0], [8, 1], [11, 1], [14, 0], [18, 0], [22, 1], [25, 1], [28, 0], [32, 0], [36, 1], [39, 1], [42, 0]] }),
         ],
-        moves: {
+        groupMotion: {
           pivot: WRIST,
           shift: [-16, 16],
           size: [[0, 0.3, 'thrown'], [4, 1.2], [7, 1.08], [54, 1.08], [58, 0]],

@@ -12,8 +12,8 @@ const drawLine = (d: string, colour: string, width: number) =>
 const STREAK_ORIGIN: Point = [-32, 44]
 const STREAK_ANGLE = (50 * Math.PI) / 180
 function drawStreak(from: number, to: number) {
-  const at = (reach: number): Point => [STREAK_ORIGIN[0] + Math.sin(STREAK_ANGLE) * reach, STREAK_ORIGIN[1] - Math.cos(STREAK_ANGLE) * reach]
-  return openCurve(at(from), at((from + to) / 2), at(to))
+  const getPoint = (reach: number): Point => [STREAK_ORIGIN[0] + Math.sin(STREAK_ANGLE) * reach, STREAK_ORIGIN[1] - Math.cos(STREAK_ANGLE) * reach]
+  return openCurve(getPoint(from), getPoint((from + to) / 2), getPoint(to))
 }
 
 /**
@@ -45,7 +45,7 @@ const thumb = drawLine(openCurve([226, 252], [246, 236], [270, 240]), '#DD9434',
 
 /** A thumbs-up that snaps into place with a flash. */
 export const wellPlayed: Figure = {
-  stage: { pivot: [256, 300], size: [[37, 1, 'falling'], [42, 0.5]], show: [[38, 1], [42, 0]] },
+  stage: { pivot: [256, 300], size: [[37, 1, 'falling'], [42, 0.5]], opacity: [[38, 1], [42, 0]] },
   comp_0: {
     templateLayers: {
       1: { pose: 'apart', paths: [[drawStreak(104, 112), drawStreak(112, 150), drawStreak(118, 172), drawStreak(124, 186), drawStreak(158, 200), drawStreak(196, 206)]] },

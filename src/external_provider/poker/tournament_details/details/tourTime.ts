@@ -13,8 +13,7 @@ export function updateTourTimeStatus(status: number, details: Times) {
 }
 
 /**
- * Returns whether the tournament has begun. Before that, a sit-and-go has no start time to which the clock could count
- * down.
+ * Returns whether the tournament has begun. Until then, a sit-and-go has no start time, so its clock isn't shown.
  */
 export const hasBegun = (status: number) => ![ANNOUNCED, REGISTERING, REGISTERED].some((code) => code === status)
 

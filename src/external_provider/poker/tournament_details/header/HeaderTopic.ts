@@ -27,8 +27,8 @@ export class HeaderTopic {
     this.view.show({ headerTopic, headerID: id || this.view.current.headerID, tourneyDesc, isOverlay: !id })
 
   /**
-   * Closes the overlay or, if none is open, returns to the lobby. Checks `isOverlay` first, because a tournament can be
-   * named "Satellite" too.
+   * Closes the overlay or, if none is open, returns to the lobby. The title alone doesn't show whether an overlay is
+   * open, because a tournament can also be named "Satellite".
    */
   goBack = () => {
     const { headerTopic, isOverlay } = this.view.current

@@ -23,8 +23,8 @@ export function TournamentTab({ details: { id, title, icon }, isSelected, onButt
   const [scale] = useState(() => new Animated.Value(1))
   useEffect(() => {
     if (!isSelected) return
-    const to = (toValue: number) => timing(scale, { toValue, duration: STEP_MS })
-    const pulse = Animated.sequence([to(0.84), Animated.delay(STEP_MS), to(1)])
+    const animateTo = (toValue: number) => timing(scale, { toValue, duration: STEP_MS })
+    const pulse = Animated.sequence([animateTo(0.84), Animated.delay(STEP_MS), animateTo(1)])
     pulse.start()
     return () => {
       pulse.stop()

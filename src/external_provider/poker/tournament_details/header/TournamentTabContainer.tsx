@@ -17,7 +17,7 @@ export function TournamentTabContainer({ onButtonPress }: { onButtonPress: (id: 
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.INDEX_CHANGED, ({ roundIndex }: { roundIndex: number }) =>
     select(roundIndex),
   )
-  const press = (id: number) => {
+  const handlePress = (id: number) => {
     onButtonPress(id)
     select(id)
   }
@@ -28,7 +28,7 @@ export function TournamentTabContainer({ onButtonPress }: { onButtonPress: (id: 
           key={details.id}
           details={details}
           isSelected={details.id === selectedDetailsId}
-          onButtonPress={press}
+          onButtonPress={handlePress}
         />
       ))}
     </View>

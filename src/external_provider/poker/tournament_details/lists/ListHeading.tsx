@@ -22,8 +22,8 @@ export const getColumnWidth = (list: keyof typeof LIST_COLUMNS, column: number):
   width: `${LIST_COLUMNS[list][1][column]!}%`,
 })
 
-export const ListHeading = ({ of: listName }: { of: keyof typeof LIST_COLUMNS }) => (
+export const ListHeading = ({ list }: { list: keyof typeof LIST_COLUMNS }) => (
   <View style={styles.heading}>
-    <HeadingComponent headingList={LIST_COLUMNS[listName]} />
+    <HeadingComponent headingList={LIST_COLUMNS[list]} />
   </View>
 )

@@ -38,7 +38,7 @@ export function TournamentEntries({ position }: { position: number }) {
           style={styles.searchText}
         />
       </View>
-      <ListHeading of={isBounty ? 'bountyEntries' : 'entries'} />
+      <ListHeading list={isBounty ? 'bountyEntries' : 'entries'} />
       {matchingEntries.length ? (
         // The key makes a new search start at the top of the list.
         <RecyclerComponent

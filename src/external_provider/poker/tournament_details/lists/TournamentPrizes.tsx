@@ -35,7 +35,7 @@ export function TournamentPrizes({ position }: { position: number }) {
           <Text style={styles.totalValue}>{isTimerOver ? rows.length : placesPaid}</Text>
         </View>
       </View>
-      <ListHeading of="prizes" />
+      <ListHeading list="prizes" />
       {noPrizesText !== undefined ? (
         <Text style={styles.noData}>{noPrizesText}</Text>
       ) : (

@@ -15,7 +15,7 @@ export function TournamentTables({ position, onTablePressed }: TournamentTablesP
     return <Text style={styles.noData}>Table information will be available after tournament begins</Text>
   return (
     <View style={styles.page}>
-      <ListHeading of="tables" />
+      <ListHeading list="tables" />
       <RecyclerComponent
         details={tables}
         getKey={({ tableId }) => `${tableId}`}

@@ -41,14 +41,14 @@ export function PayoutPopup() {
             <Text style={styles.title}>✕</Text>
           </Pressable>
         </View>
-        <Cells texts={['Place', 'Percent', 'Prize']} style={styles.heading} />
+        <CellRow texts={['Place', 'Percent', 'Prize']} style={styles.heading} />
         <FlatList
           data={rows}
           showsVerticalScrollIndicator={false}
           initialNumToRender={20}
           keyExtractor={({ place }) => `${place}`}
           renderItem={({ item: { place, percent, prize } }) => (
-            <Cells texts={[`${place}`, `${percent}%`, `${currency} ${prize.toLocaleString()}`]} />
+            <CellRow texts={[`${place}`, `${percent}%`, `${currency} ${prize.toLocaleString()}`]} />
           )}
           style={styles.list}
         />
@@ -57,7 +57,7 @@ export function PayoutPopup() {
   )
 }
 
-const Cells = ({ texts, style }: { texts: string[]; style?: TextStyle }) => (
+const CellRow = ({ texts, style }: { texts: string[]; style?: TextStyle }) => (
   <View style={styles.row}>
     {texts.map((text, column) => (
       <Text key={column} style={[styles.cell, style]}>

@@ -22,7 +22,7 @@ function BlindLevels() {
   const { blinds, currentBlindLevel } = DataHandler.tournamentDetailsObject
   return (
     <>
-      <ListHeading of="blinds" />
+      <ListHeading list="blinds" />
       <FlatList
         data={blinds}
         bounces={false}
