@@ -18,6 +18,10 @@ export async function menuPressed(
   const { table, roomId } = popupTable
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
 
+  const updateTableSetting = (name: string, active: boolean) => {
+    const row = table.boardModel.tableSettings.find((setting) => setting.title === name)
+    if (row) row.active = active
+  }
   const closeDrawerDuring = (request: Promise<boolean>) => {
     onBackPress()
     return request
@@ -48,7 +52,6 @@ export async function menuPressed(
   }
 
   const isAccepted = await applyChange()
-  const row = table.boardModel.tableSettings.find((setting) => setting.title === title)
-  if (row && isAccepted) row.active = value
+  if (isAccepted) updateTableSetting(title, value)
   return isAccepted
 }

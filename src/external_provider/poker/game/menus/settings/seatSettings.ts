@@ -53,14 +53,15 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
  */
 export async function updateAutoRebuy({ table, roomId }: PopupTable, value: boolean, title: string) {
   const { autoRebuy, doubleRebuy } = StaticKey.LOCALE_DATA.gameSettingsList
+  const request = { rebuyTarget: value ? 1 : 0, doubleRebuy: title === doubleRebuy, roomId }
+  const response = wasAccepted(table.sendAutoRebuyRequest(request))
   const rows = table.boardModel.tableSettings.filter((row) => row.title === autoRebuy || row.title === doubleRebuy)
   const previous = rows.map(({ active }) => active)
   for (const row of rows) {
     if (row.title === title) row.active = value
     else if (value) row.active = false
   }
-  const request = { rebuyTarget: value ? 1 : 0, doubleRebuy: title === doubleRebuy, roomId }
-  const isAccepted = await wasAccepted(table.sendAutoRebuyRequest(request))
+  const isAccepted = await response
   if (!isAccepted) rows.forEach((row, index) => (row.active = previous[index]!))
   return isAccepted
 }
