@@ -275,9 +275,9 @@ test('a double tap that closes or opens a table does not also press a button of 
     expect(getActions()).toEqual([])
 
     await app.press('Open another table')
-    // The tile of the previous table stays until the lobby is shown.
+    // Wait for the lobby, because the tiles of the previous screen are visible until then.
     await app.button('Open another table').waitFor({ state: 'hidden' })
-    // The tile covers "Fold".
+    // Once the table opens, its "Fold" button is where this tile was. The second tap must not press that button.
     await tapTwice(app, getVisibleButton(/^Open table Rook/), 300)
     await app.page.waitForTimeout(500)
     expect(getActions()).toEqual([])
