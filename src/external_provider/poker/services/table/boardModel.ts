@@ -60,6 +60,8 @@ export type BoardModel = {
   chatDetails: ChatMessageModel
   chatHistoryDetails: ChatHistoryModel
   tableSettings: TableSetting[]
+  /** The player's latest choice for the two rebuy settings, by title, until the server has responded to it. */
+  pendingRebuySettings?: Record<string, boolean>
   /** Notes by user name. The object has no prototype, because a player may be called "constructor". */
   playerNotesDetails: Record<string, PlayerNotes>
   /** Whether a tournament hand is shown without animations: only one player is dealt in, or all are sitting out. */

@@ -61,18 +61,50 @@ test.each([
   },
 )
 
-test('the rebuy settings show the new choice before the server has answered, and the old one after a refusal', async () => {
-  const { press, on, reply } = createSettingsDrawer(['Double Rebuy'])
-  const responses = [press('Auto Rebuy', true)]
-  expect(on()).toEqual(['Auto Rebuy'])
-  responses.push(press('Double Rebuy', true))
-  await Promise.all(responses)
-  expect(on()).toEqual(['Double Rebuy'])
-  reply.err = 'not connected'
-  const refused = press('Auto Rebuy', true)
-  expect(on()).toEqual(['Auto Rebuy'])
-  expect(await refused).toBe(false)
-  expect(on()).toEqual(['Double Rebuy'])
+describe('the rebuy settings on a slow connection', () => {
+  function createRebuyDrawer() {
+    const drawer = createSettingsDrawer(['Double Rebuy'])
+    const { board } = drawer
+    board.rebuyAddonTourney = { rebuy: true, addon: false }
+    const getShownRebuys = () =>
+      showSettingsPopup(board).flatMap(({ title, active }) => (active && title.includes('Rebuy') ? [title] : []))
+    return { ...drawer, getShownRebuys }
+  }
+
+  test('show the latest choice before the server has responded', async () => {
+    const { press, getShownRebuys } = createRebuyDrawer()
+    const responses = [press('Auto Rebuy', true)]
+    expect(getShownRebuys()).toEqual(['Auto Rebuy'])
+    responses.push(press('Double Rebuy', true), press('Double Rebuy', false))
+    await responses[0]
+    expect(getShownRebuys()).toEqual([])
+    await Promise.all(responses)
+    expect(getShownRebuys()).toEqual([])
+  })
+
+  test.each([
+    ['both choices', ['refused', 'refused'], ['Double Rebuy']],
+    ['only the first choice', ['refused', undefined], []],
+    ['only the second choice', [undefined, 'refused'], ['Auto Rebuy']],
+  ])('show what the server uses after it has refused %s', async (_refused, errors, expected) => {
+    const { press, reply, getShownRebuys } = createRebuyDrawer()
+    const responses = errors.map((err, index) => {
+      reply.err = err
+      return press('Auto Rebuy', index === 0)
+    })
+    await Promise.all(responses)
+    expect(getShownRebuys()).toEqual(expected)
+  })
+
+  test('keep the choice when a snapshot from before it arrives first', async () => {
+    const { board, press, getShownRebuys } = createRebuyDrawer()
+    const snapshot = board.tableSettings.map((row) => ({ ...row }))
+    const response = press('Auto Rebuy', true)
+    board.tableSettings = snapshot
+    expect(getShownRebuys()).toEqual(['Auto Rebuy'])
+    await response
+    expect(getShownRebuys()).toEqual(['Auto Rebuy'])
+  })
 })
 
 test.each(['Straddle', 'Auto muck', 'Add-On'])(

@@ -6,6 +6,7 @@ import { queuePreferenceChange } from '#poker/services/table/savePreferences'
 import { isSelfPlayerSeated } from '../host/leaveActions'
 import type { PopupHost } from '../host/PopupHost'
 import type { PopupTable } from '../host/sharedPopups'
+import { showSettingsPopup } from './settingsRows'
 
 /** Settings that require a seat. Each function returns whether the change was accepted. */
 
@@ -48,20 +49,21 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
 }
 
 /**
- * Turns "Auto Rebuy" or "Double Rebuy" on or off. Turning one on turns the other off. The rows change before the server
- * has responded, because the player can open the drawer again in the meantime. A refusal changes them back.
+ * Turns "Auto Rebuy" or "Double Rebuy" on or off. Turning one on turns the other off. The drawer shows the choice before
+ * the server has responded, because the player can open it again in the meantime. `tableSettings` only changes when the
+ * server accepts the choice, so the drawer is also right after a refusal or if a snapshot arrives in between.
  */
 export async function updateAutoRebuy({ table, roomId }: PopupTable, value: boolean, title: string) {
   const { autoRebuy, doubleRebuy } = StaticKey.LOCALE_DATA.gameSettingsList
   const request = { rebuyTarget: value ? 1 : 0, doubleRebuy: title === doubleRebuy, roomId }
   const response = wasAccepted(table.sendAutoRebuyRequest(request))
-  const rows = table.boardModel.tableSettings.filter((row) => row.title === autoRebuy || row.title === doubleRebuy)
-  const previous = rows.map(({ active }) => active)
-  for (const row of rows) {
-    if (row.title === title) row.active = value
-    else if (value) row.active = false
-  }
+  const board = table.boardModel
+  const otherTitle = title === doubleRebuy ? autoRebuy : doubleRebuy
+  const isOtherOn = showSettingsPopup(board).some((row) => row.title === otherTitle && row.active)
+  const settings: Record<string, boolean> = { [title]: value, [otherTitle]: isOtherOn && !value }
+  board.pendingRebuySettings = settings
   const isAccepted = await response
-  if (!isAccepted) rows.forEach((row, index) => (row.active = previous[index]!))
+  if (isAccepted) for (const row of table.boardModel.tableSettings) row.active = settings[row.title] ?? row.active
+  if (board.pendingRebuySettings === settings) delete board.pendingRebuySettings
   return isAccepted
 }

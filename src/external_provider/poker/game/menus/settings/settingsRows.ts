@@ -4,7 +4,8 @@ import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import type { BoardModel } from '#poker/services/table/boardModel'
 
 /** Returns the table's settings with the values currently in effect. `tableSettings` keeps the player's choices. */
-export function showSettingsPopup({ tableSettings, playerStatus, rebuyAddonTourney }: BoardModel): TableSetting[] {
+export function showSettingsPopup(board: BoardModel): TableSetting[] {
+  const { tableSettings, playerStatus, rebuyAddonTourney, pendingRebuySettings } = board
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
   const { autoMuck, showHandStrength, showBBDetails } = StaticKey.THEME_ENGINE_OBJECT
   const isInHand = playerStatus.isPlaying && playerStatus.playerInGame
@@ -22,7 +23,9 @@ export function showSettingsPopup({ tableSettings, playerStatus, rebuyAddonTourn
       case texts.autoRebuy:
       case texts.doubleRebuy:
         // Rebuys pause while the add-on is available. If neither is available, rebuys have ended.
-        return rebuyAddonTourney.rebuy || rebuyAddonTourney.addon ? row : []
+        return rebuyAddonTourney.rebuy || rebuyAddonTourney.addon
+          ? { ...row, active: pendingRebuySettings?.[row.title] ?? row.active }
+          : []
       default:
         return row
     }
