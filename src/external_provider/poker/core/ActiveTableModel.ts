@@ -9,7 +9,7 @@ export type ActiveTableModel = {
   /** The poker variant: 1 is Hold'em; 2, 17 and 20 are Omaha with four, five and six cards. */
   gameId: number
   isRitTable: boolean
-  /** The table is waiting for the player: it is their turn, or a seat or a rebuy is reserved for them. */
+  /** The table is waiting for the player to act, to buy in at a reserved seat, or to decide about a rebuy. */
   timerActive: boolean
   /** The table is waiting for a buy-in or a rebuy, not for a turn. */
   isSeatHeld?: boolean

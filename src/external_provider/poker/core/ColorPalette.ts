@@ -1,4 +1,4 @@
-/** Raw colour values. Screens use `ColorPalettesProvider`, which names each colour by its role. */
+/** Raw colour values. Except for the accents, use `ColorPalettesProvider`, which names each colour by its role. */
 export const ColorPalette = {
   themed_colors: {
     base_colors: {

@@ -36,6 +36,10 @@ export class MultiClickHandler {
   isClicked = false
   timeout: ReturnType<typeof setTimeout> | undefined
 
+  /**
+   * Runs the action and activates the guard. Does neither if the guard is already active. With `releaseNow`, releases the
+   * guard at the end in any case.
+   */
   enable(key: string, action: (key: string) => void, releaseNow = false, delayMs = 0) {
     if (!this.isClicked) {
       this.isClicked = true
@@ -55,6 +59,7 @@ export class MultiClickHandler {
     this.timeout = setTimeout(() => this.disable(), delayMs)
   }
 
+  /** Releases the guard, so that the next tap works. */
   disable() {
     clearTimeout(this.timeout)
     this.isClicked = false

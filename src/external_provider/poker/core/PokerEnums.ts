@@ -57,7 +57,10 @@ export enum BoardUpdate {
   RESET = 1,
 }
 
-/** State of a community card: at rest, being dealt, highlighted for the winner, or being removed. */
+/**
+ * What happens to a community card. INIT redraws it, ROUND deals it, WINNER dims it or shows it normally again, and RESET
+ * removes it. The other values are unused.
+ */
 export enum BoardCardState {
   INIT = 0,
   ROUND = 1,

@@ -1,6 +1,6 @@
 /**
- * Names of the events on the poker layer's event bus. For an event about a single seat, card slot, table or tab, "_"
- * and a number are appended to the name. Listeners for the plain name don't receive such events.
+ * Names of the events on the poker layer's event bus and of table events. For an event about a single seat, card slot,
+ * table or tab, "_" and its number or id are appended to the name. Listeners for the plain name don't receive such events.
  * `services/table/TableEvents.ts` lists the payloads of table events.
  */
 export const PokerEventNames = {

@@ -9,12 +9,11 @@ export const SocketActions = {
   TABLE_REQUEST: 'TableRequest',
   LOBBYREFRESHREMOVEREQUEST: 'LobbyRefreshRemoveRequest',
   CASHGAME_GROUP_TABLE_REQUEST: 'CashGameGroupTableOpenRequest',
-  BALANCE_REFRESH_REQUEST: 'BalanceRefreshRequest',
-  THEME_ENGINE_REQUEST: 'ThemeEngineRequest',
-  TABLE_REFRESH_REQUEST: 'RefreshTableInfoRequest', // not used by this client
 
   // Requests to a table
   INIT_REQUEST: 'InitRequest',
+  BALANCE_REFRESH_REQUEST: 'BalanceRefreshRequest',
+  THEME_ENGINE_REQUEST: 'ThemeEngineRequest',
   RESERVED_REQUEST: 'ReservedRequest',
   JOIN_TABLE_REQUEST: 'JoinTableRequest',
   SITOUT_REQUEST: 'SitoutRequest',
@@ -85,9 +84,9 @@ export const SocketActions = {
   LOGOUT_RESPONSE: 'LogoutResponse',
   AVATAR_RESPONSE: 'AvatarResponse',
   BALANCE_REFRESH_RESPONSE: 'BalanceRefreshResponse',
-  THEME_ENGINE_RESPONSE: 'ThemeEngineResponse',
 
   // Sent by a table
+  THEME_ENGINE_RESPONSE: 'ThemeEngineResponse',
   USER_SEAT_ACTION_RESPONSE: 'UserSeatActionResponse',
   USER_JOIN_ACTION_RESPONSE: 'UserJoinActionResponse',
   SPECTATOR_RESPONSE: 'SpectatorResponse',
@@ -134,7 +133,6 @@ export const SocketActions = {
   TOURNAMENT_DETAILS_RESPONSE: 'TournamentDetailsResponse',
 
   // Created by the client or taken from a response, then handled like a message from the server
-  DEFAULT_PLAYERS_UPDATE: 'DefaultPlayersUpdate', // not used by this client
   SHUFFLE_SEATS: 'ShuffleSeats',
   CURRENT_PLAYER_TIMER_RESPONSE: 'CurrentPlayerTimerResponse',
   EXIT_TABLE_RESPONSE: 'QuitTableResponse',
@@ -150,6 +148,8 @@ export const SocketActions = {
   TOURNAMENT_UNREGISTRATION_ACTION: 'UNREGISTER',
 
   // Not used by this client
+  TABLE_REFRESH_REQUEST: 'RefreshTableInfoRequest',
+  DEFAULT_PLAYERS_UPDATE: 'DefaultPlayersUpdate',
   TOPUP_STATUS: 'TOPUP_STATUS',
   ALL_TICKET_RESPONSE: 'MyTicketTournaments',
   CURRENT_PLAYER_TIMER_REQUEST: 'CurrentPlayerTimerRequest',

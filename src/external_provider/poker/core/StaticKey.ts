@@ -26,7 +26,7 @@ export const THEME_CODE = { LIGHT: '', DARK: '_dt1' } as const
 /** Storage key of the player's theme. */
 export const THEME_KEY = 'themeData'
 
-/** The game server's address as received from the launcher. Fields may be missing. */
+/** The game server's address and connection options, as received from the launcher. Fields may be missing. */
 export type GameServerConfig = Partial<SocketConfig> & { server?: string }
 
 /** Data about the signed-in player that the launcher passes to the poker layer. */
@@ -86,7 +86,6 @@ export class StaticKey {
   static GAME_SERVER_CONFIG: GameServerConfig | null | undefined = null
   static autoLoginToken = ''
   static selectedIndexInGame: { id?: number; subCategoryId?: number; midCategoryId?: number } | null | undefined
-  static tournamentInfo: Record<string, unknown> = {}
 
   // The player and the lobby
   static PROFILE_INFO_DATA: ProfileInfo | undefined
@@ -97,16 +96,17 @@ export class StaticKey {
   static GROUPING_DATA: Record<string, unknown> = {}
   static CASH_PRACTICE_FILTER_DATA: FilterGroup[] = []
   static TOURNAMENT_FILTER_DATA: FilterGroup[] = []
-  /** Whether to request the player's open tables when the next table list has arrived. */
+  /** Info record of the tournament whose page was opened last. */
+  static tournamentInfo: Record<string, unknown> = {}
+  /** Whether to request the tables where the player has a seat, when the next table list has arrived. */
   static CALL_USER_PLAYED_REQUEST = true
   static SHOW_PRELODER_SHIMMER = true
   static MAIN_LOBBY_SOCKET_PAUSE = false
 
-  // Open tables
+  // The tables
   static ACTIVE_TABLES_DATA: ActiveTableModel[] = []
   static readonly MAXIMUM_TABLES = 4
   static readonly MAXIMUM_TABLES_DESKTOP = 6
-  static CURRENT_SCREEN_NAME = ''
   static IS_INTERRUPTED = false
   /** Whether a card is being dealt. */
   static IS_ANIMATING = false
@@ -120,6 +120,7 @@ export class StaticKey {
   static readonly GET_TOTAL_PLAYER_CARDS_BY_GAME_ID: Readonly<Record<number, number>> = { 1: 2, 2: 4, 17: 5, 20: 6 }
 
   // The screen
+  static CURRENT_SCREEN_NAME = ''
   /** Size of the screen in points. Each layout change assigns a new object. */
   static SCREEN_DIMENSION = createInitialSize()
   /** Size of the game area in points. Changed in place, so that existing references see the new size. */
@@ -129,7 +130,7 @@ export class StaticKey {
   static ORIENTATION_TYPE: OrientationType = 'p'
   static IS_DESKTOP_BROWSER = false
 
-  // Table geometry in points, computed once for each layout
+  // Table geometry in points, computed again for each layout
   static BOARD_DIMENSION: { width?: number; height?: number } = {}
   static BOARD_PLAYER_POSITION: ValuesBySeat<Point> = {}
   static BOARD_PLAYER_CARD_INITIAL_POSITION: Record<number, Record<number, HoleCardValues<Point>>> = {}
@@ -185,8 +186,8 @@ export class StaticKey {
     8: { name: 'Special', image: 'group_icon_featured' },
   } as const
   /**
-   * Popup types for the popup events. With a `boardId`, 0 closes all popups of that table. Without one, it closes the
-   * popups of all tables, except notices and confirmations.
+   * Popup types for the popup events. On the poker layer's bus, 0 closes the popups that all tables share: with a
+   * `boardId`, all those of that table, otherwise all except notices and confirmations.
    */
   static readonly GAME_POPUP_TYPE = {
     CLOSE_ALL_POPUPS: 0,

@@ -1,4 +1,4 @@
-/** The betting round of a card, a bet or a timer. RABBIT marks cards that are revealed after the hand has ended. */
+/** The betting round of a card, a bet or a pot. RABBIT marks cards that are revealed after the hand has ended. */
 export const DealerRoundType = {
   PRE_FLOP: 'PreFlop',
   FLOP: 'Flop',
@@ -32,7 +32,7 @@ export const WinningRoundType = {
 
 export type WinningRoundType = (typeof WinningRoundType)[keyof typeof WinningRoundType]
 
-/** A player's last action in the current betting round. */
+/** A player's last action in the current betting round. FOLD stays until the end of the hand. */
 export enum ChipAction {
   NONE = 0,
   FOLD = 1,

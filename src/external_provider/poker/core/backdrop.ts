@@ -6,15 +6,15 @@ import { StaticKey } from './StaticKey'
 import { getTableBackground } from './tableBackground'
 
 /**
- * Asks the launcher to draw the background behind the app: the player's chosen background at a table, a plain colour
- * elsewhere. Does nothing in a window without a launcher.
+ * Asks the launcher to draw the background behind the app: an animation, or a plain colour if `animation` is empty. Does
+ * nothing in a window without a launcher.
  */
-function sendBackgroundToLauncher(document: object | '', tint?: string) {
+function sendBackgroundToLauncher(animation: object | '', tint?: string) {
   const { isInGameScreen, hideGame } = processValues
   // While a page is open over the game, the background would cover that page.
   if (!isInGameScreen || hideGame) return
   const kind = tint === undefined ? 'updateGameBg' : 'updateGameBgBackDrop'
-  ExternalBroadcaster.communicateToOperator(kind, document, tint)
+  ExternalBroadcaster.communicateToOperator(kind, animation, tint)
 }
 
 /** Screens with the table background. It also stays after the player has left poker: the screen name is then empty. */
@@ -24,7 +24,7 @@ const getScreenBackground = () =>
 
 export const showBackdrop = () => sendBackgroundToLauncher(getScreenBackground())
 
-/** Dims the area behind the phone's status bar while a popup is open, because the popup can't cover that area. */
+/** Tints the area behind the phone's status bar, usually to dim it while a popup is open, which can't cover it. */
 export const dimBackdrop = (tint: string = ColorPalettesProvider.popups.shadow_bg) =>
   sendBackgroundToLauncher(getScreenBackground(), tint)
 

@@ -10,6 +10,7 @@ const PLAYER_NAME_LENGTH = 12
 export const validateTableName = (name: string) =>
   shortenText(name, TABLE_NAME_LENGTH, isDesktopLayer() ? 35 : TABLE_NAME_LENGTH)
 
+/** Shortens player names over 12 characters. */
 export const validatePlayerName = (name: string) => shortenText(name, PLAYER_NAME_LENGTH)
 
 /** Masks the name of an opponent for display: "Bertram" becomes "B*****m". Don't compare masked names. */

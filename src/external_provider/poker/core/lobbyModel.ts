@@ -43,7 +43,7 @@ export type ProfileInfo = {
 /** A labelled value in a lobby row. `icon` is a value of `LOBBY_ICONS`. */
 export type InfoCell = { icon: string; title: string; value: NumberLike | undefined }
 
-/** A table or a tournament in the lobby's list. Optional fields are undefined if the server didn't send them. */
+/** A table or a tournament in the lobby's list. Servers don't always send the optional fields. */
 export type LobbyRow = {
   /** Blinds such as "25/50", for the "Blinds" filter. */
   dataBlind: string

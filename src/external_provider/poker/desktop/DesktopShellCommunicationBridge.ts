@@ -3,7 +3,9 @@ import { getDesktopShell, type ShellWindow } from './desktopShell'
 
 type Listener = (message: unknown) => void
 
-/** Finds the windows of the desktop shell by name, controls them and sends them messages. */
+/**
+ * Registers the windows of the desktop shell by name, finds and controls them by id, and exchanges messages with them.
+ */
 export class DesktopShellCommunicationBridge {
   private listeners = new Map<string, Listener>()
 

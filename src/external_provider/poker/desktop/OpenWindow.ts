@@ -85,7 +85,7 @@ export class OpenWindow {
   }
 
   /** Call this in a table's window after a tournament has moved the player. `record` contains the new board id. */
-  static notifyTableMoved(from: string, record: WindowRecord & { boardId: string }) {
+  static notifyTableMoved(oldBoardId: string, record: WindowRecord & { boardId: string }) {
     const thisWindow = getWindowApi().getThisWindow()
     if (!thisWindow?.lobbyWindow) return
     const name = getWindowName('game', record)
@@ -93,7 +93,7 @@ export class OpenWindow {
     const watchingWindow = findOpenWindow(name)
     if (watchingWindow) getWindowApi().close(watchingWindow)
     getWindowApi().setName(name)
-    const message: WindowMessage = { type: 'moved', from, to: record.boardId, record }
+    const message: WindowMessage = { type: 'moved', from: oldBoardId, to: record.boardId, record }
     sendToOpener(message)
     sendToLobby(message)
   }

@@ -16,6 +16,7 @@ export class WindowHandlerComponent {
     this.resizeCurrentWindow(w, w / resizeRatio)
   }
 
+  /** Resizes the current window to three quarters of the screen's width. */
   maximizeWinSize = () => {
     const width = Math.round(getWindowSize().widthInfo * FULL_SIZE_FRACTION)
     this.resizeCurrentWindow(width, width / aspectRatio)

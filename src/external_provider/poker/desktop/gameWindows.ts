@@ -16,7 +16,10 @@ const getLobbyPage = () => {
   return thisWindow?.lobbyWindow ?? thisWindow
 }
 
-/** Returns all windows that belong to the lobby, by name. Stored on the lobby's window, so all windows share it. */
+/**
+ * Returns the windows that belong to the lobby, by name. Closed ones may still be listed. In a browser, all windows share
+ * this record, because it is stored on the lobby's window.
+ */
 export function gameWindows(): Record<string, PageWindow> {
   const lobby = getLobbyPage()
   return lobby ? (lobby.gameWindows ??= {}) : {}
@@ -33,7 +36,7 @@ export const isLobbyWindow = () => !getWindowApi().getModule()
 
 export const isTableWindow = (name: string) => name.startsWith('game')
 
-/** Returns the windows of the open tables, oldest first. */
+/** Returns the windows of the open tables. */
 export const getTableWindows = () =>
   Object.entries(gameWindows())
     .filter(([name, page]) => isTableWindow(name) && !page.closed)
@@ -41,7 +44,10 @@ export const getTableWindows = () =>
 
 export const getGameScreenCount = () => getTableWindows().length
 
-/** Names this window "lobby", so that the other windows can find it. Returns a function that removes its listeners. */
+/**
+ * Names this window "lobby", so that the other windows can find it, and calls the handlers from now on. Returns a
+ * function that stops this.
+ */
 export function registerLobbyWindow({ closeOthers, checkWindows, onPlayerActivity, onLeave }: LobbyWindowHandlers) {
   const thisWindow = getWindowApi().getThisWindow()
   if (thisWindow) thisWindow.name = 'lobby'

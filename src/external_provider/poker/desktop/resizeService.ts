@@ -9,7 +9,10 @@ const RESIZE_DEBOUNCE_MS = 400
 /** Minimum size of a table's window, half of its initial size. On a small screen the window can be even smaller. */
 const MIN_WINDOW_SIZE = { width: 410, height: 330 }
 
-/** Returns the window size that fits the screen, has a table's aspect ratio and is closest to the player's choice. */
+/**
+ * Returns a size with a table's aspect ratio that fits the screen. The side that the player has changed more determines
+ * the size.
+ */
 export function fitToAspectRatio(newSize: WindowSize, previousSize: WindowSize, area: ScreenArea): WindowSize {
   const maxWidth = Math.min(area.widthInfo, area.heightInfo * resizeRatio)
   const hasWidthChangedMore =
@@ -39,6 +42,7 @@ class BaseResizeService {
     }
   }
 
+  /** Resizes the window to a table's aspect ratio, unless it is maximised or was resized by the app. */
   private getWindowRatio = () => {
     const thisWindow = getWindowApi().getThisWindow()
     if (!thisWindow) return

@@ -24,7 +24,7 @@ class ShellPageWindow implements PageWindow {
   }
 }
 
-/** The open windows, by name, except the lobby's. */
+/** The app's windows, by name, except the lobby's. Closed ones may still be listed. */
 const knownWindows: Record<string, PageWindow> = {}
 const ownWindow: PageWindow = { name: '', closed: false, opener: null, gameWindows: knownWindows }
 let lobby: ShellPageWindow | undefined

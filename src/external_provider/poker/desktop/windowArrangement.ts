@@ -16,7 +16,7 @@ function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
   return { rows, cols, width: Math.floor(width), height: Math.floor(height) }
 }
 
-/** Places the windows in a centred grid. A seventh window covers the first. */
+/** Places the windows in a grid. A seventh window covers the first. */
 function calculateTiledBounds(count: number, area: ScreenArea, isShell: boolean): WindowBounds[] {
   const { rows, cols, width, height } = tileCalculation(count, area)
   // Two windows start at the left edge, even if there is free space next to them.

@@ -10,7 +10,7 @@ import type { WindowKind } from './windowConfig'
 /** What a window shows. The window of a table is named after `boardId`. */
 export type WindowRecord = { roomId?: number; boardId?: string; [field: string]: unknown }
 
-/** What a table is waiting for: the player's action, or a decision about a reserved seat. */
+/** What a table is waiting for: the player's turn, or a decision to buy in or rebuy. */
 export type WaitingReason = 'turn' | 'seat'
 
 /** All messages between windows, by type. */
@@ -50,7 +50,7 @@ type WindowMessagesByType = {
   bringForward: { type: 'bringForward'; name: string }
   /**
    * To the window that the player is using, and to the operator's page: show that the table in `record` is waiting for
-   * the player in another window, or has no window yet. Without `record`, the notice is removed.
+   * the player in another window, or has no window yet. Without `record`, the window removes the notice.
    */
   showWaitingTable: { type: 'showWaitingTable'; record?: ActiveTableModel }
   /** To the window in front: show this message from the lobby, because the lobby may be hidden. */
@@ -76,7 +76,7 @@ type WindowMessagesByType = {
   /** From a table through the lobby to all other windows: the player has changed a note about an opponent. */
   notes: { type: 'notes'; players: Record<string, { name: string; color: string; message: string }> }
 
-  /** To the lobby, which updates its row: the player has registered or unregistered in the tournament window. */
+  /** From the tournament window to the lobby, which updates its row: whether the player is registered. */
   registration: { type: 'registration'; tournamentId: number; isRegistered: boolean }
   /** To the lobby: show a page that a table's window can't show. */
   open_tournament_lobby: { type: 'open_tournament_lobby'; tournamentId: number }

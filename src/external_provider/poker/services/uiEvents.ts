@@ -10,7 +10,7 @@ import { processValues } from '#shared/processValues'
 export const emitPokerEvent = (event: keyof typeof PokerEventNames, ...values: unknown[]) =>
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames[event], ...values)
 
-export const getPopupTexts = () => getCurrentTexts().LOBBY_TXT.lobbyPopupText
+export const getPopupTranslations = () => getCurrentTexts().LOBBY_TXT.lobbyPopupText
 
 /** A popup with an OK button, which runs `onOkay`. With `laterText`, the popup has a second button. */
 export type MessagePopup = {
@@ -45,7 +45,7 @@ export const showTableNotice = (text: string) =>
   emitPokerEvent('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
 
 /** Shows an error message on the current screen, because the player may have changed screens since the request. */
-export const showErrorOnCurrentScreen = (text = getPopupTexts().server_error_txt) =>
+export const showErrorOnCurrentScreen = (text = getPopupTranslations().server_error_txt) =>
   (isAtTable() ? showTableNotice : showMessage)(text)
 
 /** Tells the player that no more tables can be opened. */
@@ -53,7 +53,7 @@ export const showTableLimitMessage = () => showMessage(getCurrentTexts().tournam
 
 /** Tells the player that the session has expired. Closing the message leads to the sign-in screen. */
 export const showSessionExpiredMessage = () =>
-  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', getPopupTexts().Invalid_Session)
+  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', getPopupTranslations().Invalid_Session)
 
 /** Tells the player that there is no internet connection. */
 export const showOfflineMessage = () => showMessage('No internet connection. Please try again.')
@@ -72,7 +72,7 @@ export const hideLoader = () => emitPokerEvent('LOADER_ANIMATE_EVENT', { status:
 /** Makes the launcher remove its "Preparing Tables!" loader, which covers all poker screens. */
 export const notifyAppLoaded = () => ExternalBroadcaster.communicateToOperator('appLoaded', 'appLoaded')
 
-/** Whether the player picked a category in the launcher. If so, call `notifyAppLoaded` after each loaded list. */
+/** Whether the launcher has chosen a category for the lobby. If so, call `notifyAppLoaded` after each loaded list. */
 export const hasLauncherCategory = () => {
   const id = processValues.selectedIndexInGame?.id
   return id !== undefined && id !== null
@@ -83,7 +83,7 @@ export function showLobbyUnavailableMessage(onRetry: () => void) {
   notifyAppLoaded()
   emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
   emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
-  showMessage(getPopupTexts().server_error_txt, () => {
+  showMessage(getPopupTranslations().server_error_txt, () => {
     // Don't cover a table that a tournament has opened in the meantime.
     if (!isAtTable()) emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true })
     onRetry()

@@ -10,7 +10,7 @@ import { TournamentDetailsController } from './TournamentDetailsController'
 import { TourneyLobbyDom } from './TourneyLobbyDom'
 
 type TournamentDetailsProps = {
-  /** The row that was tapped. An empty record opens no tournament: after a timeout, the page shows an error message. */
+  /** The tournament to show. An empty record opens none: after a timeout, the page shows an error message. */
   tournamentDetails: Partial<TournamentRecord>
 }
 

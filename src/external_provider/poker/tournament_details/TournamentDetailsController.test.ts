@@ -1,7 +1,7 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
-import { getPopupTexts } from '#poker/services/uiEvents'
+import { getPopupTranslations } from '#poker/services/uiEvents'
 import { DataService } from '#poker/services/tournament/DataService'
 import {
   sampleDetails,
@@ -124,6 +124,6 @@ test('the player sees that the session has ended, not that the connection was lo
   await openTournament()
   const errorMessage = new Promise((resolve) => bus.on('showErrorMessagePopUP', resolve))
   tournamentServer.signOut()
-  expect(await errorMessage).toBe(getPopupTexts().Invalid_Session)
+  expect(await errorMessage).toBe(getPopupTranslations().Invalid_Session)
   expect(emittedEvents).toEqual([])
 })

@@ -8,7 +8,7 @@ import { subscribeToDeepLinks } from '#poker/services/lobby/deepLink'
 import { RegisterType, TICKET_COIN } from '#poker/services/protocol/tournamentCodes'
 import { createBoardId } from '#poker/services/table/boardId'
 import {
-  getPopupTexts,
+  getPopupTranslations,
   showMessage,
   showTableLoader,
   emitPokerEvent,
@@ -67,7 +67,7 @@ export class TournamentDetailsController {
 
   private showServerError = () => {
     clearTimeout(this.responseTimer)
-    showMessage(getPopupTexts().server_error_txt, () =>
+    showMessage(getPopupTranslations().server_error_txt, () =>
       emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY }),
     )
   }

@@ -26,7 +26,7 @@ import { TourneyInfo } from './TourneyInfo'
 type TourneyLobbyDomProps = {
   screen: TournamentDetailsController
   showAmount: boolean
-  /** Whether the player has open tables. Their tiles are shown, because any table may be waiting for the player. */
+  /** Whether to show the tiles of the player's open tables. Any of them may be waiting for the player. */
   hasTables: boolean
 }
 

@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, createActiveTable } from '#poker/services/table/openTables/activeTables'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import { startServerWithTables, waitForTableUpdate } from '#poker/services/table/testing/liveTable'
-import { getPopupTexts } from '#poker/services/uiEvents'
+import { getPopupTranslations } from '#poker/services/uiEvents'
 import { TableController } from './TableController'
 
 const { GLOBAL_EMITTER, GAME_POPUP_TYPE } = StaticKey
@@ -71,7 +71,7 @@ test('tapping a seat while the connection is lost closes the buy-in popup and sh
   table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (kind) => popups.push(kind))
   const toast = new Promise((resolve) => table.once('GameToast_42', resolve))
   table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, 3)
-  expect(await toast).toEqual({ status: true, message: getPopupTexts().server_error_txt })
+  expect(await toast).toEqual({ status: true, message: getPopupTranslations().server_error_txt })
   expect(popups).toContain(GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
 })
 

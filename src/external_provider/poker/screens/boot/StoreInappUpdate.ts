@@ -2,10 +2,7 @@ import { EventEmitter } from '#shared/EventEmitter'
 import { log } from '#shared/log'
 import { withTimeout } from '#shared/withTimeout'
 
-/**
- * Event names of the update statuses that a store reports. A status that ends the update is sent with
- * "UPDATE_COMPLETED" instead.
- */
+/** Event names of the update statuses that a store reports. "UPDATE_COMPLETED" contains the name of the last one. */
 const STATUS_EVENTS = {
   available: 'UPDATE_AVAILABLE',
   developerTriggered: 'DEVELOPER_TRIGGERED',
@@ -65,6 +62,7 @@ export class StoreInappUpdate extends EventEmitter {
     super()
   }
 
+  /** Asks the store for an update. `status` is 1 if there is one, 0 if there is none, and 2 after an error. */
   async isCheckUpdate(installedVersion: string) {
     try {
       const resultObject = await withTimeout(
@@ -104,6 +102,7 @@ export class StoreInappUpdate extends EventEmitter {
     this.reportTimer = setTimeout(() => this.removeStatusListen(STATUS_EVENTS.unknown), STORE_TIMEOUT_MS)
   }
 
+  /** Ends the update: unsubscribes from the store's reports and emits "UPDATE_COMPLETED". */
   removeStatusListen = (status: string) => {
     clearTimeout(this.reportTimer)
     this.stopWatching()

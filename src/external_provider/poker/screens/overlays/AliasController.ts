@@ -7,7 +7,7 @@ import { ViewState } from '#shared/ViewState'
 
 export type AliasView = {
   show: boolean
-  /** Why the server refused the last alias. */
+  /** Why the last alias wasn't accepted. */
   message: string
   alias: string
   showLoader: boolean

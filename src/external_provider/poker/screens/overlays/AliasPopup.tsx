@@ -15,7 +15,7 @@ import { AliasController } from './AliasController'
 const { common, popups } = ColorPalettesProvider
 const { primary_text, secondary_text, error_text } = common.text_colors
 
-/** Returns a font size for both orientations. The landscape design is larger, so its sizes are larger too. */
+/** Returns the font size for the current orientation. The landscape design is larger, so its sizes are larger too. */
 const getFontSize = (points: number) => getPageFontSize({ p: points, l: points * 1.6 })
 
 /** Covers the lobby until the player has an alias. */

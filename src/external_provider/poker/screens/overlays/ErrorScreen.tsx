@@ -11,7 +11,8 @@ import { hideLoader } from '#poker/services/uiEvents'
 const { common, popups } = ColorPalettesProvider
 
 /**
- * Replaces a table or tournament screen that has crashed. A button leads back to the lobby, and the tables stay open.
+ * Replaces a screen that has crashed, such as a table or a tournament. A button leads back to the lobby, and the tables
+ * stay open.
  */
 export function ErrorScreen() {
   // The crashed screen can no longer hide the loader, so hide it here.

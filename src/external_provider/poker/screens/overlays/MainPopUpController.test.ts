@@ -1,7 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
-import { showActionPrompt, getPopupTexts, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
+import { showActionPrompt, getPopupTranslations, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { MainPopUpController, getSessionErrorText } from './MainPopUpController'
@@ -30,7 +30,7 @@ test('a loader that is never hidden is replaced by an error message after 30 sec
   emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true, text: 'Loading game' })
   expect(getView()).toMatchObject({ loading: true, loaderText: 'Loading game' })
   jest.advanceTimersByTime(30_000)
-  expect(getView()).toMatchObject({ loading: false, message: { message: getPopupTexts().server_error_txt } })
+  expect(getView()).toMatchObject({ loading: false, message: { message: getPopupTranslations().server_error_txt } })
 })
 
 test('"Reconnecting..." has no time limit and does not depend on the loader', () => {
@@ -54,7 +54,7 @@ test('the reason why a session ended stays visible, and earlier messages do not 
   expect(getView()).toMatchObject({
     loading: false,
     sessionExpiry: true,
-    sessionText: getPopupTexts().already_login_session,
+    sessionText: getPopupTranslations().already_login_session,
     message: undefined,
   })
   expect(processValues.isLogOut).toBe(true)
@@ -93,7 +93,7 @@ test('pressing the tile of the waiting table closes the message and any popup be
 })
 
 test('the reason why a session ended is read from every known message format', () => {
-  const { Invalid_Session, already_login_session, server_error_txt } = getPopupTexts()
+  const { Invalid_Session, already_login_session, server_error_txt } = getPopupTranslations()
   const reasons: [unknown, string | undefined][] = [
     ['Error: Invalid Session', Invalid_Session],
     ['Session expired: please log in again', 'Session expired: please log in again'],

@@ -6,7 +6,7 @@ import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { closePopupsAndShowTable } from '#poker/services/table/openTables/navigation'
 import {
   type MessagePopup,
-  getPopupTexts,
+  getPopupTranslations,
   showMessage,
   emitPokerEvent,
   notifyAppLoaded,
@@ -77,7 +77,7 @@ export class MainPopUpController {
 
   private onLoaderTimeout = () => {
     this.updateView({ loading: false })
-    showMessage(getPopupTexts().server_error_txt)
+    showMessage(getPopupTranslations().server_error_txt)
   }
 
   private loaderhandler = ({ status, text = '', showLoaderBgColor = false }: LoaderChange) =>
@@ -139,7 +139,7 @@ const getStatus = (reason: unknown) => toNumber((reason as Reason)?.status)
 
 /** Returns the text that tells the player why the session is over. */
 export function getSessionErrorText(reason: unknown): string {
-  const { Invalid_Session, already_login_session, server_error_txt } = getPopupTexts()
+  const { Invalid_Session, already_login_session, server_error_txt } = getPopupTranslations()
   if (typeof reason === 'string') return reason.includes('Invalid Session') ? Invalid_Session : reason
   if (getStatus(reason) === SIGNED_IN_ELSEWHERE) return already_login_session
   if (getStatus(reason) === SERVER_ERROR) return server_error_txt

@@ -10,7 +10,7 @@ type MaintenanceData = {
 }
 type Reply = { success?: boolean; code?: number[]; firstCode?: number; data?: MaintenanceData }
 
-/** The platform's response. Status 1 means that the tables are closed. A failure has no texts or versions. */
+/** The platform's response. In a maintenance check, status 1 means that the tables are closed. */
 export type MaintenanceResult = MaintenanceData & { success: boolean; code?: number; firstCode?: number }
 
 function toMaintenanceResult(reply: unknown): MaintenanceResult {

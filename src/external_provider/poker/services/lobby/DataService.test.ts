@@ -439,7 +439,7 @@ test('the lobby keeps reconnecting without a message while a table is open', asy
   const timeoutSpy = jest.spyOn(global, 'setTimeout')
   timeoutSpy.mockImplementation((callback, ms) => setTimeout(callback, ms === 30_000 ? 10 : ms))
   emittedEvents = []
-  lobby.connectionManager.emit('reconnect_failed', { why: 'unreachable' })
+  lobby.connectionManager.emit('reconnect_failed', { kind: 'unreachable' })
   await until(getShownRows)
   timeoutSpy.mockRestore()
 
@@ -452,7 +452,7 @@ test('the lobby keeps reconnecting without a message while a table is open', asy
   expect(getEmittedValues('showErrorMessagePopUP')).toEqual([])
 
   clearActiveTables()
-  lobby.connectionManager.emit('reconnect_failed', { why: 'unreachable' })
+  lobby.connectionManager.emit('reconnect_failed', { kind: 'unreachable' })
   expect(getEmittedValues('showErrorMessagePopUP')).toHaveLength(1)
 })
 

@@ -7,7 +7,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { sendToOtherWindows } from '#poker/desktop/windowMessages'
 import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
 import { tableSessions } from '#poker/services/table/GameDataService'
-import { getPopupTexts, emitPokerEvent, showSessionExpiredMessage } from '#poker/services/uiEvents'
+import { getPopupTranslations, emitPokerEvent, showSessionExpiredMessage } from '#poker/services/uiEvents'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { ConnectionFailure } from '#poker/services/transport/SocketioManager'
@@ -23,8 +23,8 @@ import * as tableList from './tableList'
 const RETRY_DELAY_MS = 30_000
 
 /**
- * The lobby service, by namespace. Only the wait screen (`Preloader`) creates it. All other code calls `getLobbyClient`
- * each time it needs the lobby, and does nothing if that returns undefined.
+ * The lobby service, by namespace. The wait screen (`Preloader`) creates it. Leaving poker and logging out remove it, so
+ * call `getLobbyClient` each time you need it, and do nothing if that returns undefined.
  */
 export const lobbyClients = new Map<string, DataService>()
 export const getLobbyClient = () => lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
@@ -48,9 +48,9 @@ export class DataService implements LobbySession {
   connectionManager: ConnectionManagerService
   /** The main category whose rows are loaded. */
   loadedCategory?: LobbyCategory
-  /** The loaded rows that match the selected tab, filter chip and filters. */
+  /** The loaded rows that matched the tab, filter chip and filters when these were last applied. */
   shownRows: LobbyRow[] = []
-  /** Whether the lobby has already switched to the category that the player picked in the launcher. */
+  /** Whether the category chosen by the launcher, if any, has already been selected. */
   isLauncherCategoryApplied = false
 
   constructor() {
@@ -78,12 +78,12 @@ export class DataService implements LobbySession {
     const params = getLobbyConnectionParams()
     // If the server isn't trusted, there are no parameters. End the session, as if the server had refused it.
     if (params) this.connectionManager.createSocketConnection(params)
-    else this.onConnectionFailed({ why: 'session' })
+    else this.onConnectionFailed({ kind: 'session' })
   }
 
   /** Connects to canned responses instead of a server. */
   private async openMockConnection() {
-    // Production builds omit this block, so only `npm run dev` and the tests contain the canned responses.
+    // Production builds omit this block, and with it the canned responses.
     if (process.env.NODE_ENV !== 'production') {
       const { MockManagerService } = await import('#poker/services/mock/MockManagerService')
       const nameSpace = environment.socketConfig.nameSpaceMainLobby
@@ -119,16 +119,16 @@ export class DataService implements LobbySession {
     StaticKey.CALL_USER_PLAYED_REQUEST = true
   }
 
-  private onConnectionFailed({ why }: ConnectionFailure) {
+  private onConnectionFailed({ kind }: ConnectionFailure) {
     // Reconnect. If the session has expired, the server will refuse the connection.
-    if (why === 'closed') return this.connectionManager.retryLater()
+    if (kind === 'closed') return this.connectionManager.retryLater()
     // Open tables work without the lobby. Keep reconnecting, because starting tournaments need it to open their tables.
-    if (why !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length)
+    if (kind !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length)
       return this.connectionManager.retryLater(RETRY_DELAY_MS)
     this.connectionManager.destroy()
     // Close the tables' connections. Otherwise, tables behind the message would still offer to reconnect.
     for (const { connection } of tableSessions.values()) connection.close()
-    sendToOtherWindows({ message: 'logout', data: getPopupTexts().Invalid_Session })
+    sendToOtherWindows({ message: 'logout', data: getPopupTranslations().Invalid_Session })
     showSessionExpiredMessage()
     emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
   }
@@ -170,6 +170,11 @@ export class DataService implements LobbySession {
   }
 
   changeActiveTableModelData = (table: ActiveTableModel) => tableOpening.changeActiveTableModelData(this, table)
-  privateTableRequest = (password: string, roomId: number) =>
-    this.sendRequest('PrivateTableRequest', { password, sessionId: getSessionId(), roomId, gameType: '1' })
+  privateTableRequest = (passwordHash: string, roomId: number) =>
+    this.sendRequest('PrivateTableRequest', {
+      password: passwordHash,
+      sessionId: getSessionId(),
+      roomId,
+      gameType: '1',
+    })
 }

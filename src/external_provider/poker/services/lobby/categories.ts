@@ -48,7 +48,10 @@ export const updateCategoryHighlightData = (main: LobbyCategory): LobbyCategory[
       : withoutHighlight(category),
   )
 
-/** Selects a tab or toggles a filter chip. `selection` contains its state before the tap. */
+/**
+ * Selects a tab, or sets a filter chip's `highlight` to the opposite of `selection.highlight`. Changes only the menu, not
+ * the selection in `StaticKey`.
+ */
 export function updateSubCategoryHighlightData(selection: LobbyCategory) {
   const profile = StaticKey.PROFILE_INFO_DATA
   const main = profile?.categories.find(({ highlight }) => highlight)

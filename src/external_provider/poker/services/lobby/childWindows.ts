@@ -30,7 +30,7 @@ import { sendUserPlayedTableRequest } from './tableOpening'
 import { onRegistrationChanged } from './roomRefresh'
 import { scheduleNextWindow, onWindowRenamed, setWaitingReason, onWindowUsed } from './windowFocus'
 
-const isTableRecord = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
+const isTableRecord = (windowRecord: WindowRecord): windowRecord is ActiveTableModel => 'boardId' in windowRecord
 
 /** How the lobby handles messages from the other windows. */
 const lobbyRoutes: WindowMessageHandlers = {
@@ -44,25 +44,25 @@ const lobbyRoutes: WindowMessageHandlers = {
   },
   'focus-child': () => OpenWindow.adoptAllWindows(),
 
-  open({ kind, record }) {
-    if (isTableRecord(record)) openTableWindow(record)
-    else OpenWindow.toNewWindow(kind, record)
+  open({ kind, record: windowRecord }) {
+    if (isTableRecord(windowRecord)) openTableWindow(windowRecord)
+    else OpenWindow.toNewWindow(kind, windowRecord)
   },
-  windowBlocked({ record }) {
-    if (!isTableRecord(record)) return
-    offerTableWindow(record)
+  windowBlocked({ record: windowRecord }) {
+    if (!isTableRecord(windowRecord)) return
+    offerTableWindow(windowRecord)
     scheduleNextWindow()
   },
   // The lobby may not know this window yet, because tournament windows open tables too.
-  opened({ record }, from) {
-    OpenWindow.registerWindow(from.name, from, record)
+  opened({ record: windowRecord }, from) {
+    OpenWindow.registerWindow(from.name, from, windowRecord)
     // `scheduleNextWindow` also sends the waiting table to a newly opened page of the operator.
-    if (!isTableRecord(record)) return scheduleNextWindow()
-    addActiveTable(record)
-    onTableWindowOpened(record)
+    if (!isTableRecord(windowRecord)) return scheduleNextWindow()
+    addActiveTable(windowRecord)
+    onTableWindowOpened(windowRecord)
     // Clear the reason, because a reloaded table window doesn't know yet whose turn it is.
     setWaitingReason(from.name)
-    if (getAutoOpenBlock(record) === 'leaving') sendToWindow(from, { type: 'resumeExit', record })
+    if (getAutoOpenBlock(windowRecord) === 'leaving') sendToWindow(from, { type: 'resumeExit', record: windowRecord })
     // In response, the server also sends the player's current cards, which the new table tile doesn't show yet.
     requestHeldSeats()
   },
@@ -73,11 +73,11 @@ const lobbyRoutes: WindowMessageHandlers = {
     // Don't notify the sender, because the player may be leaving the table there again by now.
     sendToOtherWindows(message, from)
   },
-  moved({ from: oldBoardId, record }, from) {
-    OpenWindow.renameWindowAfterMove(from, record)
-    onWindowRenamed(OpenWindow.tableWindowName({ boardId: oldBoardId }), OpenWindow.tableWindowName(record))
+  moved({ from: oldBoardId, record: windowRecord }, from) {
+    OpenWindow.renameWindowAfterMove(from, windowRecord)
+    onWindowRenamed(OpenWindow.tableWindowName({ boardId: oldBoardId }), OpenWindow.tableWindowName(windowRecord))
     removeActiveTable(oldBoardId)
-    if (isTableRecord(record)) addActiveTable(record)
+    if (isTableRecord(windowRecord)) addActiveTable(windowRecord)
   },
 
   registration({ tournamentId, isRegistered }) {

@@ -53,7 +53,7 @@ export function commonCheckWindow(table: ActiveTableModel, row: LobbyRow, result
   openWithinTableLimit(table, result)
 }
 
-/** Checks the table limit and adds the table in one step, so that two quick taps can't both take the last free slot. */
+/** Opens a table, or shows a message if the limit is reached. Not async, so that two taps can't take the last slot. */
 function openWithinTableLimit(table: ActiveTableModel, result = checkTableLimit(table)) {
   if (result === TableOpenResult.LIMIT_REACHED) return showTableLimitMessage()
   if (result === TableOpenResult.NEW) showTableLoader()

@@ -6,7 +6,7 @@ import type { LobbyRequests, PlayerInfo } from '#poker/services/protocol/lobbyMe
 import {
   hideLoader,
   hasLauncherCategory,
-  getPopupTexts,
+  getPopupTranslations,
   showMessage,
   emitPokerEvent,
   notifyAppLoaded,
@@ -43,7 +43,7 @@ const createPlayerInfoRequest = (alias: string): LobbyRequests['PlayerInfoReques
   screenSize: '1080 x 1920',
 })
 
-/** Loads the player's profile after each connect. If the request fails, the player can retry. */
+/** Loads the player's profile, then the table list. */
 export async function loadPlayerInfo(lobby: LobbySession, alias = '') {
   const reply = await lobby.sendRequest('PlayerInfoRequest', createPlayerInfoRequest(alias))
   if (await handlePlayerInfoReply(lobby, reply)) return
@@ -52,7 +52,7 @@ export async function loadPlayerInfo(lobby: LobbySession, alias = '') {
     showLobbyUnavailableMessage(() => void loadPlayerInfo(lobby, alias).finally(hideLoader))
 }
 
-/** Sends the player's new alias. The alias popup shows an error if the request fails. */
+/** Sends the player's new alias. If the server accepts it, also loads the profile and the table list. */
 export async function updateAliasName(lobby: LobbySession, alias: string) {
   const reply = await lobby.sendRequest('PlayerInfoRequest', createPlayerInfoRequest(alias))
   await handlePlayerInfoReply(lobby, reply)
@@ -95,5 +95,5 @@ export async function loadMyTickets(lobby: LobbySession) {
     userId,
   })
   if (answer) emitPokerEvent('MYTICKET_UPDATE', createTicketTablesModelData(answer.myTicketTournaments))
-  else if (err !== NOT_CONNECTED) showMessage(getPopupTexts().server_error_txt)
+  else if (err !== NOT_CONNECTED) showMessage(getPopupTranslations().server_error_txt)
 }

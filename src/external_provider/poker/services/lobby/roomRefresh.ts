@@ -15,11 +15,14 @@ import { aggregateFun, createLobbyTable } from './rows'
 import type { LobbySession } from './session'
 import { isSelectedCategoryLoaded, showRefreshedRows } from './tableList'
 
-/** Handles live updates of the lobby. Each part of a message updates the screen separately. */
+/** Handles live updates of the lobby. */
 
 const isEmpty = (part: object | null | undefined) => !part || Object.keys(part).length === 0
 
-/** Updates cash, practice and private tables. Does nothing unless the loaded rows belong to the selected category. */
+/**
+ * Updates cash, practice and private tables. Each part of the message updates the screen separately. Does nothing unless
+ * the loaded rows belong to the selected category.
+ */
 export function updateRoomRefreshData(lobby: LobbySession, push: TableRefresh) {
   if (!isSelectedCategoryLoaded(lobby)) return
   const showTables = (mustFilterAgain = true) => showRefreshedRows(lobby, mustFilterAgain, { preserveSelection: true })
@@ -61,8 +64,8 @@ const getStoredTournamentGroups = () =>
   StaticKey.GROUPING_DATA?.[StaticKey.MAIN_LOBBY_CATEGORY.tourney] as TournamentGroups | undefined
 
 /**
- * Updates the stored tournament groups. Removes first, so that a tournament that is both removed and added is listed
- * once, with its new data.
+ * Updates the stored tournament groups, then recreates the rows. Removes first, so that a tournament that is both
+ * removed and added is listed once, with its new data.
  */
 function updateStoredGroups({ roomRefreshList, addDetails, removeDetails }: TournamentRefresh) {
   const groups = getStoredTournamentGroups()
@@ -80,7 +83,7 @@ function updateStoredGroups({ roomRefreshList, addDetails, removeDetails }: Tour
   return true
 }
 
-/** Returns the parts of a message that belong to stored groups. Omits null fields, because they mean "unchanged". */
+/** Returns the parts of a message that belong to stored groups. Omits null fields, so that the stored values stay. */
 const pickStoredGroupEntries = (groups: TournamentGroups, part: object | undefined) =>
   getNonNullEntries(part as TournamentGroups | undefined)
     .filter(([group]) => Object.hasOwn(groups, group))
@@ -94,7 +97,7 @@ function mergeIntoGroups(groups: TournamentGroups, part: object | undefined) {
     }))
 }
 
-/** Stores the player's changed tournament statuses. The rows show them after the next refresh. */
+/** Stores changed tournament statuses in the grouped view. The rows show them after the next refresh. */
 export function updateTournamentStatusData({ tournamentGroupingDetails }: TournamentStatusChange) {
   const groups = getStoredTournamentGroups()
   const isShown = StaticKey.LOBBY_MAIN_CATEGORY?.title === 'Tournaments' && isGroupedView()

@@ -105,7 +105,7 @@ export function storeRowChange(row: LobbyRow, change: ServerEntry) {
   return entry
 }
 
-/** Returns the ids of the players at a row's table. Live updates only add or remove the signed-in player's id. */
+/** Returns the ids of the players at a row's table. Player count updates only add or remove the signed-in player's. */
 export const getSeatedUserIds = (row: LobbyRow) => entryByRow.get(row)?.playersList ?? []
 
 /** Applies a change to a row. Changes the object in place, because the list refers to it. */

@@ -28,7 +28,7 @@ export function selectMainCategory(lobby: LobbySession, main: LobbyCategory, sho
   showMatchingRows(lobby, isReload && previousTabId === tab?.id)
 }
 
-/** Returns the tab picked in the launcher, but only the first time. After that, returns the first tab. */
+/** Returns the tab chosen by the launcher, but only once for each launch. After that, returns the first tab. */
 function pickInitialTab(tabs: LobbyCategory[]) {
   const launcherCategory = processValues.selectedIndexInGame
   const launcherTab = launcherCategory?.midCategoryId && tabs.find(({ id }) => id === launcherCategory.midCategoryId)
@@ -41,7 +41,7 @@ export function selectTabOrChip(lobby: LobbySession, category: LobbyCategory) {
   showMatchingRows(lobby)
 }
 
-/** Selects the main category picked in the launcher, if its index exists in the menu. */
+/** Selects the main category chosen by the launcher, if its index exists in the menu. */
 function selectLauncherCategory() {
   const profile = StaticKey.PROFILE_INFO_DATA
   const category = hasLauncherCategory() && profile?.categories[processValues.selectedIndexInGame?.id ?? -1]
@@ -56,7 +56,7 @@ export function applyLauncherCategory(lobby: LobbySession) {
   lobby.isLauncherCategoryApplied = true
 }
 
-/** Switches to the category that the player picked in the launcher while the lobby was already open. */
+/** Selects the launcher's category again, and shows its rows. */
 export function switchToLauncherCategory(lobby: LobbySession) {
   selectLauncherCategory()
   const main = StaticKey.LOBBY_MAIN_CATEGORY

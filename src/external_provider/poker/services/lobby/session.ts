@@ -3,17 +3,17 @@ import type { Reply } from '#poker/services/protocol/envelope'
 import type { LobbyResponses, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
 
 export type LobbyReply<Type extends LobbyRequestType> = Reply & {
-  /** Missing if the request failed or the response is empty. */
+  /** Missing if the request failed or the response contains no message. */
   answer?: Exclude<LobbyResponses[Type], ''>
 }
 
-/** The part of `DataService` that the other lobby modules use. */
+/** The part of `DataService` that the modules it calls can use. */
 export interface LobbySession {
   /** The main category whose rows are loaded. */
   loadedCategory?: LobbyCategory
-  /** The loaded rows that match the selected tab, filter chip and filters. */
+  /** The loaded rows that matched the tab, filter chip and filters when these were last applied. */
   shownRows: LobbyRow[]
-  /** Whether the lobby has already switched to the category that the player picked in the launcher. */
+  /** Whether the category chosen by the launcher, if any, has already been selected. */
   isLauncherCategoryApplied: boolean
   sendRequest<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<LobbyReply<Type>>
   stopLiveUpdates(lobbyId: number | undefined): void

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import {
   hideLoader,
   showActionPrompt,
-  getPopupTexts,
+  getPopupTranslations,
   showMessage,
   emitPokerEvent,
   showLobbyUnavailableMessage,
@@ -15,10 +15,9 @@ import { sendUserPlayedTableRequest } from './tableOpening'
 import { createLobbyTablesModelData } from './rows'
 import type { LobbySession } from './session'
 
-/** Requests the rows of a main category and sends them to the screen. */
-
 const isSelectedCategory = (main: LobbyCategory | undefined) => !!main && main.id === StaticKey.LOBBY_MAIN_CATEGORY?.id
 
+/** Requests the rows of a main category, stores them and shows them. */
 export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
   const { err, answer } = await lobby.sendRequest('TableRequest', {
     lobbyId: main.id,
@@ -54,26 +53,25 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
 }
 
 /**
- * Handles a failed request for the rows of `main`. Returns to the previous category if its rows are still loaded.
- * Otherwise offers to try again.
+ * Handles a failed request for the rows of `main`. If another category's rows are still loaded, returns to that category.
  */
 function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const { loadedCategory } = lobby
   const retry = () => getLobbyTables(lobby, main)
   if (!loadedCategory) return showLobbyUnavailableMessage(() => void retry().finally(hideLoader))
   if (loadedCategory.id === main.id) {
-    // While the player is at a table, outdated rows don't matter. They are requested again when the player returns.
+    // While another screen covers the lobby, outdated rows don't matter. They are requested again on return.
     if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
     // Hide the loader, which may still be waiting for these rows after a change of category.
     emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
     // Offer to try again, because the old rows no longer update. "Later" lets the player continue at an open table.
-    return showActionPrompt(getPopupTexts().server_error_txt, 'Try again', () => void retry())
+    return showActionPrompt(getPopupTranslations().server_error_txt, 'Try again', () => void retry())
   }
   StaticKey.LOBBY_MAIN_CATEGORY = loadedCategory
   lobby.updateCategoryHighlightData(loadedCategory)
   // Request the old category again, because the server may now be sending updates for the other one.
   void lobby.getLobbyTables(loadedCategory)
-  showMessage(getPopupTexts().server_error_txt)
+  showMessage(getPopupTranslations().server_error_txt)
 }
 
 /** Whether the loaded rows belong to the selected category. */

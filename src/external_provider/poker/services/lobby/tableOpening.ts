@@ -33,7 +33,7 @@ import {
   hideLoader,
   isAtTable,
   getTableOpeningText,
-  getPopupTexts,
+  getPopupTranslations,
   showMessage,
   showTableLoader,
   emitPokerEvent,
@@ -99,7 +99,7 @@ async function requestGroupTable(lobby: LobbySession, { gameId, groupId, coinTyp
   })
   if (answer?.tableDetails) return openAssignedTable(toGroupTableRecord(answer.tableDetails, { groupId, coinType }))
   hideLoader()
-  showMessage(getPopupTexts().server_error_txt)
+  showMessage(getPopupTranslations().server_error_txt)
 }
 
 /** Opens the table that the server has picked. The server may send it twice, as a response and as a push. */
@@ -132,9 +132,7 @@ export async function sendUserPlayedTableRequest(lobby: LobbySession) {
 
 type TableOpener = (table: ActiveTableModel) => void
 
-/**
- * Opens the tables where the server holds a seat for the player. Skips tables that are open or that the player left.
- */
+/** Opens tables where the player has a seat or an unread result. Skips tables that are open or that the player left. */
 function openTablesWithHeldSeats(tables: ActiveTableModel[], open: TableOpener, onAlreadyOpen?: TableOpener) {
   const waitingTables: ActiveTableModel[] = []
   let hasChanged = false
@@ -174,7 +172,7 @@ export function retryUnopenedTables(lobby: LobbySession) {
   if (hasAutoOpenBlock('no room')) void sendUserPlayedTableRequest(lobby)
 }
 
-/** Opens the cash tables where the player still has a seat, the last one in front. */
+/** Opens the cash tables where the player still has a seat. On a phone, the last one is in front. */
 export function cashGamePlayedTableResponse({ tableDetails }: PlayedCashTables) {
   const previousCount = StaticKey.ACTIVE_TABLES_DATA.length
   const isDesktop = StaticKey.IS_DESKTOP_BROWSER
@@ -190,7 +188,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: PlayedCashTables) 
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
-/** Replaces the tournament's old table if the player was moved while disconnected, so that only the new one is open. */
+/** Replaces the table where the player had a seat in the same tournament, so that only the new one is open. */
 export function replaceTableAfterMove({ boardId, roomId, tournamentId }: ActiveTableModel) {
   // On desktop, also reuse a window that only shows an old result, because the browser may block a new one.
   const oldTable = getOtherTournamentTables(boardId).find(
@@ -231,6 +229,7 @@ function reuseTournamentWindow(table: ActiveTableModel) {
   return !!page
 }
 
+/** Opens the tournament tables where the player has a seat or an unread result. */
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: PlayedTournamentTables) {
   openTablesWithHeldSeats(getNonNullValues(tableDetails).map(toPlayedTournamentTableRecord), (table) => {
     if (StaticKey.IS_DESKTOP_BROWSER) return reopenOrOfferTable(table)
@@ -253,8 +252,8 @@ export function tournamentStartResponse(lobby: LobbySession, start: TournamentSt
 }
 
 /**
- * Shows a table that the player was watching before registering. Does nothing while the player is at another table,
- * because the table strip already shows this one.
+ * Shows a table that the player was watching before registering. Does nothing while the player is at a table, because
+ * the table strip already shows this one.
  */
 function showWatchedTable(table: ActiveTableModel) {
   if (!isAtTable()) openOrFocusTable(table)

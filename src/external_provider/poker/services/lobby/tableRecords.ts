@@ -34,12 +34,12 @@ const createTableRecord = (details: TableToOpen, roomId: number, boardId: string
 /** Creates the record of a table that the server has picked from a group. */
 export const toGroupTableRecord = (
   details: GroupTableDetails,
-  row: Pick<ActiveTableModel, 'groupId' | 'coinType'> = {},
+  groupFields: Pick<ActiveTableModel, 'groupId' | 'coinType'> = {},
 ): ActiveTableModel => ({
   ...createTableRecord(details, details.id, `${details.id}`),
   potAmount: toNumber(details.potAmount),
   isRitTable: !!details.runItTwiceTable,
-  ...row,
+  ...groupFields,
 })
 
 /** Creates the record of a cash table where the player still has a seat. */

@@ -92,7 +92,7 @@ export function convertToKLC(amount: number): NumberLike {
   return wholeAmount >= 1000 ? `${Math.round((wholeAmount / divide) * 100) / 100}${symbol}` : amount
 }
 
-/** Formats a time as "05 Mar, 09:07 PM", in the device's time zone and language. */
+/** Formats a time as "05 Mar, 09:07 PM", in the device's time zone, with day and month in its language. */
 export function convertStampDate(time: number) {
   const date = new Date(time)
   // Format the day with the device's locale too, because other calendars, such as the Persian one, have different days.

@@ -300,7 +300,6 @@ test('no window comes forward until the player has stopped typing', () => {
   for (let key = 0; key < 5; key++) type()
   expect(takeFocusedWindows()).toEqual(['heron'])
   sentMessages.length = 0
-  // Browsers may run the lobby's timers only once a minute by now.
   jest.advanceTimersByTime(2000)
   expect([takeFocusedWindows(), sentMessages]).toEqual([
     ['osprey'],

@@ -9,7 +9,7 @@ import { showMessage } from '#poker/services/uiEvents'
 const waitingReasons = new Map<string, WaitingReason | undefined>()
 /** The window that the player is using. While it is the player's turn there, no other window comes forward. */
 let activeWindow = ''
-/** Windows that the player has left. They stay in the background until the turn or held seat of any table changes. */
+/** Windows that the player has left on purpose. They stay in the background until any table's turn or seat changes. */
 const windowsLeftByPlayer = new Set<string>()
 
 /**
@@ -17,10 +17,10 @@ const windowsLeftByPlayer = new Set<string>()
  * 5 s, because browsers ignore older clicks.
  */
 const [CLICK_DELAY_MS, TYPING_DELAY_MS] = [300, 3000]
-/** While this timer runs, no window comes forward, so that the player doesn't click or type in the wrong one. */
+/** While this timer runs, no other window comes forward, so that the player doesn't click or type in the wrong one. */
 let pauseTimer: ReturnType<typeof setTimeout> | undefined
 
-const getWaitingReason = (name: string) => findOpenWindow(name) && waitingReasons.get(name)
+const getWaitingReason = (windowName: string) => findOpenWindow(windowName) && waitingReasons.get(windowName)
 
 /**
  * Brings the next waiting window forward, as soon as any pause after a click or key press is over. Call this after each
@@ -32,32 +32,32 @@ export const scheduleNextWindow = () => void (pauseTimer ??= setTimeout(bringNex
  * Records what a table is waiting for. Set `isNew` for a new turn or seat, which moves the table to the end of the
  * queue. After a reconnect, the table keeps its position.
  */
-export function setWaitingReason(name: string, reason?: WaitingReason, isNew = false) {
-  if (isNew) waitingReasons.delete(name)
-  waitingReasons.set(name, reason)
+export function setWaitingReason(windowName: string, reason?: WaitingReason, isNew = false) {
+  if (isNew) waitingReasons.delete(windowName)
+  waitingReasons.set(windowName, reason)
   windowsLeftByPlayer.clear()
   scheduleNextWindow()
-  if (name !== activeWindow) return
+  if (windowName !== activeWindow) return
   // Focus the window again, because the player may have switched to another program.
-  if (isNew) OpenWindow.foucsBrowser(name)
-  onWindowUsed(name)
+  if (isNew) OpenWindow.foucsBrowser(windowName)
+  onWindowUsed(windowName)
 }
 
 /** Records the window that the player is using. Call this when it gets the focus, and on each click and key press. */
-export function onWindowUsed(name: string, isTyping = false) {
-  if (name !== activeWindow) {
-    // Leaving a window just after it came forward is probably a mistake, so a window with a turn comes forward again.
+export function onWindowUsed(windowName: string, isTyping = false) {
+  if (windowName !== activeWindow) {
+    // Leaving a window while its pause timer runs is probably a mistake, so a window with a turn comes forward again.
     // It doesn't cover a settings or tournament page: the player opened it on purpose, and it shows the waiting table.
-    const isPage = findOpenWindow(name) && !isTableWindow(name)
+    const isPage = findOpenWindow(windowName) && !isTableWindow(windowName)
     if (!pauseTimer || isPage || getWaitingReason(activeWindow) === 'seat') windowsLeftByPlayer.add(activeWindow)
     const previousWindow = findOpenWindow(activeWindow)
     if (previousWindow) sendToWindow(previousWindow, { type: 'showWaitingTable' })
   }
-  activeWindow = name
+  activeWindow = windowName
   clearTimeout(pauseTimer)
   pauseTimer = setTimeout(
     bringNextWindowForward,
-    isTyping || getWaitingReason(name) === 'seat' ? TYPING_DELAY_MS : CLICK_DELAY_MS,
+    isTyping || getWaitingReason(windowName) === 'seat' ? TYPING_DELAY_MS : CLICK_DELAY_MS,
   )
 }
 

@@ -15,7 +15,7 @@ const toMenuTab = ([title, filterType, id]: Tab, index: number): MenuTab => ({
   id,
 })
 
-/** Returns a tab for all tables and one for each poker variant. Ids start at `firstId`; they are unique in the menu. */
+/** Returns a tab for all tables and one for each poker variant. Ids start at `firstId`, and no two tabs share one. */
 const createVariantTabs = (firstId: number) =>
   (
     [

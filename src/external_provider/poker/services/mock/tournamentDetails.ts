@@ -113,7 +113,7 @@ const createDetails = (row: TournamentEntry): TournamentLobbyDetails => ({
   },
 })
 
-/** Creates a tournament connection without a server. Call `pushInfoRecord` on connect, as a server does. */
+/** Creates a tournament connection without a server. `pushInfoRecord` sends the info that a server sends on connect. */
 export function createMockTournament(tournamentId: number) {
   const connection = new MockManagerService({
     ...MockServiceData,

@@ -1,7 +1,7 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { getPopupTexts } from '#poker/services/uiEvents'
+import { getPopupTranslations } from '#poker/services/uiEvents'
 import { NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { until } from '#shared/testing/until'
 import { getTableConnectionParams } from './connectionParams'
@@ -61,7 +61,7 @@ test('a table that has not loaded after 15 seconds reports one failure', () => {
   jest.advanceTimersByTime(14_999)
   expect(states).toEqual([])
   jest.advanceTimersByTime(60_000)
-  expect(states).toEqual([{ kind: 'failed', message: getPopupTexts().server_error_txt }])
+  expect(states).toEqual([{ kind: 'failed', message: getPopupTranslations().server_error_txt }])
   table.disconnectSocket('7')
   jest.useRealTimers()
 })

@@ -6,7 +6,7 @@ import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import {
   hideLoader,
-  getPopupTexts,
+  getPopupTranslations,
   showMessage,
   emitPokerEvent,
   showTableNotice,
@@ -201,14 +201,14 @@ export class TableConnection {
 
   private onLoadTimeout = () => this.setFailedState()
 
-  private setFailedState(message = getPopupTexts().server_error_txt) {
+  private setFailedState(message = getPopupTranslations().server_error_txt) {
     this.setStateUnlessLeaving({ kind: 'failed', message })
   }
 
-  private onConnectionFailed = ({ why }: ConnectionFailure) => {
-    if (why === 'session') this.onSessionExpired()
-    else if (why === 'missing') this.onTableNotFound()
-    else if (why !== 'closed') this.setFailedState()
+  private onConnectionFailed = ({ kind }: ConnectionFailure) => {
+    if (kind === 'session') this.onSessionExpired()
+    else if (kind === 'missing') this.onTableNotFound()
+    else if (kind !== 'closed') this.setFailedState()
     // The server may have closed the connection before it received the exit, so try again.
     else if (this.state.current.kind === 'leaving') this.manager.retryLater()
     else this.setConnectionState({ kind: 'lost' }, CLOSE_REASON_TIMEOUT_MS, this.onLoadTimeout)

@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { Reply } from '#poker/services/protocol/envelope'
-import { isAtTable, getPopupTexts, showErrorOnCurrentScreen } from '#poker/services/uiEvents'
+import { isAtTable, getPopupTranslations, showErrorOnCurrentScreen } from '#poker/services/uiEvents'
 import { NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { findOpenTable } from './openTables/tableStrip'
 import { getOwnUserId } from './ownUser'
@@ -19,4 +19,6 @@ export function showRequestFailure(table: TableEventEmitter & { boardId: string 
 
 /** Returns the server's reason for a failed request, or a general error message if there is none. */
 export const getErrorMessage = ({ err }: Pick<Reply, 'err'>) =>
-  typeof err === 'string' && err !== NOT_CONNECTED && err !== NO_RESPONSE ? err : getPopupTexts().server_error_txt
+  typeof err === 'string' && err !== NOT_CONNECTED && err !== NO_RESPONSE
+    ? err
+    : getPopupTranslations().server_error_txt

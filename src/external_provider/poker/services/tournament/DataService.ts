@@ -63,10 +63,10 @@ export class DataService implements TournamentSession {
       .on(SocketEvents.RECONNECT_FAILED, this.onConnectionFailed)
       .on(SocketEvents.ERROR, this.onConnectionFailed)
 
-  private onConnectionFailed = ({ why }: ConnectionFailure) => {
+  private onConnectionFailed = ({ kind }: ConnectionFailure) => {
     // Reconnect. If the server closed the connection because the session has expired, it will refuse the new one.
-    if (why === 'closed') this.connectionManager.retryLater()
-    else if (why === 'session') showSessionExpiredMessage()
+    if (kind === 'closed') this.connectionManager.retryLater()
+    else if (kind === 'session') showSessionExpiredMessage()
     else this.onUnreachable()
   }
 

@@ -3,7 +3,13 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { cancelExit } from '#poker/services/table/openTables/tableExits'
 import { getObservedBoardId } from '#poker/services/table/tournament/observeTable'
-import { hideLoader, getTableOpeningText, getPopupTexts, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
+import {
+  hideLoader,
+  getTableOpeningText,
+  getPopupTranslations,
+  showMessage,
+  emitPokerEvent,
+} from '#poker/services/uiEvents'
 import { getPlayerFields } from './registration'
 import type { TournamentSession } from './session'
 
@@ -42,7 +48,7 @@ function openObservedTable(tournament: TournamentSession, answer: ObservedTable 
   if (tournament.isClosed) return undefined
   if (!answer) {
     hideLoader()
-    showMessage(getPopupTexts().server_error_txt)
+    showMessage(getPopupTranslations().server_error_txt)
     return undefined
   }
   const boardId = getObservedBoardId(answer)

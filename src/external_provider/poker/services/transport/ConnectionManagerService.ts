@@ -10,7 +10,7 @@ const FORWARDED_EVENTS = [
   SocketEvents.RECONNECT,
   SocketEvents.RECONNECT_FAILED,
 ]
-/** Errors that are forwarded only until the first connect. After that, Socket.IO retries automatically. */
+/** Errors that are forwarded only until the first connect. After that, "reconnect_failed" reports failures. */
 const FORWARDED_UNTIL_CONNECTED = [SocketEvents.ERROR, SocketEvents.CONNECT_ERROR]
 
 /** Runs a message handler and logs its errors, because an uncaught error would crash the phone app. */

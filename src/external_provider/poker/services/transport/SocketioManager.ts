@@ -4,7 +4,7 @@ import type { Envelope } from '#poker/services/protocol/envelope'
 import { EventEmitter, type Handler } from '#shared/EventEmitter'
 
 export type ConnectionParams = {
-  /** Scheme, host and port, without the namespace. */
+  /** Scheme and host, usually with a port. Without the namespace. */
   url: string
   nameSpace?: string
   /** Socket.IO options that override the defaults. */
@@ -41,7 +41,7 @@ export const NO_RESPONSE = 'no answer'
  * Why the client has stopped connecting. "unreachable": the server was unreachable for too long. "closed": the server
  * closed the connection. "session": the server refused the session. "missing": the namespace doesn't exist.
  */
-export type ConnectionFailure = { why: 'unreachable' | 'closed' | 'session' | 'missing' }
+export type ConnectionFailure = { kind: 'unreachable' | 'closed' | 'session' | 'missing' }
 
 /** Consecutive refusals before giving up. More than one, because a starting server briefly refuses all clients. */
 const MAX_REFUSALS = 3
@@ -62,7 +62,7 @@ function parseIfJson(data: unknown) {
 /** Aborts a connection attempt, because its pending handshake would delay other connections in a browser. */
 const abortConnectionAttempt = ({ engine }: Socket['io']) => void engine?.transport?.close()
 
-/** Connections that are down, including those that no longer retry. */
+/** Connections that were lost, including those that no longer retry. */
 const droppedConnections = new Set<SocketioManager>()
 
 /** Reconnects all lost connections. Call this when the network is back, so that players don't miss their turn. */
@@ -81,7 +81,7 @@ export class SocketioManager extends EventEmitter {
   private hasEmittedConnect = false
   /** Consecutive connection attempts that the server refused. */
   private refusalCount = 0
-  /** Connection attempts since the last disconnect. Starts at 1, because `createSocket` makes the first attempt. */
+  /** Connection attempts since the last connect. Starts at 1, because `createSocket` makes the first attempt. */
   private attemptCount = 1
   private retryTimer?: ReturnType<typeof setTimeout>
 
@@ -104,11 +104,11 @@ export class SocketioManager extends EventEmitter {
     },
   }
 
-  createSocket(params = this.socketParams, parse = true) {
+  createSocket(params = this.socketParams, shouldParsePushes = true) {
     if (!params || !this.listenerObjs) return
     this.socketParams = params
     this.firstConnect = true
-    this.isParseAutoResponse = parse || this.isParseAutoResponse
+    this.isParseAutoResponse = shouldParsePushes || this.isParseAutoResponse
     this.nameSpace = params.nameSpace ?? ''
     this.socket = io(params.url + this.nameSpace, { ...DEFAULT_OPTIONS, ...params.params })
     for (const [name, handler] of Object.entries(this.listenerObjs.socket)) this.socket.on(name, handler)
@@ -207,13 +207,13 @@ export class SocketioManager extends EventEmitter {
     const maxRefusals = isNamespaceMissing && !this.firstConnect ? MAX_REFUSALS_AFTER_RESTART : MAX_REFUSALS
     if (this.refusalCount < maxRefusals) return this.retryLater()
     this.refusalCount = 0
-    const why = isNamespaceMissing ? 'missing' : 'session'
-    if (this.firstConnect) this.socketError(reason, why)
-    else this.socketReconnectFailed(why)
+    const kind = isNamespaceMissing ? 'missing' : 'session'
+    if (this.firstConnect) this.socketError(reason, kind)
+    else this.socketReconnectFailed(kind)
   }
 
-  socketError(reason: unknown, why: ConnectionFailure['why']) {
-    this.emitWithNamespace(SocketEvents.ERROR, { reason, why, message: 'Session expired: please log in again' })
+  socketError(reason: unknown, kind: ConnectionFailure['kind']) {
+    this.emitWithNamespace(SocketEvents.ERROR, { reason, kind, message: 'Session expired: please log in again' })
   }
 
   socketReconnecting() {
@@ -230,7 +230,7 @@ export class SocketioManager extends EventEmitter {
     this.emitWithNamespace(SocketEvents.RECONNECT)
   }
 
-  socketReconnectFailed(why: ConnectionFailure['why']) {
-    this.emitWithNamespace(SocketEvents.RECONNECT_FAILED, { why })
+  socketReconnectFailed(kind: ConnectionFailure['kind']) {
+    this.emitWithNamespace(SocketEvents.RECONNECT_FAILED, { kind })
   }
 }

@@ -194,11 +194,11 @@ test('reports the reason when the server keeps refusing the first connection att
   server.of('/ws/7').use((_socket, next) => next(new Error('unknown session')))
   const refused = connect()
   expect(await refused.waitForEvent('error')).toMatchObject({
-    why: 'session',
+    kind: 'session',
     message: 'Session expired: please log in again',
   })
   const missingNamespace = connect({}, '/ws/8')
-  expect(await missingNamespace.waitForEvent('error')).toMatchObject({ why: 'missing' })
+  expect(await missingNamespace.waitForEvent('error')).toMatchObject({ kind: 'missing' })
 })
 
 test('does not report an expired session when a starting server refuses the first attempts', async () => {
@@ -235,12 +235,12 @@ test('stops reconnecting when the server refuses the session or closes the conne
   await first.waitForEvent('connect')
   isRefusing = true
   serverSocket?.conn.close()
-  expect(await first.waitForEvent('reconnect_failed')).toMatchObject({ why: 'session' })
+  expect(await first.waitForEvent('reconnect_failed')).toMatchObject({ kind: 'session' })
   isRefusing = false
   const second = connect()
   await second.waitForEvent('connect')
   serverSocket?.disconnect()
-  expect(await second.waitForEvent('reconnect_failed')).toMatchObject({ why: 'closed' })
+  expect(await second.waitForEvent('reconnect_failed')).toMatchObject({ kind: 'closed' })
   expect(second.emittedEvents.map(({ name }) => name)).toEqual(['connect', 'disconnect', 'reconnect_failed'])
 })
 

@@ -13,7 +13,8 @@ export function updateTourTimeStatus(status: number, details: Times) {
 }
 
 /**
- * Returns whether the tournament has begun. Until then, a sit-and-go has no start time, so its clock isn't shown.
+ * Returns whether the tournament has begun or was cancelled. Until then, a sit-and-go has no start time, so its clock
+ * isn't shown.
  */
 export const hasBegun = (status: number) => ![ANNOUNCED, REGISTERING, REGISTERED].some((code) => code === status)
 

@@ -9,10 +9,7 @@ type RecyclerComponentProps<Row> = {
   renderRow: (row: Row) => ReactElement
 }
 
-/**
- * Returns a row's position. All rows have the same height, so they needn't be measured, which would take longer than
- * rendering them.
- */
+/** Returns a row's position. All rows have the same height, so the list needn't measure them. */
 function getRowLayout(_rows: unknown, index: number) {
   const length = styles.row.height + toNumber(styles.row.marginTop)
   return { length, offset: index * length, index }

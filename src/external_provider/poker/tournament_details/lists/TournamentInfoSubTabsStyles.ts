@@ -11,7 +11,7 @@ import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 const { primary_bg, row_bg, row_highlight_bg, border_color, header_bg, text_colors } =
   ColorPalettesProvider.detail_lobby
 
-/** Styles of the lists in a tournament's tabs: players, tables, prizes, payouts and blinds. */
+/** Styles of a tournament's lists: players, tables, prizes, payouts and blinds. */
 export const TournamentInfoSubTabsStyles = createResponsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,

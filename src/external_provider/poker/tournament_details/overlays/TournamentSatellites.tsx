@@ -8,7 +8,11 @@ import { useTournament } from '../useTournament'
 import { ChildTableRow } from './ChildTableRow'
 import { SlideInPage } from './SlideInPage'
 
-type TournamentSatellitesProps = { onBackButtonPressed: (child: ChildRow) => void; onClose: () => void }
+type TournamentSatellitesProps = {
+  /** Called when the player taps a satellite or flight, to show it on the page. */
+  onBackButtonPressed: (child: ChildRow) => void
+  onClose: () => void
+}
 
 /** The satellites or flights in which players can qualify for this tournament. */
 export const TournamentSatellites = ({ onBackButtonPressed, onClose }: TournamentSatellitesProps) => (

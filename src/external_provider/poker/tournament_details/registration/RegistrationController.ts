@@ -1,7 +1,7 @@
 import { ViewState } from '#shared/ViewState'
 import { RegisterType } from '#poker/services/protocol/tournamentCodes'
 import type { RegistrationResponse } from '#poker/services/protocol/tournamentDetails'
-import { getPopupTexts, emitPokerEvent } from '#poker/services/uiEvents'
+import { getPopupTranslations, emitPokerEvent } from '#poker/services/uiEvents'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { createConfirmation } from './confirmation'
 
@@ -43,7 +43,8 @@ export class RegistrationController {
     else
       this.view.show({
         kind: 'result',
-        message: response?.message || (response ? 'Your request has been sent.' : getPopupTexts().server_error_txt),
+        message:
+          response?.message || (response ? 'Your request has been sent.' : getPopupTranslations().server_error_txt),
       })
     emitPokerEvent('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
   }

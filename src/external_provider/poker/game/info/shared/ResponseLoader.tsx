@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
-import { getPopupTexts } from '#poker/services/uiEvents'
+import { getPopupTranslations } from '#poker/services/uiEvents'
 import { PopupText } from '../../popups/PopupText'
 
 const RESPONSE_TIMEOUT_MS = 15000
@@ -23,7 +23,7 @@ export function ResponseLoader() {
   return (
     <View style={styles.box}>
       {isLate ? (
-        <PopupText colour="secondary">{getPopupTexts().server_error_txt}</PopupText>
+        <PopupText colour="secondary">{getPopupTranslations().server_error_txt}</PopupText>
       ) : (
         <ActivityIndicator
           accessibilityLabel="Loading"

@@ -4,7 +4,7 @@ import { findOpenTable } from '#poker/services/table/openTables/tableStrip'
 import {
   hideLoader,
   getTableOpeningText,
-  getPopupTexts,
+  getPopupTranslations,
   showMessage,
   showTableLoader,
   emitPokerEvent,
@@ -26,5 +26,5 @@ export async function sendObserveTableRequest(host: PopupHost, { table }: PopupT
   const reply = await table.sendObserveTableRequest(splitBoardId(boardId).roomId)
   if (!reply.err && readMessage(reply)) return
   hideLoader()
-  showMessage(getPopupTexts().server_error_txt)
+  showMessage(getPopupTranslations().server_error_txt)
 }

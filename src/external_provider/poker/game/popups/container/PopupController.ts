@@ -13,7 +13,7 @@ import { changeActiveTable } from '#poker/services/table/openTables/navigation'
 import { findOwnSeat } from '#poker/services/table/players'
 import { isOwnUserId, getOwnUserId } from '#poker/services/table/ownUser'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { getPopupTexts, emitPokerEvent } from '#poker/services/uiEvents'
+import { getPopupTranslations, emitPokerEvent } from '#poker/services/uiEvents'
 import { REQUEST_TIMEOUT_MS } from '#poker/services/transport/SocketioManager'
 import { subscribe } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
@@ -183,7 +183,7 @@ export class PopupController {
       if (!popup || popup.info || this.table.boardModel.buyInInfo.active) return
       releaseTapGuard()
       this.close('buyIn')
-      this.showToast(getPopupTexts().server_error_txt)
+      this.showToast(getPopupTranslations().server_error_txt)
     }, REQUEST_TIMEOUT_MS)
   }
 

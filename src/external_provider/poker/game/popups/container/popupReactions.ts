@@ -5,7 +5,7 @@ import type { BoardModel } from '#poker/services/table/boardModel'
 import { findOwnSeat } from '#poker/services/table/players'
 import { isOwnUserId } from '#poker/services/table/ownUser'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
-import { getPopupTexts } from '#poker/services/uiEvents'
+import { getPopupTranslations } from '#poker/services/uiEvents'
 import {
   closeAllPopups,
   endReservation,
@@ -76,7 +76,7 @@ export const popupReactions: PopupReactions = {
     if (actionPerformed === 'reservedcancelaction') return endReservation(board)(popups)
     if (actionPerformed !== 'reservedaction') return popups
     if (header === 0) return offerBuyIn(board)(popups)
-    return showSeatRefusal(header, message || getPopupTexts().server_error_txt)(closePopups('buyIn')(popups))
+    return showSeatRefusal(header, message || getPopupTranslations().server_error_txt)(closePopups('buyIn')(popups))
   },
 
   /** Closes the buy-in. If it was rejected, shows the error instead of the message that the reservation has expired. */
@@ -84,7 +84,7 @@ export const popupReactions: PopupReactions = {
     const withoutBuyIn = closePopups('buyIn')(popups)
     return errorCode === 0
       ? clearPreviousResult(withoutBuyIn)
-      : openPopup({ kind: 'alert', text: errorMessage || getPopupTexts().server_error_txt })(
+      : openPopup({ kind: 'alert', text: errorMessage || getPopupTranslations().server_error_txt })(
           closePopups('toast')(withoutBuyIn),
         )
   },

@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 
 /**
- * Returns whether a chip is selected. Reads the stored selection, because `highlight` has the opposite value in the
+ * Returns whether a chip is selected. Reads the stored selection, because `highlight` can have the opposite value in the
  * menu's record of the chip.
  */
 const isChipSelected = ({ id }: LobbyCategory) => {

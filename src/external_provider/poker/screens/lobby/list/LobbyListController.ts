@@ -39,7 +39,10 @@ export class LobbyListController {
 
   constructor(private getLobby: () => LobbySession | undefined = getLobbyClient) {}
 
-  /** Shows the stored rows when the player returns from a table. Returns the cleanup function. */
+  /**
+   * Called when the list appears. If the rows are already loaded, because the player has returned from another screen,
+   * shows them at once. Returns the cleanup function.
+   */
   start = () => {
     const main = StaticKey.LOBBY_MAIN_CATEGORY
     if (main && !StaticKey.SHOW_PRELODER_SHIMMER) {

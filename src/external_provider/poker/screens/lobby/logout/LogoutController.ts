@@ -16,6 +16,7 @@ export class LogoutController {
   private isCheckingConnection = false
   constructor(private device = { isOnline: network.isOnline }) {}
 
+  /** Opens or closes the logout popup. */
   hideOrShowPassword = (show: boolean) => (show ? this.sheet.open() : this.sheet.close())
 
   /**

@@ -25,7 +25,10 @@ type LobbySheetProps = {
   height: PhoneSizes<DimensionValue>
   /** Size of the sheet on desktop, relative to the window. */
   desktopSize: { width: DimensionValue; height: DimensionValue }
-  /** Distance in points that the sheet slides when it opens (`from`) and closes (`to`), and the duration in ms. */
+  /**
+   * `from` is the distance in points that the sheet slides when it opens for the first time, `to` when it closes or
+   * reopens. `duration` is in ms.
+   */
   motion: { from: number; to: number; duration: number }
   /** Height of the area that the on-screen keyboard covers, in points. The sheet moves up by this distance. */
   shift?: number

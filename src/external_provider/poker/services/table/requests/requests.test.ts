@@ -2,7 +2,7 @@ import { createEmptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
-import { getPopupTexts } from '#poker/services/uiEvents'
+import { getPopupTranslations } from '#poker/services/uiEvents'
 import { createEmptyBoard } from '../boardModel'
 import { tableSessions, type GameDataService } from '../GameDataService'
 import { TableConnection } from '../TableConnection'
@@ -183,7 +183,7 @@ test.each<[string, (table: GameDataService) => unknown]>([
   disconnect(table)
   await table.topupLoadRequest(7)
   expect(events).toMatchObject([
-    ['GameToast_42', { message: getPopupTexts().server_error_txt }],
+    ['GameToast_42', { message: getPopupTranslations().server_error_txt }],
     ['showGameCommonPopup', 13, false, {}],
   ])
 })
@@ -194,6 +194,6 @@ test('a complaint to the admin that could not be sent shows an error', async () 
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, showNotice)
   server.reply = { err: 'not connected', data: {} }
   await table.sendContactAdminRequest({ roomId: 7, userId: 5, message: 'rude' })
-  expect(showNotice).toHaveBeenCalledWith(6, { status: true }, getPopupTexts().server_error_txt)
+  expect(showNotice).toHaveBeenCalledWith(6, { status: true }, getPopupTranslations().server_error_txt)
   StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, showNotice)
 })
