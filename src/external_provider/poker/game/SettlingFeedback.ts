@@ -2,15 +2,15 @@ import { createContext } from 'react'
 import { Animated, Easing } from 'react-native'
 import { timing } from '#platform/motion'
 import { reducedMotion } from '#shared/views/reducedMotion'
-import { animateTo } from './animateTo'
+import { createAnimation } from './createAnimation'
 
 const DIMMED_OPACITY = 0.35
 const SHAKE_MS = 250
 
 /**
  * Animates the buttons of a table that has just come to the front and doesn't accept taps yet. The buttons brighten
- * until taps are accepted, and shake if tapped too early. React doesn't render them again, because their styles contain
- * the animated values.
+ * until taps are accepted, and shake if the player taps the table too early. React doesn't render them again, because
+ * their styles contain the animated values.
  */
 export class SettlingFeedback {
   /** Opacity of the buttons' background. Their text stays fully visible. */
@@ -44,7 +44,7 @@ export class SettlingFeedback {
 
   shakeButtons() {
     this.shakeProgress.setValue(0)
-    animateTo(this.shakeProgress, 1, SHAKE_MS).start()
+    createAnimation(this.shakeProgress, 1, SHAKE_MS).start()
   }
 }
 

@@ -10,8 +10,8 @@ export const SettledContext = createContext(true)
 
 /**
  * Blocks taps on a table that has just come to the front, because the player may have meant the previous table or the
- * lobby. Swipes and the table strip still work. The view stays mounted afterwards, because removing it would end a
- * swipe that started on it.
+ * lobby. Swipes and the buttons in the header still work. The view stays mounted afterwards, because removing it would
+ * end a swipe that started on it.
  */
 export function SettlingTapGuard() {
   const isSettled = useContext(SettledContext)

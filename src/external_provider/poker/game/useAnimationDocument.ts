@@ -5,13 +5,13 @@ import {
 } from '#poker/customer_build_config/animations/loadAnimationDocument'
 import type { LottieDocument } from '#platform/lottie.types'
 
-/** Loads an animation document; returns undefined until the document has loaded. */
-export function useAnimationDocument(documents: AnimationLoaders, key: number | string) {
+/** Loads an animation document. Until it has loaded, returns the previous one, or undefined if there is none. */
+export function useAnimationDocument(loaders: AnimationLoaders, key: number | string) {
   const [document, setDocument] = useState<LottieDocument>()
   useEffect(() => {
     let isWanted = true
-    void loadAnimationDocument(documents, key).then((loaded) => isWanted && setDocument(loaded))
+    void loadAnimationDocument(loaders, key).then((loaded) => isWanted && setDocument(loaded))
     return () => void (isWanted = false)
-  }, [documents, key])
+  }, [loaders, key])
   return document
 }

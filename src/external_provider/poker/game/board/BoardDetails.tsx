@@ -13,8 +13,8 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { BUTTONS_WIDTH, scaleSize } from '../layout/landscapeSizes'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
-/** Returns the labels on the felt: table name, blinds and hand number. */
-function getFeltLabels({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroupId }: BoardInfo) {
+/** Returns the texts of the labels: table name, blinds and hand number. */
+function getLabelTexts({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroupId }: BoardInfo) {
   const tag = runItTwiceTable === 1 ? `(${StaticKey.LOCALE_DATA.LOBBY_TXT.cashPracticeTableList.rit_txt}) ` : ''
   return {
     name: `${tag}${boardName}`,
@@ -25,9 +25,9 @@ function getFeltLabels({ runItTwiceTable, boardName, smallBlind, bigBlind, playG
 }
 
 export function BoardDetails({ table }: { table: GameDataService }) {
-  const [{ name, blinds, hand }, show] = useState(() => getFeltLabels(table.boardModel.boardInfo))
-  useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info) => show(getFeltLabels(info)))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }) => show(getFeltLabels(boardInfo)))
+  const [{ name, blinds, hand }, show] = useState(() => getLabelTexts(table.boardModel.boardInfo))
+  useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info) => show(getLabelTexts(info)))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }) => show(getLabelTexts(boardInfo)))
   // On desktop, the window title shows these details.
   if (StaticKey.IS_DESKTOP_BROWSER) return null
   const seatCount = table.boardModel.players.length

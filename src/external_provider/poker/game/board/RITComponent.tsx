@@ -12,18 +12,18 @@ import { getBoardSize } from '../layout/boardGeometry'
 import { scaleSize } from '../layout/landscapeSizes'
 
 /** Start and end of each movement, in ms after the banner is mounted. */
-const RISE_TIMES_MS = [200, 600] as const
-const SINK_TIMES_MS = [2700, 3100] as const
+const SLIDE_OUT_TIMES_MS = [200, 600] as const
+const SLIDE_BACK_TIMES_MS = [2700, 3100] as const
 
-/** A "Run It Twice" banner that rises out of the pot label and sinks back into it. */
+/** A "Run It Twice" banner that slides out of the pot label and back into it. */
 export function RITComponent() {
-  const time = useTimeline({ length: SINK_TIMES_MS[1], stillFrameMs: RISE_TIMES_MS[1] })
+  const time = useTimeline({ length: SLIDE_BACK_TIMES_MS[1], stillFrameMs: SLIDE_OUT_TIMES_MS[1] })
   const interpolate = (hiddenValue: number, shownValue: number) =>
     interpolateOverTime(time, [
-      [RISE_TIMES_MS[0], hiddenValue],
-      [RISE_TIMES_MS[1], shownValue],
-      [SINK_TIMES_MS[0], shownValue],
-      [SINK_TIMES_MS[1], hiddenValue],
+      [SLIDE_OUT_TIMES_MS[0], hiddenValue],
+      [SLIDE_OUT_TIMES_MS[1], shownValue],
+      [SLIDE_BACK_TIMES_MS[0], shownValue],
+      [SLIDE_BACK_TIMES_MS[1], hiddenValue],
     ])
   const offset = getLayoutStyle(BannerStyle, 'offset')
   return (

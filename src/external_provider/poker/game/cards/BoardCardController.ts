@@ -24,7 +24,7 @@ export class BoardCardController {
     this.view = new ViewState(toRestingCardView(card))
   }
 
-  /** Shows the card without animation, or an empty slot if there is no card. */
+  /** Shows the card without animation, or an empty slot if there is no card to show. */
   redraw = (card?: BoardCardModel) => {
     const { kind } = this.view.current
     if (kind === 'flip' || kind === 'flipAndMove') StaticKey.IS_ANIMATING = false

@@ -11,7 +11,7 @@ type BoardDecimalHandlerProps = {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** An amount on the felt, in chips or big blinds. */
+/** An amount in the table's format: chips or big blinds. */
 export function BoardDecimalHandler({ table, value, ...styleProps }: BoardDecimalHandlerProps) {
   return <CustomDecimalHandler value={formatAmount(value, useMoneyFormat(table))} {...styleProps} />
 }

@@ -17,7 +17,7 @@ import { type PotsView, SplitPotsController } from './SplitPotsController'
 import { useMoneyFormat } from './useMoneyFormat'
 import { useSecondBoardShift } from './useSecondBoardShift'
 
-/** The main pot and the side pots below the cards. */
+/** The main pot and the side pots. They are below the cards, but in landscape above them if there are two boards. */
 export function SplitPotChip({ table }: { table: GameDataService }) {
   const [pots] = useState(() => new SplitPotsController(() => table.boardModel))
   useEvent(table, PokerEventNames.SPLIT_POT_UPDATE, pots.updatePots)

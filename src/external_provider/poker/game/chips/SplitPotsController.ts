@@ -31,7 +31,7 @@ export type PotsView = {
 const copyPots = (chips: ChipModel[]): Pot[] =>
   chips.map(({ chipValue, winningIndex, delay }) => ({ chipValue, winningIndex, delay }))
 
-/** Controls the main pot and the side pots, which change only when all bets have reached the middle of the table. */
+/** Controls the main pot and the side pots. New amounts appear once all bets have reached the middle of the table. */
 export class SplitPotsController {
   readonly view: ViewState<PotsView>
   private pendingPots?: PendingPots
@@ -50,7 +50,7 @@ export class SplitPotsController {
     if (isPayout && !this.getBoard().players.some(({ chipModel }) => chipModel.chipValue > 0)) this.onBetsArrived()
   }
 
-  /** Called when the last bet has reached the middle of the table. */
+  /** Animates the pending pots. Called when no more bets are moving to the middle of the table. */
   onBetsArrived = () => {
     const { pendingPots } = this
     if (!pendingPots) return

@@ -9,7 +9,7 @@ import { useEvent } from '#shared/useEvent'
 /** Returns whether there is a second board. Even a hand that is run twice has a single board until the river. */
 export const hasSecondBoard = ({ boardCardsInfo }: BoardModel) => boardCardsInfo.boardCards.length > 5
 
-/** Returns an animated offset for a row: `distance` while there is a second board, otherwise 0. */
+/** Returns an animated offset: `distance` while there is a second board, otherwise 0. */
 export function useSecondBoardShift(table: GameDataService, distance: number) {
   const getTargetShift = () => (hasSecondBoard(table.boardModel) ? 1 : 0)
   const [shift] = useState(() => new Animated.Value(getTargetShift()))

@@ -23,9 +23,9 @@ type ActiveTableProps = {
   shouldShow?: (record: ActiveTableModel) => boolean
 }
 
-/** A row of tiles, one for each of the player's open tables. */
+/** The table strip, with a tile for each of the player's open tables. */
 export function ActiveTable({ loadingFrom, onClick, onPlusPress, shouldShow }: ActiveTableProps) {
-  // Each open table shows its own copy of this row. A hidden table's copy is only updated when the table comes to the
+  // Each open table shows its own copy of the strip. A hidden table's copy is only updated when the table comes to the
   // front.
   const isVisible = useIsVisible()
   const [, redraw] = useReducer((count: number) => count + 1, 0)

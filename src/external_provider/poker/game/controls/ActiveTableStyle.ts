@@ -20,7 +20,7 @@ const { activeTable, text_colors } = ColorPalettesProvider.common
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
 
-/** Space below each tile in a table's header, in points. The pot extends into it. */
+/** Space below each tile in a table's header in portrait, in points. The pot extends into it. */
 const SPACE_FOR_POT = 14
 
 /** Prefix "lobby_": the larger tiles in the lobby. Prefix "game_": the tiles in a table's header. */
@@ -193,9 +193,9 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
   }
 })
 
-/** Returns the style of a tile's small cards. Five or six cards are a little narrower in portrait. */
-export const getMiniCardStyle = (cards: number, isInLobby: boolean): StyleProp<ViewStyle> => [
+/** Returns the style of one of the small cards on a tile. */
+export const getMiniCardStyle = (cardCount: number, isInLobby: boolean): StyleProp<ViewStyle> => [
   getLayoutStyle(ActiveTableStyle, isInLobby ? 'lobby_card' : 'game_card'),
-  cards === 5 && getLayoutStyle(ActiveTableStyle, 'fifth_card'),
-  cards > 5 && getLayoutStyle(ActiveTableStyle, 'sixth_card'),
+  cardCount === 5 && getLayoutStyle(ActiveTableStyle, 'fifth_card'),
+  cardCount > 5 && getLayoutStyle(ActiveTableStyle, 'sixth_card'),
 ]

@@ -21,7 +21,7 @@ const { activeTableBg, inActiveTableBg } = ColorPalettesProvider.common.activeTa
 const BLINK_MS = 1000
 
 type ActiveTableTileProps = {
-  /** The shared record, which is mutated in place. An event for this table follows each change. */
+  /** The shared record, which is mutated in place. */
   record: ActiveTableModel
   isInLobby: boolean
   /** Set for tiles above a popup: returns whether to draw the tile. */
@@ -49,13 +49,15 @@ function subscribeToTile(boardId: string, redraw: () => void) {
   return () => void bus.off(eventName, redraw)
 }
 
-/** A table tile: the player's cards or the table name, the pot, and a countdown if the table waits for the player. */
+/**
+ * A table tile: the player's cards, or the table's name and blinds, the pot, and a countdown if the table waits for the
+ * player.
+ */
 export function ActiveTableTile({ record, isInLobby, shouldShow, onClick }: ActiveTableTileProps) {
   // Keep the screen on, because it may become the player's turn at any moment.
   useKeepScreenOn()
   const isVisible = useIsVisible()
-  // Every message from the table triggers this event, but few messages change the tile, so render only if the visible
-  // state has changed.
+  // Most of these events don't change this tile, so render only if its visible state has changed.
   useSyncExternalStore(
     useCallback((redraw) => subscribeToTile(record.boardId, redraw), [record.boardId]),
     () => isVisible && getVisibleTileState(record),

@@ -26,7 +26,7 @@ import { showTablePopup } from './showTablePopup'
 
 const { SHOW_HAMBURGER_MENU, SHOW_SETTINGS_MENU, SHOW_GAME_STATS_POPUP, SHOW_MINI_DETAILS } = StaticKey.GAME_POPUP_TYPE
 
-/** The menu button, the table strip and the settings button, with the game information buttons below. */
+/** The table strip, and the buttons for menu, settings and game information. On desktop, there is no table strip. */
 export const CommonGameHeader = ({ table, record }: TableViewProps) => (
   <>
     <View style={[getLayoutStyle(GameHeaderStyle, 'container'), passThrough]}>

@@ -97,7 +97,7 @@ export class TableActions {
   }
 
   onClickPlayerStats = ({ userId }: Pick<PlayerModel, 'userId'>) => void this.table.sendUserStatsRequest(userId)
-  /** `cards` are the 1-based positions of the hole cards to show. */
-  showCardUpdate = (cards: number[]) => void this.table.sendShowCardRequest(this.roomId, cards)
+  /** Sends which hole cards the player wants to show. The positions start at 1. */
+  showCardUpdate = (cardPositions: number[]) => void this.table.sendShowCardRequest(this.roomId, cardPositions)
   onBoardCardClick = () => void this.table.sendRabbitRequest(this.roomId)
 }

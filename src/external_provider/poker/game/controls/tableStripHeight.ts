@@ -1,7 +1,7 @@
 import { ResponsiveHeight } from '#poker/core/responsive'
 
 /**
- * Returns the height of the table strip, which covers the end of the lobby's list. The list needs padding of the same
- * height.
+ * Returns the height of the lobby's table strip, which covers the end of the list of tables. The list leaves space for
+ * it.
  */
 export const tableStripHeight = () => ResponsiveHeight(0.1413, 0.08)

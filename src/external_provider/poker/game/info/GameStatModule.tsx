@@ -19,8 +19,8 @@ import { SidePanel } from './shared/SidePanel'
 type GameStatModuleProps = { table: GameDataService; lobbyId: number; closeGameStatsPopup: () => void }
 
 /**
- * A panel with the players' winnings and the table's rules, or with the state of the tournament. At a cash table,
- * request the statistics before mounting it.
+ * A panel with the players' winnings and the table's rules, or with the state of the tournament. The caller requests
+ * the statistics.
  */
 export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStatModuleProps) => (
   <SidePanel label="Game information" side="left" onClosed={closeGameStatsPopup}>

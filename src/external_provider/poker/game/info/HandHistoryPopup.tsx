@@ -24,7 +24,7 @@ type HandHistoryPopupProps = {
   getHandHistoryInfoForPage: (page: number) => void
 }
 
-/** The hands of the current session at a table, one at a time. Request the first page before mounting this panel. */
+/** The hands of the current session at a table, one at a time. The caller requests the first page. */
 export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInfoForPage }: HandHistoryPopupProps) {
   const [history] = useState(() => new HandHistoryController(getHandHistoryInfoForPage))
   const [tab, chooseTab] = useState(0)

@@ -15,8 +15,8 @@ import { StatisticsSubHeader } from './player/StatisticsSubHeader'
 import { ResponseLoader } from './shared/ResponseLoader'
 
 /**
- * A popup with a player's statistics, notes about the player and emoji. Request the statistics before mounting the
- * popup.
+ * A popup with a player's statistics, notes about the player and emoji. The caller requests the statistics. With
+ * `selfEmojiOnly`, only the emoji are shown.
  */
 export function StatisticsPopUp(props: StatisticsPopUpProps) {
   // Announces that the tables must not be swiped while the popup is open. No view subscribes to this event at present,

@@ -24,9 +24,7 @@ type TournamentMiniDetailsProps = {
   onTablePressed: (boardId: string) => void
 }
 
-/**
- * A drawer with the tournament's ranking, prizes, tables and blinds. Request the details before mounting the drawer.
- */
+/** A drawer with the tournament's ranking, prizes, tables and blinds. The caller requests the details. */
 export function TournamentMiniDetails({ table, closeHamburgerMenu, onTablePressed }: TournamentMiniDetailsProps) {
   const [details, setDetails] = useState<MiniDetailsModel>()
   const [levels, setLevels] = useState(() => table.tournamentGameHandler.blindLevels)

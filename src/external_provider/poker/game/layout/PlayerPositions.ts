@@ -1,6 +1,6 @@
 import type { SeatRow } from './positionRows'
 
-/** Seat positions in portrait, for two to nine seats. Seat 0 is the player's; the others follow clockwise. */
+/** Seat positions in portrait, for two to nine seats. Seat 0 is at the bottom; the others follow clockwise. */
 export const PlayerPositions: SeatRow[][] = [
   [
     [40.533333333, 81.111710739, 'Bottom'],

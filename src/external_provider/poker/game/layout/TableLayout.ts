@@ -6,7 +6,8 @@ import type { MoveAnimationType } from '#poker/core/TableEnums'
 type Size = { width: number; height: number }
 
 /**
- * `side` is the side of the table, for seats whose face-up cards may move inwards. `zIndex` is set where seats overlap.
+ * `side` is the side of the table, from which five or six face-up cards move inwards. `zIndex` is set where seats
+ * overlap.
  */
 export type SeatBox = Point & Size & { side?: MoveAnimationType; zIndex?: number }
 
@@ -43,7 +44,7 @@ export type PotRow = {
 /** Positions and sizes of everything on a table, in points of the board area unless noted otherwise. */
 export type TableLayout = {
   board: () => Size
-  /** Seat 0 is the player's; the others follow clockwise. */
+  /** Seat 0 is at the bottom; the others follow clockwise. */
   seatBox: (seatCount: number, seatIndex: number) => SeatBox
   /** Left offset and size of the player's seat including their cards, in multiples of a normal seat. */
   ownBox: { left: number } & Size
@@ -57,7 +58,8 @@ export type TableLayout = {
   /** One of the player's hole cards, within the box of their seat. */
   ownCardBox: (cardCount: number, cardIndex: number) => Offset & Size
   /**
-   * The hand strength meter below the player's cards, within the box of their seat. By default, its position is fixed.
+   * The hand strength meter below the player's cards, within the box of their seat. By default, its position doesn't
+   * depend on the number of cards.
    */
   strengthMeter?: (cardCount: number) => ViewStyle
   /** Distance between the left edges of an opponent's face-up cards, as a fraction of the seat's width. */

@@ -33,7 +33,7 @@ export function getDigitLength(value: unknown) {
   return parseAmount(value) === undefined ? 0 : getDecimalValue(value).replace('.', '').length
 }
 
-/** Returns the length of a chip's label in characters: the digits plus the currency sign or unit. */
+/** Returns the length of a chip's label in characters. The unit " BB" only counts with `inlineBBSuffix`. */
 export function getChipDigitLength(value: unknown, { isBB, showCurrency, inlineBBSuffix }: AmountStyle = {}) {
   const unit = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? formatMoney('') : ''
   const digits = parseAmount(value) === undefined ? 0 : getChipAmount(value).replace('.', '').length

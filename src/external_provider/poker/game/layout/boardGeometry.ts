@@ -9,7 +9,7 @@ import { getTableLayout } from './layouts'
 import { createIndexedRecord, parsePercent } from './layoutHelpers'
 import { SplitPotsStyle } from './SplitPotsStyle'
 
-/** Returns the size of the board area in points, or 0 x 0 until the game screen has measured it. */
+/** Returns the size of the board area in points, or 0 x 0 before the first layout. */
 export const getBoardSize = () => ({ width: 0, height: 0, ...StaticKey.BOARD_DIMENSION })
 
 export function updateBoardDimensions(force = false) {

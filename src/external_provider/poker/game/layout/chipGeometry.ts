@@ -44,7 +44,10 @@ export function updateChipPixelPosition(seatCount: number) {
   })
 }
 
-/** Computes the offsets from a winner's seat to the point where the animation of a won pot ends. */
+/**
+ * Computes the offsets from a winner's seat to the point where the animation of a won pot ends. `x` is measured to the
+ * left.
+ */
 export function winningPlayersChipPositions(seatCount: number) {
   const { width, height } = StaticKey.GAME_DIMENSION
   const longSide = Math.max(width, height)

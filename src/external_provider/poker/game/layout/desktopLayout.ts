@@ -36,8 +36,8 @@ function getDesktopBoardSize() {
 const getLabelScale = () => Math.max(1, 724 / getDesktopBoardSize().width)
 
 /**
- * A seat's top left corner, and the end of its bet's label that is next to the seat, in percent of the board area. With
- * `isRight`, the bet's position is measured from the right edge.
+ * A seat's top left corner, and the position of its bet label, in percent of the board area. `bet` is the end of the
+ * label nearest the seat. With `isRight`, its x is measured from the right edge.
  */
 type SeatPlacement = { left: number; top: number; bet: [x: number, y: number]; isRight?: boolean }
 
@@ -93,8 +93,9 @@ function getAdjustedBetPosition(seatCount: number, seatIndex: number): BetPositi
   if (getLabelScale() < 1.1) return position
   const { width, height } = getDesktopBoardSize()
   const { top, isRight } = getSeatPlacement(seatCount, seatIndex)
-  // Move the bet below the player.
+  // Move the bet below the player's name.
   if (top === highLeft.top) return { ...position, x: width * SEAT.width, y: height * 0.325 }
+  // Move the bet towards the seat.
   if (top === lowLeft.top) return { ...position, x: width * 0.183 }
   // Move the bet above the neighbouring one.
   return isRight && top === upperLeft.top ? { ...position, y: height * 0.06 } : position

@@ -75,7 +75,7 @@ export function getFaceUpCardsExtent(cardCount: number, { side, x, width }: Seat
   return { left: Math.min(Math.max(0.5 - fanWidth * 0.5 + inwards, minLeft), maxLeft), fanWidth }
 }
 
-/** Computes the positions of the face-up cards at the showdown. */
+/** Computes how far each opponent's cards move from their positions at the seat when they turn face up. */
 export function updateWinningPlayerCardMovingPosition(seatCount: number, cardCount: number) {
   const byCardCount = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seatCount] ??= {})
   const pitch = getTableLayout().openCardPitch

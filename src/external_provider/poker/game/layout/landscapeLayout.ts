@@ -3,14 +3,15 @@ import { getWinningsPositionAtBet } from './getWinningsPositionAtBet'
 import { getLandscapeBoardSize, scaleSize } from './landscapeSizes'
 import type { BetPosition, SeatBox, TableLayout } from './TableLayout'
 
-/** A seat's row, and its position `along` that row, from 0 at the left end to 1 at the right end. */
-type SeatPlacement = { along: number; row: 'upper' | 'middle' | 'lower' }
+/** A seat's row, and its position in that row, from 0 at the left end to 1 at the right end. */
+type SeatPlacement = { rowPosition: number; row: 'upper' | 'middle' | 'lower' }
 
-const createUpperRow = (...along: number[]) => along.map((share): SeatPlacement => ({ along: share, row: 'upper' }))
-const left: SeatPlacement = { along: 0, row: 'middle' }
-const right: SeatPlacement = { along: 1, row: 'middle' }
-const lowerLeft: SeatPlacement = { along: 0.02, row: 'lower' }
-const lowerRight: SeatPlacement = { along: 0.98, row: 'lower' }
+const createUpperRow = (...rowPositions: number[]) =>
+  rowPositions.map((rowPosition): SeatPlacement => ({ rowPosition, row: 'upper' }))
+const left: SeatPlacement = { rowPosition: 0, row: 'middle' }
+const right: SeatPlacement = { rowPosition: 1, row: 'middle' }
+const lowerLeft: SeatPlacement = { rowPosition: 0.02, row: 'lower' }
+const lowerRight: SeatPlacement = { rowPosition: 0.98, row: 'lower' }
 
 /** The opponents' seats for two to nine players, clockwise from the player's seat. */
 const opponentPlacements: SeatPlacement[][] = [
@@ -37,7 +38,7 @@ function getLandscapeSeatBox(seatCount: number, seatIndex: number): SeatBox {
   if (!placement) return { ...size, x: board.width / 2 - scaleSize(94), y: scaleSize(260) }
   return {
     ...size,
-    x: scaleSize(EDGE) + placement.along * (board.width - size.width - scaleSize(2 * EDGE)),
+    x: scaleSize(EDGE) + placement.rowPosition * (board.width - size.width - scaleSize(2 * EDGE)),
     y: scaleSize(ROW_TOPS[placement.row]),
   }
 }
@@ -49,9 +50,9 @@ function getLandscapeSeatBox(seatCount: number, seatIndex: number): SeatBox {
 function getLandscapeBetPosition(seatCount: number, seatIndex: number): BetPosition {
   const board = getLandscapeBoardSize()
   const { x, y, width } = getLandscapeSeatBox(seatCount, seatIndex)
-  const { along = 0, row = 'lower' } = getSeatPlacement(seatCount, seatIndex) ?? {}
-  const isCentred = along === 0.5
-  const fromRight = along > 0.5
+  const { rowPosition = 0, row = 'lower' } = getSeatPlacement(seatCount, seatIndex) ?? {}
+  const isCentred = rowPosition === 0.5
+  const fromRight = rowPosition > 0.5
   const edge = isCentred ? board.width / 2 - scaleSize(20) : fromRight ? board.width - x - width : x
   if (row === 'upper') return { x: edge, y: scaleSize(104), fromRight, isCentred }
   if (row === 'middle') return { x: edge + width + scaleSize(8), y: scaleSize(211), fromRight, isCentred }
@@ -68,9 +69,9 @@ export const landscapeLayout: TableLayout = {
   // The pots are below a single board, so limit their height to keep them off the player's cards.
   pots: { ...PHONE_POTS, maxTotalHeight: 58 / 66, isAboveTwoBoards: true },
   dealerButton(seatCount, seatIndex) {
-    const { along = 0, row } = getSeatPlacement(seatCount, seatIndex) ?? {}
-    if (row === 'lower') return { top: '0%', left: along < 0.5 ? '98%' : '-16%' }
-    return { top: '46%', left: along < 0.5 ? '104%' : '-23%' }
+    const { rowPosition = 0, row } = getSeatPlacement(seatCount, seatIndex) ?? {}
+    if (row === 'lower') return { top: '0%', left: rowPosition < 0.5 ? '98%' : '-16%' }
+    return { top: '46%', left: rowPosition < 0.5 ? '104%' : '-23%' }
   },
   winningsLabel: (seatCount, seatIndex) =>
     getWinningsPositionAtBet(

@@ -8,7 +8,7 @@ const HEIGHT = 375
 
 /**
  * Scales a length of the landscape design, which is 375 high and at least 640 wide, to the screen. On desktop, the
- * length scales with the table's window.
+ * length scales with the game area in the window.
  */
 export function scaleSize(length: number) {
   const { width, height } = StaticKey.ORIENTATION_TYPE === 'd' ? StaticKey.GAME_DIMENSION : StaticKey.SCREEN_DIMENSION

@@ -5,6 +5,6 @@ export const parsePercent = (text: string) => Number.parseFloat(text) / 100
 export const createIndexedRecord = <Value>(
   count: number,
   createValue: (index: number) => Value,
-  first = 0,
+  firstKey = 0,
 ): Record<number, Value> =>
-  Object.fromEntries(Array.from({ length: count }, (_, index) => [first + index, createValue(first + index)]))
+  Object.fromEntries(Array.from({ length: count }, (_, index) => [firstKey + index, createValue(firstKey + index)]))

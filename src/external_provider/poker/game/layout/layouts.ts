@@ -4,7 +4,7 @@ import { landscapeLayout } from './landscapeLayout'
 import type { TableLayout } from './TableLayout'
 import { portraitLayout } from './portraitLayout'
 
-/** To add a layout, add an entry here, and its entries in the style sheets of this folder. */
+/** The table layouts, by the prefix of their keys in style sheets. */
 const layouts: Record<typeof StaticKey.ORIENTATION_TYPE, TableLayout> = {
   p: portraitLayout,
   l: landscapeLayout,

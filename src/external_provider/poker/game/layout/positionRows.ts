@@ -1,7 +1,7 @@
 import type { MoveAnimationType } from '#poker/core/TableEnums'
 
 /** A seat: its position in percent of the board area, its side of the table, and its `zIndex` where seats overlap. */
-export type SeatRow = [left: number, top: number, side: MoveAnimationType, layer?: number]
+export type SeatRow = [left: number, top: number, side: MoveAnimationType, zIndex?: number]
 
 /**
  * A bet's position in percent of the board area. `side` is the direction from the seat to the bet. For "Top" and

@@ -216,7 +216,7 @@ describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width
             : seatBox.x + left
         return { x, y: seatBox.y + top, width, height: scaleSize(18) }
       })
-      // A pot has a single winner, so the winnings labels of different seats may overlap.
+      // Check each label on its own, because neighbours rarely win at the same time.
       for (const label of winningsLabels) {
         expectNoOverlap([...hands, getCardRowBox(), label])
         expectNoOverlap([...others.map((seatIndex) => getTableLayout().seatBox(seatCount!, seatIndex)), label])

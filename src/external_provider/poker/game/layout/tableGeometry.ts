@@ -43,7 +43,7 @@ function clearTablePositions() {
 /** Orientation and size of the screen for which the positions were last computed. */
 let lastScreen = ''
 
-/** Lays out the board. If the size or orientation of the screen has changed, also lays out the open tables again. */
+/** Lays out the board and the open tables, if the size or orientation of the screen has changed since the last call. */
 export function layOutBoard() {
   const { width, height } = StaticKey.SCREEN_DIMENSION
   const area = `${StaticKey.ORIENTATION_TYPE} ${width} ${height}`

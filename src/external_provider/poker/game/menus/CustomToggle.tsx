@@ -7,7 +7,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { Pressable } from '#shared/views/Pressable'
 import { usePress } from '#shared/views/usePress'
-import { animateTo } from '../animateTo'
+import { createAnimation } from '../createAnimation'
 import { CustomSwitchStyles } from './CustomSwitchStyles'
 
 type CustomToggleProps<Item> = {
@@ -42,7 +42,7 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
   useEffect(() => () => position.stopAnimation(), [position])
 
   const setSwitch = (isOn: boolean) => {
-    animateTo(position, isOn ? 1 : 0, SLIDE_MS).start()
+    createAnimation(position, isOn ? 1 : 0, SLIDE_MS).start()
     setToggledOn(isOn)
   }
   const toggle = async () => {

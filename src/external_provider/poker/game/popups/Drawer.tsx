@@ -5,7 +5,7 @@ import { FocusOnOpen } from '#platform/focusOnOpen'
 import { dimBackdrop } from '#poker/core/backdrop'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { Pressable } from '#shared/views/Pressable'
-import { animateTo } from '../animateTo'
+import { createAnimation } from '../createAnimation'
 
 type DrawerProps = {
   label: string
@@ -24,10 +24,10 @@ const SLIDE_MS = 100
 /** A panel that slides in from the side. A tap outside closes it without reaching the table. */
 export function Drawer({ label, slideOffset, style, tint, onClosed, children }: DrawerProps) {
   const [progress] = useState(() => new Animated.Value(0))
-  const close = () => animateTo(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed())
+  const close = () => createAnimation(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed())
 
   useEffect(() => {
-    animateTo(progress, 1, SLIDE_MS).start()
+    createAnimation(progress, 1, SLIDE_MS).start()
     return () => {
       progress.stopAnimation()
       // Release the tap guard that the opening button has set, because it blocks all other guarded buttons.

@@ -11,12 +11,12 @@ import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 import { Pressable } from '#shared/views/Pressable'
-import { animateTo } from '../animateTo'
+import { createAnimation } from '../createAnimation'
 
 export type GameCommonPopupProps = {
   /** `false` closes the popup, except with `isBuyInpopup`. */
   showPopUp: boolean
-  /** Called when the closing animation has ended. The parent must then remove the popup. */
+  /** Called when the popup has closed. The parent must then remove it. */
   closePopup: () => void
   popUpToShow: ReactNode
   /** Height in points. */
@@ -50,13 +50,13 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
   }
 
   const close = () => {
-    if (!isBuyInpopup) animateTo(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed())
+    if (!isBuyInpopup) createAnimation(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed())
     else if (isKeyboardUp) Keyboard.dismiss()
     else onClosed()
   }
 
   const updateVisibility = useEffectEvent(() => {
-    if (showPopUp) animateTo(progress, 1, SLIDE_MS).start()
+    if (showPopUp) createAnimation(progress, 1, SLIDE_MS).start()
     else if (!isBuyInpopup) close()
   })
   useEffect(() => updateVisibility(), [showPopUp, boardId])

@@ -23,7 +23,7 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   const popups = useViewState(controller.view)
   const isLive = useViewState(table.connection.state).kind === 'live'
   const touchable = getTouchablePopups(popups)
-  // Dim the table behind popups with an amount, so that the amount is easier to read.
+  // Dim the table further behind the buy-in and the top-up, so that their amounts are easier to read.
   const amountPopup = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
   /**
    * Returns whether to show a table's tile. This table's own tile is only needed during the player's turn: while a seat

@@ -8,7 +8,7 @@ type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 
   height: PhoneSizes
   /** Width in landscape, as a fraction of the game area. In portrait, the popup has the full width. */
   width?: number
-  /** Size on desktop, as fractions of the window. */
+  /** Size on desktop, as fractions of the game area. In a small window, the popup is larger. */
   desktopSize: readonly [width: number, height: number]
   children: ReactNode
 }

@@ -20,7 +20,7 @@ type PlayerSeatProps = TableViewProps & {
   updateType: string
 }
 
-/** A seat at the table: either the seated player or the button to take the seat. */
+/** A seat at the table, with or without a player. */
 export function PlayerSeat({
   table,
   record,

@@ -5,8 +5,8 @@ import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**
- * Returns a seat's player record, and renders again on each event about the seat, because records are changed in place.
- * `redrawnPlayer` is the record from the last redraw of the whole table, and `updateType` identifies that redraw.
+ * Returns a seat's player record, and renders again when an event reports a change, because records are changed in
+ * place. `redrawnPlayer` is the record from the last redraw of the whole table, which `updateType` identifies.
  */
 export function useSeatRecord(
   table: GameDataService,

@@ -55,6 +55,7 @@ export class OpenTables {
     )
   }
 
+  /** Brings a table to the front. */
   private updateScroll = ({ boardId }: Pick<ActiveTableModel, 'boardId'>) => {
     const table = this.view.current.find((openTable) => openTable.boardId === boardId)
     if (table) this.carousel.bringToFront(table)

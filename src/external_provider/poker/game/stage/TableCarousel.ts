@@ -14,8 +14,8 @@ const MIN_FLICK_DISTANCE = 20
 const getTapGuard = () => MultiClickHandler.getInstance()
 
 /**
- * A circular carousel of tables. One table fills the screen, and a drag pulls in a neighbouring table. Movements only
- * change animated offsets, so no table is rendered again.
+ * A circular carousel of tables. One table fills the screen, and a drag pulls in a neighbouring table. The tables have
+ * animated offsets, so they move without being rendered again.
  */
 export class TableCarousel<Table extends object> {
   private offsets = new WeakMap<Table, Animated.Value>()
@@ -44,7 +44,7 @@ export class TableCarousel<Table extends object> {
     return this.tables.length > 1
   }
 
-  /** Updates the tables after one was opened or closed. If the front table was closed, the last table replaces it. */
+  /** Updates the tables and brings `opened` to the front. If the front table was closed, the last table replaces it. */
   setTables(tables: Table[], opened?: Table) {
     this.tables = tables
     const isFrontOpen = this.front && tables.includes(this.front)

@@ -27,7 +27,7 @@ export function TableVisibility({ table, record, children }: TableVisibilityProp
   // Close the keyboard when another table comes to the front. This table's text field stays mounted, so the keyboard
   // would otherwise cover the other table's buttons.
   useEffect(() => (isInFront ? Keyboard.dismiss : undefined), [isInFront])
-  // On desktop, another window may have covered this one, so ignore taps again for a moment.
+  // Another app or window may have covered this table, so ignore taps again for a moment.
   const [isAppInFront, setAppInFront] = useState(true)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, setAppInFront)
   const [visits, setVisits] = useState(0)

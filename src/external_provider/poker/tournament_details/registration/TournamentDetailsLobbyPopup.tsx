@@ -7,7 +7,7 @@ import { toPagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { CloseButton } from '#poker/game/info/shared/CloseButton'
-import { animateTo } from '#poker/game/animateTo'
+import { createAnimation } from '#poker/game/createAnimation'
 import { PopupButton } from '#poker/game/popups/PopupButton'
 import { PopupSheet } from '#poker/game/popups/PopupSheet'
 import { PopupText } from '#poker/game/popups/PopupText'
@@ -35,14 +35,14 @@ export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupPr
   const { text, amounts = [], button, showLoader, onButtonPress, onClosed } = props
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    animateTo(progress, 1, ANIMATION_MS).start()
+    createAnimation(progress, 1, ANIMATION_MS).start()
     dimBackdrop(popups.opacity_bg)
     return () => {
       progress.stopAnimation()
       dimBackdrop(detail_lobby.header_bg)
     }
   }, [progress])
-  const closePopup = () => animateTo(progress, 0, ANIMATION_MS).start(({ finished }) => finished && onClosed())
+  const closePopup = () => createAnimation(progress, 0, ANIMATION_MS).start(({ finished }) => finished && onClosed())
   const isDesktop = StaticKey.IS_DESKTOP_BROWSER
   const size = isDesktop ? { p: 10.64, l: 12.4 } : undefined
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [StaticKey.GAME_DIMENSION.height, 0] })

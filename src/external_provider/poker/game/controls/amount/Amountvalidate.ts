@@ -6,7 +6,7 @@ import { toAsciiDigits } from '#shared/text'
  * separate the thousands before it.
  */
 const DECIMAL_COMMA = /^(?=\d*,\d{0,2}(?:\.|$)|\d{1,3}(?:\.\d{3})+,)([\d.]*),(\d*)/
-/** Matches text in which two or more points separate thousands. A single point is always a decimal point. */
+/** Matches text in which two or more points separate thousands. Without a comma, a single point is a decimal point. */
 const THOUSANDS_BY_POINTS = /^\d{1,3}(?:\.\d{3}){2,}$/
 
 /**

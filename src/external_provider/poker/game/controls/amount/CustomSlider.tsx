@@ -5,7 +5,7 @@ import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import sliderFill from '#poker/customer_build_config/assets/images/game/popups/Slider.png'
 import sliderChip from '#poker/customer_build_config/assets/images/game/popups/sliderChip.png'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
-import { animateTo } from '../../animateTo'
+import { createAnimation } from '../../createAnimation'
 import { toSliderAmount } from './amountRange'
 
 type CustomSliderProps = {
@@ -28,7 +28,7 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
   useEffect(() => {
     const toValue = clampPosition(loadPosition)
     if (!duration) return position.setValue(toValue)
-    const animation = animateTo(position, toValue, duration)
+    const animation = createAnimation(position, toValue, duration)
     animation.start()
     return () => animation.stop()
   }, [loadPosition, duration, position])

@@ -10,7 +10,7 @@ import { RaiseController } from '../raise/RaiseController'
 import { type ActionButton, type ActionLabel, getActionButtons } from './actionButtons'
 import { type PreAction, getButtonsData } from './preActions'
 
-/** The parts of the footer that depend on the hand or the player's seat. */
+/** The buttons and checkboxes that the footer shows, and whether the raise bar is open. */
 export type FooterView = {
   /** Empty unless it is the player's turn. */
   actions: ActionButton[]
@@ -48,7 +48,7 @@ const FOOTER_MESSAGES = new Set<ViewUpdateName>([
   'StateChangeResponse',
 ])
 
-/** Decides which buttons a table's footer shows, and handles their presses. */
+/** Decides which buttons a table's footer shows. Handles the action buttons, the pre-actions and the raise bar. */
 export class FooterController {
   readonly view: ViewState<FooterView>
   readonly raise: RaiseController
@@ -74,7 +74,7 @@ export class FooterController {
     const board = this.table.boardModel
     const actions = getActionButtons(board)
     const canRaise = actions.some(({ label }) => label === 'Raise' || label === 'Bet')
-    // On desktop, the raise bar is always open, because there is room for it.
+    // On desktop, the raise bar doesn't have to be opened, because there is room for it.
     const isBarOpen = StaticKey.IS_DESKTOP_BROWSER || this.raiseBarRequested === board.turn
     return {
       actions,
@@ -88,7 +88,7 @@ export class FooterController {
     }
   }
 
-  /** Called when a message or the player's own action has changed the board. */
+  /** Updates the footer and the raise amount to the current board. */
   updateFooterState = () => {
     const next = this.createView()
     // Most messages don't change the footer, so avoid rendering it again.
@@ -116,7 +116,7 @@ export class FooterController {
     this.actionSender.onActionButtonPress(label)
   }
 
-  /** The first press opens the raise bar, unless only one amount is possible. */
+  /** Sends the raise if the raise bar is open or only one amount is possible. Otherwise, opens the bar. */
   private onRaisePress() {
     const { raiseModel, turn } = this.table.boardModel
     const canSend = this.view.current.showRaiseBar || raiseModel.scrollMinValue >= raiseModel.scrollMaxValue

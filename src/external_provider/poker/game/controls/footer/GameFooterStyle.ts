@@ -35,7 +35,7 @@ export const GameFooterStyle = createResponsiveSheet(() => {
     // On desktop, the buttons are at the bottom right, with the raise bar above them.
     d_container: getDesktopFrame(),
     d_row: desktopRow,
-    /** During a hand, the seat buttons are at the bottom left, next to the icon buttons. */
+    /** While there are action buttons or pre-actions, the seat buttons are at the bottom left, beside the icons. */
     d_rowAbove: {
       ...desktopRow,
       right: undefined,
@@ -71,7 +71,7 @@ export const GameFooterStyle = createResponsiveSheet(() => {
       alignItems: 'center',
       justifyContent: 'space-evenly',
     } satisfies ViewStyle,
-    /** During a hand, the seat buttons are between the icon buttons, because the action buttons use the row below. */
+    /** While there are action buttons or pre-actions, the seat buttons are above them, between the icons. */
     p_rowAbove: {
       position: 'absolute',
       bottom: ResponsiveHeight(0, 0.093),

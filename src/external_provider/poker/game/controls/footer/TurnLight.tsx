@@ -4,7 +4,7 @@ import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
-import { animateTo } from '../../animateTo'
+import { createAnimation } from '../../createAnimation'
 import { GameFooterStyle } from './GameFooterStyle'
 
 const { turn } = ColorPalette.accents
@@ -15,7 +15,7 @@ const screenReaderOnly = { position: 'absolute', color: 'transparent' } as const
 export function TurnLight({ isOn }: { isOn: boolean }) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const fade = animateTo(opacity, isOn ? 1 : 0, FADE_MS)
+    const fade = createAnimation(opacity, isOn ? 1 : 0, FADE_MS)
     fade.start()
     return () => fade.stop()
   }, [isOn, opacity])

@@ -8,7 +8,7 @@ export type ActionButton = { label: ActionLabel; amount?: number; maxRaise?: num
 export const getRaiseLabel = ({ userActions, boardCardsInfo }: BoardModel) =>
   userActions.actionModel.check && boardCardsInfo.boardCards.length > 0 ? 'Bet' : 'Raise'
 
-/** Returns the player's buttons for this turn, from left to right. */
+/** Returns the player's buttons for this turn, in display order. */
 export function getActionButtons(board: BoardModel): ActionButton[] {
   const { show, fold, call, check, raise, callAmount } = board.userActions.actionModel
   if (!show || board.turn.hasActed) return []

@@ -18,7 +18,7 @@ let live: Awaited<ReturnType<typeof startServerWithTables>>
 afterEach(() => live.close())
 
 /**
- * All ways of choosing an amount. Each turn uses the next one. The last two choose amounts outside the allowed range.
+ * Ways of choosing an amount. Each raise uses the next one. The last two choose amounts outside the allowed range.
  */
 const amountChoices: ((raise: RaiseController) => void)[] = [
   () => {},

@@ -16,7 +16,7 @@ import { passThrough } from '../passThrough'
 
 type GameStatsMiniDetailsProps = { lobbyId: number; onGameInfoPress: () => void; onLeaderboardPress: () => void }
 
-/** The two information buttons below the header, which have different images at tournament tables. */
+/** The buttons for game information and for the leaderboard or, in a tournament, its details. */
 export function GameStatsMiniDetails({ lobbyId, onGameInfoPress, onLeaderboardPress }: GameStatsMiniDetailsProps) {
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   return (

@@ -5,7 +5,7 @@ import type { BoardModel } from '#poker/services/table/boardModel'
 import type { PresetBet } from '#poker/services/protocol/hand'
 import { toSliderAmount } from '../amount/amountRange'
 
-/** The amount that is currently chosen in the raise bar. */
+/** What the raise bar shows. */
 type RaiseView = {
   /** The amount to raise to, with two decimals or as typed; empty if the player has cleared the field. */
   amount: string

@@ -55,7 +55,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.primary_bg,
     } satisfies ViewStyle,
-    // On desktop, the raise bar is always open above the buttons, without a background.
+    // On desktop, the raise bar is above the buttons and has no background.
     d_mainContainer: {
       position: 'absolute',
       right: ResponsiveWidth(0.01770833333, 0),

@@ -29,7 +29,7 @@ export const SummaryTab = ({ hand, lobbyId }: { hand: HandRecord; lobbyId: numbe
 
 type StackProps = { title: string; value: NumberLike | null | undefined; lobbyId: number }
 
-/** The player's stack before or after the hand. Hidden if the player only watched the hand. */
+/** The player's stack before or after the hand. Hidden if the server hasn't sent it. */
 const Stack = ({ title, value, lobbyId }: StackProps) =>
   value === undefined || value === null ? null : (
     <Text style={getLayoutStyle(HandHistoryPopupStyles, 'stack')}>

@@ -8,7 +8,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Pressable } from '#shared/views/Pressable'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
-/** Shows the explanation of a statistic until the next tap. */
+/** Shows the explanation of a statistic until the player taps on it or next to it. */
 export function InfoPopup({ table, isAbove }: { table: GameDataService; isAbove: boolean }) {
   const [message, show] = useState('')
   useEvent(table, PokerEventNames.INFO_TOOLTIP_POPUP, (tip) => show(tip.showPopup ? tip.message : ''))

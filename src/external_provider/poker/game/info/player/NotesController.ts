@@ -17,7 +17,7 @@ export class NotesController {
   constructor(
     private player: PlayerModel,
     private send: SendNote,
-    /** Called after each change, to update the colour at the opponent's seat. */
+    /** Called when the colour or the saved text has changed, to update the avatar's frame in the popup. */
     private onNoteChange: () => void,
   ) {
     const { message, color } = player.playerNotes.info
@@ -54,7 +54,7 @@ export class NotesController {
   /** Saves a colour, but not the draft. */
   setColour = async (color: string) => color === this.confirmedNote.color || this.saveChange({ color })
 
-  /** Changes the note at the seat immediately, and reverts the change if the server refuses. */
+  /** Changes the opponent's record immediately, and reverts the change if the server refuses. */
   private async saveChange(change: Partial<NoteContent>) {
     const before = this.confirmedNote
     const newNote = { ...before, ...change }

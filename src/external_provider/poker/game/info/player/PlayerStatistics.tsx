@@ -24,7 +24,7 @@ type PlayerStatisticsProps = Pick<
 /** Minimum height of a ring with two lines of text below it, in points. */
 const MIN_DIAL_HEIGHT = 84
 
-/** A player's statistics, with the notes about this player below. */
+/** A player's statistics and, for an opponent, the notes about them. */
 export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: PlayerStatisticsProps) {
   const { table, lobbyId, playerModel } = props
   const isOther = !isOwnUserId(playerModel.userId)

@@ -11,7 +11,7 @@ type StatisticsProps = { item: StatisticItem; handleInfo: (message: string) => v
 /** Maximum product of font size and text length that fits into the ring, which has the same size on every screen. */
 const MAX_TEXT_WIDTH = 66
 
-/** A statistic inside a ring that is filled in proportion to the value. */
+/** A statistic inside a ring. If it is a percentage, the ring is filled in proportion. */
 export function Statistics({ item, handleInfo }: StatisticsProps) {
   const text = isHandCount(item) ? `${item.value}` : `${item.value}%`
   const { fontSize = MAX_TEXT_WIDTH } = styles.figure

@@ -20,8 +20,8 @@ export const formatTimeLeft = ({ timerTournament, timerEndsin }: TournamentMainI
 const toCountOrDash = (count: unknown) => (toNumber(count) > 0 ? toNumber(count) : '-')
 
 /**
- * Returns the number of places paid. A timed tournament pays by the final stacks, so the number is unknown until the
- * end.
+ * Returns the number of places paid, or "TBD" if it is unknown. A timed tournament pays by the final stacks, so the
+ * number is unknown until the end.
  */
 function getPlacesPaid({ timerTournament, tournmentStatus, placesPaid }: MiniDetailsModel) {
   const isUndecided = timerTournament === 1 && tournmentStatus !== TournamentStatusCode.FINISHED
@@ -42,7 +42,7 @@ function getRebuyFacts(details: MiniDetailsModel) {
 
 export type Fact = { title: string; value: unknown; mark?: 'cup' | 'rise' }
 
-/** Returns the facts at the top of the tournament drawer, row by row. */
+/** Returns the facts in the tournament drawer, row by row. */
 export const getFactRows = (details: MiniDetailsModel): Fact[][] => [
   [
     { title: 'Level', value: details.currentLevel },

@@ -1,6 +1,6 @@
 export type PresetKind = 'preFlop' | 'postFlop'
 
-/** Presets are "max", a multiple of the blind before the flop ("2.5x"), or a percentage of the pot after it ("50%"). */
+/** Presets are "max", a multiple of the blind preflop ("2.5x"), or a percentage of the pot postflop ("50%"). */
 const PRESET_UNITS = { preFlop: 'x', postFlop: '%' }
 const BLINDS_PATTERN = /^[2-8]([.,]\d{0,2})?$/
 const MAX_BLINDS = 8

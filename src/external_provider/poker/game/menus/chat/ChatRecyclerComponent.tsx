@@ -25,7 +25,7 @@ export function ChatRecyclerComponent({ chat, messages, isAdmin }: ChatRecyclerC
   const [frozenMessages, setFrozenMessages] = useState(messages)
   const shownMessages = menu ? frozenMessages : messages
 
-  // Also compare the text, because a warning has the same id as the message that it is about.
+  // Also compare the text, because a new message can have the id of a deleted one.
   const { messageId, message } = shownMessages.at(-1) ?? {}
   useEffect(() => {
     const timer = setTimeout(() => list.current?.scrollToOffset({ offset: 0 }), SCROLL_DELAY_MS)

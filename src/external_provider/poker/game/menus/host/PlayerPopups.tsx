@@ -39,7 +39,7 @@ export const playerPopups: SharedPopupRenderers<
   ),
   handRankings: (_popup, host) => (
     <PopupFrame
-      // In landscape the popup must end below the table tiles, which would otherwise cover the close button.
+      // In landscape the popup must begin below the table tiles, which would otherwise cover the close button.
       height={{ p: 0.784482759, l: 0.75 }}
       width={0.8}
       desktopSize={[0.8, 0.62]}

@@ -44,6 +44,7 @@ export function leaveSeat(host: PopupHost, popupTable: PopupTable) {
   else host.showTooltip('Leave seat will be available after take seat')
 }
 
+/** Gives up the player's seat. */
 export function isLeaveSeat(host: PopupHost, { table, roomId }: PopupTable) {
   // If the seat was only reserved, close the buy-in popup.
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.TAKE_SEAT_ACTION, false)

@@ -51,5 +51,5 @@ export const sharedPopupBehaviour: Record<SharedPopupKind, SharedPopupBehaviour>
 export const sharedPopupOrder = Object.keys(sharedPopupBehaviour)
 
 /** Returns the kinds of the open popups that accept touches. */
-export const getTouchableSharedPopups = (open: readonly SharedPopup[]) =>
-  open.flatMap(({ kind }) => (sharedPopupBehaviour[kind].ignoresTouches ? [] : [kind]))
+export const getTouchableSharedPopups = (openPopups: readonly SharedPopup[]) =>
+  openPopups.flatMap(({ kind }) => (sharedPopupBehaviour[kind].ignoresTouches ? [] : [kind]))

@@ -11,7 +11,7 @@ import type { PopupTable } from '../host/sharedPopups'
 export async function menuPressed(
   host: SharedPopupController,
   popupTable: PopupTable,
-  value: boolean,
+  isOn: boolean,
   { title }: Pick<TableSetting, 'title'>,
   onBackPress: () => void,
 ): Promise<boolean> {
@@ -28,30 +28,30 @@ export async function menuPressed(
   }
 
   if (title === texts.autoRebuy || title === texts.doubleRebuy)
-    return closeDrawerDuring(updateAutoRebuy(popupTable, value, title))
+    return closeDrawerDuring(updateAutoRebuy(popupTable, isOn, title))
 
   const applyChange = () => {
     switch (title) {
       case texts.straddle:
-        return closeDrawerDuring(straddleRequest(host, popupTable, value))
+        return closeDrawerDuring(straddleRequest(host, popupTable, isOn))
       case texts.sitOut:
-        return closeDrawerDuring(updateSitOutToogle(host, popupTable, value))
+        return closeDrawerDuring(updateSitOutToogle(host, popupTable, isOn))
       case texts.autoMuck:
-        return updateAutoMuckToggle(host, popupTable, value)
+        return updateAutoMuckToggle(host, popupTable, isOn)
       case texts.showHand:
-        return savePreferences(table, () => ({ showHandStrength: value ? 1 : 0 }))
+        return savePreferences(table, () => ({ showHandStrength: isOn ? 1 : 0 }))
       case texts.showbb:
       case texts.showStack:
         onBBEmit(table.boardId)
         return Promise.resolve(true)
       case texts.addOn:
-        return wasAccepted(table.sendAutoAddonRequest({ addonTarget: value ? 1 : 0, roomId }))
+        return wasAccepted(table.sendAutoAddonRequest({ addonTarget: isOn ? 1 : 0, roomId }))
       default:
         return Promise.resolve(false)
     }
   }
 
   const isAccepted = await applyChange()
-  if (isAccepted) updateTableSetting(title, value)
+  if (isAccepted) updateTableSetting(title, isOn)
   return isAccepted
 }

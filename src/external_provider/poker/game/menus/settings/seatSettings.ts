@@ -8,26 +8,26 @@ import type { PopupHost } from '../host/PopupHost'
 import type { PopupTable } from '../host/sharedPopups'
 import { showSettingsPopup } from './settingsRows'
 
-/** Settings that require a seat. Each function returns whether the change was accepted. */
+/** Functions that change settings of the player's seat. Each returns whether the change was accepted. */
 
 const rejectWithTooltip = (host: PopupHost, reason: string) => {
   host.showTooltip(reason)
   return Promise.resolve(false)
 }
 
-export function straddleRequest(host: PopupHost, { table, roomId }: PopupTable, value: boolean) {
+export function straddleRequest(host: PopupHost, { table, roomId }: PopupTable, isOn: boolean) {
   const { isPlaying, playerInGame } = table.boardModel.playerStatus
   return isSelfPlayerSeated(table) && isPlaying && playerInGame
-    ? wasAccepted(table.straddleRequest(value, table.boardId, roomId))
+    ? wasAccepted(table.straddleRequest(isOn, table.boardId, roomId))
     : rejectWithTooltip(host, 'Straddle will be available when game is start')
 }
 
-export const updateSitOutToogle = (host: PopupHost, { table, roomId }: PopupTable, value: boolean) =>
+export const updateSitOutToogle = (host: PopupHost, { table, roomId }: PopupTable, isOn: boolean) =>
   isSelfPlayerSeated(table)
-    ? wasAccepted(table.sitOutRequest(value, roomId))
+    ? wasAccepted(table.sitOutRequest(isOn, roomId))
     : rejectWithTooltip(host, 'Sitout will be available after take seat')
 
-export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTable, value: boolean) {
+export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTable, isOn: boolean) {
   if (!isSelfPlayerSeated(table)) {
     host.close('settings')
     return rejectWithTooltip(host, 'Auto Muck will be available after take seat')
@@ -40,10 +40,10 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
     sendToLobby({ type: 'themeEngineChange', themeObject: StaticKey.THEME_ENGINE_OBJECT })
   }
   return queuePreferenceChange(async () => {
-    const response = wasAccepted(table.autoMuckRequest({ roomId, autoMuck: value }))
-    applyAutoMuck(value)
+    const response = wasAccepted(table.autoMuckRequest({ roomId, autoMuck: isOn }))
+    applyAutoMuck(isOn)
     const isAccepted = await response
-    if (!isAccepted) applyAutoMuck(!value)
+    if (!isAccepted) applyAutoMuck(!isOn)
     return isAccepted
   })
 }
@@ -53,14 +53,14 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
  * the server has responded, because the player can open it again in the meantime. `tableSettings` only changes when the
  * server accepts the choice, so the drawer is also right after a refusal or if a snapshot arrives in between.
  */
-export async function updateAutoRebuy({ table, roomId }: PopupTable, value: boolean, title: string) {
+export async function updateAutoRebuy({ table, roomId }: PopupTable, isOn: boolean, title: string) {
   const { autoRebuy, doubleRebuy } = StaticKey.LOCALE_DATA.gameSettingsList
-  const request = { rebuyTarget: value ? 1 : 0, doubleRebuy: title === doubleRebuy, roomId }
+  const request = { rebuyTarget: isOn ? 1 : 0, doubleRebuy: title === doubleRebuy, roomId }
   const response = wasAccepted(table.sendAutoRebuyRequest(request))
   const board = table.boardModel
   const otherTitle = title === doubleRebuy ? autoRebuy : doubleRebuy
   const isOtherOn = showSettingsPopup(board).some((row) => row.title === otherTitle && row.active)
-  const settings: Record<string, boolean> = { [title]: value, [otherTitle]: isOtherOn && !value }
+  const settings: Record<string, boolean> = { [title]: isOn, [otherTitle]: isOtherOn && !isOn }
   board.pendingRebuySettings = settings
   const isAccepted = await response
   if (isAccepted) for (const row of table.boardModel.tableSettings) row.active = settings[row.title] ?? row.active

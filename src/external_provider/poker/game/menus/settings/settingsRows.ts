@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import type { BoardModel } from '#poker/services/table/boardModel'
 
-/** Returns the table's settings with the values currently in effect. `tableSettings` keeps the player's choices. */
+/** Returns the table's settings with the values to show, which can differ from those in `tableSettings`. */
 export function showSettingsPopup(board: BoardModel): TableSetting[] {
   const { tableSettings, playerStatus, rebuyAddonTourney, pendingRebuySettings } = board
   const texts = StaticKey.LOCALE_DATA.gameSettingsList

@@ -13,7 +13,7 @@ import { TableThemePopupStyles } from './TableThemePopupStyles'
 import { THEME_CHOICES } from './themeChoices'
 
 type TableThemesProps = {
-  /** Called with the changed fields only. */
+  /** Called with the fields that the player has chosen. */
   themeEngineChangeRequest: (chosen: Partial<ThemeEngineObject>) => void
 }
 

@@ -10,7 +10,7 @@ const Notice = (props: { heading?: string; text: string; onOkay: () => void }) =
   <ActionPopup headingText={props.heading} errorText={props.text} showOkButton onOkButtonPressed={props.onOkay} />
 )
 
-/** Render functions for questions and notices in the centre of the table. */
+/** Render functions for message boxes and for the menu that arranges the table windows. */
 export const alertPopups: PopupRenderers<'fold' | 'serverRestart' | 'seatReserved' | 'alert' | 'layouts' | 'location'> =
   {
     fold: (_popup, { controller }) => (

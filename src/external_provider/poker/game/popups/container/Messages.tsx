@@ -7,7 +7,7 @@ const TOAST_MS = 5000
 const MOVED_MESSAGE_MS = 1000
 const MOVED_MESSAGE = { message: 'You have been shifted to new table' }
 
-/** Render functions for messages that disappear automatically. */
+/** Render functions for messages without buttons. */
 export const messagePopups: PopupRenderers<'break' | 'banner' | 'moved' | 'toast'> = {
   break: ({ timer }) => <TournamentTimerMessagePopup {...timer} />,
   banner: ({ message }, { controller }) => (

@@ -94,7 +94,7 @@ export class PopupController {
     const after = this.view.current
     if (isBackgroundDimmed(before) && !isBackgroundDimmed(after)) showBackdrop()
     if (findPopup(after, 'buyIn') && !findPopup(before, 'buyIn')) this.startReservationTimeout()
-    // Also close this table's shared popups, because nothing may cover the tournament result.
+    // Also close this table's shared popups, because they would cover the tournament result.
     if (findPopup(after, 'result') && !findPopup(before, 'result'))
       emitPokerEvent('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, { boardId: this.table.boardId })
   }
@@ -207,7 +207,7 @@ export class PopupController {
     return connection.state.current.kind !== 'live' || !boardModel.players.some(({ userId }) => userId > 0)
   }
 
-  /** Folds only if it is still the turn in which the player was asked. Otherwise this would fold the next hand. */
+  /** Folds only if it is still the turn in which the player was asked. Otherwise, this could fold a later hand. */
   onPressedFold = () => {
     const confirmedTurn = findPopup(this.view.current, 'fold')?.turn
     if (confirmedTurn === this.table.boardModel.turn) void this.table.foldRequest(this.record.roomId)

@@ -58,9 +58,9 @@ export const syncRebuyOffer = ({ rebuyTimer: offer }: BoardModel): PopupChange =
     ? openPopup({ kind: 'rebuy', offer })
     : (popups) => popups
 
-/** Shows why the server rejected the seat request. `header` is the server's error code. */
-export function showSeatRefusal(header: number, message = ''): PopupChange {
-  switch (header) {
+/** Shows why the server rejected the seat request. */
+export function showSeatRefusal(errorCode: number, message = ''): PopupChange {
+  switch (errorCode) {
     case 101:
     case 125:
       return openPopup({ kind: 'addCash' })
@@ -75,7 +75,7 @@ export function showSeatRefusal(header: number, message = ''): PopupChange {
   }
 }
 
-// Popups that the player opens
+// Other popups
 
 /** Opens the top-up. The maximum is limited to the player's balance. */
 export function openTopup(offer: TopupInfo = {}) {

@@ -89,7 +89,7 @@ export const popupReactions: PopupReactions = {
         )
   },
 
-  /** The player is out of chips, so offer another buy-in, or a deposit if the balance is too low. */
+  /** If the player is out of chips, offers another buy-in, or a deposit if the balance is too low. */
   UserStandActionResponse(popups, { userId, eligibileToPlay }) {
     if (!isOwnUserId(userId)) return popups
     if (eligibileToPlay === 1) return openBuyIn(popups)

@@ -54,7 +54,7 @@ type PopupBehaviour = {
   dimsBackground?: true
   /** What closes the popup automatically: the player's next action, or already the start of the player's turn. */
   closesOn?: 'action' | 'turn'
-  /** Whether the popup needs the server. If so, it is hidden while disconnected, and then reappears unchanged. */
+  /** Whether the popup needs the server. If so, it is hidden while disconnected. */
   needsServer?: true
   ignoresTouches?: true
 }

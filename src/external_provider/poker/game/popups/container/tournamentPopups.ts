@@ -15,7 +15,7 @@ const isBreakCountdown = ({ messageId }: { messageId: number }) =>
 
 /** Returns how long a message is shown, in milliseconds. Longer texts stay longer. */
 const getReadingTimeMs = (text: string) => (text.length <= 20 ? 2000 : text.length <= 40 ? 4000 : 7000)
-/** Time in milliseconds until a banner closes that was still open when the table came to the front. */
+/** How long a banner stays open, in milliseconds, if it was still open when the table came to the front. */
 const MISSED_MESSAGE_MS = 300
 
 export const showTournamentMessage =
@@ -46,7 +46,7 @@ const openOrCloseBanner =
     return message.showPopUp ? openBanner(message)(withoutBreak) : { ...withoutBreak, breakTimerLocked: false }
   }
 
-/** Opens the banner in place of the break countdown, because both have the same position. */
+/** Opens the banner in place of the break countdown, because they would overlap. */
 const openBanner =
   (message: TournamentMessageModel): PopupChange =>
   (popups) =>
@@ -62,7 +62,7 @@ const showBreakTimer =
     return { ...openPopup({ kind: 'break', timer })(closePopups('banner')(popups)), breakTimerLocked: true }
   }
 
-/** Updates the countdown of a tournament break. Called every second. */
+/** Opens, updates or closes the countdown of a tournament break. */
 export const updateBreakCountdown =
   (timer: BreakTimer, { boardInfo }: BoardModel): PopupChange =>
   (popups) => {
@@ -88,7 +88,7 @@ export const showMissedPopups =
     const missed = before.lastTournamentMessage
     let popups = syncRebuyOffer(board)(syncBuyIn(board)(closeOutdatedPopups(board)(before)))
     if (missed) popups = { ...popups, messageCloseDelay: MISSED_MESSAGE_MS }
-    // Don't open a missed break countdown here, because it reappears within a second.
+    // The countdown of a break is already up to date, because it also runs while the table is in the background.
     if (missed && isBreakCountdown(missed)) return popups
     popups = { ...popups, lastTournamentMessage: undefined }
     if (!missed?.messageId) popups = closeAllPopups(popups)

@@ -22,7 +22,7 @@ type BuyInPopUpProps = {
   onBuyInPressed: (choice: BuyIn) => Promise<boolean>
 }
 
-/** Lets a player who has tapped a free seat choose how many chips to bring to the table. */
+/** Lets the player choose how many chips to bring to the table. */
 export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
   buyInData ? (
     <PopupSheet title="Buyin">

@@ -10,7 +10,7 @@ const { popups } = ColorPalettesProvider
 const { secondary_text } = popups.text_colors
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
-/** Styles of the buy-in and top-up popups. */
+/** Styles of the buy-in and top-up popups, and of the countdown ring. */
 export const MoneyPopupStyles = createResponsiveSheet(() => {
   const body: ViewStyle = { width: '100%', alignItems: 'center', justifyContent: 'space-between' }
   const ring = Math.max(44, ResponsiveHeight(0.12, 0.061576355, 0.08))

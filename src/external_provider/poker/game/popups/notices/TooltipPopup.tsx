@@ -5,7 +5,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tileRowHeight } from '../../layout/tileSpace'
-import { animateTo } from '../../animateTo'
+import { createAnimation } from '../../createAnimation'
 import { PopupText } from '../PopupText'
 import { DESKTOP_MESSAGE_POSITION, useWaitingTableSpace } from './desktopMessagePosition'
 
@@ -26,9 +26,9 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
   const bottom = useWaitingTableSpace()
   const onClosed = useEffectEvent(closePopup)
   useEffect(() => {
-    animateTo(progress, 1, SLIDE_MS).start()
+    createAnimation(progress, 1, SLIDE_MS).start()
     const timer = setTimeout(
-      () => animateTo(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed()),
+      () => createAnimation(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed()),
       delay,
     )
     return () => {

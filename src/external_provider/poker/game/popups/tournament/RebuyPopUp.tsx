@@ -18,7 +18,7 @@ type RebuyPopUpProps = {
   closePopupCB: () => void
 }
 
-/** Offers a rebuy to a player who has run out of chips. The offer lasts a few seconds. */
+/** Offers a rebuy to a player who has run out of chips. Closes when the time is up. */
 export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps) {
   const [ringFrom] = useState(data.timeCounter)
   const [chosen, setChosen] = useState<number>()

@@ -5,7 +5,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { TournamentNoticeId } from '#poker/services/protocol/tournamentCodes'
-import { animateTo } from '../../animateTo'
+import { createAnimation } from '../../createAnimation'
 import { PopupText } from '../PopupText'
 import { TournamentMessageStyles } from './TournamentMessageStyles'
 
@@ -36,8 +36,8 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
   const [scale] = useState(() => new Animated.Value(0))
   const onClosed = useEffectEvent(props.onPressshowCloseButton)
   useEffect(() => {
-    const close = () => animateTo(scale, 0, SCALE_MS).start(({ finished }) => finished && onClosed())
-    if (showPopup) animateTo(scale, 1, SCALE_MS).start()
+    const close = () => createAnimation(scale, 0, SCALE_MS).start(({ finished }) => finished && onClosed())
+    if (showPopup) createAnimation(scale, 1, SCALE_MS).start()
     else close()
     const timer = showPopup && autoClosePopup ? setTimeout(close, autoPopupCloseDelay || DEFAULT_DELAY_MS) : undefined
     return () => clearTimeout(timer)

@@ -6,7 +6,7 @@ import BreakAnimation from '#poker/customer_build_config/animations/BreakAnimati
 import type { BreakTimer } from '#poker/services/table/board/tournamentModels'
 import { padTwoDigits } from '#shared/text'
 import { CustomLottie } from '#shared/views/CustomLottie'
-import { animateTo } from '../../animateTo'
+import { createAnimation } from '../../createAnimation'
 import { PopupText } from '../PopupText'
 import { TournamentMessageStyles } from './TournamentMessageStyles'
 
@@ -16,7 +16,7 @@ const SCALE_MS = 100
 export function TournamentTimerMessagePopup({ minutes, seconds }: Pick<BreakTimer, 'minutes' | 'seconds'>) {
   const [scale] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    animateTo(scale, 1, SCALE_MS).start()
+    createAnimation(scale, 1, SCALE_MS).start()
     return () => scale.stopAnimation()
   }, [scale])
   return (

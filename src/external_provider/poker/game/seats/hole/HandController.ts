@@ -8,7 +8,8 @@ export type HoleCardView = { card: string; isGrey: boolean }
 
 /**
  * How a player's hole cards are shown. `rest`: in place. `deal`: flying face down to the seat. `turnUp`: the signed-in
- * player's cards turning face up. `muck`: disappearing after a fold. `reveal`: face up above the seat at the showdown.
+ * player's cards turning face up. `muck`: disappearing after a fold. `reveal`: an opponent's cards, face up above the
+ * seat.
  */
 export type HandView =
   | { kind: 'empty' }
@@ -18,7 +19,7 @@ type Hand = Pick<PlayerModel, 'seatModel' | 'playerCardModel' | 'showCardInfo'>
 
 const EMPTY: HandView = { kind: 'empty' }
 
-/** Controls how the hole cards at a seat are shown. All cards of a hand move together. */
+/** Controls how the hole cards at a seat are shown. One animation moves all cards of a hand. */
 export class HandController {
   readonly view: ViewState<HandView>
   private greyOutTimer?: ReturnType<typeof setTimeout>
@@ -27,7 +28,7 @@ export class HandController {
     this.view = new ViewState(createRestingHandView(hand))
   }
 
-  /** Shows the cards in their current state, without animation. */
+  /** Shows the cards in their current state, and stops all sounds. */
   redraw = (hand?: Hand) => {
     SoundManager.getInstance().stopAllSounds()
     this.show(createRestingHandView(hand))
@@ -136,7 +137,7 @@ const toHandViewFields = ({ seatModel, playerCardModel }: Hand) => ({
   cards: playerCardModel.cards.map(({ card }) => ({ card, isGrey: seatModel.isFolded })),
 })
 
-/** Returns the view of a hand without animation. Opponents' known cards are revealed, and folded cards removed. */
+/** Returns how a hand is shown after the deal. Opponents' known cards are revealed, and their folded cards removed. */
 function createRestingHandView(hand?: Hand): HandView {
   if (!hand?.playerCardModel.cards.length) return EMPTY
   const { isFolded, isLoggedInUser } = hand.seatModel

@@ -50,7 +50,7 @@ type MovingHandProps = Exclude<HandView, { kind: 'empty' | 'rest' }> & {
   onEnd: () => void
 }
 
-/** Animates all cards of a hand together. */
+/** Animates all cards of a hand with one timeline. */
 function MovingHand({ kind, isOwn, isFolded, cardProps, onEnd }: MovingHandProps) {
   if (kind === 'rest') throw new Error('Cards at rest do not move')
   const motion = handMotions[kind](isOwn)

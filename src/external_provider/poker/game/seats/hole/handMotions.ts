@@ -20,16 +20,16 @@ type HandAnimation = {
   getCardStyle: (time: Animated.Value, slot: HoleCardSlot, isFolded: boolean) => Animated.WithAnimatedObject<ViewStyle>
 }
 
-/** Animates between two values during the step that begins at `start` milliseconds. */
-const animateStep = <Value extends number | string>(time: Animated.Value, start: number, from: Value, to: Value) =>
+/** Interpolates between two values during the step that begins at `start` milliseconds. */
+const interpolateStep = <Value extends number | string>(time: Animated.Value, start: number, from: Value, to: Value) =>
   interpolateOverTime(time, [
     [start, from],
     [start + STEP_MS, to],
   ])
 
-const animateMove = (time: Animated.Value, start: number, from: Point, to: Point) => [
-  { translateX: animateStep(time, start, from.x, to.x) },
-  { translateY: animateStep(time, start, from.y, to.y) },
+const interpolateMove = (time: Animated.Value, start: number, from: Point, to: Point) => [
+  { translateX: interpolateStep(time, start, from.x, to.x) },
+  { translateY: interpolateStep(time, start, from.y, to.y) },
 ]
 
 /** Returns when a card leaves the dealer and when all cards have arrived, in milliseconds. Cards leave one by one. */
@@ -38,7 +38,7 @@ const getFlightTimes = ({ cardCount, cardIndex }: HoleCardSlot) => ({
   allArrivedAt: cardCount * BETWEEN_CARDS_MS + STEP_MS,
 })
 
-const fadeIn = (time: Animated.Value, start: number) =>
+const interpolateFadeIn = (time: Animated.Value, start: number) =>
   interpolateOverTime(time, [
     [start + STEP_MS / 10, 0],
     [start + STEP_MS, 1],
@@ -50,10 +50,10 @@ const MoveRotatePlayerCard: HandAnimation = {
   getCardStyle(time, slot) {
     const { start, allArrivedAt } = getFlightTimes(slot)
     return {
-      opacity: fadeIn(time, start),
+      opacity: interpolateFadeIn(time, start),
       transform: [
-        ...animateMove(time, start, getOffsetToDealer(slot), NO_OFFSET),
-        { rotate: animateStep(time, allArrivedAt, '0deg', getEndDegrees(slot)) },
+        ...interpolateMove(time, start, getOffsetToDealer(slot), NO_OFFSET),
+        { rotate: interpolateStep(time, allArrivedAt, '0deg', getEndDegrees(slot)) },
       ],
     }
   },
@@ -65,11 +65,11 @@ const MoveRotateScalePlayerCard: HandAnimation = {
   getCardStyle(time, slot) {
     const { start, allArrivedAt } = getFlightTimes(slot)
     return {
-      opacity: fadeIn(time, start),
+      opacity: interpolateFadeIn(time, start),
       transform: [
-        ...animateMove(time, start, getOffsetToDealer(slot), getOffsetToMeetingPoint(slot)),
-        { rotate: animateStep(time, allArrivedAt + STEP_MS, '0deg', getEndDegrees(slot)) },
-        { scale: animateStep(time, allArrivedAt, 0.43, 0.1) },
+        ...interpolateMove(time, start, getOffsetToDealer(slot), getOffsetToMeetingPoint(slot)),
+        { rotate: interpolateStep(time, allArrivedAt + STEP_MS, '0deg', getEndDegrees(slot)) },
+        { scale: interpolateStep(time, allArrivedAt, 0.43, 0.1) },
       ],
     }
   },
@@ -79,10 +79,10 @@ const MoveRotateScalePlayerCard: HandAnimation = {
 const SpreadPlayerCard: HandAnimation = {
   getDuration: () => STEP_MS,
   getCardStyle: (time, slot) => ({
-    opacity: animateStep(time, 0, 0, 1),
+    opacity: interpolateStep(time, 0, 0, 1),
     transform: [
-      ...animateMove(time, 0, getOffsetToMeetingPoint(slot), NO_OFFSET),
-      { scale: animateStep(time, 0, 0.1, 1) },
+      ...interpolateMove(time, 0, getOffsetToMeetingPoint(slot), NO_OFFSET),
+      { scale: interpolateStep(time, 0, 0.1, 1) },
     ],
   }),
 }
@@ -97,8 +97,8 @@ const MoveScalePlayerCard: HandAnimation = {
       [STEP_MS, 1],
     ])
     return {
-      opacity: animateStep(time, 0, 0, 1),
-      transform: [...animateMove(time, 0, NO_OFFSET, getOffsetToRevealPosition(slot)), { scale }],
+      opacity: interpolateStep(time, 0, 0, 1),
+      transform: [...interpolateMove(time, 0, NO_OFFSET, getOffsetToRevealPosition(slot)), { scale }],
     }
   },
 }
@@ -107,7 +107,7 @@ const MoveScalePlayerCard: HandAnimation = {
 const ScaleRotatePlayerCard: HandAnimation = {
   getDuration: () => STEP_MS,
   getCardStyle: (time, slot) => ({
-    transform: [{ scale: animateStep(time, 0, 1, 0) }, { rotate: getEndDegrees(slot) }],
+    transform: [{ scale: interpolateStep(time, 0, 1, 0) }, { rotate: getEndDegrees(slot) }],
   }),
 }
 

@@ -2,8 +2,8 @@ import type { BoardModel } from '#poker/services/table/boardModel'
 import { findOwnSeat } from '#poker/services/table/players'
 
 /**
- * Toggles whether the other players can see one of the player's cards. `position` starts at 1. Returns the positions of
- * all visible cards.
+ * Selects or deselects a hole card that the player wants to show. `position` starts at 1. Returns the positions of all
+ * selected cards, which the caller sends to the server.
  */
 export function toggleShownCard(board: BoardModel, position: number) {
   const showCardInfo = findOwnSeat(board)?.showCardInfo

@@ -15,7 +15,7 @@ const LABELS: Partial<Record<ChipAction, [text: string, colour: LabelColour]>> =
   [ChipAction.BET]: ['Bet', 'raise'],
 }
 
-/** The label with a player's last action in the current betting round. */
+/** The label with a player's last action. */
 export const ActionStatus = memo(function ActionStatus({ table, seatIndex, player, isOwn }: SeatProps) {
   const [action, show] = useState(player.chipModel.chipAction)
   useEvent(table, `${PokerEventNames.PLAYER_ACTION_STATUS}_${seatIndex}`, ({ chipAction }) => show(chipAction))

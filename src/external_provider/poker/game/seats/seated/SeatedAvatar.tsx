@@ -13,7 +13,7 @@ import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 import { getBundledAvatar } from '../../bundledAvatar'
-import { animateTo } from '../../animateTo'
+import { createAnimation } from '../../createAnimation'
 import type { SeatProps } from '../SeatProps'
 import { getSeatFontSize, getSeatPartStyle } from '../seatStyles'
 import { hasJustStarted } from './turnClock'
@@ -23,7 +23,7 @@ const FLIP_MS = 200
 type AvatarStatus = { isFolded: boolean; isDisconnected: boolean; isSitOut: boolean; isWaitingBB: boolean }
 type SeatedAvatarProps = SeatProps & AvatarStatus & { avatar: PlayerModel['avatar']; onPress: () => void }
 
-/** A player's avatar, which flips when the player's turn begins. */
+/** A player's avatar, which flips when the player's turn or time bank begins. */
 export const SeatedAvatar = memo(function SeatedAvatar({
   table,
   seatIndex,
@@ -37,7 +37,7 @@ export const SeatedAvatar = memo(function SeatedAvatar({
     if (!hasJustStarted(clock)) return
     if (isOwn) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
     flip.setValue(0)
-    animateTo(flip, 1, FLIP_MS).start()
+    createAnimation(flip, 1, FLIP_MS).start()
   })
   useEffect(() => () => flip.stopAnimation(), [flip])
   const scaleX = flip.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0, 1] })

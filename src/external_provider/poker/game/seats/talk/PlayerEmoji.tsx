@@ -9,7 +9,7 @@ import { getSeatBox } from '../seatStyles'
 import type { SeatOverlayProps } from './ChatBubble'
 import { useAnimationDocument } from '../../useAnimationDocument'
 
-/** Plays an emoji once above the seat of the player who sent it. */
+/** Plays an emoji once at the seat of the player who sent it. */
 export function PlayerEmoji({ table, seatCount, seatIndex }: SeatOverlayProps) {
   const [emoji, show] = useState<NumberLike>()
   useEvent(table, `${PokerEventNames.SHOW_EMOJI}_${seatIndex}`, ({ smilyId, showEmoji }) =>

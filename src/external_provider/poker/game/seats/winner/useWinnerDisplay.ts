@@ -4,7 +4,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import type { TableEventEmitter } from '#poker/services/table/TableEvents'
-import { animateTo } from '../../animateTo'
+import { createAnimation } from '../../createAnimation'
 import { type HandResult, WinnerDisplay } from './WinnerDisplay'
 
 /** Duration of the animation of amounts and hand names, in milliseconds. */
@@ -21,7 +21,7 @@ export function useWinnerDisplay<Result extends HandResult>(table: TableEventEmi
   const view = useViewState(display.view)
   useEffect(() => {
     if (view.kind === 'hidden') return progress.setValue(0)
-    const motion = animateTo(progress, view.kind === 'shown' ? 1 : 0, MOTION_MS)
+    const motion = createAnimation(progress, view.kind === 'shown' ? 1 : 0, MOTION_MS)
     motion.start()
     return () => motion.stop()
   }, [progress, view])
