@@ -1,8 +1,8 @@
 import type { RandomInt } from './deck'
 
 /**
- * Creates a repeatable random source for tests and benchmarks. Don't replace it with a simpler generator: its patterns
- * would keep some situations from ever occurring.
+ * Creates a repeatable random source, for example for tests and benchmarks. Don't replace it with a simpler generator:
+ * its patterns would keep some situations from ever occurring.
  */
 export function createSeededRandom(seed: number): RandomInt {
   let state = seed

@@ -9,6 +9,7 @@ import {
 import { FULL_DECK, getRank, getSuit, type Card } from '../engine/cards'
 import { drawRandomCards, type RandomInt } from '../engine/deck'
 import { findBestHand } from '../engine/handRank'
+import { createSeededRandom } from '../engine/seededRandom'
 
 /** A bot's playing style, from 0 to 1. `daring` bots raise and bluff more often, `loose` bots play more hands. */
 export type BotCharacter = { daring: number; loose: number }
@@ -17,7 +18,10 @@ const BOT_NAMES =
   'Marlow Juniper Tobin Saffi Odell Petra_K Lennox Wrenna Caspian Dot Fennick Hollis Ines_V Jory Kestrel Lumi Nells Orla_B Piers Quill Rafferty Sunniva'.split(
     ' ',
   )
-/** Returns a bot's name. Bots at neighbouring tables have different names, if there are at most seven at each. */
+/**
+ * Returns a bot's name. At two tables with consecutive room ids, all bots have different names if there are at most
+ * seven at each.
+ */
 export const getBotName = (roomId: number, botIndex: number) => BOT_NAMES[(roomId * 7 + botIndex) % BOT_NAMES.length]!
 
 /** Fast random source for the decisions of bots. It isn't secure, so don't deal cards with it. */
@@ -31,7 +35,7 @@ export const createBotCharacter = (random: RandomInt): BotCharacter => ({
 
 const SIMULATION_RUNS = 40
 
-/** Estimates the equity of a hand against one random hand, by simulating the rest of the deal a few times. */
+/** Estimates the equity of a hand against one random hand, by simulating the rest of the deal. */
 function estimateEquity(hole: readonly Card[], board: readonly Card[], random: RandomInt): number {
   const remainingCards = FULL_DECK.filter((card) => !hole.includes(card) && !board.includes(card))
   const missingCount = 5 - board.length
@@ -58,7 +62,9 @@ const sampledRatings = new Map<number, number[]>()
 
 /** Estimates the share of starting hands that are better than this one, from 0 to 1. */
 function estimateBetterHandShare(hole: readonly Card[]): number {
-  const rateRandomHand = () => rateStartingHand(drawRandomCards(FULL_DECK, fastRandomInt, hole.length))
+  // The same samples on every start. Otherwise, games with a seeded random source wouldn't be repeatable.
+  const random = createSeededRandom(hole.length)
+  const rateRandomHand = () => rateStartingHand(drawRandomCards(FULL_DECK, random, hole.length))
   const ratings = sampledRatings.get(hole.length) ?? Array.from({ length: SAMPLE_COUNT }, rateRandomHand)
   sampledRatings.set(hole.length, ratings)
   const rating = rateStartingHand(hole)
