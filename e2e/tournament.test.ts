@@ -1,10 +1,10 @@
-import { createDefaultTables } from '../server/lobby/tableSeeds'
+import { createDefaultTableOptions } from '../server/lobby/tableSeeds'
 import { defaultTournaments } from '../server/tournaments/seeds'
 import { type PlayerApp, startTestHarness } from './PlayerApp'
 import { findTextErrors } from './textErrors'
 
 // Use a single table, because the order of several tables could change just before a tap.
-const [kestrel] = createDefaultTables()
+const [kestrel] = createDefaultTableOptions()
 
 let harness: Awaited<ReturnType<typeof startTestHarness>>
 beforeAll(async () => {

@@ -8,7 +8,7 @@ import type { RandomInt } from './engine/deck'
 import { limitMessagesBeforeSignIn } from './socketRequests'
 import { Lobby } from './lobby/Lobby'
 import { attachLobbyNamespace } from './lobby/lobbyNamespace'
-import { createDefaultTables, type LobbyTableOptions } from './lobby/tableSeeds'
+import { createDefaultTableOptions, type LobbyTableOptions } from './lobby/tableSeeds'
 import { createPagesHandler } from './pages/pagesHandler'
 import { createPlatformHandler } from './platformSignIn/platformHandler'
 import { serveFile } from './staticFiles'
@@ -24,12 +24,13 @@ export type ServerOptions = {
   host?: string
   /** Folder with the built browser app. Without it, the server doesn't serve the app. */
   webRoot?: string
-  /** Cash tables in the lobby. Defaults to `createDefaultTables()`. */
+  /** Cash tables in the lobby. Defaults to `createDefaultTableOptions()`. */
   tables?: readonly LobbyTableOptions[]
   /** Scales all pauses at the tables; 0 removes them. */
   pace?: number
   /**
-   * Number of bots that take or leave a seat per second, while a player is in the lobby. 0 also stops all tournaments.
+   * Maximum number of bots that take or leave a seat per second, while a player is in the lobby. 0 also stops all
+   * tournaments.
    */
   changesPerSecond?: number
   /** Defaults to `defaultTournaments`. */
@@ -62,7 +63,7 @@ export async function startServer({
   port = 0,
   host = '127.0.0.1',
   webRoot,
-  tables: tableOptions = createDefaultTables(),
+  tables: tableOptions = createDefaultTableOptions(),
   pace = 1,
   changesPerSecond = 1,
   tournaments,

@@ -1,5 +1,5 @@
 import { type CDPSession, chromium, type Page } from 'playwright-core'
-import { createManyTables } from '#server/lobby/tableSeeds'
+import { createManyTableOptions } from '#server/lobby/tableSeeds'
 import { startServer } from '#server/index'
 import { findOrInstallChromium } from '../chromium'
 import { RECORD_FRAMES_SCRIPT, getDroppedFramesPercent } from './frameTimes'
@@ -46,7 +46,7 @@ const scrollLobby = (cdp: CDPSession, yDistance: number) =>
 export async function benchLobby(webRoot: string) {
   const server = await startServer({
     webRoot,
-    tables: createManyTables(TABLE_COUNT),
+    tables: createManyTableOptions(TABLE_COUNT),
     changesPerSecond: CHANGES_PER_SECOND,
   })
   const browser = await chromium.launch({ executablePath: findOrInstallChromium() })

@@ -86,6 +86,7 @@ export class AgentAccount {
     return AGENT_ERRORS.blocked
   }
 
+  /** Returns an error code, or 0 if the security code has been set. */
   setSecurityCode(code: string, confirmation: string) {
     if (this.code !== null) return AGENT_ERRORS.codeExists
     if (!/^\d{6}$/.test(code) || code !== confirmation) return AGENT_ERRORS.codesDiffer
@@ -94,6 +95,7 @@ export class AgentAccount {
     return 0
   }
 
+  /** Returns an error code, or 0 if the password has been changed. */
   changePassword(current: string, next: string, confirmation: string) {
     if (!this.isPasswordCorrect(current)) return AGENT_ERRORS.wrongCurrentPassword
     if (next !== confirmation || next === '') return AGENT_ERRORS.passwordsDiffer

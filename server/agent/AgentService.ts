@@ -20,17 +20,20 @@ const createSuccessReply = (data?: object): AgentReply => ({
 const createErrorReply = (errorCode: number): AgentReply => ({ status: 200, body: { success: false, errorCode } })
 const expiredReply: AgentReply = { status: 401, body: { success: false, errorCode: AGENT_ERRORS.sessionExpired } }
 
-/** How long an auto-login can be repeated if the response was lost, in milliseconds. */
+/** How long a token can be exchanged again if the response with the new tokens was lost, in milliseconds. */
 const AUTO_LOGIN_REPEAT_MS = 86_400_000
 
-/** A sign-in. `bearers` are the valid bearer tokens, newest last; `authToken` is for the next auto-login. */
+/**
+ * A sign-in. `bearers` are the valid bearer tokens, newest last; `authToken` is for the next auto-login and for the
+ * operator's pages.
+ */
 type SignIn = {
   account: AgentAccount
   bearers: string[]
   authToken: string
   /**
-   * The token that the client exchanged for this sign-in, or "" if the player signed in with their password. The client
-   * can use it again until `previousTokenExpiresAt`, in case the response was lost.
+   * The token that the client exchanged for this sign-in, or "" if the player signed in with their password. In case
+   * the response was lost, the client can use it again until `previousTokenExpiresAt` or until it uses a new token.
    */
   previousToken: string
   previousTokenExpiresAt: number
@@ -66,8 +69,8 @@ export class AgentService {
   }
 
   /**
-   * Finds a player by the `authToken` in the URL of one of the operator's pages. Returns undefined if the token has
-   * expired, or if the player hasn't launched the game.
+   * Finds a player by the `authToken` in a request for one of the operator's pages. Returns undefined if the token has
+   * expired, the security code is missing, or the player has never launched the game.
    */
   findPlayerByAuthToken(authToken: string) {
     const signIn = this.byAuthToken.get(authToken)
@@ -88,14 +91,14 @@ export class AgentService {
 
   renewTokens(bearer: string) {
     const signIn = this.byBearer.get(bearer) ?? this.findRepeatableSignIn(bearer)
-    return signIn ? this.replaceSignIn(signIn, bearer) : expiredReply
+    return signIn ? this.renewSignIn(signIn, bearer) : expiredReply
   }
 
   private autoLogin({ authToken, userName }: RequestBody) {
     const token = toText(authToken)
     const signIn = this.byAuthToken.get(token) ?? this.findRepeatableSignIn(token)
     if (signIn?.account.userName !== toText(userName)) return createErrorReply(AGENT_ERRORS.autoLoginExpired)
-    return this.replaceSignIn(signIn, token)
+    return this.renewSignIn(signIn, token)
   }
 
   private findRepeatableSignIn(token: string) {
@@ -104,14 +107,14 @@ export class AgentService {
   }
 
   /**
-   * Replaces a sign-in. The old tokens expire, except `previousToken`, which stays valid for a day, or until the client
-   * uses a new token.
+   * Replaces a sign-in with a new one. The old tokens expire, except `usedToken`: it can be used again for a day, or
+   * until the client uses a new token.
    */
-  private replaceSignIn(signIn: SignIn, previousToken: string) {
+  private renewSignIn(signIn: SignIn, usedToken: string) {
     this.endSignIn(signIn)
     return signIn.account.blocked
       ? createErrorReply(AGENT_ERRORS.blocked)
-      : this.startSignIn(signIn.account, signIn.mayPlay, previousToken)
+      : this.startSignIn(signIn.account, signIn.mayPlay, usedToken)
   }
 
   /** Handlers for requests that require a valid bearer token. */

@@ -16,7 +16,7 @@ export const roundDownToChips = (amount: number, { chip = 1 }: Stakes) => Math.f
 export type HandPlayer = {
   seat: number
   stack: number
-  /** Chips put in during this betting round. */
+  /** Chips put in during this betting round, without the ante. */
   bet: number
   /** Chips put in during the whole hand. */
   total: number
@@ -35,7 +35,7 @@ export type Hand = {
   /** 0 before the flop, 1 flop, 2 turn, 3 river. */
   round: number
   highestBet: number
-  /** Minimum amount by which the next raise must exceed the highest bet. */
+  /** Minimum amount by which a full raise exceeds the highest bet. An all-in can be smaller. */
   raiseStep: number
   /**
    * Index in `players` of the player who acted last. At the start of a round: the big blind, the straddler or the
@@ -50,7 +50,7 @@ export type BettingAction = { kind: 'fold' } | { kind: 'check' } | { kind: 'call
 export type ActionName = 'Fold' | 'Check' | 'Call' | 'Bet' | 'Raise' | 'AllIn'
 
 export const getRemainingPlayers = (hand: Hand) => hand.players.filter((player) => !player.folded)
-/** Returns whether at most one remaining player still has chips, so that no more bets are possible. */
+/** Returns whether at most one remaining player still has chips, so that no more raises are possible. */
 export const isEveryoneAllIn = (hand: Hand) => getRemainingPlayers(hand).filter(({ stack }) => stack > 0).length < 2
 export const getPlayerAtSeat = (hand: Hand, seat: number) => hand.players.find((player) => player.seat === seat)!
 export const getPotSize = (hand: Hand) => hand.players.reduce((sum, player) => sum + player.total, 0)
@@ -73,8 +73,8 @@ function payAnte(player: HandPlayer, ante: number) {
 export const STRADDLER_INDEX = 2
 
 /**
- * Starts a hand: collects the antes and posts the blinds. `seats` start left of the button and end with the button.
- * Players with `postsBigBlind` have missed the blinds, and post a big blind from another position.
+ * Starts a hand: collects the antes, the blinds and the straddle. `seats` start left of the button and end with the
+ * button. Players with `postsBigBlind` post a big blind from another position, because they may have missed the blinds.
  */
 export function startHand(
   seats: readonly { seat: number; stack: number; cards: readonly Card[]; postsBigBlind?: boolean }[],
@@ -183,7 +183,7 @@ function raiseTo(hand: Hand, player: HandPlayer, totalBet: number) {
   hand.highestBet = totalBet
 }
 
-/** Collects the bets and starts the next betting round with the player left of the button. */
+/** Collects the bets and starts the next betting round, left of the button. */
 export function startNextRound(hand: Hand) {
   hand.round += 1
   hand.highestBet = 0

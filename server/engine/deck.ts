@@ -40,7 +40,7 @@ export function drawRandomCards(cards: readonly Card[], random: RandomInt, count
 
 export function dealCards(
   seats: readonly number[],
-  holeCount: number,
+  holeCardCount: number,
   random: RandomInt,
   fixedHand: FixedCards = {},
 ): Deal {
@@ -58,7 +58,7 @@ export function dealCards(
     ...deck.splice(0, count - cards.length),
   ]
   return {
-    holeCards: seats.map((seat) => addMissingCards(fixedHand.holeCards?.[seat], holeCount)),
+    holeCards: seats.map((seat) => addMissingCards(fixedHand.holeCards?.[seat], holeCardCount)),
     board: addMissingCards(fixedHand.board, 5),
     secondBoard: addMissingCards(fixedHand.secondBoard, 5),
   }

@@ -19,8 +19,8 @@ const packScore = (handRank: number, mainRanks: number, kickers = 0) =>
 
 /**
  * Returns the score of a five-card hand. The higher score wins; equal scores split the pot. A score contains the hand
- * rank, then the ranks that decide between two such hands, then the kickers. Ranks are stored as bits, so that
- * comparing two scores compares the highest cards first.
+ * rank, then the ranks that decide between two such hands, then the kickers. Except in straights, ranks are stored as
+ * bits, so that comparing two scores compares the highest cards first.
  */
 export function scoreFiveCards(a: Card, b: Card, c: Card, d: Card, e: Card): number {
   let once = 0
@@ -71,7 +71,7 @@ function getLegalCombinations(holeCount: number, boardCount: number): number[][]
  */
 export function findBestHand(hole: readonly Card[], board: readonly Card[]): BestHand {
   const cards = [...hole, ...board]
-  // Cached, because bots call this thousands of times per hand.
+  // Cached, because bots call this many times for each decision.
   const combinations = (cachedCombinations[hole.length * 8 + board.length] ??= getLegalCombinations(
     hole.length,
     board.length,

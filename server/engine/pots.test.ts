@@ -26,9 +26,9 @@ test.each([
 })
 
 /** Creates a hand in which every player is all in. */
-function allIn(stakes: number[], cards: string[]) {
+function createAllInHand(stacks: number[], cards: string[]) {
   const hand = startHand(
-    stakes.map((stack, seat) => ({ seat, stack, cards: parseCards(cards[seat]!) })),
+    stacks.map((stack, seat) => ({ seat, stack, cards: parseCards(cards[seat]!) })),
     { smallBlind: 1, bigBlind: 2, potLimit: false },
   )
   for (const player of hand.players) Object.assign(player, { total: player.total + player.stack, stack: 0 })
@@ -38,7 +38,7 @@ function allIn(stakes: number[], cards: string[]) {
 const board = parseCards('club_2,heart_7,spade_9,diamond_11,club_12')
 
 test('each pot goes to the best hand that can win it, and each share contains the new stack', () => {
-  const hand = allIn([100, 300, 500], ['spade_14,heart_14', 'spade_13,heart_13', 'club_3,club_4'])
+  const hand = createAllInHand([100, 300, 500], ['spade_14,heart_14', 'spade_13,heart_13', 'club_3,club_4'])
   const { shares, boards } = payOutPots(hand, [board])
   expect(shares).toEqual([
     { amount: 300, pot: 0, seat: 0, stack: 300, hand: 'One pair', isSecondBoard: false },
@@ -52,12 +52,17 @@ test.each([
   [100, [134, 133, 133]],
   [101, [135, 135, 134]],
 ])('odd cents go to the first winners left of the button, one each, after four bets of %i', (stake, shares) => {
-  const hand = allIn(Array(4).fill(stake), ['spade_14,heart_3', 'club_14,spade_5', 'heart_14,heart_5', 'club_3,club_4'])
+  const hand = createAllInHand(Array(4).fill(stake), [
+    'spade_14,heart_3',
+    'club_14,spade_5',
+    'heart_14,heart_5',
+    'club_3,club_4',
+  ])
   expect(payOutPots(hand, [board]).shares.map(({ amount }) => amount)).toEqual(shares)
 })
 
 test('running a hand twice pays half of each pot per board, and returns an uncalled bet in full', () => {
-  const hand = allIn([101, 151], ['spade_14,heart_14', 'spade_13,heart_13'])
+  const hand = createAllInHand([101, 151], ['spade_14,heart_14', 'spade_13,heart_13'])
   const { shares, boards } = payOutPots(hand, [board, parseCards('club_2,heart_7,spade_9,diamond_11,club_13')])
   expect(shares.map(({ seat, amount, stack, isSecondBoard }) => [seat, amount, stack, isSecondBoard])).toEqual([
     [0, 101, 101, false],

@@ -18,7 +18,9 @@ export type Share = {
 
 /** The result of a hand on one board. */
 export type BoardResult = {
-  /** Chips won minus chips put in, by seat number. */
+  /**
+   * Chips won on this board minus chips put in, by seat number. With two boards, each counts half of the chips put in.
+   */
   profit: Map<number, number>
   /** Cards of the winning hands, from the board and from the players. */
   winningCards: Card[]
@@ -44,6 +46,7 @@ export function payOutPots(hand: Hand, boards: readonly (readonly Card[])[]): Sh
   return { shares, boards: results }
 }
 
+/** Pays the pots of one board, and adds each payment to `shares`. */
 function payOutBoard(
   hand: Hand,
   pots: Pot[],
@@ -86,7 +89,8 @@ function payOutBoard(
 }
 
 /**
- * Reduces each player's profit by the chips that they have put in. With two boards, the first is charged any odd cent.
+ * Subtracts the chips that each player has put in, except an uncalled bet. Two boards are charged half each, and the
+ * first also the odd cent.
  */
 function subtractBetsFromProfit(hand: Hand, pots: readonly Pot[], boards: readonly BoardResult[]) {
   for (const { seat, total } of hand.players) {

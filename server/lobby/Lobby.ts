@@ -29,7 +29,10 @@ export type LobbyOptions = {
   serverURL: string
   /** Password of all private tables. */
   privatePassword: string
-  /** Number of bots that take or leave a seat per second, while a player is in the lobby. */
+  /**
+   * Maximum number of bots that take or leave a seat per second, while a player is in the lobby. 0 also stops all
+   * tournaments.
+   */
   changesPerSecond: number
   /** Scales all pauses at tournament tables. */
   pace: number

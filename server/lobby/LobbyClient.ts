@@ -8,7 +8,7 @@ export type LobbyClient = {
   readonly session: string
   /** Id of the category for which the client receives updates; null if there is none. */
   watchedCategory: number | null
-  /** The player's hands as last sent to the client, by room id. The lobby shows them in the table strip. */
+  /** The player's hands as last sent to the client, by room id. Needed to send only changes. */
   readonly sentHands: Map<number, { playerCards: string; timerRun: boolean }>
   /** The grouped tournaments as last sent to the client. Only used if the player sees groups. */
   readonly grouped: GroupedTournaments

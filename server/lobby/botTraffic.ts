@@ -15,7 +15,7 @@ function needsOpponents({ players, seats, viewers }: CashTable) {
 }
 
 /**
- * Makes a bot join or leave a table in a lobby category that a client has open. Players with too few opponents get a
+ * May make a bot join or leave a table in a lobby category that a client has open. Players with too few opponents get a
  * bot first. Otherwise, bots neither join nor leave a table that a player has open.
  */
 export function addOrRemoveBot(

@@ -48,7 +48,7 @@ const REQUESTS: { [Type in LobbyRequestType]?: [text: string, fields: LobbyReque
     { lobbyId: 1, gameId: 1, groupId: 1, coinType: 1, userId: 1, ...session },
   ],
   userPlayedTableRequest: [
-    'Requests the tables at which the player still has a seat. If there are any, `CashGamePlayedTablesResponse` follows.',
+    'Requests the tables at which the player still has a seat. If there are any, `CashGamePlayedTablesResponse` or `TournamentGamePlayedTablesResponse` follows.',
     { gameType: 1, userId: 1, ...session },
   ],
   PrivateTableRequest: [
@@ -69,10 +69,10 @@ const PUSHES: { [Action in LobbyPushAction]?: string } = {
     'Entries, statuses and start times of tournaments have changed. New and removed tournaments are under "2".',
   CashGamePlayedTablesResponse: 'The tables at which the player still has a seat.',
   PlayerTableCardsResponse: 'New cards of the player at an open table; "" when the hand is over or folded.',
-  PlayerTimerResponse: "The player's turn at an open table begins or ends.",
+  PlayerTimerResponse: "The player's turn, or the countdown for their buy-in, begins or ends at an open table.",
   BalanceRefreshResponse: 'A balance of the player has changed. Always contains both.',
   AvatarResponse: 'The player has changed their avatar.',
-  LogoutResponse: 'Status 2: the player has signed in on another device, and this session has ended.',
+  LogoutResponse: 'Status 2: the player has opened the lobby with a newer session, so this one has ended.',
 }
 
 const TABLE: LobbyTableOptions = {
@@ -82,7 +82,7 @@ const TABLE: LobbyTableOptions = {
   pace: 0.01,
 }
 
-/** Sends every request to a real lobby once, and returns the messages for PROTOCOL.md. */
+/** Sends every request to a real lobby. Returns the requests and messages for PROTOCOL.md. */
 export async function recordLobbyExamples(): Promise<{ requests: LobbyExample[]; pushes: LobbyExample[] }> {
   const tables = [TABLE, { ...TABLE, roomId: 8, name: 'Friday Night', lobbyId: 7 as const }]
   const server = await startServer({ tables, privatePassword: PASSWORD, changesPerSecond: 0, chance: () => 0 })

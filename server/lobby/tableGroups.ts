@@ -66,8 +66,8 @@ export class TableGroups {
   }
 
   /** Returns the update fields with the groups of the changed tables. */
-  createGroupUpdate(lobbyId: LobbyTableOptions['lobbyId'], changed: CashTable[]) {
-    const groups = [...new Set(changed.map((table) => this.getGroupId(table)))].map(this.createGroupRow)
+  createGroupUpdate(lobbyId: LobbyTableOptions['lobbyId'], changedTables: CashTable[]) {
+    const groups = [...new Set(changedTables.map((table) => this.getGroupId(table)))].map(this.createGroupRow)
     return { [GROUP_FIELDS[lobbyId]]: { [lobbyId]: groups } }
   }
 

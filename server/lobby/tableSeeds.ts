@@ -35,8 +35,11 @@ const createTableOptions = (lobbyId: LobbyTableOptions['lobbyId'], firstRoomId: 
     }
   })
 
-/** Creates the default tables. A new player can afford most of them, and every lobby filter matches at least one. */
-export const createDefaultTables = (): LobbyTableOptions[] => [
+/**
+ * Returns the options of the default tables. A new player can afford most of them, and every lobby filter matches at
+ * least one.
+ */
+export const createDefaultTableOptions = (): LobbyTableOptions[] => [
   ...createTableOptions(LobbyCategory.CASH, 101, [
     ['Kestrel', NLHE, '1/2 40-200', '5/6', { runItTwice: true }],
     ['Linden', NLHE, '5/10 200-1000', '4/6', { runItTwice: true, straddle: true }],
@@ -77,8 +80,8 @@ export const createDefaultTables = (): LobbyTableOptions[] => [
 ]
 
 const STAKES = ['1/2 40-200', '2/4 80-400', '5/10 200-1000', '10/20 400-2000']
-/** Creates many tables, to test the performance of a crowded lobby. */
-export const createManyTables = (count: number) =>
+/** Returns the options of many tables, to test the performance of a crowded lobby. */
+export const createManyTableOptions = (count: number) =>
   createTableOptions(
     LobbyCategory.CASH,
     10_001,

@@ -27,7 +27,10 @@ const HEADERS = {
     "default-src 'none'; img-src 'self'; font-src 'self'; style-src 'self' 'unsafe-inline'; form-action 'self'",
 }
 
-/** Returns the HTTP handler for the operator's pages inside the app. The token in the URL identifies the player. */
+/**
+ * Returns the HTTP handler for the operator's pages inside the app. A token in the URL or the form identifies the
+ * player.
+ */
 export function createPagesHandler(players: Players, lobby: Lobby) {
   const pages = new Map<string, Page>([
     [

@@ -19,9 +19,7 @@ const VERSION = '1.1.0'
 const RESTRICTED_STATE = 'Polar Plateau'
 const COUNTRY = 'Brenland'
 
-/**
- * Returns the country and state for a latitude. The state south of 60° S is the only one where playing isn't allowed.
- */
+/** Returns the made-up country, and its state at a latitude. Playing is forbidden only in the state south of 60° S. */
 export const getRegion = (latitude: number) => ({
   address: isRestrictedLatitude(latitude)
     ? { country: COUNTRY, state: RESTRICTED_STATE }
@@ -57,7 +55,10 @@ const createErrorReply = (errorCode: number): AgentReply => ({
   body: { success: false, firstCode: errorCode },
 })
 
-/** The operator's own platform. It shares its accounts with the account server, but has a different response format. */
+/**
+ * The operator's own platform. It shares its accounts with the account server, but most responses have a different
+ * format.
+ */
 export class PlatformService {
   constructor(private readonly agent: AgentService) {}
 

@@ -8,7 +8,7 @@ const LAUNCHER = '/platform/launcher/'
 /** Maximum length of a form, in characters. The game's forms are far shorter. */
 const MAX_FORM_LENGTH = 2000
 
-/** Returns the HTTP handler for the platform. The launcher sends JSON, the game sends forms. */
+/** Returns the HTTP handler for the platform. The launcher sends JSON, the game sends a form. */
 export function createPlatformHandler(agent: AgentService) {
   const service = new PlatformService(agent)
 

@@ -30,8 +30,8 @@ export type Viewer = {
 }
 
 /**
- * Starts a timer and returns a function that cancels it. Without a delay it fires at once: the minimum of `setTimeout`,
- * 1 ms, would slow down games without pauses.
+ * Starts a timer and returns a function that cancels it. Without a delay it uses `setImmediate`, because the minimum of
+ * `setTimeout`, 1 ms, would slow down games without pauses.
  */
 function startTimer(ms: number, callback: () => void): Cancel {
   if (ms > 0) {
@@ -44,13 +44,13 @@ function startTimer(ms: number, callback: () => void): Cancel {
 
 /**
  * The state of a live table: its seats, its running hand and its viewers. The logic is in the other modules of this
- * folder. Emits "change" when the seats or the waiting list have changed, so that the lobby can update the table's row.
- * Emits "activity" after each broadcast, so that the lobby can update the hands of its clients.
+ * folder. Emits "change" when the seats or the waiting list may have changed, so that the lobby can update the table's
+ * row. Emits "activity" after each broadcast, so that the lobby can update the hands of its clients.
  */
 export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   readonly roomId: number
   readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
-  /** The stakes of the next hand. In a tournament, they rise with each level. */
+  /** The stakes of the next hand. In a tournament, they depend on the level. */
   stakes: Stakes
   readonly buyInLimits: { min: number; max: number }
   readonly balanceType: BalanceType
@@ -71,8 +71,9 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   /** Functions that cancel the timeout of a disconnected player, by user id. */
   readonly reconnectTimeouts = new Map<number, Cancel>()
   /**
-   * Players who have left, by user id, with their state at that time. Until the time in `until`, they can only buy in
-   * again for the same stack. `hand` is the number of hands played at the table before they left.
+   * Players who have left their seat, by user id, with their state at that time. Until the time in `until`, the stack
+   * can limit their next buy-in (see `getBuyInRange`). `hand` is the number of hands dealt at the table before they
+   * left.
    */
   readonly formerPlayers = new Map<
     number,
@@ -93,7 +94,7 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   /** The seat that gets the next button, in tournaments where the winner of a hand gets the button. */
   nextButtonSeat?: number
   handsPlayed = 0
-  /** The waiting list as last sent to the viewers. */
+  /** Whether the table was full, and who was waiting, when the viewers were last notified. */
   lastSentWaitingList = ''
   private isClosed = false
   private readonly timers = new Set<Cancel>()

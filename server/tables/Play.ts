@@ -34,7 +34,7 @@ export type Play = {
   readonly button: number
   readonly hand: Hand
   readonly deal: Deal
-  /** The players who were dealt in, by seat, without those who have left their seat since. */
+  /** The players who were dealt in, by seat. Players who leave their seat during the hand are removed. */
   readonly dealtPlayers: Map<number, Player>
   /** All players who were dealt in, with their stacks at the start of the hand. */
   readonly initialPlayers: readonly { seat: number; player: Player; openingStack: number }[]

@@ -20,7 +20,7 @@ export type PlayedHand = {
     cards: readonly Card[]
     isShown: boolean
     profit: number
-    /** Names of the hands that the player won with, one for each pot. */
+    /** Names of the hands that the player won with, one for each share of a pot. "" if all others had folded. */
     hands: string[]
     openingStack: number
     closingStack: number

@@ -4,7 +4,7 @@ import type { Account } from '../accounts'
 import type { Showdown } from '../engine/showdown'
 import type { Play } from './Play'
 
-/** Functions with which a tournament controls its tables. Cash tables don't have them. */
+/** The tournament that a table belongs to, with the functions that control the table. */
 export type TournamentRules = {
   readonly tournamentId: number
   /** Returns whether a hand may begin. It may not during a break or while players take their seats, for example. */
@@ -15,8 +15,8 @@ export type TournamentRules = {
   onHandSettled: (play: Play, result: Showdown) => void
   /** Called when the table is cleared. Eliminates and moves players, and sets the next blinds. */
   onTableCleared: () => void
-  /** Returns the tournament's fields for the message of each deal. */
-  getDealFields: (account: Account) => TournamentFields
+  /** Returns the tournament's fields for the message that starts a hand. */
+  getHandStartFields: (account: Account) => TournamentFields
   /** Returns the tournament's fields for the table's snapshot. */
   getSnapshotFields: (account: Account) => Partial<InitResponse>
 }

@@ -77,8 +77,8 @@ export function getPreActionCheckboxes(hand: Hand, player: HandPlayer): Advanced
   }
 }
 
-/** Discards the player's pre-action and stores the time, because the player has something new to decide. */
-export const resetPreAction = (player: Player) =>
+/** Discards the player's pre-action and sets `promptedAt`, because the player has something new to decide. */
+export const resetForNewDecision = (player: Player) =>
   void Object.assign(player, { preAction: null, promptedAt: Date.now() })
 
 export function setPreAction(player: Player, key: unknown, amount: unknown) {

@@ -13,7 +13,7 @@ import { payOutPots } from '../engine/showdown'
 import { prepareNextHand } from './prepareNextHand'
 import { decideBotAction, parseScriptedAction } from './bots'
 import type { CashTable } from './CashTable'
-import { resetPreAction, setPreAction, resolvePreAction } from './actionOptions'
+import { resetForNewDecision, setPreAction, resolvePreAction } from './actionOptions'
 import { dealHand, getPlayersReadyToDeal } from './dealing'
 import {
   createActionMessage,
@@ -79,7 +79,7 @@ function continueHand(table: CashTable, play: Play) {
   startNextRound(hand)
   play.lastActions.clear()
   // A pre-action only applies to the betting round in which it was chosen.
-  for (const player of play.dealtPlayers.values()) resetPreAction(player)
+  for (const player of play.dealtPlayers.values()) resetForNewDecision(player)
   table.broadcast(createRoundMessage(play))
   const isSecondBoardOut = hand.round === 3 && play.sharedCards !== null
   continueAfterPause(table, play, isSecondBoardOut ? PAUSE.SECOND_BOARD_TO_WINNER : PAUSE.ROUND)
@@ -99,7 +99,7 @@ function startTurn(table: CashTable, play: Play, seat: number) {
   play.turn = turn
   const isAway = player.isSitOut || player.hasLeft
   const automaticAction = isAway ? getCheckOrFold(play, handPlayer) : resolvePreAction(play.hand, handPlayer, player)
-  resetPreAction(player)
+  resetForNewDecision(player)
   if (automaticAction) {
     if (!isAway) turn.preAction = automaticAction
     turn.cancelTimer = table.runAfterPause(
@@ -130,7 +130,7 @@ export function changePreActionDuringTurn(table: CashTable, player: Player, key:
   const { turn } = play
   setPreAction(player, key, amount)
   turn.preAction = resolvePreAction(play.hand, turn.player, player)
-  resetPreAction(player)
+  resetForNewDecision(player)
   if (turn.preAction) return
   turn.cancelTimer()
   startTurn(table, play, player.seat)
@@ -152,7 +152,7 @@ const getCheckOrFold = ({ hand }: Play, handPlayer: HandPlayer): BettingAction =
 
 /**
  * Called when the player's time is up. Starts their time bank, once per turn, if they are connected and have time left
- * in it. Otherwise checks or folds for them.
+ * in it. Otherwise checks or folds for them, and counts the missed turn.
  */
 function handleTurnTimeout(table: CashTable, play: Play, player: Player) {
   const { turn } = play
@@ -206,8 +206,8 @@ function applyAction(table: CashTable, play: Play, player: Player, action: Betti
 }
 
 /**
- * Bets or raises. `cents` are the chips that the player adds now, limited to the maximum. If they only cover the call,
- * or the player can't raise, the player calls.
+ * Bets or raises. `cents` are the chips that the player adds now, limited to the maximum. If that is exactly the amount
+ * to call, or more but the player can't raise, the player calls.
  */
 export function raiseBy(table: CashTable, player: Player, cents: number): boolean {
   const { play } = table
@@ -235,7 +235,7 @@ export function checkOrFoldForLeavingPlayer(table: CashTable, player: Player) {
     applyAction(table, play, player, getCheckOrFold(play, handPlayer))
 }
 
-/** Cancels the running hand and returns all bets to the players. */
+/** Cancels the running hand, and returns the bets to the players if the pots haven't been paid. */
 export function cancelHand(table: CashTable) {
   const { play } = table
   if (!play) return

@@ -2,7 +2,7 @@ import { startHand, getPlayerAtSeat, STRADDLER_INDEX } from '../engine/betting'
 import { parseCards } from '../engine/cards'
 import { dealCards, type FixedCards } from '../engine/deck'
 import type { CashTable } from './CashTable'
-import { resetPreAction } from './actionOptions'
+import { resetForNewDecision } from './actionOptions'
 import type { FixedHand } from './options'
 import { copyStacksToSeats, type Play } from './Play'
 import type { Player } from './Player'
@@ -13,8 +13,9 @@ export const getPlayersReadyToDeal = ({ players, tournament }: CashTable) =>
 
 /**
  * Returns the players of the next hand, starting left of the button and ending with the button. The player who last
- * paid the big blind now pays the small blind, so that no player pays the big blind twice in a row. If that player has
- * left, the next one takes their place. In some tournaments, the winner of the last hand gets the button instead.
+ * paid the big blind now pays the small blind, so that no player pays the big blind twice in a row. If that player
+ * isn't dealt in, the next one takes their place. In some tournaments, the winner of the last hand gets the button
+ * instead.
  */
 function getDealingOrder(table: CashTable): Player[] {
   const players = getPlayersReadyToDeal(table)
@@ -39,7 +40,7 @@ function parseFixedCards({ holeCards = {}, board = '', secondBoard = '' }: Fixed
   return { holeCards: Object.fromEntries(hands), board: parseCards(board), secondBoard: parseCards(secondBoard) }
 }
 
-/** Starts a hand: deals the cards, and collects the antes and blinds. */
+/** Starts a hand: deals the cards, and collects the antes, the blinds and the straddle. */
 export function dealHand(table: CashTable): Play {
   const players = getDealingOrder(table)
   const fixedHand = table.options.hands?.[table.handsPlayed] ?? {}
@@ -83,7 +84,7 @@ export function dealHand(table: CashTable): Play {
   for (const player of table.players) player.hasMissedDeal ||= player.isSitOut
   for (const player of players) {
     player.hasMissedDeal = player.waitsForBigBlind = player.postsBigBlind = false
-    resetPreAction(player)
+    resetForNewDecision(player)
     player.shownCards = []
     player.timeBank = Math.min(table.timeBankSeconds, player.timeBank + 1)
   }

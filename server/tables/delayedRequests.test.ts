@@ -39,7 +39,7 @@ test.each([
   expect((await response).err).toBe(err)
   expect(table.play!.turn!.player.seat).toBe(0)
   expect(table.findPlayer(1)!.shownCards).toEqual([])
-  // By now Ada has received the current turn, so her request is accepted.
+  // Ada's client has received the current turn by now, so her request is accepted.
   expect((await ada.send('CheckRequest')).err).toBeNull()
 })
 

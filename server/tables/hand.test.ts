@@ -109,7 +109,7 @@ test('hole cards are only sent to their owner until they are shown', async () =>
   await answerTurns(testPlayer, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
 
   const dealtCards = Object.values(holeCards).flatMap((cards) => cards.split(','))
-  /** Returns which of the dealt cards a player has received before and after the showdown. */
+  /** Returns the dealt cards that a player has received before the showdown, and those received by the end of it. */
   const getKnownCards = async (player: TestPlayer) => {
     const showdownIndex = player.received.indexOf(await player.waitFor('WinnerResponse'))
     return [showdownIndex, showdownIndex + 1].map((end) => {
@@ -178,8 +178,8 @@ test('a pre-action is performed without waiting for the player, unless the amoun
   )
   await big.send('AdvancedCheckUpdateAction', check)
   await small.send('RaiseRequest', { betAmount: 5 })
-  const expectedSeat = await big.waitFor('TimeRemainResponse', ({ userId }) => userId === 3)
-  expect(expectedSeat).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
+  const turn = await big.waitFor('TimeRemainResponse', ({ userId }) => userId === 3)
+  expect(turn).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
 })
 
 test.each([

@@ -35,7 +35,7 @@ export function getPotOrders({ hand, sharedCards }: Play): { potBetOrder: PotOrd
   return { potBetOrder: toPotOrder(first), potBetOrderRit: toPotOrder(second) }
 }
 
-/** Returns the message for a new deal: with the receiver's cards if they have a seat, otherwise for spectators. */
+/** Returns the message that starts a hand. Players with a seat and spectators get different ones. */
 export function createDealMessage(
   { table, play }: HandContext,
   account: Account,
@@ -56,7 +56,7 @@ export function createDealMessage(
     ante: centsToMoney(play.hand.stakes.ante ?? 0),
     totalPotAmount: centsToMoney(getPotSize(play.hand)),
     playerCards: ownHand ? toCardCodes(ownHand.cards) : '',
-    ...table.tournament?.getDealFields(account),
+    ...table.tournament?.getHandStartFields(account),
   }
   if (!player || player.reservation) return { action: 'SpectatorResponse', ...deal }
   return {
@@ -71,7 +71,7 @@ export function createDealMessage(
   }
 }
 
-/** Returns the name of the receiver's current hand, or null if they have no cards. */
+/** Returns the name of the receiver's current hand, or null if they have no cards or have folded. */
 export function getHandStrength({ table, play }: HandContext, userId: number): string | null {
   const ownHand = findHandPlayer(play, table.findPlayer(userId))
   return ownHand && !ownHand.folded ? getCurrentHandName(ownHand.cards, getBoard(play)) : null
@@ -79,7 +79,10 @@ export function getHandStrength({ table, play }: HandContext, userId: number): s
 
 export const secondsLeft = (turn: Turn) => Math.max(0, Math.ceil(turn.seconds - (Date.now() - turn.startedAt) / 1000))
 
-/** Returns the fields for the current turn, with the actions or pre-actions that the receiver can choose. */
+/**
+ * Returns the fields for the current turn: the acting player's actions and, if the receiver is waiting to act, their
+ * pre-actions. Discards the receiver's pre-action if it no longer applies.
+ */
 export function createTimerFields(
   { table, play }: HandContext,
   turn: Turn,

@@ -24,7 +24,7 @@ function getPositionNames(count: number): string[] {
   return ['SB', 'BB', ...middle, 'BTN']
 }
 
-/** Adds a finished hand to the hand history and to the statistics of its players. */
+/** Adds a finished hand to the hand history, and to the session results and statistics of its players. */
 export function recordHand(
   table: CashTable,
   play: Play,
@@ -116,8 +116,12 @@ function createHandRecord(hand: PlayedHand, readerId: number): HandRecord {
 }
 
 /** Returns a page of the reader's hands, latest first. The first page is 1. */
-export function getHandHistory(played: readonly PlayedHand[], readerId: number, page: number): HandHistoryResponse {
-  const ownHands = played.filter(({ players }) => players.some(({ userId }) => userId === readerId)).toReversed()
+export function getHandHistory(
+  playedHands: readonly PlayedHand[],
+  readerId: number,
+  page: number,
+): HandHistoryResponse {
+  const ownHands = playedHands.filter(({ players }) => players.some(({ userId }) => userId === readerId)).toReversed()
   const start = (Math.max(1, Math.trunc(page)) - 1) * HANDS_PER_PAGE
   return {
     action: 'HandHistoryResponse',

@@ -13,8 +13,8 @@ export function quitTable(table: CashTable, account: Account) {
 const LEAVER_RECONNECT_MS = 10_000
 
 /**
- * Handles a connection that was closed and didn't just time out. A player who was leaving their seat is soon removed
- * from the table, so that the others don't have to wait for their turns.
+ * Handles a connection that was closed and didn't just time out. A player who was leaving their seat is removed from
+ * the table if they don't reconnect soon, so that the others don't have to wait for their turns.
  */
 export function handleDisconnect(table: CashTable, account: Account) {
   markDisconnected(table, account)

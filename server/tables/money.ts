@@ -38,7 +38,10 @@ export function createTopUpOffer(table: CashTable, player: Player): TopupLoadRes
   }
 }
 
-/** Buys more chips. During a hand, they are only added when it's over, so that the player can't bet them yet. */
+/**
+ * Buys more chips. If the player is in a hand, they are only added when it's over, so that the player can't bet them
+ * yet.
+ */
 export function buyTopUp(table: CashTable, player: Player, amount: number) {
   const { account } = player
   const sendResult = (message: string) =>

@@ -50,7 +50,10 @@ export type TableOptions = {
   turnSeconds?: number
   timeBankSeconds?: number
   reservationSeconds?: number
-  /** A player who returns within this time must buy in for the stack they left with, so that winnings stay in play. */
+  /**
+   * A player who returns within this time can't buy in for less than the stack they left with, so that winnings stay in
+   * play.
+   */
   antiBankingMinutes?: number
   /** Only set at tournament tables. */
   tournament?: TournamentRules

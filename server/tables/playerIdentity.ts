@@ -4,7 +4,10 @@ import type { Player } from './Player'
 
 const ANONYMOUS_AVATARS = 8
 
-/** Returns a player's name and avatar as another player sees them. At an anonymous table, both depend on the seat. */
+/**
+ * Returns a player's name and avatar as the receiver sees them. At an anonymous table, others only see the seat number
+ * and an avatar that depends on it.
+ */
 export function getVisibleIdentity(
   { options }: { options: TableOptions },
   { account, seat }: Pick<Player, 'account' | 'seat'>,

@@ -7,13 +7,14 @@ import { openTestTable, type TestPlayer } from './testTable'
 /** The purpose of each request, in the order of PROTOCOL.md. */
 const REQUESTS: Record<string, string> = {
   InitRequest:
-    'Returns a snapshot of the table; from then on the client receives its messages. Sent once per connection.',
+    'Returns a snapshot of the table; from then on the client receives its messages. Sent after each connect, and whenever the client needs a new snapshot.',
   ReservedRequest: 'Reserves a free seat for the buy-in; `reserve` false releases it.',
-  JoinTableRequest: 'Buys in at the reserved seat. The player is dealt in from the next hand on.',
+  JoinTableRequest:
+    'Buys in at the reserved seat. The player is dealt in from the next hand on, unless they have to wait for the big blind.',
   CallRequest: 'Calls.',
   CheckRequest: 'Checks.',
   RaiseRequest:
-    'Bets or raises. `betAmount` is what the player adds now: the total bet, from `scrollMinVal` to `scrollMaxVal`, minus `roundBetAmount`.',
+    'Bets or raises. `betAmount` is what the player adds now: the total bet, from `scrollMinVal` to `scrollMaxVal`, minus the chips that they have already bet in this round.',
   FoldRequest: 'Folds.',
   StraddleRequest: 'Starts or stops straddling, at tables that allow it: betting twice the big blind before the deal.',
   AdvancedCheckUpdateAction:
@@ -39,14 +40,14 @@ const REQUESTS: Record<string, string> = {
   UsersProfitLossRequest: 'The same as `GameStatisticsRequest`, under another name.',
   HandHistoryRequest: "Requests a page of the player's past hands, latest first.",
   ThemeEngineRequest: 'Changes preferences.',
-  AutoMuckRequest: "Hides the player's losing hands at a showdown.",
+  AutoMuckRequest: "Sets whether the player's losing hands are hidden at a showdown.",
 }
 
-/** When each message is sent. */
+/** The meaning of each message. */
 const MESSAGES: Record<string, string> = {
   InitResponse: 'A snapshot of the table as the receiver sees it.',
   UserSeatActionResponse:
-    'A seat was reserved, or refused. `header` 101: balance too low, 102: already taken, 104: see `message`. `actionPerformed` can also be "reservedtimeraction" (starts the countdown of the receiver), "reservedcancelaction" (the seat is free again), "sitaction" (the player sits out) and "backaction" (the player is back).',
+    'A seat was reserved, or refused. `header` 101: balance too low, 102: already taken, 104 and 109 (location): see `message`. `actionPerformed` can also be "reservedtimeraction" (starts the countdown of the receiver), "reservedcancelaction" (the seat is free again), "sitaction" (the player sits out) and "backaction" (the player is back).',
   JoinTableResponse:
     'The buy-in of the receiver. With an `errorCode` other than 0 it was refused, and the seat is free again.',
   UserJoinActionResponse: 'A player has sat down, or has new chips.',
@@ -54,7 +55,7 @@ const MESSAGES: Record<string, string> = {
   StartGameResponse: 'A new hand, for players with a seat. The blinds are already posted.',
   SpectatorResponse: 'The same, for viewers without a seat.',
   TimeRemainResponse:
-    'A turn begins, or the time bank starts (`extraTime`). If `userId` equals `loggedInUserId`, it is the turn of the receiver, and `showList` contains the possible actions.',
+    'A turn begins, or the time bank starts (`extraTime`). If `userId` equals `loggedInUserId`, it is the turn of the receiver. `showList` contains the possible actions of the player whose turn it is.',
   UserButtonActionResponse: 'A player has acted.',
   RoundResponse: 'The bets are collected and the next street is dealt.',
   FlipCardResponse: 'No more betting is possible, so the cards are turned face up.',
@@ -62,7 +63,7 @@ const MESSAGES: Record<string, string> = {
     'The pots are paid. Each item of `handWinResults` has the share, pot, seat, user, stack afterwards, hand and second board.',
   ResetResponse: 'The table is cleared.',
   SitOutResponse: 'A player sits out from the next hand on, or is back.',
-  StateChangeResponse: 'A player has lost the connection (`status` 2) or has reconnected.',
+  StateChangeResponse: 'A player has lost the connection (`status` 2) or has reconnected (0 or 1).',
   UserStandActionResponse:
     'A player has left their seat. `eligibileToPlay` 1: out of chips, a new buy-in is offered; 2: out of chips, and the balance is too low for a new buy-in.',
   WaitingListResponse: 'The table is full or has a free seat again, or the waiting list has changed.',
@@ -94,7 +95,7 @@ const room = { roomId: 7 }
 const waitForTurn = (player: TestPlayer, from = 0) =>
   player.waitFor('TimeRemainResponse', ({ userId }) => userId === player.userId, from)
 
-/** A player and a moderator send every request once at a real table. Returns the messages for PROTOCOL.md. */
+/** A player and a moderator send every request at a real table. Returns the requests and messages for PROTOCOL.md. */
 export async function recordTableExamples(): Promise<{ requests: Example[]; messages: Example[] }> {
   const setup = await openTestTable({
     maxPlayers: 2,
@@ -210,7 +211,7 @@ async function playSecondHand(player: TestPlayer, moderator: TestPlayer, seatedP
   await (turn.userId === player.userId ? player : moderator).send('FoldRequest', room)
   await player.waitFor('WinnerResponse', undefined, from)
   await player.send('SitoutRequest', { ...room, sitOut: true, type: 1 })
-  // Only players who have missed a deal can choose between waiting for the big blind and posting one.
+  // Only players who may have missed the blinds can choose between waiting for the big blind and posting one.
   seatedPlayer.waitsForBigBlind = true
   await player.send('waitBBStateRequest', { ...room, tableIndex: 1, status: 1, autoPostBBCheckBox: true })
   await player.send('StandRequest', { ...room, tableIndex: 1, isButtonTrigger: 1 })

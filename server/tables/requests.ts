@@ -46,8 +46,8 @@ function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
 }
 
 /** Returns whether a delayed request was sent before the player received the current turn, street or deal. */
-const isLateRequest = ({ viewers }: CashTable, { account, promptedAt }: Player, since = promptedAt) =>
-  (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < since
+const isLateRequest = ({ viewers }: CashTable, { account, promptedAt }: Player, promptTime = promptedAt) =>
+  (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < promptTime
 
 /**
  * Returns the player if they still have this seat. A repeated request must not free a seat that they have taken since.

@@ -51,9 +51,9 @@ export function rememberFormerPlayer({ options, formerPlayers, handsPlayed: hand
 }
 
 /**
- * Returns whether a returning player may have left to avoid the blinds: they left with chips, are back within one
- * round, and have missed a deal or changed their seat. Players who had never been dealt in are only suspected if they
- * had sat out a deal.
+ * Returns whether a returning player may have left to avoid the blinds: they left with chips, are back within as many
+ * hands as there are seats, and have missed a deal or changed their seat. Players who had never been dealt in are only
+ * suspected if they had sat out a deal.
  */
 export function mayHaveAvoidedBlinds({ formerPlayers, handsPlayed, seats }: CashTable, { account, seat }: Player) {
   const former = formerPlayers.get(account.userId)

@@ -83,8 +83,8 @@ export function vacateSeat(table: CashTable, player: Player, eligibility = 0, ex
 }
 
 /**
- * Notifies the viewers that a player has left their seat. For a player without chips, `eligibility` is 1 if they can
- * buy in again, and 2 if their balance is too low.
+ * Notifies the viewers, except `exceptUserId`, that a player has left their seat. For a player without chips,
+ * `eligibility` is 1 if they can buy in again, and 2 if their balance is too low.
  */
 export function broadcastFreeSeat(table: CashTable, { account, seat }: Player, eligibility = 0, exceptUserId?: number) {
   const message = {
@@ -131,8 +131,8 @@ export const startConnectionGracePeriod = (table: CashTable, account: Account) =
   startReconnectTimeout(table, account, PING_TIMEOUT_GRACE_MS, () => markDisconnected(table, account))
 
 /**
- * Marks a seated player as disconnected. Their turn and the countdown for their buy-in keep running. A player on the
- * waiting list loses their place there if they don't reconnect within a minute.
+ * Marks a seated player as disconnected. Their turn keeps running, and so does the countdown for a buy-in. A player on
+ * the waiting list loses their place there if they don't reconnect within a minute.
  */
 export function markDisconnected(table: CashTable, account: Account) {
   const player = table.findPlayer(account.userId)

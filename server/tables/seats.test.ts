@@ -1,7 +1,7 @@
 import type { StartGameResponse } from '#poker/services/protocol/hand'
 import { until } from '#shared/testing/until'
 import { Accounts } from '../accounts'
-import { createDefaultTables } from '../lobby/tableSeeds'
+import { createDefaultTableOptions } from '../lobby/tableSeeds'
 import { handlePlayerReturn, markDisconnected, countMissedTurn, vacateSeat } from './seating'
 import { Tables } from './Tables'
 import { openTestTable, type TestPlayer } from './testTable'
@@ -187,8 +187,8 @@ test('after sitting out, a player waits for the big blind or posts one to play a
     const dealt = await player.waitFor('StartGameResponse', ({ sitOut }) => sitOut, player.received.length)
     setup.pauseDealing()
     // Players who sit out still count as seated (`playerInGame`), so that they can look at their results.
-    for (const messages of [dealt, (await player.send('InitRequest')).answer])
-      expect(messages).toMatchObject({ playing: false, playerInGame: true })
+    for (const message of [dealt, (await player.send('InitRequest')).answer])
+      expect(message).toMatchObject({ playing: false, playerInGame: true })
     const from = player.received.length
     await player.send('SitoutRequest', { sitOut: false })
     return player.waitFor('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'backaction', from)
@@ -415,7 +415,7 @@ test('after a short disconnect a waiting player still gets a seat that has becom
 
 test('after each disconnect, a player on the waiting list has a full minute to reconnect', () => {
   jest.useFakeTimers()
-  const table = new Tables().createTable(createDefaultTables()[0]!)
+  const table = new Tables().createTable(createDefaultTableOptions()[0]!)
   const account = new Accounts().signIn('s5', { userId: 5, userName: 'Ada', realBalance: 100, practiceBalance: 0 })
   table.waitingList.push(account)
   markDisconnected(table, account)

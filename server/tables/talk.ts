@@ -18,7 +18,7 @@ const MODERATOR_BUTTON = { WARN: 1, DELETE: 2 }
 const toTrimmedText = (value: unknown, maxLength = MAX_TEXT_LENGTH) =>
   typeof value === 'string' ? value.trim().slice(0, maxLength) : ''
 
-/** Adds a chat message with a new id, and removes the oldest message if there are too many. */
+/** Adds a chat message with the next id, and removes the oldest message if there are too many. */
 function addChatMessage(table: CashTable, chatMessage: Omit<ChatRecord, 'roomId' | 'messageId' | 'createdDate'>) {
   const { roomId, chat } = table
   const messageId = (Number(chat.at(-1)?.messageId) || 0) + 1
@@ -68,7 +68,7 @@ export type ModeratorAction = {
 
 /**
  * Warns or mutes a player, or deletes a message. Returns false if `account` isn't a moderator, or for a warning to a
- * player who hasn't written in the chat.
+ * player who has no message in the chat.
  */
 export function handleModeratorAction(table: CashTable, account: Account, action: ModeratorAction): boolean {
   if (!account.isModerator) return false

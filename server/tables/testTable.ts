@@ -86,7 +86,7 @@ export class TestPlayer {
   }
 }
 
-/** Starts a server with one table without pauses. Each test player has a balance of 1,000. */
+/** Starts a server with one table, by default without pauses. Each test player has a balance of 1,000. */
 export async function openTestTable(options: Partial<TableOptions> = {}, pingInterval = 25_000) {
   const http = createServer()
   const server = new Server(http, { transports: ['websocket'], pingInterval })

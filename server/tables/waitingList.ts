@@ -37,7 +37,10 @@ export function setOnWaitingList(table: CashTable, account: Account, isWaiting: 
   if (!isWaiting && index >= 0) table.waitingList.splice(index, 1)
 }
 
-/** Notifies viewers and the lobby that the seats or the waiting list have changed. */
+/**
+ * Called when seats or the waiting list have changed. Notifies the lobby and, if the change affects the waiting list or
+ * its button, the viewers.
+ */
 export function broadcastSeatChange(table: CashTable) {
   broadcastWaitingList(table)
   table.emit('change')

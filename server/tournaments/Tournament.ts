@@ -16,7 +16,7 @@ export type Entrant = {
   readonly bot: BotCharacter | null
   /** Amount that the player gets back when they unregister before the start. */
   refund: number
-  /** The player's table; null before the start and after they are eliminated. */
+  /** The player's table; null before the start and when the tournament is over for them. */
   table: CashTable | null
   /** The table where the tournament ended for the player, until they have received their result there. */
   resultAt: CashTable | null
@@ -76,7 +76,7 @@ export type TournamentContext = {
   /** The bots that play tournaments. */
   tournamentBots: readonly Account[]
   random: RandomInt
-  /** Random source for the cards, set by tests to make hands repeatable. */
+  /** Random source for the cards and the bots' actions, set by tests to make hands repeatable. */
   cardRandom?: RandomInt
   pace: number
   /** Real milliseconds per second of tournament time. */
@@ -97,7 +97,7 @@ export class Tournament {
   readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
   readonly chips: number
   readonly levelMinutes: number
-  /** In cents, like all money here. */
+  /** In cents, like all other amounts of money here. */
   readonly price: { buyIn: number; fee: number; bounty: number; bountyFee: number }
 
   /** A `TournamentStatusCode`. */
@@ -110,21 +110,21 @@ export class Tournament {
 
   /** All players who have entered. A player who has entered again is listed only once. */
   readonly entrants: Entrant[] = []
-  /** Eliminated players, in the order of elimination. */
+  /** Players for whom the tournament is over, last place first. At the end, this includes the winner. */
   readonly eliminatedEntrants: Entrant[] = []
   /** Players without chips who have no final place yet because some of them may still rebuy. Grouped by hand. */
   readonly losers: Loser[][] = []
   entries = 0
   rebuys = 0
   addOns = 0
-  /** Sum of all buy-ins so far. */
+  /** Sum of all buy-ins so far, without fees and bounties. Includes those for rebuys and add-ons. */
   collected = 0
-  /** Sum of the bounties on the remaining players. */
+  /** Bounty money that hasn't been paid out yet. */
   bounties = 0
   /** Prizes, first place first. Once they are set, no more entries, rebuys or add-ons are possible. */
   prizes: number[] | null = null
 
-  /** The possible deal among the last players, once one of them has requested it. */
+  /** The latest proposal for a deal among the last players; null until one of them has requested it. */
   deal: Deal | null = null
 
   readonly tables: CashTable[] = []
@@ -190,7 +190,7 @@ export function getStack(entrant: Entrant) {
 /** Returns the remaining players, largest stack first. */
 export const getPlayersByStack = ({ playing }: Tournament) => playing.toSorted((a, b) => getStack(b) - getStack(a))
 
-/** Returns the current ranking: the remaining players by stack, then the eliminated ones, last one first. */
+/** Returns the current ranking: the remaining players by stack, then the others by place. */
 export const getRanking = (tournament: Tournament) => [
   ...getPlayersByStack(tournament),
   ...tournament.eliminatedEntrants.toReversed(),

@@ -25,7 +25,7 @@ export type TournamentChanges = { changed: Tournament[]; added: TournamentEntry[
 const HOUR = 3_600_000
 /** How long a result is kept for a player who hasn't received it, in milliseconds. */
 const RESULT_LIFETIME_MS = 24 * HOUR
-/** Start times of tournaments that are listed but never played, in hours from now, by status. */
+/** Start times of tournaments that are only listed, not played, in hours from now, by status. */
 const LISTED_START_HOURS: Record<number, number> = {
   [TournamentStatusCode.ANNOUNCED]: 4,
   [TournamentStatusCode.FINISHED]: -3,
@@ -48,7 +48,10 @@ export class Tournaments {
   private nextId = 2001
   private areClocksRunning = false
   private readonly welcomedUserIds = new Set<number>()
-  /** What was last sent to the lobby, by tournament id. */
+  /**
+   * The tournaments that were listed at the last call of `takeChanges`, by id. `state` contains the fields that can
+   * change.
+   */
   private lastSentEntries = new Map<number, { entry: TournamentEntry; state: string }>()
 
   constructor({ seeds = defaultTournaments, ...options }: TournamentOptions) {

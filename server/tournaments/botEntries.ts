@@ -34,8 +34,8 @@ function getExpectedEntries({ seed, secondsLeft, context }: Tournament) {
 }
 
 /**
- * Registers bots one by one, so that a tournament is nearly full when it starts. A sit-and-go keeps its last seat for a
- * player, and fills up quickly once one has entered.
+ * Registers bots one by one, so that all but the largest tournaments are nearly full when they start. A sit-and-go
+ * keeps its last seat for a player, and fills up quickly once one has entered.
  */
 export function registerBotsGradually(tournament: Tournament) {
   const { seed, entries, context, entrants } = tournament

@@ -23,7 +23,9 @@ const createChipsFingerprint = (tournament: Tournament) =>
     ...getPlayersWithChips(tournament).map((entrant) => `${entrant.account.userId}:${getStack(entrant)}`),
   ].join()
 
-/** Returns the current deal. When the stacks have changed, creates a new deal, to which no player has agreed yet. */
+/**
+ * Returns the current deal. After each hand or purchase of chips, creates a new one, to which no player has agreed yet.
+ */
 function getOrCreateDeal(tournament: Tournament): Deal {
   const chips = createChipsFingerprint(tournament)
   if (tournament.deal?.fingerprint === chips) return tournament.deal

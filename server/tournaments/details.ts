@@ -22,8 +22,8 @@ import {
 } from './status'
 import { getPlayerChips, getRanking, getStack, type Entrant, type Tournament } from './Tournament'
 
-/** Formats a time with its time zone, because the player's time zone may be different. */
-const formatTime = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm Z') : '')
+/** Formats a date and time with the time zone, because the player's time zone may be different. Returns "" for 0. */
+const formatDateTime = (timestamp: number) => (timestamp ? dayjs(timestamp).format('MMM DD, YYYY HH:mm Z') : '')
 /** Playing time on the first day of a two-day tournament, in ms. The second day begins 24 hours after the start. */
 const FIRST_DAY_MS = 5 * 3_600_000
 const DAY_MS = 24 * 3_600_000
@@ -84,7 +84,7 @@ export function createTournamentDetails(
     parentTournamentDetails: parent ? toLinkedTournament(parent) : null,
     childTournamentDetails: getChildTournaments(tournament, account),
     prizeStructureData: seed.ticketsTo || seed.endsAfter ? null : createPayoutTable(),
-    details: createFigures(tournament),
+    details: createDetailFields(tournament),
   }
 }
 
@@ -163,13 +163,13 @@ function getChildTournaments({ seed, context }: Tournament, { userId }: Account)
   }))
 }
 
-// --- Figures ---
+// --- Detail fields ---
 
-type Figures = TournamentLobbyFigures & TournamentDetailsResponse['details']
+type DetailFields = TournamentLobbyFigures & TournamentDetailsResponse['details']
 
 const formatSeats = (seats: number) => (seats === 2 ? 'heads-up' : `${seats}-max`)
 
-function createFigures(tournament: Tournament): Figures {
+function createDetailFields(tournament: Tournament): DetailFields {
   const { seed, price, level, phase, isRunning, levelMinutes, chips, variant, playing, entries } = tournament
   const { largest = '', average = '', smallest = '' } = getStackRange(tournament) ?? {}
   const isOnBreak = phase === TournamentStatusCode.ON_BREAK
@@ -186,10 +186,10 @@ function createFigures(tournament: Tournament): Figures {
     tournmentBountyEntryFee: centsToMoney(price.bountyFee),
     tournmentPrize: centsToMoney(getPrizePool(tournament)),
     tournmentMaxEntries: seed.room,
-    tournmentStartTime: formatTime(tournament.startsAt),
-    tournmentEndTime: tournament.endedAt ? formatTime(tournament.endedAt) : null,
-    tournamentPauseTime: seed.marks?.twoDayTournament ? formatTime(tournament.startsAt + FIRST_DAY_MS) : null,
-    tournamentResumeTime: seed.marks?.twoDayTournament ? formatTime(tournament.startsAt + DAY_MS) : null,
+    tournmentStartTime: formatDateTime(tournament.startsAt),
+    tournmentEndTime: tournament.endedAt ? formatDateTime(tournament.endedAt) : null,
+    tournamentPauseTime: seed.marks?.twoDayTournament ? formatDateTime(tournament.startsAt + FIRST_DAY_MS) : null,
+    tournamentResumeTime: seed.marks?.twoDayTournament ? formatDateTime(tournament.startsAt + DAY_MS) : null,
     timerTournament: toFlag(seed.endsAfter),
     tournamentEndLevel: seed.endsAfter ?? null,
     multiDay: seed.marks?.multiDay ?? 0,

@@ -26,13 +26,14 @@ export function broadcastBlinds(tournament: Tournament) {
   for (const table of tables) table.broadcast(createNotice(tournament, TournamentNoticeId.BLINDS_UP, { message }))
 }
 
-/** Returns the time left in a break. Clients get it every minute, and every second in the last minute. */
+/** Returns the fields for the time left in a break. */
 export function getBreakFields({ secondsLeft }: Tournament): TournamentNotice {
   const remainingMinutes = Math.floor(secondsLeft / 60)
   const messageId = remainingMinutes > 0 ? TournamentNoticeId.BREAK_IN_MINUTES : TournamentNoticeId.BREAK_IN_SECONDS
   return { messageId, remainingMinutes, remainingSeconds: secondsLeft % 60 }
 }
 
+/** Sends the time left in a break: when it begins, then every minute, and every second in the last minute. */
 export function broadcastBreak(tournament: Tournament, hasJustBegun: boolean) {
   const { secondsLeft, tables } = tournament
   if (!hasJustBegun && secondsLeft >= 60 && secondsLeft % 60 > 0) return

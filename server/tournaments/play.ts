@@ -11,7 +11,7 @@ import { startSittingOut } from '../tables/seating'
 import { canPayDeal, isDealAccepted, fixPrizesByDeal } from './deals'
 import { UNITS_PER_CHIP, getStakes } from './levels'
 import { broadcastNotice } from './notices'
-import { createDealFields, createSnapshotFields } from './snapshotFields'
+import { createHandStartFields, createSnapshotFields } from './snapshotFields'
 import { payBounty, countPaidPlaces, splitTiedPrizes } from './prizes'
 import { sendAvailablePurchasesToAll, offerOrBuyRebuy } from './rebuys'
 import { finishTournament, payAndRemoveEntrant } from './results'
@@ -67,7 +67,7 @@ function openTournamentTable(tournament: Tournament): CashTable {
       getBounties: (play, result) => sumBounties(tournament, findKnockouts(tournament, table, play, result)),
       onHandSettled: (play, result) => payBountiesAndAssignButton(tournament, table, play, result),
       onTableCleared: () => handleHandEnd(tournament, table),
-      getDealFields: (account) => createDealFields(tournament, account),
+      getHandStartFields: (account) => createHandStartFields(tournament, account),
       getSnapshotFields: (account) => createSnapshotFields(tournament, table, account),
     },
   })

@@ -25,7 +25,7 @@ const willBeFull = ({ seed, phase }: Tournament) => seed.begins === 'full' && ph
 
 /**
  * Returns the shares of the paid places. Re-entries count as entries, but there are never more prizes than players.
- * Before the first entry, the tournament is assumed to be full.
+ * Before the first entry, and until a sit-and-go starts, the tournament is assumed to be full.
  */
 function getPayoutShares(tournament: Tournament) {
   const { entries, entrants, seed } = tournament
@@ -74,7 +74,7 @@ export function fixPrizes(tournament: Tournament) {
   tournament.prizes = prizes
 }
 
-/** Pays a player the prize for their place. */
+/** Pays a player the prize for their place, if there is one. */
 export function payPrize(tournament: Tournament, entrant: Entrant, place: number) {
   if (place > countPaidPlaces(tournament)) return
   fixPrizes(tournament)
@@ -121,8 +121,8 @@ export function roundToSum(sum: number, amounts: readonly number[]) {
   return whole.map((amount, index) => (index === 0 ? amount + missing : amount))
 }
 
-export function giveTicket({ context: { tickets } }: Tournament, userId: number, name: string) {
-  tickets.set(userId, [...(tickets.get(userId) ?? []), name])
+export function giveTicket({ context: { tickets } }: Tournament, userId: number, tournamentName: string) {
+  tickets.set(userId, [...(tickets.get(userId) ?? []), tournamentName])
 }
 export function takeTicket({ context: { tickets }, seed }: Tournament, userId: number) {
   const ownTickets = tickets.get(userId) ?? []

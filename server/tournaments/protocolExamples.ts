@@ -56,7 +56,7 @@ const CALLS: Texts<LobbyPushAction> = {
   TournamentGamePlayedTablesResponse: 'The tournament tables at which the player still has a seat or an unread result.',
 }
 
-/** Three players send every tournament request to a real server. Returns the messages for PROTOCOL.md. */
+/** Three players send every tournament request to a real server. Returns the requests and messages for PROTOCOL.md. */
 export async function recordTournamentExamples() {
   const setup = await openTestTournament(
     {
@@ -96,7 +96,7 @@ export async function recordTournamentExamples() {
 
     advanceUntil(() => tournament.phase === TournamentStatusCode.STARTED)
     await acceptRebuyOffer(players)
-    // The next player without chips is eliminated, and the remaining two are moved to one table.
+    // The next player to run out of chips is eliminated, and the remaining two are moved to one table.
     while (tournament.playing.length > 2) {
       if (tournament.playing.some(({ offer }) => offer > 0)) server.lobby.advanceTournaments()
       await waitBriefly()

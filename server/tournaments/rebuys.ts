@@ -212,7 +212,7 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Tells a player whether they can buy the add-on or a rebuy now. */
+/** Tells a player whether they can buy the add-on now, or else whether they have rebuys left. */
 function sendAvailablePurchases(tournament: Tournament, entrant: Entrant) {
   const addonButtonShow = canBuyAddOn(tournament, entrant)
   entrant.table?.sendTo(entrant.account.userId, {
@@ -222,7 +222,7 @@ function sendAvailablePurchases(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Tells all players what they can buy now. */
+/** Tells all remaining players what they can buy now. */
 export function sendAvailablePurchasesToAll(tournament: Tournament) {
   for (const entrant of tournament.playing) sendAvailablePurchases(tournament, entrant)
 }

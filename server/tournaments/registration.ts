@@ -25,8 +25,8 @@ export function getRegisterType(tournament: Tournament, account: Account) {
 type Payer = 'player' | 'operator'
 
 /**
- * Enters a player into the tournament, possibly again after they were eliminated. Charges them or takes their ticket,
- * and seats them if the tournament is already running.
+ * Enters a player into the tournament, possibly again after they were eliminated. Charges the payer or takes the
+ * player's ticket, and seats the player if the tournament is already running.
  */
 export function addEntrant(tournament: Tournament, account: Account, payer: Payer = 'player') {
   const { context, seed } = tournament

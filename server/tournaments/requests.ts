@@ -45,7 +45,10 @@ function createOpenTableMessage(
   return table ? { ...createTableStartMessage(tournament, table), action, tableId: table.roomId } : ''
 }
 
-/** Opens a table for a spectator. A player who opens their previous table this way isn't sent to the new one. */
+/**
+ * Returns the message that opens a table for a spectator. A player who opens their previous table this way isn't sent
+ * to the new one.
+ */
 function observeTable(tournament: Tournament, { userId }: Account, tableId: unknown) {
   const table = tournament.findTable(toNumber(tableId))
   if (table) tournament.findEntrant(userId)?.movedFrom.delete(table)
@@ -106,8 +109,8 @@ const createSeatedPlayerHandler =
   }
 
 /**
- * Handlers for requests that work differently from those at cash tables. In a tournament, players can't choose or give
- * up their seat, or top up their stack, so requests to do so are ignored.
+ * Handlers for requests that cash tables don't have or handle differently. In a tournament, players can't choose or
+ * give up their seat, or top up their stack, so requests to do so are ignored.
  */
 const tableRoutes: TableRoutes = {
   InitRequest(tournament, table, account, fields) {
@@ -122,7 +125,7 @@ const tableRoutes: TableRoutes = {
       sendPendingRebuyOffers(tournament, table, account)
       if (entrant) updateReturningPlayer(tournament, table, entrant)
       // The player may have been disconnected when the spectators were told to leave, so repeat the message. After a
-      // deal, players don't get it while they wait for their results.
+      // deal, players don't get it, because they may still be waiting for their results.
       const isOver = !tournament.isRunning && !(entrant && tournament.deal?.finalRows)
       if (isOver || tournament.closedTables.includes(table)) dismissSpectator(tournament, table, account)
     })
@@ -137,9 +140,9 @@ const tableRoutes: TableRoutes = {
   TopupRequest: ignoreRequest,
 
   /** The player leaves but keeps the seat, which goes on paying blinds until they return. */
-  QuitTableRequest(tournament, oldTable, { userId }) {
+  QuitTableRequest(tournament, fromTable, { userId }) {
     const entrant = tournament.findEntrant(userId)
-    if (!entrant || !handleLeaveRequest(entrant, oldTable)) return
+    if (!entrant || !handleLeaveRequest(entrant, fromTable)) return
     const { table } = entrant
     const player = getSeatedPlayer(entrant)!
     if (!player.isSitOut) startSittingOut(table!, player)

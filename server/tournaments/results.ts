@@ -7,7 +7,7 @@ import { payBounty, payPrize, splitPrizePoolByStacks } from './prizes'
 import { createTableStartMessage } from './seats'
 import { getSeatedPlayer, getPlayersByStack, type Entrant, type Tournament } from './Tournament'
 
-/** How long a finished tournament stays in the lobby's list, in seconds. */
+/** Minimum time that a finished tournament stays in the lobby's list, in seconds. */
 const LISTED_SECONDS = 180
 const PAST_RESULT_AGE_MS = 40 * 60_000
 
@@ -15,8 +15,8 @@ const PAST_RESULT_AGE_MS = 40 * 60_000
 const DEAL_SHOWN_MS = 4000
 
 /**
- * Ends the tournament for a player who is out or has won: pays the prize for their place, frees their seat and sends
- * them the result.
+ * Ends the tournament for a player who is out or has won: pays the prize for their place and frees their seat. Sends
+ * the result to players who haven't left.
  */
 export function payAndRemoveEntrant(tournament: Tournament, entrant: Entrant, isAfterDeal = false) {
   const { table, hasLeft: hadLeftTable } = entrant
@@ -30,7 +30,7 @@ export function payAndRemoveEntrant(tournament: Tournament, entrant: Entrant, is
   Object.assign(entrant, { table: null, hasLeft: false })
   tournament.eliminatedEntrants.push(entrant)
   tournament.hasChanged = true
-  // Also sent to the player, because the client doesn't let them leave the table while they have a seat there.
+  // Also sent to the player. Otherwise, their client would still treat them as seated.
   broadcastFreeSeat(table, player)
   if (!entrant.bot && !hadLeftTable) {
     const sendResultNow = () => deliverResult(tournament, entrant, table)
@@ -56,8 +56,8 @@ function addResultToCareer({ account: { career }, prize, ticketWon }: Entrant, p
 }
 
 /**
- * Simulates the result of a tournament that is listed as finished earlier today: eliminates the players in random order
- * and pays the prizes.
+ * Simulates the result of a tournament that is already finished when the server starts: eliminates the players in
+ * random order and pays the prizes.
  */
 export function simulatePastResult(tournament: Tournament) {
   const remainingEntrants = [...tournament.entrants]
@@ -69,11 +69,11 @@ export function simulatePastResult(tournament: Tournament) {
   tournament.endedAt = Date.now() - PAST_RESULT_AGE_MS
 }
 
-/** Ends a tournament with one winner, or with several players after a deal or an end by the clock. */
+/** Ends a tournament and pays the remaining players. There can be several, for example after a deal. */
 export function finishTournament(tournament: Tournament) {
   const isAfterDeal = tournament.deal?.finalRows !== undefined
   if (!isAfterDeal && tournament.seed.endsAfter) splitPrizePoolByStacks(tournament)
-  // Only spectators are told to leave, because players with a seat get their results.
+  // Players with a seat aren't told to leave, because they get their results.
   for (const table of tournament.tables) dismissSpectators(tournament, table)
   // Each remaining player gets the bounty on themselves. The winner gets all bounties that are left.
   for (const entrant of getPlayersByStack(tournament).toReversed()) {

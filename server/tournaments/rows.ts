@@ -14,7 +14,7 @@ const isRegistered = (tournament: Tournament, { userId }: Account) => {
   return entrant !== undefined && !tournament.eliminatedEntrants.includes(entrant)
 }
 
-/** Returns a tournament's row in the lobby. Without an account, the player's registration is left out. */
+/** Returns a tournament's row in the lobby. Without an account, `registrationStatus` is 0. */
 export function createTournamentRow(tournament: Tournament, account?: Account): TournamentEntry {
   const { id, seed, price, context, variant, startsAt } = tournament
   const { marks = {} } = seed
@@ -59,7 +59,7 @@ export function createTournamentRow(tournament: Tournament, account?: Account): 
   }
 }
 
-/** Returns the fields of a row that can change, such as the registration: eliminated players may enter again. */
+/** Returns the update for a row. It includes the registration, because eliminated players may enter again. */
 export const createTournamentRowUpdate = (tournament: Tournament, account?: Account): TournamentRowUpdate => ({
   id: tournament.id,
   registrationStatus: toFlag(account && isRegistered(tournament, account)),
@@ -70,7 +70,10 @@ export const createTournamentRowUpdate = (tournament: Tournament, account?: Acco
   noOfPlacesPaid: countPaidPlaces(tournament),
 })
 
-/** Returns a player's tickets: the unused ones, the used ones (including the free first entry) and an expired one. */
+/**
+ * Returns a player's tickets: the unused ones, those used for listed tournaments (including the free first entry), and
+ * an expired one.
+ */
 export function getTickets({ getTournaments, tickets }: TournamentContext, account: Account): TicketEntry[] {
   const createTicket = (tournament: Tournament, changes: Partial<TicketEntry> = {}): TicketEntry => ({
     ...createTournamentRow(tournament, account),

@@ -50,7 +50,9 @@ export type TournamentSeed = {
 const START_INTERVAL_MINUTES = 16
 const MINUTES_PER_DAY = 24 * 60
 
-/** The default tournaments. One starts every two minutes, and each of the lobby's filters matches at least one. */
+/**
+ * The default tournaments. At least one starts every two minutes, and each of the lobby's filters matches at least one.
+ */
 export const defaultTournaments: TournamentSeed[] = [
   {
     name: 'Duel',

@@ -20,7 +20,7 @@ export function getStackRange(tournament: Tournament) {
   return { largest: toChips(sorted[0]!), average: toChips(total / sorted.length), smallest: toChips(sorted.at(-1)!) }
 }
 
-export function createDealFields(tournament: Tournament, { userId }: Account): TournamentFields {
+export function createHandStartFields(tournament: Tournament, { userId }: Account): TournamentFields {
   const { level, seed } = tournament
   const { smallBlind: nextSmallBlind, bigBlind: nextBigBlind } = getBlinds(level + 1)
   const { largest, average, smallest } = getStackRange(tournament) ?? {}
@@ -59,7 +59,7 @@ export function createSnapshotFields(
   // A player who wants two rebuys gets one if only one is left.
   const autoRebuys = Math.min(seatedEntrant?.auto.rebuy ?? 0, rebuysLeft)
   return {
-    ...createDealFields(tournament, account),
+    ...createHandStartFields(tournament, account),
     tournamentId: id,
     tournamentLevelName: variant.potLimit ? 'Pot Limit' : 'No Limit',
     balance: account.realBalance,

@@ -12,7 +12,7 @@ const TABLE_NAMESPACE = /^\/ws\/1:(\d+)T(\d+)$/
 
 /**
  * Opens the namespaces of tournaments to clients with a valid session: "/ws/1:<tournament id>TD" for a tournament's
- * lobby, "/ws/1:<tournament id>T<room id>" for a table. Some clients put the room id first.
+ * lobby, "/ws/1:<tournament id>T<room id>" for a table. The room id may also come first.
  */
 export function attachTournamentNamespaces(io: Server, tournaments: Tournaments, accounts: Accounts) {
   const findTournament = (name: string) => tournaments.find(Number(LOBBY_NAMESPACE.exec(name)?.[1] ?? -1))
@@ -23,9 +23,10 @@ export function attachTournamentNamespaces(io: Server, tournaments: Tournaments,
     const table = tournament?.findTable(secondId) ?? tournament?.findTable(firstId)
     return tournament && table ? { tournament, table } : undefined
   }
-  const isHandled = (name: string) => findTournament(name) !== undefined || findTable(name) !== undefined
+  const isTournamentNamespace = (namespace: string) =>
+    findTournament(namespace) !== undefined || findTable(namespace) !== undefined
 
-  const tournamentNamespaces = io.of((name, _auth, next) => next(null, isHandled(name)))
+  const tournamentNamespaces = io.of((name, _auth, next) => next(null, isTournamentNamespace(name)))
   requireSession(tournamentNamespaces, accounts, getSessionId, (socket, account) => {
     const { name } = socket.nsp
     const tournament = findTournament(name)

@@ -77,7 +77,7 @@ test('several tables become one, players are moved with their chips, and all get
   expect(errors).toEqual([])
 })
 
-/** Players and operator together must have as much money after a tournament as before. */
+/** The players, the bots and the operator together must have as much money after a tournament as before. */
 test.each<[string, Parameters<typeof openTestTournament>[0]]>([
   ['bounties', { bounty: [5, 0.5], room: 5, reEntry: true, lateUntil: 2 }],
   ['rebuys and add-ons', { rebuys: { until: 5, each: 2 }, addOn: true, room: 4, chips: 400 }],
