@@ -24,8 +24,8 @@ export const files = {
   hasPackages: true,
 
   /** Downloads a file to the cache folder. Returns its URI, or null if that failed. */
-  async download(url: string, name: string, onProgress: (progress: number) => void) {
-    const target = new File(new Directory(Paths.cache), name)
+  async download(url: string, fileName: string, onProgress: (progress: number) => void) {
+    const target = new File(new Directory(Paths.cache), fileName)
     try {
       if (target.exists) target.delete()
       const task = File.createDownloadTask(url, target, {

@@ -2,7 +2,7 @@
 export const files = {
   append: (_path: string, _text: string) => {},
   hasPackages: false,
-  download: async (_url: string, _name: string, _onProgress: (share: number) => void): Promise<string | null> =>
+  download: async (_url: string, _fileName: string, _onProgress: (share: number) => void): Promise<string | null> =>
     location.href,
   install: (_uri: string) => new Promise<boolean>(() => location.reload()),
 }

@@ -21,7 +21,7 @@ function hasFoundLobby(page: PageWindow) {
 const isTypingKey = (target: EventTarget | null, key: string) =>
   target instanceof HTMLTextAreaElement || (target instanceof HTMLInputElement && key !== 'Enter')
 
-/** Manages the browser's windows. No other code in the app accesses them directly. */
+/** Manages the windows of the desktop version. */
 export const windows = {
   /** Returns undefined in plain Node, where the services of the poker layer also run. */
   getThisWindow: () => globalThis.window as unknown as PageWindow | undefined,
@@ -45,7 +45,7 @@ export const windows = {
   },
 
   getScreenArea(): ScreenArea {
-    // `availLeft` and `availTop` aren't in any standard, but every browser has them.
+    // `availLeft` and `availTop` aren't in any standard, so a browser may not have them.
     const { availWidth, availHeight, availLeft = 0, availTop = 0 } = window.screen as Screen & Record<string, number>
     return { widthInfo: availWidth, heightInfo: availHeight, x: availLeft, y: availTop }
   },
@@ -54,10 +54,10 @@ export const windows = {
   getWindowUrl: (module: string) => `${globalThis.location.origin}${globalThis.location.pathname}?module=${module}`,
 
   /** Opens a window. Returns undefined if the browser blocks it. */
-  open(module: string, name: string, { width, height, left, top }: WindowBounds): PageWindow | undefined {
+  open(module: string, windowName: string, { width, height, left, top }: WindowBounds): PageWindow | undefined {
     const opened = window.open(
       windows.getWindowUrl(module),
-      name,
+      windowName,
       `width=${width},height=${height},left=${left},top=${top}`,
     )
     return (opened ?? undefined) as unknown as PageWindow | undefined

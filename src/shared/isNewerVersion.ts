@@ -5,8 +5,8 @@ const parseVersion = (version: string) =>
     .map((part) => Number.parseInt(part, 10) || 0)
 
 /** Compares two versions: "1.2" and "v1.2" are newer than "1.1.9", but "1.0.10" isn't newer than "1.1.0". */
-export function isNewerVersion(offered = '', installed = '') {
-  const [offeredParts, installedParts] = [parseVersion(offered), parseVersion(installed)]
+export function isNewerVersion(offeredVersion = '', installedVersion = '') {
+  const [offeredParts, installedParts] = [parseVersion(offeredVersion), parseVersion(installedVersion)]
   for (let index = 0; index < Math.max(offeredParts.length, installedParts.length); index++) {
     const difference = (offeredParts[index] ?? 0) - (installedParts[index] ?? 0)
     if (difference) return difference > 0

@@ -5,15 +5,15 @@ import { StaticKey } from './StaticKey'
  * Converts a fraction of the game area's width to points. Call it while rendering, because the area changes with the
  * layout.
  */
-export const ResponsiveWidth = (landscape: number, portrait: number) =>
-  StaticKey.GAME_DIMENSION.width * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
+export const ResponsiveWidth = (landscapeFraction: number, portraitFraction: number) =>
+  StaticKey.GAME_DIMENSION.width * (StaticKey.IS_LANDSCAPE ? landscapeFraction : portraitFraction)
 
-export const ResponsiveHeight = (landscape: number, portrait: number) =>
-  StaticKey.GAME_DIMENSION.height * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
+export const ResponsiveHeight = (landscapeFraction: number, portraitFraction: number) =>
+  StaticKey.GAME_DIMENSION.height * (StaticKey.IS_LANDSCAPE ? landscapeFraction : portraitFraction)
 
 /** Minimum font size; smaller text is unreadable, especially on a phone in landscape. */
 const MIN_FONT_SIZE = 11
-/** Maximum text scale on desktop, because the panels there don't grow with the window. */
+/** Maximum text scale on desktop, because the sign-in panel there has a maximum size. */
 const MAX_DESKTOP_SCALE = 1.2
 
 function scaleFontSize(size: number) {
@@ -23,10 +23,10 @@ function scaleFontSize(size: number) {
     : (size * StaticKey.GAME_DIMENSION.height) / StaticKey.DEFAULT_DIMENSION.height
 }
 
-/** Scales a font size with the long side of the game area, but never below `MIN_FONT_SIZE`. */
+/** Scales a font size with the game area, but never below `MIN_FONT_SIZE`. */
 export const ResponsiveFontSize = (size: number) => Math.max(scaleFontSize(size), MIN_FONT_SIZE)
 
-/** Returns the height of a popup button: at least 40 points on phones, so that players can always tap it. */
+/** Returns the height of a popup button: at least 40 points except on desktop, so that players can always tap it. */
 export const getPopupButtonHeight = (height: number) => Math.max(height, StaticKey.IS_DESKTOP ? 0 : 40)
 
 /** Scales a font size with the width of the game area, in every layout. */

@@ -37,10 +37,10 @@ export const buildLoginParams = (userName: string, password: string) => ({
   browserType: 0,
 })
 
-export const buildAutoLoginParams = (stored: LoginInfo) => ({
-  userId: stored.userId ?? stored.userData?.userId,
-  userName: stored.userName ?? stored.userData?.username,
-  authToken: stored.Session ?? stored.autoLoginToken,
+export const buildAutoLoginParams = (storedLogin: LoginInfo) => ({
+  userId: storedLogin.userId ?? storedLogin.userData?.userId,
+  userName: storedLogin.userName ?? storedLogin.userData?.username,
+  authToken: storedLogin.Session ?? storedLogin.autoLoginToken,
   sessionId,
   password: '',
   domainName: '',

@@ -8,10 +8,14 @@ type Attempt<Data> = {
 }
 
 /**
- * Makes one attempt after another until one of them gets a response. Waits up to `timeoutMs` for each response, then
- * pauses before the next attempt. A late response to an earlier attempt still counts, which helps on slow connections.
+ * Makes one attempt after another until one of them gets a response. Waits up to `attemptTimeoutMs` for each response,
+ * then pauses before the next attempt. A late response to an earlier attempt still counts, which helps on slow
+ * connections.
  */
-export async function getFirstResponse<Data>(attempts: Attempt<Data>[], timeoutMs: number): Promise<Data | undefined> {
+export async function getFirstResponse<Data>(
+  attempts: Attempt<Data>[],
+  attemptTimeoutMs: number,
+): Promise<Data | undefined> {
   let accept: (data: Data) => void
   let response: Data | undefined
   const responded = new Promise<void>((resolve) => {
@@ -24,7 +28,7 @@ export async function getFirstResponse<Data>(attempts: Attempt<Data>[], timeoutM
     withTimeout(Promise.race([responded, attemptEnd]), milliseconds).catch(() => {}) // timed out
   for (const { send, pauseMs } of attempts) {
     await waitForResponse(
-      timeoutMs,
+      attemptTimeoutMs,
       send().then((data) => data && accept(data)),
     )
     if (!response && pauseMs) await waitForResponse(pauseMs)

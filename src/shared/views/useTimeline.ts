@@ -41,13 +41,13 @@ export function useTimeline({ length, delay = 0, stillFrameMs = length, onEnd }:
   return time
 }
 
-/** Interpolates a value over the time of an animation, evenly between the given points. */
+/** Interpolates a value linearly between the given points of an animation. */
 export const interpolateOverTime = <Value extends number | string>(
   time: Animated.Value,
-  points: [at: number, value: Value][],
+  points: [timeMs: number, value: Value][],
 ) =>
   time.interpolate<Value>({
-    inputRange: points.map(([at]) => at),
+    inputRange: points.map(([timeMs]) => timeMs),
     outputRange: points.map(([, value]) => value) as number[] | string[],
     extrapolate: 'clamp',
   })
