@@ -28,7 +28,7 @@ export function App() {
 async function loadRootComponent(): Promise<ComponentType> {
   // The gallery exists only in development builds.
   if (__DEV__ && globalThis.location?.hash === '#gallery') return (await import('./dev/Gallery')).Gallery
-  // On desktop, tables and tournament pages open in windows of their own, which need no sign-in.
+  // On desktop, every window except the lobby's gets its session from the lobby, so it needs no sign-in.
   if (isDesktopLayer() && windows.getModule())
     return (await retryUntilLoaded(() => import('#poker/screens/lazyScreens'))).ChildWindow
   return CustomerPlatform

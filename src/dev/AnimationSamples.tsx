@@ -9,7 +9,7 @@ import { feltLoaders } from '#poker/game/board/TableBg'
 import { CustomLottie } from '#shared/views/CustomLottie'
 
 /**
- * Sizes in points at which the table shows the animations. An emoji is cropped to the seat that it covers, and a thrown
+ * Typical sizes of the animations at a table, in points. An emoji is cropped to the seat that it covers, and a thrown
  * object is square.
  */
 const SAMPLE_SIZES: { documents: AnimationLoaders; width: number; height: number }[] = [

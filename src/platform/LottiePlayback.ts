@@ -17,7 +17,7 @@ export class LottiePlayback {
    */
   private startedAt = 0
   private readonly frameMs: number
-  /** Browser animations, which replace the timer if `createLayerAnimations` supports the document. */
+  /** Browser animations, which replace the timer for the loops that `createLayerAnimations` supports. */
   private layers?: Animation[]
 
   constructor(

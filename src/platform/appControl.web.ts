@@ -2,8 +2,8 @@ import type { HostMessage } from './appControl.types'
 import { windows } from './windows.web'
 
 /**
- * The browser's version of `appControl`, without a back button or a splash screen. Only the desktop shell lets a page
- * close its own window. There, closing the window is handled like the back button of a phone.
+ * The browser's version of `appControl`, without a splash screen. `exit` and `onBack` work only in the desktop shell,
+ * where closing the window is handled like the back button of a phone.
  */
 export const appControl = {
   exit() {

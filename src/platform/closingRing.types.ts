@@ -12,5 +12,5 @@ export type ClosingRingProps = {
   isWaiting?: boolean
 }
 
-/** Number of animation steps per second. With 20 steps, the end of the arc moves by less than a pixel at a time. */
+/** Number of animation steps per second. 20 are enough for the ring to move smoothly. */
 export const RING_STEPS_PER_SECOND = 20

@@ -11,7 +11,7 @@ function moveFocusTo(target: HTMLElement | null) {
   const previousFocus = document.activeElement as HTMLElement | null
   if (!target || !previousFocus || isTyping()) return
   const isAboveTarget = target.compareDocumentPosition(previousFocus) & Node.DOCUMENT_POSITION_FOLLOWING
-  // The table that the player has just left also comes later in the page, but it is no longer displayed.
+  // The table that the player has just left can also come later in the page, but it is no longer displayed.
   if (isAboveTarget && previousFocus.getClientRects().length) return
   // A click or a tap also focuses a button, but then the player isn't using the keyboard.
   const usesKeyboard = previousFocus.matches(':focus-visible')

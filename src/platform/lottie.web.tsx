@@ -9,7 +9,7 @@ const ASPECT_RATIO_SETTINGS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet
 
 let loadedPlayer: LottiePlayer | undefined
 
-/** Loads the animation player when it is first needed, because the sign-in has no animations. */
+/** Loads the animation player. It isn't part of the first download, because the sign-in has no animations. */
 export async function loadLottiePlayer() {
   loadedPlayer = (await retryUntilLoaded(() => import('lottie-web/build/player/lottie_light'))).default
 }

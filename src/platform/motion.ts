@@ -1,7 +1,7 @@
 import { Animated } from 'react-native'
 import type { SpringOptions, TimingOptions } from './motion.types'
 
-/** Animates a value once, without running JavaScript for each frame. */
+/** Creates an animation that changes a value once, without running JavaScript for each frame. */
 export const timing = (value: Animated.Value, options: TimingOptions): Animated.CompositeAnimation =>
   Animated.timing(value, { ...options, useNativeDriver: true })
 

@@ -18,7 +18,7 @@ type AnimationCurve = { toValue: number; duration: number; easing: (progress: nu
 /** Time in ms for which a finished animation still holds its views in place, unless a view is updated earlier. */
 const HOLD_MS = 10_000
 
-/** Time in ms between two keyframes of an animation that isn't linear. */
+/** Time in ms between two keyframes. Simple linear animations need fewer. */
 const KEYFRAME_INTERVAL_MS = 25
 
 const runningAnimations = new WeakMap<ValueNode, BrowserAnimation>()
@@ -184,7 +184,7 @@ function toAnimationCurve({
   }
 }
 
-/** Animates a value once. Where possible, the browser does that without running JavaScript. */
+/** Creates an animation that changes a value once. Where possible, the browser plays it without running JavaScript. */
 export function timing(value: Animated.Value, options: TimingOptions): Animated.CompositeAnimation {
   const animatedValue = value as unknown as MovingValue
   const steppedAnimation = Animated.timing(value, { ...options, useNativeDriver: false })

@@ -3,7 +3,7 @@ export type PushMessage = { title?: string | null; body?: string | null; data?: 
 export type Push = {
   /** Creates the notification channel, without which Android drops messages. */
   createChannel: () => Promise<unknown>
-  /** Returns whether notifications may be shown. The system asks the player once. */
+  /** Returns whether notifications may be shown. The system asks the player if necessary. */
   requestPermission: () => Promise<boolean>
   /** Fails in a build without the operator's project file. */
   fetchToken: () => Promise<string>

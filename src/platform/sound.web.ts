@@ -36,7 +36,7 @@ function prepareAudioPlayers() {
 }
 globalThis.document?.addEventListener('click', prepareAudioPlayers, { capture: true, once: true })
 
-/** The browser refuses every sound before the player's first tap. `onEnd` then receives false immediately. */
+/** Many browsers refuse to play a sound before the player's first tap. `onEnd` then receives false. */
 export const loadSound: LoadSound = (fileName, onLoad) => {
   let player = takeAudioPlayer(fileName)
   const { reportStart, reportEnd } = createPlayReporter()

@@ -20,7 +20,7 @@ function hideAndRetry({ currentTarget: image }: SyntheticEvent<HTMLImageElement>
   const retry = () => {
     clearTimeout(timer)
     window.removeEventListener('online', retry)
-    // If the element shows another image by now, this loads that image.
+    // If the element has switched to another image since then, this reloads that one.
     if (image.isConnected) image.src = String(image.src)
   }
   const timer = setTimeout(retry, RETRY_PAUSE_MS)

@@ -28,10 +28,10 @@ export type UpdateStep =
 const VERSION_FILE_TIMEOUT_MS = 5000
 export const APP_UPDATE_FAIL_TO_LOAD_VERSION = 5000
 
-/** Versions that the player has postponed since the app started, so that they aren't offered again. */
+/** Versions that the player has postponed since the app started. The poker layer doesn't offer them again. */
 export const postponedVersions = new Set<string>()
 
-/** Downloads the version file, bypassing all caches. Throws after `timeoutMs`, or if the file isn't valid. */
+/** Downloads the version file, bypassing all caches. Throws if there is no valid file within `timeoutMs`. */
 export async function fetchVersionFile(url: string, timeoutMs = VERSION_FILE_TIMEOUT_MS): Promise<VersionFile> {
   const { data } = await withTimeout(fetchJson(`${url}?V=${Date.now()}`, {}), timeoutMs)
   if (typeof data !== 'object' || data === null) throw new Error('No version file')
@@ -68,7 +68,7 @@ export class ApkAutoupdate {
     else void this.update('')
   }
 
-  /** Reports the installed apps. Android only lets this app see itself. */
+  /** Passes the list of installed apps to `reportStep`. It contains only this app, because Android hides the others. */
   syncInitUpdate() {
     const apps = [{ packageName: installedApp.name, versionName: installedApp.versionName }]
     this.reportStep({ step: 'getApps', apps })
@@ -91,7 +91,7 @@ export class ApkAutoupdate {
     return this.update(apkUrl)
   }
 
-  /** Downloads the package and opens it with the system's installer. */
+  /** Downloads the package and opens it with the system's installer. A browser reloads the page instead. */
   async update(apkUrl: string) {
     if (this.isUpdating) return
     this.isUpdating = true

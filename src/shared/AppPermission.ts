@@ -11,7 +11,7 @@ export const ERROR_CODE = {
 
 export type PermissionOutcome = {
   errorCode: (typeof ERROR_CODE)[keyof typeof ERROR_CODE]
-  /** The player's answer, if there was a prompt. */
+  /** Result of the request for permission, if the app had to make one. */
   result?: PermissionResult
 }
 

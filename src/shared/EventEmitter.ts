@@ -53,7 +53,7 @@ export class EventEmitter<Events extends EventMap = EventMap> {
       try {
         handler(...values)
       } catch (error) {
-        // One broken view must not stop the others from receiving the event.
+        // A handler that throws must not keep the others from receiving the event.
         log('EVENT', name, error)
       }
     }

@@ -31,9 +31,9 @@ const restoreTokens = (text: string, tokens: string[]): unknown =>
   )
 
 /**
- * Stores values as JSON. Calls for the same key run one after another. Errors are logged, and neither reach the caller
- * nor block the next call. The tokens of keys in `keysWithTokens` are in the protected store, but readers get the whole
- * record.
+ * Stores values as JSON. Calls for the same key run one after another. Errors neither reach the caller nor block the
+ * next call; a value that can't be read is null. The tokens of keys in `keysWithTokens` are in the protected store, but
+ * readers get the whole record.
  */
 export class KeyedStorage {
   private lastSteps = new Map<string, Promise<unknown>>()

@@ -26,7 +26,7 @@ const parseIfJson = (text: string): unknown => {
   }
 }
 
-/** Returns the response, parsed if it is JSON. Throws if there is no response or its status is an error. */
+/** Returns the status and the body, parsed if it is JSON. Throws if there is no response or its status is an error. */
 export async function fetchJson(url: string, options: RequestInit) {
   const { ok, status, text } = await fetchText(url, options)
   const data = parseIfJson(text)

@@ -15,7 +15,7 @@ export function getURLParams(url: string): Record<string, string | null> {
   return params
 }
 
-/** The lobby's server. If it is empty, the poker layer uses `gameHost` and `gamePort` from the settings. */
+/** Address and connection options of the lobby's server. The build settings replace missing fields. */
 export type ServerConfig = {
   ws?: string
   mainLobbyServer?: string
@@ -45,8 +45,8 @@ const isAllowedScheme = (ws: unknown) =>
 
 /**
  * Parses the URL with which the operator's server launches the game. Returns null if the URL is malformed, contains no
- * session or server, has an empty `gameParams`, or asks for an unencrypted connection in a release. The caller must then
- * tell the player that the launch has failed.
+ * session or server, has an empty `gameParams`, or asks for a protocol that isn't allowed. The caller must then tell
+ * the player that the launch has failed.
  */
 export function parseGameUrl(url: string): LaunchParams | null {
   try {

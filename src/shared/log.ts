@@ -18,8 +18,8 @@ const redactText = (text: string) =>
     )
 
 /**
- * Returns a copy that is safe to log. Hides tokens, session ids, passwords, codes, cookies, players' cards, positions
- * and URLs, however deeply they are nested.
+ * Returns a copy that is safe to log. Hides tokens, session ids, passwords, security codes, cookies, players' cards and
+ * locations, and the query strings of URLs, however deeply they are nested.
  */
 export function redact(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return redactText(value)
@@ -35,7 +35,7 @@ export function redact(value: unknown, depth = 0): unknown {
   )
 }
 
-/** Logs to the console without secrets. Use this instead of `console`. */
+/** Logs to the console, without secrets, if the settings allow it. Use this instead of `console`. */
 export function log(context: string, ...parts: unknown[]) {
   if (settings.logToConsole) console.warn(`[${context}]`, ...parts.map((part) => redact(part)))
 }

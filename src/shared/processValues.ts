@@ -30,7 +30,7 @@ export const processValues = {
   bearerToken: undefined as string | undefined,
   gameUrl: '',
   isInGameScreen: false,
-  /** True once the lobby has told the player that the account was signed in on another device. */
+  /** True once the poker layer has told the player that the account was signed in on another device. */
   isLogOut: undefined as boolean | undefined,
   /** True while an in-app page hides the game, which no page of this build does. */
   hideGame: undefined as boolean | undefined,
@@ -54,6 +54,6 @@ export const processValues = {
   preferedDatas: undefined as { id?: Id; groupId?: Id } | undefined,
   /** The open table that is waiting for the player. The poker layer keeps changing the fields of this object. */
   waitingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
-  /** Carries the launcher's screen, background and link events to the poker layer. */
+  /** Carries events to the poker layer, most of them from the launcher. */
   bridgeBus: undefined as EventEmitter | undefined,
 }

@@ -1,7 +1,4 @@
-/**
- * Texts of the wallet, deposit, identity, referral, rewards and profile pages, none of which exist in this build. Keys
- * ending in `Screen` hold page names.
- */
+/** Texts of pages that this build doesn't have, such as the wallet. Keys ending in `Screen` hold page names. */
 export const inAppTexts = {
   dob: 'Date of birth',
   responsibleGamingTitle: 'Responsible gaming',

@@ -65,7 +65,7 @@ const pickKeys = <Row extends object, Key extends keyof Row>(row: Row, keys: rea
 
 const { 17302: _unregistered, ...signupOTPErrCode } = formErrors.signupOTPErrCode as Record<string, string>
 
-/** Texts that are the same in `myn` and `tn`. */
+/** Texts on which `myn` and `tn` are based. */
 const sharedTexts = {
   LOGIN_TXT: {
     ...pickKeys({ ...en.LOGIN_TXT, ...unusedTexts.LOGIN_TXT }, loginKeys),

@@ -85,7 +85,7 @@ export const platformCodes = buildCodeTable([
   ['10233', 'Payment Success'],
   ['10270', 'Success'],
 
-  // Bank account, identity documents
+  // Bank account, password reset by email, identity documents
   ['10331-10333,10335,10341-10352', 'Please check your bank account details'],
   ['10355', 'Your bank account has been updated'],
   ['10364-10365,10369', 'Your password could not be reset by email'],
@@ -97,7 +97,7 @@ export const platformCodes = buildCodeTable([
   ['10425-10431,10441-10446,10461-10466,10980-10986,11461-11466', 'Please choose a valid date range'],
   ['10435,10450,10470,10475,11470', 'success'],
 
-  // Conversion between wallet and chips
+  // Promo codes, conversion between wallet and chips
   ['10491,10493,10495', INVALID_PROMO],
   ['10492', 'Promo Code Not Exists'],
   ['10496,10511', 'Please enter the amount'],
@@ -113,7 +113,7 @@ export const platformCodes = buildCodeTable([
   ['10510', 'Invalid Player Status'],
   ['10515', 'Successfully transferred to Player Wallet'],
 
-  // Invitations, profile completion, withdrawal, promo codes
+  // Invitations, profile, withdrawals, promo codes, reward points
   ['10556-10560', 'Your invitation could not be sent'],
   ['10566-10567,10569-10581,10591-10598', 'Please complete your profile'],
   ['10600', 'success'],
@@ -151,6 +151,8 @@ export const platformCodes = buildCodeTable([
   ['15107', 'Session Expired! Please login again'],
   ['15111', 'Maintenance is completed.Please try again'],
   ['15500', TECHNICAL_ERROR],
+
+  // Payments and promotions
   ['17003', 'Please enter the Amount'],
   ['17004', 'Promo Required'],
   ['17005', 'Promo Not Found'],
@@ -160,7 +162,7 @@ export const platformCodes = buildCodeTable([
   ['17050-17052', 'Please enter a valid amount'],
   ['17059', 'TDS Amount : '],
 
-  // Identity verification
+  // Identity verification and contact details
   ['17110,17113-17123', 'Please check your name and ID number'],
   ['17111', 'Passport ID verification completed successfully.'],
   ['17112', 'Passport ID verification failed.'],
@@ -172,7 +174,7 @@ export const platformCodes = buildCodeTable([
   ['17302', 'User Registered mobile number is invalid'],
   ['17304', 'Incorrect OTP'],
 
-  // Form validation
+  // Form validation and results of payments
   ['30051,30201-30204', 'Password must have 6-12 characters with a capital letter, a number and a special character'],
   ['30101-30105', 'Please check your sign-up details'],
   ['30151', 'Please enter the OTP'],

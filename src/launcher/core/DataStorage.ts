@@ -7,8 +7,8 @@ export class DataStorage {
   static getInstance = () => (DataStorage.instance ??= new DataStorage())
 
   /**
-   * Always returns null in the desktop version, which stores nothing. It has the same origin as the mobile version, so
-   * it would otherwise overwrite the login of that version.
+   * Always returns null on desktop, where the launcher stores nothing. The desktop version has the same origin as the
+   * mobile version, so it would otherwise overwrite the login of that version.
    */
   getData = async (key: string) => (isDesktopLayer() ? null : deviceStorage.getData(key))
 

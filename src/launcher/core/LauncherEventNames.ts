@@ -1,4 +1,4 @@
-/** Events between the parts of the launcher. A component that mounts later doesn't receive earlier events. */
+/** Events that the launcher sends and receives. A component that mounts later doesn't receive earlier events. */
 export const LauncherEventNames = {
   // On the launcher's event bus
   CHANGE_SCREEN_EVENT: 'changeScreenEvent',
@@ -23,7 +23,7 @@ export const LauncherEventNames = {
 
   // To and from the poker layer, which uses the same names and values
   HANDLE_DEEPLINK: 'handledeeplink',
-  DEEPLINK_LOADER_COMPLETED: 'deeplinkloadercompleted', // never sent by the poker layer of this build
+  DEEPLINK_LOADER_COMPLETED: 'deeplinkloadercompleted', // the poker layer of this build doesn't have this event
   DISPATCH_URL_INFO: 'sendUrlInfo',
   UPDATE_SCREEN_FROM_LAUNCHER: 'updateScreenFromLauncher',
   UPDATE_GAME_BG_FROM_LAUNCHER: 'updateGameBgFromLauncher',

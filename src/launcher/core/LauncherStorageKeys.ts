@@ -11,6 +11,6 @@ export const LauncherStorageKeys = {
   SIGN_IN_PENDING: 'SignInPending',
   /** If this is set, the player has to enter the password at every start. The app itself never sets it. */
   AUTO_LOGIN_STOP: '_kx_alt',
-  /** False if the player has turned off the launcher's sounds. */
+  /** False if the launcher's sounds are turned off. No screen of this build changes this. */
   SOUND: 'sound',
 } as const

@@ -3,7 +3,7 @@ export const SCREEN_NAMES = {
   // Screens of the router; an empty name stands for the preloader
   AUTHENTICATION: 'authentication',
   LAUNCHER: 'launcher',
-  GAMESCREEN: 'gamescreen',
+  GAMESCREEN: 'gamescreen', // only used for returning from an in-app page to the game
 
   // Sign-in pages
   LOGINSCREEN: 'loginScreen',

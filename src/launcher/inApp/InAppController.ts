@@ -38,7 +38,7 @@ export class InAppController {
     return endEvents
   }
 
-  /** Handles the back button of a page. */
+  /** Closes the page, and returns to the game if the page was opened from there. */
   goBack = () => {
     this.view.show({ screenName: '' })
     if (this.returnScreen === SCREEN_NAMES.GAMESCREEN) this.screenChange(false, SCREEN_NAMES.GAMESCREEN)
@@ -62,7 +62,7 @@ export class InAppController {
     const screenName = link === SCREEN_NAMES.BUYCHIPS ? SCREEN_NAMES.ADDCASH : link
     if (!unavailablePages.includes(screenName)) return this.view.show({ screenName })
     if (screenName !== SCREEN_NAMES.ADDCASH || !openCashier()) this.showTooltip("This page isn't available yet.")
-    // The poker layer may have hidden its screen for this page. Going back shows the screen again.
+    // No page opens, so return to the game, which also restores its background.
     this.goBack()
   }
 

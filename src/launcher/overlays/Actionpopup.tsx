@@ -17,7 +17,7 @@ export type ActionpopupProps = { errorText: string; onOkButtonPressed: () => voi
 const { text_dark, text_white } = ColorPalettes.textColors
 const { header_text, error_text, button_text } = GLOBAL_POPUP_CONTAINER.session_expiry
 
-/** Popup with a message and one button, which covers everything else. */
+/** Full-screen popup with a message and one button. */
 export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info' }: ActionpopupProps) {
   const endsSession = errorText.toLowerCase().includes('session')
   useEffect(() => appControl.notifyHost({ message: 'on_popup_open', data: { onClick: !endsSession } }), [endsSession])

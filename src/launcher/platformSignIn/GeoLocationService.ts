@@ -32,7 +32,7 @@ const Status = GEO_LOCATION_STATUS
 const UNKNOWN_PLACE: Place = { country: '', state: '' }
 const NO_POSITION: Position = { latitude: 0, longitude: 0 }
 const LOOKUP_TIMEOUT_MS = 15_000
-/** Location errors that the player can usually fix, so they prevent the sign-in. */
+/** Location errors that the player can usually fix. They prevent the sign-in, except on desktop. */
 const FIXABLE_STATUSES: GeoStatus[] = [
   Status.GEO_PERMISSSION_DENIED,
   Status.GEO_PERMISSSION_BLOCKED,

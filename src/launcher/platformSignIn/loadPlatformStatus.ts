@@ -44,7 +44,7 @@ function getNewestVersion({ appVersionUpdate }: MaintenanceResponse, file: Versi
   }
 }
 
-/** Loads the maintenance status and the newest version of the app. */
+/** Loads the maintenance status, the newest version of the app, and the rules for players' locations. */
 export async function loadPlatformStatus(): Promise<StartupStatus> {
   // The version file is optional. If it doesn't arrive in time, the start-up continues without it.
   const versionFile = fetchVersionFile(settings.versionFileUrl, RESPONSE_TIMEOUT_MS).catch(() => ({}))

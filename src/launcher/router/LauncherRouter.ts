@@ -106,7 +106,10 @@ export class LauncherRouter {
     this.cancelLobbyTimeout = startForegroundTimer(LOBBY_TIMEOUT_MS, this.onLobbyFailed)
   }
 
-  /** After an in-app page has closed, returns to the poker screen that was in front, or to the launcher. */
+  /**
+   * After an in-app page has closed, returns to the poker screen that was in front. With `flag` or another screen name,
+   * only resets the background.
+   */
   handleredirection = (flag: boolean, screenName: string) => {
     if (flag || screenName !== SCREEN_NAMES.GAMESCREEN) return this.updateBg()
     const { statusBarColor, backgroundColor } = getGameColors()
@@ -172,7 +175,7 @@ export class LauncherRouter {
 
   private showSignIn = () => this.closeGameAndClearLogin(SCREEN_NAMES.AUTHENTICATION)
 
-  /** Returns to the sign-in with an error message, because the tables didn't load or have crashed. */
+  /** Closes the game and shows an error message, because the tables didn't load or have crashed. */
   onLobbyFailed = () => {
     this.showSignIn()
     this.updateView({ sessionPopup: SERVERERRORCODES[124], sessionHeading: undefined, isLoginKept: true })
@@ -183,7 +186,7 @@ export class LauncherRouter {
     hideLoader()
     const isReported = processValues.isLogOut
     processValues.isLogOut = undefined
-    // The lobby has already told the player that the account was signed in on another device.
+    // The poker layer has already told the player that the account was signed in on another device.
     if (isReported && !text) return
     const sessionPopup = text ?? StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired
     this.updateView({ sessionPopup, sessionHeading: heading, isLoginKept })
@@ -227,7 +230,10 @@ export class LauncherRouter {
     changeBackground(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
   }
 
-  /** Logs out after the player has pressed "Logout" in the game, or has closed a message that the session is over. */
+  /**
+   * Logs out after the player has pressed "Logout" in the game or closed the "session expired" message. Does nothing
+   * while the device is offline.
+   */
   private async logoutFromGame(isSessionOver: boolean) {
     if (await this.device.isOnline()) this.logout(SCREEN_NAMES.AUTHENTICATION, isSessionOver)
     else log('LAUNCHER', 'gameInfo: ignoring game logout — device is offline')

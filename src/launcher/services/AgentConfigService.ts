@@ -90,7 +90,7 @@ export class AgentConfigService {
     const { cdnBaseUrl, rootConfig } = response
     logConfig(`CDN ${domains.indexOf(cdnBaseUrl)} success, root_url:`, rootConfig.root_url)
     await DataStorage.getInstance().setData(LauncherStorageKeys.ROOT_CONFIG_KEY, rootConfig)
-    // The first domain that replies is final: if its client configuration is unusable, no other domain is tried.
+    // The first root configuration is final: if its client configuration is unusable, no other domain is tried.
     return { ...(await this.fetchClientConfig(rootConfig)), cdnBaseUrl }
   }
 

@@ -18,7 +18,7 @@ export type AgentRequest = {
   timeoutMs?: number
 }
 
-/** Body of every response of an agent server. A refused request can also have a successful HTTP status. */
+/** Body of a response to the launcher's requests. A refused request can also have a successful HTTP status. */
 export type AgentResponse<Data = Record<string, unknown>> = {
   success?: boolean
   errorCode?: number | string | null
@@ -89,7 +89,7 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
   baseURL,
   timeoutMs = 30_000,
 }: AgentRequest): Promise<HttpResult<AgentResponse<Data>>> {
-  // Without a base URL, the name of the action would be taken for a host, and the password would be sent there.
+  // Without a base URL, a browser would send the request, with the password, to the server of the page.
   if (!baseURL) return { success: null, error: { message: "We couldn't reach the server. Please try again later." } }
   const requestUrl = baseURL + url
   const headers = { ...createLoginHeader(requestUrl), ...header }

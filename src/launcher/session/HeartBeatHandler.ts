@@ -35,7 +35,7 @@ export class HeartBeatHandler {
   }
 
   async sendHearBeatRequest() {
-    // The lobby is showing a message about a sign-in on another device. A refused heartbeat would close that message.
+    // The poker layer is showing a message about a sign-in on another device, which a refused heartbeat would close.
     if (processValues.isLogOut) return this.stopHeartBeat()
     const beat = `#${++this.beatCount}`
     const start = Date.now()
@@ -69,7 +69,10 @@ export class HeartBeatHandler {
   }
 }
 
-/** Updates the login from a heartbeat response. Fields that the response doesn't contain keep their values. */
+/**
+ * Updates the login from a heartbeat response. `passwordUpdate` and the fields of `userData` keep their values if the
+ * response doesn't contain them.
+ */
 function updateLogin(data: LoginResponse) {
   const currentLogin = processValues.loginData
   // Many servers send null for fields that haven't changed.

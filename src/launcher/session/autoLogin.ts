@@ -9,7 +9,7 @@ import { type LoginInfo, isLoginOfTabPlayer, parseLogin, normalizeLoginResponse,
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION
 
-/** Returns the stored login if it may be used for auto-login. */
+/** Returns the stored login if it may be used for auto-login, and marks it as belonging to this tab. */
 export async function loadStoredLogin() {
   const storage = DataStorage.getInstance()
   // The player left before entering the security code, so the sign-in wasn't completed.

@@ -11,7 +11,7 @@ import { gameLaunchApi, isLoginRefused } from './sessionRequests'
 /** `midCategoryId` with which the lobby opens, by the index of the main category. */
 const midCategories: Partial<Record<number, number>> = { 1: 6, 2: 11, 3: 9 }
 
-/** Opens the tables for the signed-in player. "Preparing Tables!" stays until the lobby reports that it has loaded. */
+/** Opens the poker layer. "Preparing Tables!" is shown until the lobby has loaded or the launch has failed. */
 export async function launchGame(mainCategory = 0) {
   processValues.isLogOut = undefined
   processValues.bridgeBus ??= new EventEmitter()

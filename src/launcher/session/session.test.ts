@@ -223,7 +223,7 @@ describe('the heartbeat', () => {
     expect(operator.requests[0]?.body).toEqual({ userId: 7, userName: 'marlow', sessionId: '' })
   })
 
-  test('a reply renews the token and keeps all fields that it does not contain', async () => {
+  test('a reply renews the token and keeps the data about the player that it does not contain', async () => {
     operator.responses.set('heartBeatAction', {
       body: { success: true, data: { token: 'bearer2', userData: { username: null, vip: 1 } } },
     })

@@ -30,7 +30,7 @@ const TEMPORARY_STATUSES = [408, 429]
 export const isLoginRefused = (error: HttpError) =>
   isSessionExpired(error) || (error.code === 'ERR_BAD_REQUEST' && !TEMPORARY_STATUSES.includes(error.response!.status))
 
-/** Ends the session if a response says that it has expired or that the account is blocked. */
+/** Ends the session if the request has failed because the session has expired, or if the account is blocked. */
 function endSessionIfNeeded({ success, error }: HttpResult, isCurrent: () => boolean) {
   if (isSessionExpired(error)) {
     hideLoader()

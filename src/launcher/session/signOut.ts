@@ -37,6 +37,6 @@ export function signOut({ keepName, isSessionOver = false }: { keepName: boolean
   void commonPostRequest(request)
 }
 
-/** Deletes the stored tokens, so that the next start asks for the password. */
+/** Deletes the stored tokens, and the name unless `keepName` is set. The next start then asks for the password. */
 export const deleteStoredTokens = (keepName = true, includeOtherTabs = false) =>
   updateStoredLogin((login) => (keepName ? removeTokens(login) : null), includeOtherTabs)

@@ -27,7 +27,7 @@ const coverStyle = {
   backgroundColor: ColorPalettes.textColors.transparent,
 } as const
 
-/** Layout of the sign-in's logo, fields and button, relative to the game area. */
+/** Layout of the sign-in's logo, fields and button. */
 export const LOGIN_VIEW_STYLE = StyleSheet.create({
   p_mainContainer: { width: '100%', height: '100%' },
   l_mainContainer: { width: '50%', height: '100%', alignSelf: 'center' },

@@ -15,7 +15,7 @@ export type SignInCallbacks = {
 }
 
 export type FormView = {
-  /** True while a request is running. The button then shows a spinner. */
+  /** True while a request is running, and for a moment after that. The button then shows a spinner. */
   isBusy: boolean
   /** Error message shown in the form. */
   message: string
@@ -55,7 +55,10 @@ export class SignInController {
   protected submitRequest = (url: string, paramsData: object, header = agentAuthHeader()) =>
     this.runExclusive(() => this.sendRequest(url, paramsData, header))
 
-  /** Returns the response, or undefined if the server has refused the request or the session has since ended. */
+  /**
+   * Sends a request, and returns the response if the server has accepted it. Otherwise tells the player why and returns
+   * undefined. Also returns undefined if the session has since ended.
+   */
   protected async sendRequest(url: string, paramsData: object, header = {}): Promise<AgentResponse | undefined> {
     const isCurrent = createSessionCheck()
     const { success, error } = await commonPostRequest({ url, paramsData, header, baseURL: getClientBaseUrl() })

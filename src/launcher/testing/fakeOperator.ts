@@ -59,8 +59,8 @@ const realSetTimeout = setTimeout
 const EVENT_LOOP_TURNS = 10
 
 /**
- * Waits until requests to a server in this process have finished, even with a fake clock. Waits for several turns of
- * the event loop, so that the time is also long enough on a slow machine.
+ * Gives requests to a server in this process time to finish, even with a fake clock. Waits for several turns of the
+ * event loop, so that the time is also long enough on a slow machine.
  */
 export async function waitForRequests(milliseconds = 40) {
   for (let turn = 0; turn < EVENT_LOOP_TURNS; turn++)

@@ -5,7 +5,7 @@ export type OperatorMessage = {
   gameType: 'poker'
   /** Kind of request, such as "openWindowLink" or "updateGameBg". */
   navigationType: string
-  /** Name of the in-app page to open, or the animation to show behind the poker layer. Empty if there is none. */
+  /** What the request is about, such as the in-app page to open or the animation to show behind the poker layer. */
   navigateLink: string | object
   orientationType: string
   /** Colour of the area behind the phone's status bar. */

@@ -19,8 +19,8 @@ export type Settings = {
   versionFileUrl: string
   pushTrackingUrl: string
   /**
-   * URL of a service that returns the country and state of a position. Browsers can't look them up themselves, so
-   * players can't sign in from a browser without this service.
+   * URL of a service that returns the country and state of a position. Browsers can't look them up themselves, so the
+   * sign-in in a browser needs this service.
    */
   placeLookupUrl: string
   logToConsole: boolean

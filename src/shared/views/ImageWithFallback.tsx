@@ -16,7 +16,7 @@ export type ImageWithFallbackProps = {
   imageStyle?: StyleProp<ImageStyle>
 }
 
-/** Shows an image of the app, and replaces it with a remote image once that has loaded. */
+/** Shows a bundled image until the remote image, if there is one, has loaded. */
 export function ImageWithFallback(props: ImageWithFallbackProps) {
   const { defaultImage, url, onLoad, resizeMode = 'contain', style, imageStyle } = props
   const [remote, setRemote] = useState({ url, isLoaded: false })

@@ -18,8 +18,7 @@ export type PressableProps = Omit<PhonePressableProps, 'children'> & {
 
 /**
  * Highlights its content while the mouse is over it, with two exceptions: a view that handles the mouse itself, and a
- * view without a role. A view without a role isn't a button, but the area around a popup, where a click closes the
- * popup.
+ * view without a role. That is usually not a button but the area around a popup, where a click closes the popup.
  */
 function DesktopPressable({ growth, style, children, ...props }: PressableProps) {
   const { isOver, hoverProps } = useHover(!!props.disabled)

@@ -9,7 +9,7 @@ import emoji7 from '../assets/images/game/emoji/selfEmoji/emoji_7.png'
 import emoji8 from '../assets/images/game/emoji/selfEmoji/emoji_8.png'
 import emoji9 from '../assets/images/game/emoji/selfEmoji/emoji_9.png'
 
-/** Images of the emoji. The server and the animations use the same keys, from 0. File names count from 1. */
+/** Images of the emoji. The server and the animations use the same keys, from 0. The image files count from 1. */
 export const EMOJIS = {
   0: emoji1,
   1: emoji2,

@@ -4,7 +4,7 @@ import bakBtnImg from '../assets/images/lobby/header/left-arrow.png'
 import sidebar1 from '../assets/images/lobby/header/sidebar1.png'
 import bg from '../assets/images/lobby/lobby_bg.png'
 
-/** Images for the header of the lobby and of the tournament details. */
+/** Headers and background of the lobby and the tournament page. */
 export const LOBBY_HEADER = {
   bakBtnImg,
   bg,

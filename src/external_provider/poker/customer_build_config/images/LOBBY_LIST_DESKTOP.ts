@@ -33,7 +33,7 @@ import tourneyIconSng from '../assets/images/desktop/tourney_icon_sng.png'
 import tourneyIconTicket from '../assets/images/desktop/tourney_icon_ticket.png'
 import tourneyIconTimer from '../assets/images/desktop/tourney_icon_timer.png'
 
-/** Images for tournaments, tickets, filters and group headers. Despite the name, phones use them too. */
+/** Images for tournaments, tickets, filters, group headers and popups. Despite the name, phones use them too. */
 export const LOBBY_LIST_DESKTOP = {
   bounty_bg: bountyBg,
   close_white: closeWhite,

@@ -27,7 +27,7 @@ import straddleInActive from '../assets/images/lobby/lobby_list/straddle_inactiv
 import turboActive from '../assets/images/lobby/lobby_list/turbo_active.png'
 import turboInActive from '../assets/images/lobby/lobby_list/turbo_inactive.png'
 
-/** Images for the table and tournament rows of the lobby. */
+/** Images for the rows of tables and tournaments. */
 export const LOBBY_TABLE_LIST = {
   blindIcon,
   buyinIcon,

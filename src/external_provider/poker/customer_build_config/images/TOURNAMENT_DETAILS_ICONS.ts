@@ -23,7 +23,7 @@ import tables from '../assets/images/tournament_details/tables_active.png'
 import tablesInactive from '../assets/images/tournament_details/tables_inactive.png'
 import win from '../assets/images/tournament_details/win.png'
 
-/** Icons of the tournament screens. */
+/** Icons of the tournament page. Tables use some of them, too. */
 export const TOURNAMENT_DETAILS_ICONS = {
   mainInfo,
   entries,
