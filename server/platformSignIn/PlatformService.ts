@@ -26,7 +26,7 @@ export const getRegion = (latitude: number) => ({
     : { country: COUNTRY, state: 'Harbour' },
 })
 
-/** The latest version of the phone app. Always the installed version, so that players are never asked to update. */
+/** The latest version of the phone app. The same as the installed one, so that players aren't asked to update. */
 export const versionFile = { versionName: VERSION, forceUpdate: false, whatsNew: '', apkUrl: '' }
 
 /** The maintenance status that the game loads before it opens the lobby. `status` 1 means closed for maintenance. */

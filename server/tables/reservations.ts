@@ -45,7 +45,7 @@ export function rememberFormerPlayer({ options, formerPlayers, handsPlayed: hand
   const { account, seat, stack, topUp, hasMissedDeal } = player
   const until = Date.now() + (options.antiBankingMinutes ?? 0) * MINUTE
   const previous = formerPlayers.get(account.userId)
-  // If a player returns and leaves again before the next hand, `promptedAt` is 0, although they played the last hand.
+  // If a player returns and leaves again before the next hand, `promptedAt` is 0, even if they played the last hand.
   const promptedAt = player.promptedAt || (previous?.hand === hand ? previous.promptedAt : 0)
   formerPlayers.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, promptedAt, until, hand })
 }

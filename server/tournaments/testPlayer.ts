@@ -67,7 +67,8 @@ export class TournamentTestPlayer {
   unregister = async () => (await this.send('ScheduledTournmentRegRequest', { action: 'UNREGISTER' })).message
 
   /**
-   * Plays until the player is out, and opens each table that they are moved to. With style null, all turns time out.
+   * Plays until the player receives their result, and opens each table that they are moved to. With style null, all
+   * turns time out.
    */
   async play(style: BettingStyle | (() => BettingStyle | null)) {
     this.style = typeof style === 'string' ? () => style : style
