@@ -34,12 +34,13 @@ type Fields = { [Field in FieldOf<Message> as Field['name']]: Field['value'] }
 
 type KindOf<Value> = [Value] extends [string] ? 'string' : [Value] extends [boolean] ? 'boolean' : 'number'
 
-/** Fields that `readMessage` doesn't convert, because the client only compares, displays or returns them. */
+/** Fields that `readMessage` leaves as the server sent them. */
 type AsSent = Record<'playGroupId' | 'preFlop' | 'postFlop' | 'prizeStructureData' | 'seatPreferenceDetails', 'asSent'>
 
 /**
- * All boolean and text fields. The compiler reports missing ones. `readMessage` converts all other fields to numbers
- * where possible. A field that is a boolean in one message and a number in another counts as a number.
+ * All boolean and text fields, and those in `AsSent`. The compiler reports missing ones. `readMessage` converts all
+ * other fields to numbers where possible. A field that is a boolean in one message and a number in another counts as a
+ * number.
  */
 export const fieldKinds: AsSent & {
   [Name in keyof Fields as KindOf<Fields[Name]> extends 'number' ? never : Name]: KindOf<Fields[Name]>

@@ -5,11 +5,14 @@ import type { SeatDetails, ShownCards } from './seats'
 export type BoardFields = {
   /** All community cards so far, such as "club_2,heart_14,spade_9". The client deals only the new ones. */
   dealerCards?: string | null
-  /** The second board if the hand is run twice. Always five cards, including those that both boards share. */
+  /**
+   * All five cards of the second board if the hand is run twice, including those that both boards share. Only sent from
+   * the river on.
+   */
   dealerCardsRit?: string | null
   dealerWinCards?: string | null
   dealerWinCardsRit?: string | null
-  /** Number of cards that differ on the second board: 5, 2, 1 or 0. */
+  /** Number of cards that differ on the second board: 5, 2 or 1. 0 if there is no second board. */
   showCardSize?: number
 }
 
@@ -100,7 +103,7 @@ export type CustomBetMessage = {
 
 /** The current turn, with the acting player's options and the receiving player's pre-actions. */
 export type TimerFields = {
-  /** 1 at the start of a turn, 0 in countdown messages, which the client ignores until the time is up. */
+  /** 0 in messages that only repeat the countdown. The client ignores these until the time is up. */
   timerInitiator: number
   tableIndex: NumberLike
   userId: NumberLike
@@ -155,7 +158,7 @@ export type RoundResponse = BoardFields & {
   potAmount: NumberLike
   potBetOrder?: PotOrder
   potBetOrderRit?: PotOrder
-  /** Folded players. If `isFolded` isn't "true", the client removes that player's folded mark. */
+  /** Players whose folded mark is set or removed. */
   details?: Record<string, { tableIndex: NumberLike; isFolded?: string }>
 }
 
@@ -178,7 +181,7 @@ export type WinnerResponse = BoardFields & {
   runItTwice: boolean
   userWinCards: string
   userWinCardsRit?: string
-  /** All players who were dealt in, with their final stacks. */
+  /** The players of this hand who still have their seat, with their final stacks. */
   otherDetails: Record<string, { userId: NumberLike; playersCards: string; tempBetBalance: NumberLike }>
   /**
    * Pot shares, joined by "|". Each share has this format:

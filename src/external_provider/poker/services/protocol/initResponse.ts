@@ -6,7 +6,7 @@ import type { AvatarFields, SeatDetails, ShownCards } from './seats'
 import type { NotesByName } from './talk'
 import type { TournamentNotice } from './tournament'
 
-/** The table as the receiving player sees it. The client requests this snapshot with "InitRequest" on each connect. */
+/** The table as the receiving player sees it. The client requests this snapshot with "InitRequest". */
 export type InitResponse = TournamentFields &
   TournamentNotice & {
     action: 'InitResponse'
@@ -15,8 +15,6 @@ export type InitResponse = TournamentFields &
     roomId: number
     /** The table's lobby: 1 cash, 2 tournament, 4 play money, 7 private. */
     gameType: number
-    /** Id of the receiving player. */
-    userId: NumberLike
     initUniqueId: string
     /** Id of the current hand, or 0 between hands. */
     playGroupId: number
@@ -32,18 +30,8 @@ export type InitResponse = TournamentFields &
     extraTime: number
     runItTwiceTable: number
     isStraddle: number
-    straddleCheckBox: boolean
     anonymousTable: number
-    playerType: number
-    chatBlock: number
     isGeoRestrict: number
-    addonButtonShow: boolean
-    addon: boolean
-    rebuyIn: boolean
-    doubleRebuyIn: boolean
-    autoAddonChecked: boolean
-    autoRebuyChecked: boolean
-    autoDoubleRebuyChecked: boolean
 
     // Seats, board and pots
     spectators?: BoardFields & { details?: SeatDetails }
@@ -53,6 +41,9 @@ export type InitResponse = TournamentFields &
     potBetOrderRit?: PotOrder
 
     // The receiving player
+    userId: NumberLike
+    playerType: number
+    chatBlock: number
     playerCards: string
     playing: boolean
     playerInGame: boolean
@@ -73,6 +64,14 @@ export type InitResponse = TournamentFields &
     joinWaitList: boolean
     waitingListUserId?: number[]
     autoMuck: number
+    straddleCheckBox: boolean
+    addonButtonShow: boolean
+    addon: boolean
+    rebuyIn: boolean
+    doubleRebuyIn: boolean
+    autoAddonChecked: boolean
+    autoRebuyChecked: boolean
+    autoDoubleRebuyChecked: boolean
     /** The receiving player's notes about other players. */
     players?: NotesByName
 

@@ -17,7 +17,10 @@ export type LobbyCookie = { authToken: string; additionalParams: { gameParams: s
 
 export type MenuTab = {
   id: number
-  /** The poker variant or tournament type that a tab shows; 0 shows all. */
+  /**
+   * In a tab: the poker variant or tournament type that it shows, 0 for all or 12 for the player's tournaments. In a
+   * main category: the key of its rows.
+   */
   filterType: number
   title: string
   imageUrl: string
@@ -29,7 +32,7 @@ export type MenuTab = {
 export type MenuEntry = MenuTab & {
   /** The tabs of this main category. */
   subCategories?: MenuTab[]
-  /** The filter chips next to the tabs. A chip's id determines its filter. */
+  /** The category's filter chips. A chip's id determines its filter. */
   subTabCategories?: MenuTab[]
 }
 
@@ -233,7 +236,7 @@ export type TableRowUpdate = {
   maxPlayers: number
   currentPlayerCount: number
   waitingListUsers: number[]
-  /** Stacks of the seated players, by name. */
+  /** Stacks of the seated players, by name. Empty for an anonymous table. */
   playerRefresh: Record<string, number>
   anonumousPlayers: Record<string, number> | null
 }
@@ -242,7 +245,7 @@ export type TournamentRowUpdate = {
   id: number
   tournamentPlayerCount: number
   tournamentStatus: number
-  /** 1 if the receiving player is registered. Missing if that hasn't changed. */
+  /** 1 if the receiving player is registered. May be missing if that hasn't changed. */
   registrationStatus?: number
   tournamentStartTime?: number
   tournamentWinAmount?: number

@@ -5,7 +5,7 @@ export type AvatarFields = { avatarNumber?: NumberLike | null; avatarImage?: str
 /** Hole cards by position. 1 means that the player shows the card. */
 export type ShownCards = Partial<Record<`card${1 | 2 | 3 | 4 | 5 | 6}`, number>>
 
-/** An occupied seat, in the same format in every message. */
+/** An occupied or reserved seat. */
 export type SeatRecord = AvatarFields & {
   /** The server's seat number. */
   tableIndex: NumberLike
@@ -23,7 +23,7 @@ export type SeatRecord = AvatarFields & {
   userFold: boolean
   isSitOut: boolean
   isReserved: boolean
-  /** 0 playing, 1 waiting for the big blind, 2 disconnected. */
+  /** 1 waiting for the big blind, 2 disconnected, otherwise 0. */
   status: number
   /** FOLDACTION, CALLACTION, BETACTION, RAISEDACTION, CHECKACTION, ALLINACTION or ""; only in "InitResponse". */
   lastAction?: string | null
@@ -32,7 +32,7 @@ export type SeatRecord = AvatarFields & {
 /** The occupied seats. The keys are consecutive numbers ("0", "1", ...), not seat numbers. */
 export type SeatDetails = Record<string, SeatRecord>
 
-/** Extra fields of the receiving player's seat after sitting down. */
+/** Extra fields of a player who sits down or is back in the game. */
 type OwnSeatFields = {
   availableExtraTime?: number
   autoPostBB?: number
@@ -56,7 +56,9 @@ export type UserJoinActionResponse = JoinFields & { action: 'UserJoinActionRespo
 
 export type SeatAction = 'reservedaction' | 'reservedcancelaction' | 'reservedtimeraction' | 'sitaction' | 'backaction'
 
-/** A seat was reserved or its reservation has ended, or a player is sitting out or back in the game. */
+/**
+ * A seat was reserved, its reservation is counting down or has ended, or a player is sitting out or back in the game.
+ */
 export type UserSeatActionResponse = Partial<JoinFields> & {
   action: 'UserSeatActionResponse'
   actionPerformed: SeatAction
@@ -81,15 +83,18 @@ export type UserStandActionResponse = {
   tableIndex: NumberLike
   status: number
   playerInGame: boolean
-  /** 0: the player left. 1: the player can buy in again. 2: the player's balance is below the minimum buy-in. */
+  /**
+   * Set when a player at a cash table has lost all chips. 1: the player can buy in again. 2: their balance is below the
+   * minimum buy-in. Otherwise 0.
+   */
   eligibileToPlay: number
 }
 
 export type SitOutResponse = { action: 'SitOutResponse'; userId: NumberLike; tableIndex: NumberLike; sitOut: boolean }
 
 /**
- * A player's connection has changed. `status`: 2 disconnected, 0 reconnected, 1 reconnected and waiting for the big
- * blind, 3 set to sitting out by the server.
+ * A player's status has changed. `status`: 2 disconnected, 0 reconnected, 1 reconnected and waiting for the big blind,
+ * 3 set to sitting out by the server.
  */
 export type StateChangeResponse = {
   action: 'StateChangeResponse'
@@ -105,7 +110,7 @@ export type WaitingListResponse = {
   waitingListUserId: number[]
 }
 
-/** Offers a free seat to the first player on the waiting list. */
+/** Offers a free seat to a player on the waiting list. */
 export type ReservedAutoResponse = { action: 'ReservedAutoResponse'; userId: NumberLike; tableIndex: NumberLike }
 
 export type WaitBBStateResponse = {

@@ -6,7 +6,10 @@ import type * as seats from './seats'
 import type * as talk from './talk'
 import type * as tournament from './tournament'
 
-/** All messages that a table sends, as server pushes or as responses. */
+/**
+ * The messages from a table that `services/table/router.ts` passes to a handler, both server pushes and responses. All
+ * other responses are handled where the request is sent.
+ */
 export type TableMessage =
   | InitResponse
   // Seats

@@ -1,7 +1,7 @@
 import type { NumberLike } from '#poker/core/toNumber'
 import type { TableToOpen } from './lobbyMessages'
 
-/** A tournament's message to its players, about breaks, blinds or results. */
+/** A tournament's message to the players and watchers at its tables, for example about a break or a result. */
 export type TournamentNotice = {
   roomId?: number
   tournamentId?: NumberLike
@@ -180,5 +180,5 @@ export type TournamentDetailsResponse = {
   parentTournamentDetails?: unknown
 }
 
-/** The response to "TournamentObserveTableRequest": the table to watch. */
+/** The response to "TournamentObserveTableRequest" and "TournamentJoinNowTableRequest": the table to open. */
 export type ObservedTable = TableToOpen & { action: string; id: number; tableId?: number; tournamentId?: number }

@@ -36,7 +36,7 @@ export const TICKET_COIN = 8
 /** Messages from a tournament to its tables, by `messageId`. */
 export const TournamentNoticeId = {
   BLINDS_UP: 303,
-  /** Closes the table after the message, unless the player's result is still on screen. */
+  /** Closes the table after the message. A player who has received their result may stay. */
   CLOSED: 304,
   /** A long break in a multi-day tournament. */
   LONG_BREAK: 305,

@@ -3,9 +3,9 @@ import type { ObservedTable, StakeLevel, TournamentPlayer, TournamentTableRow } 
 
 /**
  * Messages of a tournament page, which has its own connection: namespace "/ws/1:<tournament id>TD", cookie
- * "authToken=<session id>". On connect, the server pushes the `TournamentLobbyInfo`, which the client needs to
- * interpret the `TournamentLobbyDetails`. The client requests these details on every connect, and the server pushes
- * them to all connected players whenever they change.
+ * "authToken=<session id>". On connect, the server pushes the `TournamentLobbyInfo`. The client requests the
+ * `TournamentLobbyDetails` on every connect, and the server also pushes them to all connected players whenever they
+ * change.
  */
 
 /** Fields in the `classObj` of every request. `gameType` 2 is the tournament lobby. */
@@ -141,15 +141,15 @@ export type TournamentLobbyFigures = {
   reEntryTournament: number
   tournmentAddOnCount: number
   tournmentRebuyInCount: number
-  /** "" if not known yet. */
+  /** "" if there are no stacks, for example before the start. */
   smallestStake: NumberLike
   averageStake: NumberLike
   largestStake: NumberLike
-  /** The current blinds, such as "500/1000"; "" before the start. */
+  /** The current blinds, such as "500/1000"; "" if the tournament isn't running. */
   currentLevel: string
-  /** Minutes until the next break, or "" if there is none. */
+  /** Minutes until the next break; "" during a break and if the tournament isn't running. */
   nextBreak: NumberLike
   isBreak: '0' | '1'
-  /** Minutes until late registration ends. */
+  /** Minutes until late registration ends, or its whole length before the start. */
   lateRegEndTime: number
 }

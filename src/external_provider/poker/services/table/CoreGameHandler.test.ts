@@ -103,7 +103,7 @@ test.each([
   [1, 40, ['0:0'], '0:0', 1],
   [0, 40, [], undefined, 0],
 ])(
-  'a tournament break of %d:%d counts down to the next full minute, unless only one minute is left',
+  'a tournament break of %d:%d counts down to the next full minute, unless less than two minutes are left',
   (minutes, seconds, first, last, count) => {
     const { board, timers } = createTimers()
     const ticks: string[] = []

@@ -33,7 +33,7 @@ class Countdown {
 }
 
 /**
- * All timers of one table:
+ * The timers of one table:
  * - Countdowns for the current turn, a tournament break and the player's seat reservation. They run without further
  *   messages from the server. Every second, a countdown updates the board and calls `onTick`.
  * - Timeouts that detect a dead connection, after a turn and after an urgent request.
@@ -47,8 +47,8 @@ export class CoreGameHandler {
   private responseTimer?: ReturnType<typeof setTimeout>
 
   /**
-   * Counts down a player's turn. Calls `onSilence` if the turn times out and no message follows. A negative time is
-   * ignored, so a running countdown continues. With 0 seconds, `onTick` is called once.
+   * Counts down a player's turn. Calls `onSilence` if the turn times out and the server doesn't continue the game. A
+   * negative time is ignored, so a running countdown continues. With 0 seconds, `onTick` is called once.
    */
   updateTimer(board: BoardModel, seconds: number, tableIndex: NumberLike, onTick: TickHandler, onSilence?: () => void) {
     const seatNumber = toNumber(tableIndex, -1)
@@ -89,7 +89,7 @@ export class CoreGameHandler {
   updateBreakTimer(minutes: number, seconds: number, messageId: number, board: BoardModel, onTick: TickHandler) {
     if (minutes <= 0) return
     this.breakCountdown.stop()
-    // If only one minute is left, show the time as the server sent it, without a countdown.
+    // If less than two minutes are left, show the time as the server sent it, without a countdown.
     if (minutes === 1) return onTick(board)
     const totalSeconds = minutes * 60 + seconds
     const endSeconds = seconds > 0 ? minutes * 60 : totalSeconds - 60

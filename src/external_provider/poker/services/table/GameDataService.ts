@@ -21,15 +21,16 @@ import type { TableEventEmitter } from './TableEvents'
 import { GameTournamentHandler } from './tournament/GameTournamentHandler'
 import { eventDispatchers, GameDomDataHandler } from './view/GameDomDataHandler'
 
-/** The sessions of all open tables, by board id. Unlike `getInstance`, reading this map never creates a session. */
+/** The sessions of all tables, by board id. Unlike `getInstance`, reading this map never creates a session. */
 export const tableSessions = new Map<string, GameDataService>()
 
 /** `EventEmitter`, typed with the request methods that the constructor of `GameDataService` adds. */
 const EmitterWithRequests = EventEmitter as new () => TableEventEmitter & Requests
 
 /**
- * The session of one open table: its connection, board and events. The modules in this folder do most of the work.
- * Requests resolve to `{ err, data }` and never reject. Their effects reach the board through the server's messages.
+ * The session of one table: its connection, board and events. The modules in this folder do most of the work. Requests
+ * that are sent resolve to `{ err, data }` and never reject. Their effects reach the board through the server's
+ * messages.
  */
 export class GameDataService extends EmitterWithRequests implements TableSession {
   static classIns = tableSessions
@@ -131,6 +132,7 @@ export class GameDataService extends EmitterWithRequests implements TableSession
   updatingRemainExtraTimer = (message: UserButtonActionResponse) => clocks.updatingRemainExtraTimer(this, message)
 
   updateActiveTableModel = (table: ActiveTableModel) => void (this.activeTableModel = table)
+  /** Marks a table as the one in front. */
   changeActiveTableModelData = (table: ActiveTableModel) => createLobbyAcitveTableModelData(table)
 
   // Requests

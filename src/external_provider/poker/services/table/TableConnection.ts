@@ -56,17 +56,16 @@ type PendingExit = { roomId: NumberLike; boardId: string; seat: OwnSeatNumber }
 /** The state of a table's connection. Views read it, but only `TableConnection` changes it. */
 export type ConnectionState =
   | { kind: 'closed' }
-  /** Connecting for the first time, or again after a failure. */
+  /** The table has been opened or reopened, and hasn't loaded yet. */
   | { kind: 'opening' }
   | { kind: 'live' }
-  /** The connection dropped. The table is reconnecting or waiting for a new snapshot. */
+  /** The connection dropped, and no new snapshot has arrived since. */
   | { kind: 'lost' }
   /** The table couldn't be loaded. It still opens if a snapshot arrives later. */
   | { kind: 'failed'; message: string }
   /**
-   * The player is leaving the table. This state lasts until the server confirms the exit or the player reopens the
-   * table, even if the table is no longer shown. Without a connection, the exit is sent after reconnecting, instead of
-   * the "InitRequest".
+   * The player is leaving the table. If the server doesn't confirm this, the state continues even when the table is no
+   * longer shown. Without a connection, the exit is sent after reconnecting, instead of the "InitRequest".
    */
   | { kind: 'leaving'; exit: PendingExit; isUnconfirmed?: boolean }
 
@@ -81,10 +80,7 @@ export class TableConnection {
   private stateTimer?: ReturnType<typeof setTimeout>
   /** The player's seat when the connection dropped. */
   private lastKnownSeat: OwnSeatNumber
-  /**
-   * Sends the request to give up the player's seat. Kept until the server responds, so that it can be repeated after
-   * reconnecting.
-   */
+  /** Sends the request to give up the player's seat. Kept so that it can be repeated after reconnecting. */
   private pendingSeatRelease?: () => Promise<Reply>
 
   constructor(private readonly table: TableSession) {}
@@ -143,7 +139,7 @@ export class TableConnection {
     this.getInitResponse(boardId)
   }
 
-  /** Requests the table's snapshot, unless this connection has already received one. */
+  /** Requests the table's snapshot, unless the connection is `live`. */
   getInitResponse(boardId: string) {
     if (this.state.current.kind !== 'live') this.requestSnapshot(boardId)
   }
@@ -306,8 +302,8 @@ export class TableConnection {
     if (reply.err === NO_RESPONSE) this.onExitUnconfirmed(exit)
     else {
       if (exit.seat !== null) setAutoOpenBlock(exit.boardId, 'left')
-      // The stack is back in the player's balance now, unless the hand is still running. Request the balance while the
-      // table is still connected.
+      // At a cash table, the stack is back in the player's balance now, unless the hand is still running. Request the
+      // balance while the table is still connected.
       if (!reply.err && typeof exit.seat === 'number') await this.awaitUpdatedBalance(exit, exit.seat)
       // The player may have reopened the table in the meantime.
       if (this.state.current.kind === 'leaving') this.finishExit(exit.boardId)

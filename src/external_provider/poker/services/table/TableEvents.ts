@@ -38,7 +38,7 @@ type TableEventArgs = {
   BOARD_CARD_RESET_UPDATE: [unused: '']
   MAIN_POT_UPDATE: [pot: ChipModel, type: MainPotType]
   SPLIT_POT_UPDATE: [pots: ChipModel[], type: SplitType]
-  /** Emitted when the last bet has reached the pot. */
+  /** Emitted when no more bets are moving to the pots. */
   START_WINNING_CHIP_ANIMATION: [hasArrived: true]
   HAND_STRENGTH_UPDATE: [handStrength: BoardModel['handStrength']]
   UPDATE_SELF_SEAT: [isSeated: boolean]
@@ -63,7 +63,7 @@ type TableEventArgs = {
   PLAYER_AVATAR_COLOR_UPDATE: [player: PlayerModel]
 }
 
-/** Events whose name has a suffix: "_" and the seat's index in `players`, unless noted otherwise. */
+/** Events whose name ends in "_" and the index of a seat in `players`, unless noted otherwise. */
 type IndexedEventArgs = {
   UPDATE_SEAT: [player: PlayerModel]
   PLAYER_DETAILS_UPDATE: [player: PlayerModel]
@@ -83,19 +83,19 @@ type IndexedEventArgs = {
   SHOW_EMOJI: [
     emoji: Omit<SmilyResponse, 'smilyUserDetails'> & { tableIndex: NumberLike; userId: NumberLike; showEmoji: boolean },
   ]
-  /** The suffix is the position of a hole card, starting at 1. */
+  /** The event name ends in the position of a hole card, starting at 1. */
   SHOW_CARD_EVENT: [isShown: boolean]
-  /** The suffix is a slot of the board, from 1 to 10. */
+  /** The event name ends in a slot of the board, from 1 to 10. */
   BOARD_CARD: BoardCardEventArgs
-  /** The suffix is the signed-in player's id. */
+  /** The event name ends in the signed-in player's id. */
   GAME_TOAST: [toast: { status: true; message: string }]
-  /** The suffix is the board id. */
+  /** The event name ends in the board id. */
   ON_ACTIVE_TABLE_UPDATE: [isVisible: boolean, isInFront?: boolean]
-  /** The suffix is the table id. The list of players' results may be sent without the other statistics. */
+  /** The event name ends in the table id. The list of players' results may be sent without the other statistics. */
   UPDATE_GAME_STATS: [statistics: SessionStatistics | GameStats['usersProfitLossList']]
 }
 
-/** Server responses that are emitted under their protocol name. */
+/** Events that are named after a protocol message. */
 type ResponseEvents = {
   HandHistoryResponse: [pages: HandHistoryModel]
   TournamentDetailsResponse: [details: MiniDetailsModel]

@@ -15,8 +15,8 @@ import type { BoardInfo, BuyInInfo, GameInfo, TableSetting } from './board/table
 import type { BreakTimer, RebuyTimer, TournamentMainInfo, TournamentMessageModel } from './board/tournamentModels'
 
 /**
- * The client's state of one table. Message handlers, chip views and card views all change this object in place, so
- * never freeze or clone it.
+ * The client's state of one table. Message handlers and chip animations change this object in place, so never freeze or
+ * clone it.
  */
 export type BoardModel = {
   roomId: number
@@ -30,8 +30,8 @@ export type BoardModel = {
   spectatorTable: boolean
   isSelfTurnTimer: boolean
   /**
-   * One entry per seat, including empty seats. In the server's order, but rotated so that the player's seat comes
-   * first.
+   * One entry per seat, including empty seats, in the server's order. When the player takes a seat, the list is rotated
+   * so that this seat comes first.
    */
   players: PlayerModel[]
   boardInfo: BoardInfo
@@ -64,7 +64,7 @@ export type BoardModel = {
   pendingRebuySettings?: Record<string, boolean>
   /** Notes by user name. The object has no prototype, because a player may be called "constructor". */
   playerNotesDetails: Record<string, PlayerNotes>
-  /** Whether a tournament hand is shown without animations: only one player is dealt in, or all are sitting out. */
+  /** Whether a tournament hand is shown without animations: only one player has a seat, or all are sitting out. */
   skipAnimations: boolean
   isAllInRespReceived: boolean
   isDealMaking: boolean

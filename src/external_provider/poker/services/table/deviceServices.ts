@@ -7,8 +7,8 @@ export type LoadedSound = {
 }
 
 /**
- * Device functions that the tables need. The app replaces these defaults when it starts. In plain Node, the defaults
- * remain in place, so tables also work without a device.
+ * Device functions that the services need. The app replaces these defaults when it starts. In plain Node, the defaults
+ * remain in place, so the services also work without a device.
  */
 export const deviceServices = {
   /** Loads one of the app's sounds by file name; resolves to undefined if that fails. */

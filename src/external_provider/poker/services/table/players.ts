@@ -94,7 +94,10 @@ export const generateDefaultPlayers = (_roomId: NumberLike, maxPlayers: number, 
     createEmptySeat(tableIndex, lobbyId === StaticKey.LOBBY_TOURNAMENT_ID),
   )
 
-/** Returns the new entry of a player who sits down or reserves a seat; undefined if the table has no such seat. */
+/**
+ * Returns a seat's new entry after a reservation, a buy-in or a change of the stack; undefined if the table has no such
+ * seat.
+ */
 export function generatePlayerModel(board: BoardModel, record: Partial<JoinFields>): PlayerModel | undefined {
   const tableIndex = toNumber(record.tableIndex, -1)
   const before = board.players.find((player) => player.tableIndex === tableIndex)

@@ -37,6 +37,7 @@ export interface TableSession extends TableEventEmitter {
   send: SendRequest
   /** Sends a request without the lobby id. */
   sendWithoutLobbyId: SendRequest
+  /** Returns the lobby id for requests. */
   getGameType(): number | undefined
   responseAccumulator: (reply: Pick<Reply, 'data'>) => void
   pushUpdatesToCore: (action: ViewUpdateName, extra?: object) => void

@@ -9,7 +9,7 @@ import { sendNoticeToViews, showTournamentNotice } from './tournament/tournament
 import { updateWindowTitle } from './openTables/windowTitle'
 
 export const snapshotRoutes: TableRoutes = {
-  /** Replaces the board after connecting or reconnecting, and shows it. */
+  /** Replaces the board with the snapshot, and shows it. */
   InitResponse(table, message) {
     if (StaticKey.IS_DESKTOP_BROWSER) emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
     const { coreGameHandler } = table

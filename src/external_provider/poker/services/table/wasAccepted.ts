@@ -2,7 +2,9 @@ import type { Reply } from '#poker/services/protocol/envelope'
 import { showErrorOnCurrentScreen } from '#poker/services/uiEvents'
 import { getErrorMessage } from './toast'
 
-/** Returns whether the server accepted a change; if not, tells the player why. */
+/**
+ * Waits for the response to a change. If the server refuses it, tells the player why. Returns whether it was accepted.
+ */
 export async function wasAccepted(request: Promise<Reply>) {
   const reply = await request
   if (reply.err) showErrorOnCurrentScreen(getErrorMessage(reply))

@@ -97,12 +97,14 @@ export class DataService implements TournamentSession {
     return reply.err ? undefined : readMessage<TournamentLobbyResponses[Type]>(reply)
   }
 
+  /** Requests the tournament's details and shows them. */
   async getTournamentInfoResponse() {
     const userId = StaticKey.PROFILE_INFO_DATA?.userId ?? 0
     const details = await this.sendRequest('TournamentDetailsRequest', { tournamentId: this.tourId, userId })
     if (details && this.applyDetails(details)) emitPokerEvent('SHOW_LOADER_IN_TOURNAMENT_DETAILS', false)
   }
 
+  /** Handles a push from the server. */
   update(push: { data: unknown }) {
     const message = readMessage<TournamentLobbyPush>(push)
     if (message?.action === 'TournamentInfoResponse') {

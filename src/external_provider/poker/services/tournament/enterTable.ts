@@ -55,7 +55,7 @@ function openObservedTable(tournament: TournamentSession, answer: ObservedTable 
   const isOpen = StaticKey.ACTIVE_TABLES_DATA.some((table) => table.boardId === boardId)
   tournament.dataHandler.observeTableResponse(answer)
   if (StaticKey.IS_DESKTOP_BROWSER) return boardId
-  // A new table hides the loader when its first snapshot arrives. For a table that was already open, hide it now.
+  // A new table hides the loader when it starts to connect. For a table that was already open, hide it now.
   if (isOpen) hideLoader()
   else emitPokerEvent('LOADER_ANIMATE_EVENT', loaderOptions)
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })

@@ -7,7 +7,7 @@ export type EntryRow = { rank: NumberLike; userName: string; amount: NumberLike;
 
 const SHORT_LIST_LENGTH = 10
 
-/** Moves the player's own row to the top of a list that is long enough to scroll. */
+/** Returns the rows with the player's own row first. A short list keeps its order. */
 export function moveOwnRowToTop<Row>(rows: Row[], isOwn: (row: Row) => boolean): Row[] {
   const index = rows.length > SHORT_LIST_LENGTH ? rows.findIndex(isOwn) : -1
   return index < 0 ? rows : [rows[index]!, ...rows.slice(0, index), ...rows.slice(index + 1)]
@@ -26,7 +26,7 @@ export function toEntryRows({ tournamentPlayerList }: DetailsRecord): EntryRow[]
   return rows.length ? moveOwnRowToTop(rows, ({ userName }) => userName === ownName) : 'No Entries Found'
 }
 
-/** Removes spaces and non-ASCII characters, because player names contain none, and limits the text to 20 characters. */
+/** Removes spaces and non-ASCII characters, and limits the text to 20 characters. */
 export const sanitizeSearch = (text: string) => text.replace(/[^\x21-\x7E]/g, '').slice(0, 20)
 
 /** Returns the entries whose player name contains the search text. The player's own entry comes first. */

@@ -3,7 +3,7 @@ import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { ChildTournament, LinkedTournament } from '#poker/services/protocol/tournamentDetails'
 import { toText } from '#shared/text'
 
-/** The data needed to open a tournament page. Lobby rows and links to other tournaments contain these fields. */
+/** The data needed to open a tournament page. */
 export type TournamentRecord = {
   tournamentId: number
   /** The same as `tournamentId`. Identifies the tournament's connection. */

@@ -1,6 +1,9 @@
 import type { AdvancedCheckbox, PresetBet } from '#poker/services/protocol/hand'
 
-/** The player's current or last turn. It stays the same object when the time bank starts and after a new snapshot. */
+/**
+ * The player's current or last turn. It stays the same object during one turn, even if the time bank starts or a new
+ * snapshot arrives.
+ */
 export type OwnTurn = {
   /** Identifies the turn. All messages about the same turn lead to the same key. */
   key: string
@@ -17,7 +20,7 @@ export type ActionModel = {
   raise: boolean
   allIn: boolean
   callAmount: number
-  /** The only possible raise, or 0 if the player can choose an amount. */
+  /** The only possible raise. 0 if the player can choose an amount, or can't raise. */
   raiseAmount: number
 }
 

@@ -1,7 +1,10 @@
 import type { PlayerCardState } from '#poker/core/PokerEnums'
 import type { DealerRoundType } from '#poker/core/TableEnums'
 
-/** `delayDisplay` and `resetDisplay` are the delays in ms until the highlight of a winning card starts and ends. */
+/**
+ * `delayDisplay` is the delay in ms until the second board's winning cards are highlighted, or 0 if the player hasn't
+ * won there. In that case, `resetDisplay` is the delay until the highlight ends.
+ */
 export type HoleCard = { card: string; delayDisplay: number; resetDisplay: number }
 
 export type PlayerCardModel = {

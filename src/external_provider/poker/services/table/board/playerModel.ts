@@ -48,8 +48,7 @@ export type TimerModel = {
   totalTimerValue: number
   timeCounter: number
   /**
-   * The start of the turn, in ms since the epoch. The time left is calculated from it when the table comes to the
-   * front.
+   * The start of the countdown, in ms since the epoch. The time left is calculated from it when the table is redrawn.
    */
   timeCounterStarted?: number
   extraTime: boolean
@@ -75,6 +74,7 @@ export type WinningModel = {
   show: boolean
   isRit: boolean
   runItTwice: boolean
+  /** The winner's stack after the win, not the amount won. */
   winningAmount: number
   roundType: WinningRoundType
   winningUserId: number

@@ -29,7 +29,7 @@ export type BuyInInfo = {
   smallBlind: number
   bigBlind: number
   roomId: number | string
-  /** Seconds left to buy in. `totalTimer` is the full time. */
+  /** Seconds left to buy in. `totalTimer` is the value at the start of the countdown. */
   timer: number
   totalTimer: number
 }

@@ -51,7 +51,7 @@ export function hasBettingStarted(board: BoardModel, playGroupId: unknown) {
   return areCardsRevealed || players.some((player) => hasActed(player) || isActing(player))
 }
 
-/** Sets the blinds, the pot and the tournament data for the new hand. Returns the records of its players. */
+/** Sets the blinds, the pot and the tournament data for the new hand. Returns the records of the seated players. */
 function startHand(table: TableSession, message: DealFields) {
   const { boardModel: board, coreGameHandler } = table
   const records = getNonNullValues(message.details)
@@ -120,7 +120,7 @@ function dealPlayerIn(board: BoardModel, record: SeatRecord) {
 
 /**
  * Stores the time left in the time bank and the player's choice of cards to show. The choices of other players only
- * arrive after the showdown.
+ * arrive at the end of the hand.
  */
 function initShownCardsAndTimeBank(player: PlayerModel, { showCardDetails, availableExtraTime }: StartGameResponse) {
   player.showCardInfo = isOwnUserId(player.userId)

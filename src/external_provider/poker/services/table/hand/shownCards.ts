@@ -12,7 +12,7 @@ const CARDS_PER_BOARD = 5
 
 type RabbitOfferPlayer = { userId: NumberLike; userName: string; tableIndex: NumberLike }
 
-/** Handles the hole cards that players choose to show, and rabbit cards: the board cards that would have been dealt. */
+/** Handles the player's choice of hole cards to show, and rabbit cards: the board cards that would have been dealt. */
 export const shownCardsRoutes: TableRoutes = {
   ShowCardResponse(table, message) {
     const enabledCardIndexes = HOLE_CARD_POSITIONS.filter((position) => message[`showCardNo${position}`] === 1)

@@ -181,7 +181,7 @@ function parseTimer(message: TimerFields): TimerModel {
     extraTime: !!message.extraTime,
     disconnectTimer: message.disconnectExtraTime,
     rebuyTimer: false,
-    // While the time bank is used, the countdown shows the time left in it.
+    // While the time bank is in use, the countdown shows the time left in it.
     reminingExtraTime: message.extraTime ? timeCounter : toNumber(message.availableExtraTime),
   }
 }

@@ -18,13 +18,15 @@ export const WinningDurations = {
 export const BOUNTY_DISPLAY_MS = 3000
 
 /**
- * The delays before the pots move to their winners. After a pot has been split, its shares pause before they move on.
+ * The delays before the pots move to their winners. If there are several shares, they first move apart and pause for
+ * `sharePause`.
  */
 export const PotTimes = { firstBoardAt: 250, secondBoardAt: 3000, sharePause: 400 }
 
 /**
- * The delay and duration of the highlight on the winning hole cards. If a hand is run twice, the first board's
- * highlight ends earlier and the second board's highlight starts later.
+ * The delays until the highlight of the winning hole cards changes. `secondBoardAt`: the second board's winning cards
+ * are highlighted. `firstBoardFor`: the highlight ends for players who have only won on the first board. `shownFor`: it
+ * ends if the hand wasn't run twice.
  */
 export const HoleCardTimes = { secondBoardAt: 3200, firstBoardFor: 3000, shownFor: 7000 }
 

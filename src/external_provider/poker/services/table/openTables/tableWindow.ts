@@ -52,7 +52,9 @@ const needsClickToOpen = (table: ActiveTableModel) => {
   return !wasLeft && !OpenWindow.isTableOpen(table)
 }
 
-/** Returns the first table whose window was blocked by the browser. Ignores tables that the player has closed. */
+/**
+ * Returns the first table whose window was blocked by the browser. Ignores tables that the player has closed or left.
+ */
 export const findFirstBlockedTable = () =>
   // If the player closed a window while it was loading, `gameWindows` still contains its name.
   tablesToOffer.find(
@@ -84,7 +86,10 @@ function offerNextTable() {
   withdrawOffer = showActionPrompt(message, 'Open table', createChoiceHandler(true), createChoiceHandler(false))
 }
 
-/** Switches to the lobby from another window. The window of a table stays open, any other window closes. */
+/**
+ * Switches from another window to the lobby, or from a tournament table to the tournament window. Tables stay open, any
+ * other window closes.
+ */
 export function goToLobby() {
   const [table] = StaticKey.ACTIVE_TABLES_DATA
   if (!table) closeOwnWindow()

@@ -2,8 +2,8 @@ import type { Reply } from '#poker/services/protocol/envelope'
 import type { TableSession } from '../session'
 
 /**
- * Waits for the response to an urgent request: a betting action, a seat or a payment. If it takes too long, the
- * connection may be dead, so the table reconnects and gets a new snapshot.
+ * Waits for the response to an urgent request, such as a bet or a payment. If it takes too long, the connection may be
+ * dead, so the table reconnects and gets a new snapshot.
  */
 export async function awaitUrgentResponse(table: TableSession, request: Promise<Reply>) {
   const { boardModel } = table

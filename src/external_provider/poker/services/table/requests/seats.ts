@@ -9,6 +9,7 @@ import { INVALID_AMOUNT, isValidAmount } from './isValidAmount'
 
 export type SeatLocation = { latitude?: NumberLike; longitude?: NumberLike }
 
+/** Reserves a seat, or releases the reserved seat if `isReserving` is false. */
 export const reserveSeatRequest = (
   table: TableSession,
   reserve: boolean,
@@ -45,7 +46,7 @@ export const sendAutoBbRequest = (table: TableSession, { roomId, status }: { roo
   return table.send('waitBBStateRequest', { tableIndex, roomId, status, autoPostBBCheckBox: true })
 }
 
-/** Requests a seat at any table of this table's group. */
+/** Unused. Asks the server for a table of this table's group. */
 export const findSeat = (table: TableSession) => {
   const { boardModel, activeTableModel } = table
   const { lobbyId, gameId } = boardModel

@@ -11,7 +11,7 @@ export function rotateToSeat(board: BoardModel, tableIndex: number) {
 
 /**
  * Rotates `players` so that the signed-in player's seat comes first, because the first seat is drawn at the bottom of
- * the table. Watchers see the server's order.
+ * the table. For watchers, the order doesn't change.
  */
 export function shufflePlayerSeats(board: BoardModel) {
   const ownSeat = findOwnSeat(board)

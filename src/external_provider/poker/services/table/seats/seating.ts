@@ -95,8 +95,8 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
     },
 
     /**
-     * The countdown of a seat reservation. Only the message with the full time starts it. The client then counts down on
-     * its own.
+     * The countdown of a seat reservation. Only the first message after the reservation starts it. The client then
+     * counts down on its own.
      */
     reservedtimeraction(table, message) {
       const board = table.boardModel

@@ -22,7 +22,7 @@ export const waitingRoutes: TableRoutes = {
     if (player) player.seatModel = { ...player.seatModel, isWaitingBB: status === 0 }
   },
 
-  /** Only removes the sit-out mark at the seat. "sitaction" adds it. */
+  /** Doesn't mark the seat of a player who sits out, because "sitaction" does that. */
   SitOutResponse({ boardModel }, { userId, sitOut }) {
     const player = boardModel.players.find((seat) => seat.userId === toNumber(userId))
     if (player && !sitOut) player.seatModel.isSitOut = false

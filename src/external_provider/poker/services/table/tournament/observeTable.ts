@@ -12,7 +12,7 @@ function getObservedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
 export const getObservedBoardId = (observed: ObservedTable) =>
   createBoardId(observed.lobbyId, observed.tournamentId, getObservedRoomId(observed))
 
-/** Opens a table to watch, or brings it to the front if it is already open. */
+/** Opens the table from a response, or brings it to the front if it is already open. */
 export function observeTableResponse(observed: ObservedTable) {
   const { lobbyId, gameId, tournamentId, tournamentName, maxPlayers, smallBlind, bigBlind, serverURL } = observed
   const table = createActiveTable({

@@ -16,8 +16,8 @@ import { generatePlayerCards } from '../players'
 import { getOwnUserId } from '../ownUser'
 
 /**
- * Rebuys and add-ons in tournaments. Players can rebuy after losing all their chips, and buy an add-on in the add-on
- * break.
+ * Rebuys and add-ons in tournaments. Players are offered a rebuy when they have lost all their chips. They can also
+ * request one from the menu.
  */
 
 /** Formats a price like "500 + 50(10K)": buy-in, fee and the chips that the player gets. */

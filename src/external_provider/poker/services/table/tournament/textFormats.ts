@@ -1,7 +1,10 @@
 import { shortenText } from '#shared/text'
 import type { NumberLike } from '#poker/core/toNumber'
 
-/** Formats amounts and names for the tournament popups. The lobby and the tables abbreviate amounts differently. */
+/**
+ * Formats amounts and names for tournament notices and the tournament drawer. The lobby and the tables abbreviate
+ * amounts differently.
+ */
 
 type AmountUnit = readonly [size: number, symbol: string]
 

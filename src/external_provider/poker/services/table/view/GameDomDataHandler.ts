@@ -52,8 +52,8 @@ export class GameDomDataHandler {
   }
 
   /**
-   * Sets whether the player sees the table. If not, also closes the popups that all tables share, except confirmations.
-   * The caller must redraw the table.
+   * Sets whether the player sees the table. If not, also closes the popups that all tables share, except notices and
+   * confirmations. The caller must redraw the table.
    */
   updateActiveStatus(active: boolean) {
     this.isBoardActive = active
