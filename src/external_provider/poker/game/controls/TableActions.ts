@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { AdvanceModel } from '#poker/services/table/board/actionModels'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { showErrorIfRefused } from '#poker/services/table/showErrorIfRefused'
 import { findOwnSeat } from '#poker/services/table/players'
 import { getErrorMessage, showRequestFailure } from '#poker/services/table/toast'
 import type { ActionLabel } from './footer/actionButtons'
@@ -81,19 +81,20 @@ export class TableActions {
 
   onAutoBBPress = async (on: boolean) => {
     if (!findOwnSeat(this.table.boardModel)) return
-    await wasAccepted(this.table.sendAutoBbRequest({ roomId: this.roomId, status: on ? 1 : 0 }))
+    await showErrorIfRefused(this.table.sendAutoBbRequest({ roomId: this.roomId, status: on ? 1 : 0 }))
   }
 
   sendAddonLoadRequest = () => {
     const seat = findOwnSeat(this.table.boardModel)
-    if (seat) void wasAccepted(this.table.sendAddonLoadRequest({ tableIndex: seat.tableIndex, roomId: this.roomId }))
+    if (seat)
+      void showErrorIfRefused(this.table.sendAddonLoadRequest({ tableIndex: seat.tableIndex, roomId: this.roomId }))
   }
 
   joinWaitingListClicked = async (add: boolean) => {
-    await wasAccepted(this.table.sendJoinWaitingTableRequest(add, this.roomId))
+    await showErrorIfRefused(this.table.sendJoinWaitingTableRequest(add, this.roomId))
   }
   onSitoutJoinPress = async () => {
-    await wasAccepted(this.table.sitOutRequest(false, this.roomId))
+    await showErrorIfRefused(this.table.sitOutRequest(false, this.roomId))
   }
 
   onClickPlayerStats = ({ userId }: Pick<PlayerModel, 'userId'>) => void this.table.sendUserStatsRequest(userId)

@@ -33,14 +33,14 @@ export type SeatRecord = AvatarFields & {
 export type SeatDetails = Record<string, SeatRecord>
 
 /** Extra fields of a player who sits down or is back in the game. */
-type OwnSeatFields = {
+type SeatedPlayerFields = {
   availableExtraTime?: number
   autoPostBB?: number
   autoPostBBButtonClicked?: boolean
   showCardDetails?: ShownCards | null
 }
 
-export type JoinFields = SeatRecord & OwnSeatFields
+export type JoinFields = SeatRecord & SeatedPlayerFields
 
 /** The response to the player's buy-in. */
 export type JoinTableResponse = Partial<JoinFields> & {

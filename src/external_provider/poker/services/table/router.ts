@@ -99,8 +99,8 @@ function updateTileAndTitle(table: TableSession, message: Parameters<typeof upda
   updateWindowTitle(table.boardModel)
 }
 
-function updateTableTile(table: TableSession, message: Parameters<typeof updateActiveTable>[1], isOver = false) {
-  updateActiveTable(table, message, isOver)
+function updateTableTile(table: TableSession, message: Parameters<typeof updateActiveTable>[1], isReset = false) {
+  updateActiveTable(table, message, isReset)
   emitAllTileUpdates()
 }
 

@@ -4,7 +4,7 @@ import { GameStatModule } from '../../info/GameStatModule'
 import { HandHistoryPopup } from '../../info/HandHistoryPopup'
 import { TournamentMiniDetails } from '../../info/TournamentMiniDetails'
 import { PopupFrame } from '../../popups/PopupFrame'
-import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { showErrorIfRefused } from '#poker/services/table/showErrorIfRefused'
 import type { SharedPopupRenderers } from './SharedPopupRenderers'
 
 /** Popups with information about a table or its tournament. */
@@ -28,7 +28,7 @@ export const informationPopups: SharedPopupRenderers<'handHistory' | 'dealMaking
       <DealMakingPopup
         table={table}
         title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}
-        onCheck={(accept, terms) => wasAccepted(table.sendDealMakingRequest(accept, terms))}
+        onCheck={(accept, terms) => showErrorIfRefused(table.sendDealMakingRequest(accept, terms))}
       />
     </PopupFrame>
   ),

@@ -3,7 +3,7 @@ import { createEmptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tableSessions } from '#poker/services/table/GameDataService'
-import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { showErrorIfRefused } from '#poker/services/table/showErrorIfRefused'
 import { changeActiveTable } from '#poker/services/table/openTables/navigation'
 import { findOpenTable, getTableInFront } from '#poker/services/table/openTables/tableStrip'
 import { subscribe } from '#shared/EventEmitter'
@@ -67,7 +67,7 @@ export class SharedPopupController extends PopupHost {
       this.openOrCloseTablePopup(
         { ...popupOptions, status: true },
         'dealMaking',
-        ({ table }) => void wasAccepted(table.sendDealMakingDetailsRequest()),
+        ({ table }) => void showErrorIfRefused(table.sendDealMakingDetailsRequest()),
       ),
     [Kind.SHOW_LEAVE_SEAT_POPUP]: (popupOptions) => {
       const popupTable = findPopupTable(popupOptions)

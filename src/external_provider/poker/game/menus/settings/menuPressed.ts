@@ -2,7 +2,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
 import { savePreferences } from '#poker/services/table/savePreferences'
-import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { showErrorIfRefused } from '#poker/services/table/showErrorIfRefused'
 import { straddleRequest, updateAutoMuckToggle, updateAutoRebuy, updateSitOutToogle } from './seatSettings'
 import type { SharedPopupController } from '../host/SharedPopupController'
 import type { PopupTable } from '../host/sharedPopups'
@@ -45,7 +45,7 @@ export async function menuPressed(
         onBBEmit(table.boardId)
         return Promise.resolve(true)
       case texts.addOn:
-        return wasAccepted(table.sendAutoAddonRequest({ addonTarget: isOn ? 1 : 0, roomId }))
+        return showErrorIfRefused(table.sendAutoAddonRequest({ addonTarget: isOn ? 1 : 0, roomId }))
       default:
         return Promise.resolve(false)
     }

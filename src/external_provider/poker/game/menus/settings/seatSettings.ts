@@ -1,7 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sendToLobby } from '#poker/desktop/windowMessages'
-import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { showErrorIfRefused } from '#poker/services/table/showErrorIfRefused'
 import { queuePreferenceChange } from '#poker/services/table/savePreferences'
 import { isSelfPlayerSeated } from '../host/leaveActions'
 import type { PopupHost } from '../host/PopupHost'
@@ -18,13 +18,13 @@ const rejectWithTooltip = (host: PopupHost, reason: string) => {
 export function straddleRequest(host: PopupHost, { table, roomId }: PopupTable, isOn: boolean) {
   const { isPlaying, playerInGame } = table.boardModel.playerStatus
   return isSelfPlayerSeated(table) && isPlaying && playerInGame
-    ? wasAccepted(table.straddleRequest(isOn, table.boardId, roomId))
+    ? showErrorIfRefused(table.straddleRequest(isOn, table.boardId, roomId))
     : rejectWithTooltip(host, 'Straddle will be available when game is start')
 }
 
 export const updateSitOutToogle = (host: PopupHost, { table, roomId }: PopupTable, isOn: boolean) =>
   isSelfPlayerSeated(table)
-    ? wasAccepted(table.sitOutRequest(isOn, roomId))
+    ? showErrorIfRefused(table.sitOutRequest(isOn, roomId))
     : rejectWithTooltip(host, 'Sitout will be available after take seat')
 
 export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTable, isOn: boolean) {
@@ -40,7 +40,7 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
     sendToLobby({ type: 'themeEngineChange', themeObject: StaticKey.THEME_ENGINE_OBJECT })
   }
   return queuePreferenceChange(async () => {
-    const response = wasAccepted(table.autoMuckRequest({ roomId, autoMuck: isOn }))
+    const response = showErrorIfRefused(table.autoMuckRequest({ roomId, autoMuck: isOn }))
     applyAutoMuck(isOn)
     const isAccepted = await response
     if (!isAccepted) applyAutoMuck(!isOn)
@@ -56,7 +56,7 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
 export async function updateAutoRebuy({ table, roomId }: PopupTable, isOn: boolean, title: string) {
   const { autoRebuy, doubleRebuy } = StaticKey.LOCALE_DATA.gameSettingsList
   const request = { rebuyTarget: isOn ? 1 : 0, doubleRebuy: title === doubleRebuy, roomId }
-  const response = wasAccepted(table.sendAutoRebuyRequest(request))
+  const response = showErrorIfRefused(table.sendAutoRebuyRequest(request))
   const board = table.boardModel
   const otherTitle = title === doubleRebuy ? autoRebuy : doubleRebuy
   const isOtherOn = showSettingsPopup(board).some((row) => row.title === otherTitle && row.active)

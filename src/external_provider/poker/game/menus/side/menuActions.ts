@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { GAME_MENU } from '#poker/customer_build_config/images/GAME_MENU'
 import { openSettingsWindow } from '#poker/desktop/OpenWindow'
-import { wasAccepted } from '#poker/services/table/wasAccepted'
+import { showErrorIfRefused } from '#poker/services/table/showErrorIfRefused'
 import { navigateToLobby } from '#poker/services/table/openTables/navigation'
 import { findOwnSeat } from '#poker/services/table/players'
 import { exitTable, leaveSeat } from '../host/leaveActions'
@@ -35,9 +35,9 @@ export function onIconPress(host: SharedPopupController, popupTable: PopupTable,
     case texts.backToLobby:
       return navigateToLobby()
     case texts.Rebuy:
-      return void wasAccepted(table.sendRebuyLoadRequest(roomId))
+      return void showErrorIfRefused(table.sendRebuyLoadRequest(roomId))
     case texts.addOn:
-      return void wasAccepted(
+      return void showErrorIfRefused(
         table.sendAddonLoadRequest({ tableIndex: findOwnSeat(table.boardModel)?.tableIndex ?? -1, roomId }),
       )
     case texts.handRankings:

@@ -9,12 +9,12 @@ import { findOpenTable, getBuyInSecondsLeft } from './tableStrip'
 /**
  * Returns the text of the offer, or undefined in the last second, because the player couldn't reach the table in time.
  */
-function getHeldSeatMessage(board: BoardModel, name: string) {
+function getHeldSeatMessage(board: BoardModel, tableName: string) {
   const seconds = getBuyInSecondsLeft(board) ?? 0
   if (seconds <= 1) return undefined
   return board.buyInInfo.active
-    ? `Your seat at "${name}" is reserved for ${seconds} more seconds.`
-    : `You have ${seconds} seconds to rebuy at "${name}".`
+    ? `Your seat at "${tableName}" is reserved for ${seconds} more seconds.`
+    : `You have ${seconds} seconds to rebuy at "${tableName}".`
 }
 
 const { GLOBAL_EMITTER } = StaticKey

@@ -20,8 +20,8 @@ export function updateWaitingTableNotice(table?: ActiveTableModel) {
   else waitingTable.show(undefined)
 }
 
-export function bringWindowToFront(name: string) {
-  const page = findOpenWindow(name)
+export function bringWindowToFront(windowName: string) {
+  const page = findOpenWindow(windowName)
   if (page) getWindowApi().bringForward(page)
   return !!page
 }

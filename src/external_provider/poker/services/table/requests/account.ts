@@ -34,13 +34,14 @@ export function balanceRefreshRequest(table: TableSession, roomId: NumberLike) {
 const ERRORS_SHOWN_IN_POPUP = [102, 103, 105, 106]
 
 /**
- * Requests how many chips the player can add. Open the top-up popup before calling this, because a refusal closes it.
+ * Requests how many chips the player can add. `isConfirmed` means that the player has confirmed the server's notice.
+ * Open the top-up popup before calling this, because a refusal closes it.
  */
-export function topupLoadRequest(table: TableSession, tableId: NumberLike, override?: unknown) {
+export function topupLoadRequest(table: TableSession, tableId: NumberLike, isConfirmed?: unknown) {
   const tableIndex = findOwnSeat(table.boardModel)?.tableIndex
   // Without a connection, the player's seat is unknown.
   if (tableIndex === undefined) return showTopUpRefusal(table)
-  return table.send('TopupLoadRequest', { tableId, override: override ? 1 : 0, tableIndex }, (reply) => {
+  return table.send('TopupLoadRequest', { tableId, override: isConfirmed ? 1 : 0, tableIndex }, (reply) => {
     const response = readMessage<TopupLoadResponse>(reply)
     if (response && (response.topupLoad || ERRORS_SHOWN_IN_POPUP.includes(toNumber(response.errorCode))))
       showTopUpOffer(table, response)
@@ -71,10 +72,13 @@ type PreferencesToSave = Omit<ThemeEngineObject, 'customBetOptionsPreFlop' | 'cu
 export const themeEngineRequest = (table: TableSession, themeEngineObject: PreferencesToSave) =>
   table.send('ThemeEngineRequest', { userId: StaticKey.PROFILE_INFO_DATA?.userId ?? 0, themeEngineObject })
 
-/** Requests a page of the hand history. The response is ignored if the popup has been closed or reopened. */
-export function handHistoryRequest(table: TableSession, roomId: NumberLike, handIndex: number) {
+/**
+ * Requests a page of the hand history; the first page is 1. The response is ignored if the popup has been closed or
+ * reopened.
+ */
+export function handHistoryRequest(table: TableSession, roomId: NumberLike, page: number) {
   const pages = StaticKey.HAND_HISTORY_MODEL_DATA
-  return table.send('HandHistoryRequest', { roomId, handIndex }, (reply) => {
+  return table.send('HandHistoryRequest', { roomId, handIndex: page }, (reply) => {
     if (pages === StaticKey.HAND_HISTORY_MODEL_DATA) table.responseAccumulator(reply)
   })
 }

@@ -15,14 +15,17 @@ export function raiseRequest(table: TableSession, roomId: NumberLike, amount: Nu
     : createUnsentReply(INVALID_AMOUNT)
 }
 
-/** Sends the player's pre-action. `checkKey` is the code of the ticked checkbox, or -1 for none. */
+/**
+ * Sends the player's pre-action. `checkKey` is the code of the ticked checkbox, or -1 for none. `callAmount` is the
+ * amount that the player agrees to call; only "Call" needs it.
+ */
 export function sendAdvancedCheckboxRequest(
   table: TableSession,
   roomId: NumberLike,
   checkKey: number,
-  amount: NumberLike = 0,
+  callAmount: NumberLike = 0,
 ) {
-  const betAmount = Number(amount)
+  const betAmount = Number(callAmount)
   return isValidAmount(betAmount)
     ? table.send('AdvancedCheckUpdateAction', { roomId, checkKey, betAmount })
     : createUnsentReply(INVALID_AMOUNT)

@@ -12,7 +12,7 @@ export type SeatLocation = { latitude?: NumberLike; longitude?: NumberLike }
 /** Reserves a seat, or releases the reserved seat if `isReserving` is false. */
 export const reserveSeatRequest = (
   table: TableSession,
-  reserve: boolean,
+  isReserving: boolean,
   tableIndex: number,
   { latitude = '', longitude = '' }: SeatLocation = {},
 ) =>
@@ -20,7 +20,7 @@ export const reserveSeatRequest = (
     table,
     table.send('ReservedRequest', {
       tableIndex,
-      reserve,
+      reserve: isReserving,
       roomId: splitBoardId(table.boardId).roomId,
       latitude,
       longitude,
@@ -67,5 +67,5 @@ export const sitOutRequest = (table: TableSession, sitOut: boolean, roomId: Numb
  */
 export const sendLeaveSeatRequest = (table: TableSession, seat: TableRequests['StandRequest']) =>
   awaitUrgentResponse(table, table.send('StandRequest', seat))
-export const sendJoinWaitingTableRequest = (table: TableSession, add: boolean, roomId: NumberLike) =>
-  table.send('WaitingListRequest', { add, roomId })
+export const sendJoinWaitingTableRequest = (table: TableSession, isJoining: boolean, roomId: NumberLike) =>
+  table.send('WaitingListRequest', { add: isJoining, roomId })

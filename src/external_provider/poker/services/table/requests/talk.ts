@@ -51,8 +51,8 @@ export const sendContactAdminRequest = (table: TableSession, complaint: Complain
 
 export type NoteToSave = { message: string; color: string; userName: string; roomId: NumberLike }
 
-const getShowCardFields = (shownCards: number[]) => {
-  const toFlag = (position: number) => (shownCards.includes(position) ? 1 : 0)
+const getShowCardFields = (shownPositions: number[]) => {
+  const toFlag = (position: number) => (shownPositions.includes(position) ? 1 : 0)
   return {
     showCardNo1: toFlag(1),
     showCardNo2: toFlag(2),
@@ -63,9 +63,9 @@ const getShowCardFields = (shownCards: number[]) => {
   }
 }
 
-/** Sends the player's choice of hole cards to show. An empty response means that none are shown. */
-export const sendShowCardRequest = (table: TableSession, roomId: NumberLike, shownCards: number[]) =>
-  table.sendWithoutLobbyId('ShowCardRequest', { roomId, ...getShowCardFields(shownCards) }, (reply) => {
+/** Sends which hole cards the player wants to show, by position from 1. An empty response means that none are shown. */
+export const sendShowCardRequest = (table: TableSession, roomId: NumberLike, shownPositions: number[]) =>
+  table.sendWithoutLobbyId('ShowCardRequest', { roomId, ...getShowCardFields(shownPositions) }, (reply) => {
     const noCards = { action: 'ShowCardResponse', roomId, ...getShowCardFields([]), userId: getOwnUserId() }
     table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: noCards } } : reply)
   })

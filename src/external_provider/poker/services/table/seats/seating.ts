@@ -85,7 +85,7 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
       board.showGeoRestrictionPopup = false
       board.inSufficientBalance = false
       generateBuyInInfoResponse(board, message)
-      storeReservationResult(board, message)
+      handleReservationResult(board, message)
     },
 
     reservedcancelaction(table, message) {
@@ -143,7 +143,7 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
   }
 
 /** Stores the result of the player's reservation: why it was refused, or that the player can buy in now. */
-function storeReservationResult(board: BoardModel, { header, message }: UserSeatActionResponse) {
+function handleReservationResult(board: BoardModel, { header, message }: UserSeatActionResponse) {
   switch (header) {
     case 102:
       board.seatAlreadyReserved = true

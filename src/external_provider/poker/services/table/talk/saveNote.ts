@@ -1,14 +1,14 @@
 import { sendToLobby } from '#poker/desktop/windowMessages'
 import type { NotesByName } from '#poker/services/protocol/talk'
 import { tableSessions, type GameDataService } from '../GameDataService'
-import { wasAccepted } from '../wasAccepted'
+import { showErrorIfRefused } from '../showErrorIfRefused'
 import type { NoteToSave } from '../requests/talk'
 
 /**
  * Saves a note about a player. Copies it to all other open tables, because the server only sends it back to this one.
  */
 export async function saveNote(table: GameDataService, note: NoteToSave) {
-  const isSaved = await wasAccepted(table.sendPlayerNotesRequest(note))
+  const isSaved = await showErrorIfRefused(table.sendPlayerNotesRequest(note))
   if (!isSaved) return false
   const { userName: name, color, message } = note
   const players = { [name]: { name, color, message } }

@@ -29,7 +29,7 @@ export function updateMiniDetailsInfo(response: DetailsWithInfo) {
   const isLateRegOpen = details.lateRegAvailable === true && lateRegEndTime > 0
   const prizes = getPrizes(tournament)
   return {
-    players: toRankingRows(tournamentPlayerList, ownName),
+    players: createRankingWithOwnRowFirst(tournamentPlayerList, ownName),
     prizes,
     tables: tournamentTablesList.map((table) => ({
       largestStake: table.largestStake ?? '-',
@@ -71,11 +71,8 @@ export function updateMiniDetailsInfo(response: DetailsWithInfo) {
 }
 export type MiniDetailsModel = ReturnType<typeof updateMiniDetailsInfo>
 
-/**
- * Returns the ranking with the player's row first. Rows only contain shortened names, so a player with a very long name
- * isn't found and keeps their position.
- */
-function toRankingRows(players: TournamentPlayer[], ownName: string | undefined) {
+/** Rows only contain shortened names, so a player with a very long name isn't found and keeps their position. */
+function createRankingWithOwnRowFirst(players: TournamentPlayer[], ownName: string | undefined) {
   const rows = players.map(({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount }) => ({
     rank: rank || '-',
     userName: truncateName(toText(userName)),

@@ -46,7 +46,7 @@ export class GameDomDataHandler {
   updateInitData(board: BoardModel, action: ViewUpdateName, subject: ChangedSeat = {}) {
     const update = viewUpdates[action]
     if (!update) return
-    const step = this.isBoardActive ? update.inFront : update.inBackground
+    const step = this.isBoardActive ? update.whenInFront : update.whenInBackground
     step?.(this, board, subject)
     update.always?.(this, board, subject)
   }

@@ -39,12 +39,12 @@ const removeBets: ViewStep = (_view, { players }) => {
   for (const { chipModel } of players) chipModel.chipValue = 0
 }
 
-const emitSecondBoardChange: ViewStep = ({ boardCards }, { boardCardsInfo }) =>
+const emitHasSecondBoard: ViewStep = ({ boardCards }, { boardCardsInfo }) =>
   boardCards.emitHasSecondBoard(boardCardsInfo.boardCards, boardCardsInfo.runItTwice)
 
 /** Clears the table after a hand. Several messages can end a hand. */
 const clearTableUpdate: ViewUpdate = {
-  inFront({ gameDataService: table, boardCards }, board) {
+  whenInFront({ gameDataService: table, boardCards }, board) {
     emitHandStrength(table, board)
     seatEvents.handName.emitForSeats(table, board, everySeat)
     emitTimers(table, board)
@@ -66,12 +66,12 @@ const clearTableUpdate: ViewUpdate = {
 /** The view updates for each step of a hand, from the deal to the reset. */
 export const handUpdates: ViewUpdates = {
   SpectatorResponse: {
-    inFront: ({ gameDataService: table }, board) =>
+    whenInFront: ({ gameDataService: table }, board) =>
       emitDeal(table, board, PlayerCardState.SPECTATOR, MainPotType.SPECTATOR),
     always: ({ gameDataService: table }, board) => emitBlindLevels(table, board),
   },
   StartGameResponse: {
-    inFront({ gameDataService: table }, board) {
+    whenInFront({ gameDataService: table }, board) {
       emitDeal(table, board, PlayerCardState.START_GAME, MainPotType.STARTGAME)
       emitBlindLevels(table, board)
     },
@@ -80,17 +80,17 @@ export const handUpdates: ViewUpdates = {
 
   // Turns
   TimeRemainResponse: {
-    inFront({ gameDataService: table }, board, subject) {
+    whenInFront({ gameDataService: table }, board, subject) {
       emitHandStrength(table, board)
       emitSeatDetails(table, board, findChangedSeatIndex(board, subject))
       emitTimers(table, board)
     },
   },
   CurrentPlayerTimerResponse: {
-    inFront: ({ gameDataService: table }, board) => emitTimers(table, board),
+    whenInFront: ({ gameDataService: table }, board) => emitTimers(table, board),
   },
   UserButtonActionResponse: {
-    inFront({ gameDataService: table }, board, subject) {
+    whenInFront({ gameDataService: table }, board, subject) {
       if (board.skipAnimations) return
       const seatIndex = findChangedSeatIndex(board, subject)
       seatEvents.chips.emitForSeat(table, board, seatIndex)
@@ -105,7 +105,7 @@ export const handUpdates: ViewUpdates = {
 
   // Streets and the end of the hand
   RoundResponse: {
-    inFront({ gameDataService: table, boardCards }, board) {
+    whenInFront({ gameDataService: table, boardCards }, board) {
       playBetsToPotSound(board)
       boardCards.dealCards(board.boardCardsInfo)
       emitBetsToPot(table, board)
@@ -116,16 +116,16 @@ export const handUpdates: ViewUpdates = {
       emitMainPot(table, board, MainPotType.ROUND)
       emitSidePots(table, board, SplitType.ROUND)
     },
-    inBackground: removeBets,
+    whenInBackground: removeBets,
   },
   FlipCardResponse: {
-    inFront({ gameDataService: table }, board) {
+    whenInFront({ gameDataService: table }, board) {
       seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.WINNER)
       emitHandStrength(table, board)
     },
   },
   WinnerResponse: {
-    inFront({ gameDataService: table, boardCards }, board) {
+    whenInFront({ gameDataService: table, boardCards }, board) {
       playBetsToPotSound(board)
       emitBetsToPot(table, board)
       seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.WINNER)
@@ -143,11 +143,11 @@ export const handUpdates: ViewUpdates = {
       seatEvents.netWinning.emitForSeats(table, board, hasNetResult)
       seatEvents.bounty.emitForSeats(table, board, everySeat)
     },
-    inBackground: removeBets,
+    whenInBackground: removeBets,
   },
   ResetResponse: clearTableUpdate,
   RoundStopResponse: clearTableUpdate,
   NextRoundResponse: clearTableUpdate,
-  RabbitAutoButtonResponse: { inFront: emitSecondBoardChange },
-  ResetRabbitAutoButtonResponse: { inFront: emitSecondBoardChange },
+  RabbitAutoButtonResponse: { whenInFront: emitHasSecondBoard },
+  ResetRabbitAutoButtonResponse: { whenInFront: emitHasSecondBoard },
 }

@@ -26,15 +26,15 @@ const hasRebuyOffer: SeatFilter = ({ timerModel }) => timerModel.rebuyTimer
 /** The view updates for players who join, leave or wait. */
 export const seatUpdates: ViewUpdates = {
   UserSeatActionResponse: {
-    inFront(view, board, subject) {
+    whenInFront(view, board, subject) {
       if (isOwnUserId(subject.userId) && board.seatAlreadyReserved)
         for (const { seatModel } of board.players) seatModel.isDisableSeat = false
       emitChangedSeat(view, board, subject)
     },
   },
-  UserJoinActionResponse: { inFront: emitChangedSeat },
+  UserJoinActionResponse: { whenInFront: emitChangedSeat },
   JoinTableResponse: {
-    inFront(view, board, { errorCode }) {
+    whenInFront(view, board, { errorCode }) {
       const table = view.gameDataService
       // When the signed-in player joins, the table is rotated, so every index now belongs to another seat.
       emitSeats(table, board, everySeat)
@@ -48,7 +48,7 @@ export const seatUpdates: ViewUpdates = {
     },
   },
   UserStandActionResponse: {
-    inFront(view, board, subject) {
+    whenInFront(view, board, subject) {
       const table = view.gameDataService
       const seatIndex = findChangedSeatIndex(board, subject)
       // After leaving, the player can take any free seat again.
@@ -63,22 +63,22 @@ export const seatUpdates: ViewUpdates = {
     },
   },
   StateChangeResponse: {
-    inFront(view, board, subject) {
+    whenInFront(view, board, subject) {
       emitTimers(view.gameDataService, board)
       emitChangedSeatDetails(view, board, subject)
     },
   },
-  SitOutResponse: { inFront: emitChangedSeatDetails },
-  WaitBBStateResponse: { inFront: emitChangedSeatDetails },
-  AvatarUpdateResponse: { inFront: emitChangedSeatDetails },
+  SitOutResponse: { whenInFront: emitChangedSeatDetails },
+  WaitBBStateResponse: { whenInFront: emitChangedSeatDetails },
+  AvatarUpdateResponse: { whenInFront: emitChangedSeatDetails },
   PlayerNotesResponse: {
-    inFront: ({ gameDataService: table }, board) => emitSeats(table, board, isSeated),
+    whenInFront: ({ gameDataService: table }, board) => emitSeats(table, board, isSeated),
   },
 
   // Rebuys and add-ons
-  AddonResponse: { inFront: emitChangedSeat },
+  AddonResponse: { whenInFront: emitChangedSeat },
   RebuyAutoButtonResponse: {
-    inFront({ gameDataService: table }, board) {
+    whenInFront({ gameDataService: table }, board) {
       emitTimers(table, board)
       // Update the details too, because a player who gets an offer no longer counts as sitting out.
       seatEvents.details.emitForSeats(table, board, hasRebuyOffer)
@@ -86,5 +86,5 @@ export const seatUpdates: ViewUpdates = {
       seatEvents.cards.emitForSeats(table, board, hasRebuyOffer, PlayerCardState.RESET)
     },
   },
-  ResetRebuyAutoButtonResponse: { inFront: ({ gameDataService: table }, board) => emitTimers(table, board) },
+  ResetRebuyAutoButtonResponse: { whenInFront: ({ gameDataService: table }, board) => emitTimers(table, board) },
 }

@@ -20,10 +20,10 @@ type EventDispatcher = {
 export type ViewStep = (view: EventDispatcher, board: BoardModel, subject: ChangedSeat) => void
 
 /**
- * What to emit after a change of the board: `inFront` if the table is in front, otherwise `inBackground`. `always` runs
- * after either.
+ * What to emit after a change of the board: `whenInFront` if the table is in front, otherwise `whenInBackground`.
+ * `always` runs after either.
  */
-export type ViewUpdate = { inFront?: ViewStep; inBackground?: ViewStep; always?: ViewStep }
+export type ViewUpdate = { whenInFront?: ViewStep; whenInBackground?: ViewStep; always?: ViewStep }
 
 /** The view updates, by the action that has changed the board. */
 export type ViewUpdates = { [Action in ViewUpdateName]?: ViewUpdate }
