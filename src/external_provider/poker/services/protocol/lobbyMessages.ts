@@ -199,7 +199,7 @@ export type TableList = {
   featuredTablesResponseList?: ServerEntry[]
 }
 
-/** The data needed to open a table. */
+/** The data needed to open a table, except its id. */
 export type TableToOpen = {
   lobbyId: number
   gameId: number

@@ -29,7 +29,7 @@ export type SeatRecord = AvatarFields & {
   lastAction?: string | null
 }
 
-/** The occupied seats. The keys are consecutive numbers ("0", "1", ...), not seat numbers. */
+/** Seats in a message. The keys are consecutive numbers ("0", "1", ...), not seat numbers. */
 export type SeatDetails = Record<string, SeatRecord>
 
 /** Extra fields of a player who sits down or is back in the game. */

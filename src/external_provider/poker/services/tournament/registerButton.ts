@@ -8,7 +8,7 @@ type ButtonData = {
    * `buttonText` is empty, 4 does nothing.
    */
   id: number
-  /** Empty if there is nothing that the player can do. */
+  /** The label of the button, or a note that the player has no ticket. If it is empty, there is no button. */
   buttonText: string
   /** Start of the question in the popup. The tournament's name follows. */
   popupText: string

@@ -6,7 +6,7 @@ import { isAtTable, emitPokerEvent } from '#poker/services/uiEvents'
 import { addActiveTable } from './activeTables'
 import { openTableWindow } from './tableWindow'
 
-/** Switches to an open table, from another table or from the lobby. */
+/** Switches to an open table, from any screen. */
 export function changeActiveTable(record: ActiveTableModel) {
   if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(record)
   addActiveTable(record)

@@ -42,7 +42,7 @@ export const tournamentEventRoutes: TableRoutes = {
   },
 }
 
-/** Shows a tournament notice. If it announces a break, also starts the countdown. */
+/** Shows a tournament notice and, if it announces a break, the time left. */
 export function showTournamentNotice(table: TableSession, message: TournamentNotice) {
   const { boardModel: board, coreGameHandler } = table
   const notice = table.tournamentGameHandler.tournamentMessageUpdate(board, message)

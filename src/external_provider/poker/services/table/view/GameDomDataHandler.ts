@@ -62,7 +62,7 @@ export class GameDomDataHandler {
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS, { status: true })
   }
 
-  /** Call this when the player swipes to or away from the table, and when the app returns to the foreground. */
+  /** Call this when the player swipes to or away from the table, and when the app goes to the background or returns. */
   onChangeActiveStatus(active: boolean, board?: BoardModel) {
     if (active && !this.isBoardActive && board) this.updateBoard(board, BoardUpdate.INIT)
     this.isBoardActive = active
