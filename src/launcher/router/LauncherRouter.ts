@@ -31,7 +31,7 @@ export type RouterView = {
   isLoginKept?: boolean
   /** True if this start is a retry after a failed launch, and the tables haven't loaded since. */
   isLaunchRetry: boolean
-  /** True while "Reconnecting..." covers the launcher's screens. At the tables, the poker layer shows it instead. */
+  /** True while "Reconnecting..." covers the launcher's screens. The poker layer reports lost connections itself. */
   showReconnecting: boolean
 }
 

@@ -6,7 +6,7 @@ type GameScreenProps = ComponentProps<typeof GameScreen>
 
 let pendingImport: Promise<ComponentType<GameScreenProps>> | undefined
 
-/** Loads the poker layer once. In the browser it is a separate file, downloaded while the player is signing in. */
+/** Loads the poker layer once. In a browser, the download starts before the player is signed in. */
 export const loadPokerLayer = () =>
   (pendingImport ??= retryUntilLoaded(() => import('#poker/screens/lazyScreens')).then((screens) => screens.GameScreen))
 

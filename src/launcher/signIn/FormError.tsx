@@ -7,7 +7,7 @@ import { StaticKey } from '../core/StaticKey'
 
 export type FormErrorProps = {
   message: string
-  /** True if the message is between two fields, which are close together in landscape. */
+  /** True if the message is directly below a field, where there is little room in landscape. */
   isBetweenFields?: boolean
 }
 
