@@ -2,7 +2,7 @@ import type { NumberLike } from './toNumber'
 
 /** An open table. The table strip, the carousel and the table's session share this object and change it in place. */
 export type ActiveTableModel = {
-  /** Whether this table is currently in front. */
+  /** Whether this table is in front of the other tables. */
   active: boolean
   /** 1 cash, 2 tournament, 4 play money, 7 private. */
   lobbyId: number

@@ -37,8 +37,8 @@ export class MultiClickHandler {
   timeout: ReturnType<typeof setTimeout> | undefined
 
   /**
-   * Runs the action and activates the guard. Does neither if the guard is already active. With `releaseNow`, releases the
-   * guard at the end in any case.
+   * Runs the action and activates the guard. Does neither if the guard is already active. With `releaseNow`, releases
+   * the guard at the end in any case.
    */
   enable(key: string, action: (key: string) => void, releaseNow = false, delayMs = 0) {
     if (!this.isClicked) {

@@ -58,8 +58,8 @@ export enum BoardUpdate {
 }
 
 /**
- * What happens to a community card. INIT redraws it, ROUND deals it, WINNER dims it or shows it normally again, and RESET
- * removes it. The other values are unused.
+ * What happens to a community card. INIT redraws it, ROUND deals it, WINNER dims it or shows it normally again, and
+ * RESET removes it. The other values are unused.
  */
 export enum BoardCardState {
   INIT = 0,

@@ -227,7 +227,9 @@ export class StaticKey {
     return Promise.resolve({})
   }
 
-  /** Returns the font size for a list with `count` entries. `row` selects a row of `table` (default: `LIST_FONT_SIZES`). */
+  /**
+   * Returns the font size for a list with `count` entries. `row` selects a row of `table` (default: `LIST_FONT_SIZES`).
+   */
   static DYNAMIC_FONT_SIZE(count: number, row: number, table: number[][] = []) {
     const column = Math.min(Math.max(Math.ceil(count / 2) - 2, 0), 5)
     return (table.length ? table : LIST_FONT_SIZES)[row]?.[column]

@@ -6,8 +6,8 @@ import { StaticKey } from './StaticKey'
 import { getTableBackground } from './tableBackground'
 
 /**
- * Asks the launcher to draw the background behind the app: an animation, or a plain colour if `animation` is empty. Does
- * nothing in a window without a launcher.
+ * Asks the launcher to draw the background behind the app: an animation, or a plain colour if `animation` is empty.
+ * Does nothing in a window without a launcher.
  */
 function sendBackgroundToLauncher(animation: object | '', tint?: string) {
   const { isInGameScreen, hideGame } = processValues

@@ -17,8 +17,8 @@ const getLobbyPage = () => {
 }
 
 /**
- * Returns the windows that belong to the lobby, by name. Closed ones may still be listed. In a browser, all windows share
- * this record, because it is stored on the lobby's window.
+ * Returns the windows that belong to the lobby, by name. Closed ones may still be listed. In a browser, all windows
+ * share this record, because it is stored on the lobby's window.
  */
 export function gameWindows(): Record<string, PageWindow> {
   const lobby = getLobbyPage()

@@ -143,8 +143,8 @@ export class MainSubScreenController {
   private redraw = () => this.view.show({ ...this.view.current })
 
   /**
-   * Called when the app goes to the background or returns. A phone reports "inactive" and then "background", and both
-   * count as away.
+   * Called when the app goes to the background or returns. A phone may report both "inactive" and "background", which
+   * both count as away.
    */
   private onForeground = (isInFront: boolean) => {
     if (!this.hasLayout || (isInFront && !this.isAway)) return

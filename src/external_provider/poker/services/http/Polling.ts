@@ -37,8 +37,8 @@ export class Polling extends EventEmitter {
   resetPingPongTimeOut = () => clearTimeout(this.timer)
 
   /**
-   * Sends a request. If polling is enabled but hasn't started yet, also starts repeating this request. Only a successful
-   * response resets the count of unanswered requests.
+   * Sends a request. If polling is enabled but hasn't started yet, also starts repeating this request. Only a
+   * successful response resets the count of unanswered requests.
    */
   async send<Answer>(request: () => Promise<Answer>): Promise<Answer> {
     this.unansweredCount += 1

@@ -23,8 +23,8 @@ import * as tableList from './tableList'
 const RETRY_DELAY_MS = 30_000
 
 /**
- * The lobby service, by namespace. The wait screen (`Preloader`) creates it. Leaving poker and logging out remove it, so
- * call `getLobbyClient` each time you need it, and do nothing if that returns undefined.
+ * The lobby service, by namespace. The wait screen (`Preloader`) creates it. Leaving poker and logging out remove it,
+ * so call `getLobbyClient` each time you need it, and do nothing if that returns undefined.
  */
 export const lobbyClients = new Map<string, DataService>()
 export const getLobbyClient = () => lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)

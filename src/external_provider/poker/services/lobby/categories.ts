@@ -36,7 +36,7 @@ export const toLobbyCategories = (menuList: MenuEntry[] | null | undefined): Lob
     }))
     .sort(byPosition)
 
-/** Returns the category without its highlight. A new object makes React render the category's button again. */
+/** Returns the category without its highlight, but doesn't change the original. */
 const withoutHighlight = (category: LobbyCategory) =>
   category.highlight ? { ...category, highlight: false } : category
 
@@ -49,8 +49,8 @@ export const updateCategoryHighlightData = (main: LobbyCategory): LobbyCategory[
   )
 
 /**
- * Selects a tab, or sets a filter chip's `highlight` to the opposite of `selection.highlight`. Changes only the menu, not
- * the selection in `StaticKey`.
+ * Selects a tab, or sets a filter chip's `highlight` to the opposite of `selection.highlight`. Changes only the menu,
+ * not the selection in `StaticKey`.
  */
 export function updateSubCategoryHighlightData(selection: LobbyCategory) {
   const profile = StaticKey.PROFILE_INFO_DATA

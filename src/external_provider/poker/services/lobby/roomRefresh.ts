@@ -20,8 +20,8 @@ import { isSelectedCategoryLoaded, showRefreshedRows } from './tableList'
 const isEmpty = (part: object | null | undefined) => !part || Object.keys(part).length === 0
 
 /**
- * Updates cash, practice and private tables. Each part of the message updates the screen separately. Does nothing unless
- * the loaded rows belong to the selected category.
+ * Updates cash, practice and private tables. Each part of the message updates the screen separately. Does nothing
+ * unless the loaded rows belong to the selected category.
  */
 export function updateRoomRefreshData(lobby: LobbySession, push: TableRefresh) {
   if (!isSelectedCategoryLoaded(lobby)) return

@@ -53,7 +53,8 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
 }
 
 /**
- * Handles a failed request for the rows of `main`. If another category's rows are still loaded, returns to that category.
+ * Handles a failed request for the rows of `main`. If another category's rows are still loaded, returns to that
+ * category.
  */
 function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const { loadedCategory } = lobby

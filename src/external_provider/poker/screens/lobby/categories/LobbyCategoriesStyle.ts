@@ -12,14 +12,14 @@ const { highlight_text } = text_colors
 
 const fill: ViewStyle = { width: '100%', height: '100%' }
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
-const getIconSize = (height: number, width: number): ViewStyle => ({
-  width: ResponsiveWidth(0.06, width),
-  height: ResponsiveHeight(0.096, height),
+const getIconSize = (portraitHeight: number, portraitWidth: number): ViewStyle => ({
+  width: ResponsiveWidth(0.06, portraitWidth),
+  height: ResponsiveHeight(0.096, portraitHeight),
 })
 
 /** Returns the height of a tab or chip. Tabs and chips are in rows on a phone, and stacked on desktop. */
-const getButtonHeight = (landscape: number, portrait: number) =>
-  StaticKey.IS_DESKTOP_BROWSER ? toPagePoints(30) : ResponsiveHeight(landscape, portrait)
+const getButtonHeight = (landscapeHeight: number, portraitHeight: number) =>
+  StaticKey.IS_DESKTOP_BROWSER ? toPagePoints(30) : ResponsiveHeight(landscapeHeight, portraitHeight)
 
 export const LobbyCategoriesStyle = createResponsiveSheet(() => ({
   p_container: {

@@ -5,8 +5,8 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 
 /**
- * Returns whether a chip is selected. Reads the stored selection, because `highlight` can have the opposite value in the
- * menu's record of the chip.
+ * Returns whether a chip is selected. Reads the stored selection, because `highlight` can have the opposite value in
+ * the menu's record of the chip.
  */
 const isChipSelected = ({ id }: LobbyCategory) => {
   const selectedChip = StaticKey.LOBBY_SUB_CATEGORY
