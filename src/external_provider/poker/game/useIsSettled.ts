@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 
 /**
- * Returns whether a control has been visible long enough for a tap to be deliberate. Otherwise, a tap meant for "Check"
- * could hit the "Call" that has just replaced it. The time starts again when `meaning` changes.
+ * Returns whether a control or a table has been visible long enough for a tap to be deliberate. Otherwise, a tap meant
+ * for "Check" could hit the "Call" that has just replaced it. The time starts again when `meaning` changes.
  */
 export function useIsSettled(isShown = true, meaning: string | number = 0, settlingMs = 300) {
   const [settledMeaning, setSettledMeaning] = useState<string | number>()

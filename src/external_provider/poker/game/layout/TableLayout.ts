@@ -51,7 +51,7 @@ export type TableLayout = {
   betPosition: (seatCount: number, seatIndex: number) => BetPosition
   betLabel: () => BetLabel
   pots: PotRow
-  /** Position of the dealer button at an opponent's seat, on the side that faces the middle of the table. */
+  /** Position of the dealer button at an opponent's seat, in percent of its box. */
   dealerButton: (seatCount: number, seatIndex: number) => Pick<ViewStyle, 'left' | 'top'>
   /** Position of the winnings label within the seat's box. By default, the label is above the seat. */
   winningsLabel?: (seatCount: number, seatIndex: number) => ViewStyle

@@ -20,7 +20,7 @@ const getThrowId = ({ from, to, emojiId }: ThrownEmoji) => `${from}:${to}:${emoj
 export function ThrowableEmoji({ table }: Pick<TableViewProps, 'table'>) {
   const [throws, show] = useState<ThrownEmoji[]>([])
   useEvent(table, PokerEventNames.SHOW_THROWABLE_EMOJI, (thrown) =>
-    // The player's own throw arrives twice, in the response and in the broadcast, so ignore the second one.
+    // Ignore a repeated throw: some servers send the player's own throw in the response and also to the whole table.
     show((flying) => (flying.some((emoji) => getThrowId(emoji) === getThrowId(thrown)) ? flying : [...flying, thrown])),
   )
   const removeThrow = useCallback(

@@ -16,7 +16,7 @@ test.each([
   ['a_b@c,d.e/f#g&h+i-j 1', 'a_b@c,d.e/f#g&h+i-j 1'],
   ['x'.repeat(150), 'x'.repeat(100)],
   ['calls\r\nand raises\n', 'calls and raises '],
-])('a note keeps only the characters that the server accepts: %j', (typed, kept) => {
+])('a note keeps only the allowed characters: %j', (typed, kept) => {
   const { editor, draft, getSeatNote } = createNotesController()
   expect(editor.handleTyping(typed)).toBe(false)
   expect([draft(), getSeatNote().message]).toEqual([kept, ''])

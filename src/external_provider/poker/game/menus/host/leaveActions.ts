@@ -16,7 +16,7 @@ export function exitTable(host: PopupHost, popupTable: PopupTable) {
   else host.show({ ...popupTable, kind: 'exitTable' })
 }
 
-/** Sends the exit request. The table closes when the server has responded. */
+/** Leaves the table without asking for confirmation. */
 export function isExitTable(host: PopupHost, { table, roomId }: PopupTable) {
   void table.sendExitTableRequest(roomId, table.boardId)
   host.close('exitTable')

@@ -26,7 +26,7 @@ export const showTournamentMessage =
 const openMessagePopup =
   (message: TournamentMessageModel): PopupChange =>
   (popups) => {
-    // Keep the open popup, because the server repeats the result after a reconnect.
+    // Keep the open popup, because the server may repeat the result after a reconnect.
     if (message.messageId === TournamentNoticeId.OWN_RESULT && findPopup(popups, 'result')) return popups
     if (message.messageId === TournamentNoticeId.OWN_RESULT)
       return { ...openPopup({ kind: 'result', result: message })(closePopupsOnAction()(popups)), hasResult: true }

@@ -7,7 +7,7 @@ export type SeatGeoLocation = { latitude: string; longitude: string; isPermissio
 export const GeoLocationService = {
   geoLocationInit: async (locate: () => Promise<GeoResult> = callGeolocation): Promise<SeatGeoLocation> => {
     const { cordinates: position } = await locate()
-    // The location popup reads this: after a denial, it opens the phone's settings.
+    // The location popup reads this: it opens the phone's settings if the player denies access again.
     StaticKey.GEO_COORDINATES.isPermissionDenied = !position
     return {
       latitude: position ? String(position.latitude) : '',
