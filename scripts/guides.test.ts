@@ -8,9 +8,7 @@ const readGuide = (file: string) => readFileSync(`.${file}`, 'utf8')
 const codeFiles = files.filter((file) => /\.(tsx?|mjs)$/.test(file)).map(readGuide)
 const words = new Set([...files, ...codeFiles].flatMap((text) => text.split(/\W+/)))
 
-/**
- * For a path, returns whether the file exists. For any other name, returns whether the code contains each of its words.
- */
+/** Returns whether the file or folder exists or, for a name that isn't a path, whether the code contains its words. */
 const existsInCode = (name: string) =>
   /^\w[\w./]*\/|\.tsx?$/.test(name)
     ? files.some((file) => `${file}/`.includes(`/${name}`))
@@ -20,5 +18,6 @@ test('every name in backticks in the guides exists in the code', () => {
   const names = guides.flatMap((guide) =>
     [...readGuide(guide).matchAll(/`([\w/][^`\n]*)`/g)].map(([, name = '']) => ({ guide, name })),
   )
-  expect(names.filter(({ name }) => !existsInCode(name))).toEqual([])
+  // A command such as `npx tsx server/index.ts` has several parts.
+  expect(names.filter(({ name }) => !name.split(' ').every(existsInCode))).toEqual([])
 })
