@@ -2,12 +2,12 @@ const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/
 
 const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles
 
-const withTableSettings = (config) =>
+const withManifestSettings = (config) =>
   withAndroidManifest(config, (project) => {
     // In right-to-left languages, Android would mirror the seats, but not the animations that move chips to the seats.
     project.modResults.manifest.application[0].$['android:supportsRtl'] = 'false'
-    // Without this, Android restarts the app, even in the middle of a hand, when the font size, the display size or the
-    // keyboard changes.
+    // Otherwise, Android would restart the screen, even in the middle of a hand, when the player changes the font or
+    // display size or connects a keyboard.
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults)
     activity.$['android:configChanges'] += '|navigation|fontScale|density'
     return project
@@ -31,5 +31,5 @@ module.exports = ({ config }) => {
   // Android rejects an update with a lower version code than that of the installed app. Version 1.2.3 becomes 10203.
   const [major, minor, patch] = config.version.split('.').map(Number)
   const versionCode = major * 10_000 + minor * 100 + patch
-  return withTransparentNavigationBar(withTableSettings({ ...config, android: { ...config.android, versionCode } }))
+  return withTransparentNavigationBar(withManifestSettings({ ...config, android: { ...config.android, versionCode } }))
 }

@@ -5,10 +5,10 @@ import { launchBrowser } from './launchBrowser'
 import { SocketInterceptor } from './SocketInterceptor'
 import { WAIT_TIMEOUT_MS, PlayerApp } from './PlayerApp'
 
-/** Size of a table's window when six of them are tiled on a small screen. */
+/** Size of a table's page when six windows are tiled on a small screen. */
 export const TILE_WINDOW_SIZE = { width: 455, height: 331 }
 
-/** A player on desktop: the lobby's window and all windows that were opened from there. */
+/** A player on desktop, with the lobby's window and all other windows of the app. */
 export class DesktopPlayer {
   readonly pageErrors: string[] = []
   constructor(
@@ -24,7 +24,7 @@ export class DesktopPlayer {
     context.on('page', handlePageEvents)
   }
 
-  /** Intercepts the connections of all windows. Call this before the first window opens. */
+  /** Intercepts the connections of all windows. Call this before the app opens. */
   interceptConnections = () => SocketInterceptor.intercept(this.context)
   windows = () => this.context.pages()
   getQueryStrings = () => this.windows().map((page) => new URL(page.url()).search)

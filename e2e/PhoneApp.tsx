@@ -10,25 +10,25 @@ const INSETS = { top: 24, right: 0, bottom: 48, left: 0 }
  * and every view is reported as filling the screen.
  */
 export class PhoneApp {
-  /** Everything that would crash the app or look wrong on a phone, and all errors and warnings in the console. */
+  /** Texts that would crash the app or be too high on a phone, and all errors and warnings in the console. */
   readonly problems = new Set<string>()
   private size = { width: 375, height: 812 }
   private reportedSizes = new WeakMap<ReactTestInstance, object>()
   private app!: ReactTestRenderer
 
-  async open(server: string) {
+  async open(serverUrl: string) {
     for (const kind of ['error', 'warn'] as const)
       jest.spyOn(console, kind).mockImplementation((...parts) => void this.problems.add(parts.join(' ')))
     // Set the server and replace the text components first, because the app's modules read both while they load.
-    settings.configBaseUrls = [`${server}/`]
+    settings.configBaseUrls = [`${serverUrl}/`]
     require('../src/platform/fixedTextSize')
     const { App } = require('../src/App') as typeof import('../src/App')
     await act(async () => void (this.app = create(<App />)))
-    // Load the poker layer now. Loading it later would take so long that the sign-in would time out.
+    // Load the poker layer now. Loading it later could take so long that the sign-in times out.
     require('../src/external_provider/poker/screens/lazyScreens')
   }
 
-  /** Also signs the player out, because the heartbeat timer would keep the test process running. */
+  /** Also clears the login, because the heartbeat timer would keep the test process running. */
   async close() {
     const { clearLoginState } =
       require('../src/launcher/session/signOut') as typeof import('../src/launcher/session/signOut')
@@ -57,7 +57,7 @@ export class PhoneApp {
       `field ${label}`,
     )
     if (field.props.onChangeText) return act(async () => field.props.onChangeText(text))
-    // This is "Try again": the app waits only three seconds for the server, which isn't enough on a slow machine.
+    // This is "Try again", which the app shows if a slow machine responds too late.
     await this.tap(field)
     await this.typeIntoField(label, text)
   }
@@ -84,8 +84,8 @@ export class PhoneApp {
 
   /**
    * Drags the slider's handle from one x position to another, and returns the selected amount. On the way, the finger
-   * leaves the slider, and a second finger taps twice. A phone sends the touches of both fingers to the slider, with
-   * positions relative to the view that is under the first finger at that time.
+   * leaves the slider, and a second finger touches the screen. A phone sends the touches of both fingers to the slider,
+   * with positions relative to the view that is under the first finger at that time.
    */
   async dragSlider(from: number, to: number) {
     const isSlider = ({ props }: ReactTestInstance) => props.accessibilityRole === 'adjustable'
@@ -116,9 +116,9 @@ export class PhoneApp {
   }
 
   /** Returns a table's horizontal offset at the last render. Animations move the table without rendering it. */
-  getHorizontalOffset(table: string) {
+  getHorizontalOffset(tableText: string) {
     const isTableView = (view: ReactTestInstance) =>
-      isNativeView(view) && view.props.style?.transform && getText(view).includes(table)
+      isNativeView(view) && view.props.style?.transform && getText(view).includes(tableText)
     return this.findTableCarousel().findAll(isTableView)[0]?.props.style.transform[0].translateX as number
   }
 

@@ -6,9 +6,9 @@ import { launchBrowser } from './launchBrowser'
 export const WAIT_TIMEOUT_MS = 90_000
 jest.setTimeout(3 * WAIT_TIMEOUT_MS)
 
-/** A player who uses the app in a browser, with a method for each of the player's actions. */
+/** A player who uses the app in a browser, with methods for the most common actions. */
 export class PlayerApp {
-  /** Connections to the lobby and the tables. */
+  /** The open socket connections of the lobby, the tables and the tournament pages. */
   private sockets = new Set<WebSocket>()
   /** Violations of the page's content security policy. */
   readonly policyViolations: string[] = []
@@ -37,7 +37,7 @@ export class PlayerApp {
   /** Waits until another tap no longer counts as a double tap. */
   waitOutDoubleTap = () => this.page.clock.runFor(600)
   waitForText = (text: string) => this.page.getByText(text).first().waitFor()
-  /** Waits for a text while an action is still running, because the app shows banners for only two seconds. */
+  /** Waits for a text while an action is still running, because some messages disappear after two seconds. */
   waitForTextDuring = (action: Promise<unknown>, text: string) => Promise.all([this.waitForText(text), action])
 
   advanceClock = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
@@ -60,10 +60,7 @@ export class PlayerApp {
   }
 
   waitForSignIn = () => this.waitForFirstScreen(this.field('Username'))
-  /**
-   * Waits for the first screen, and presses "Try again" whenever the server takes longer than the app's timeout of
-   * three seconds.
-   */
+  /** Waits for the first screen, and presses "Try again" whenever the server has responded too late. */
   async waitForFirstScreen(target: Locator) {
     const tryAgainButton = this.button('Try again')
     while (!(await target.isVisible())) {
@@ -73,7 +70,7 @@ export class PlayerApp {
       if (await tryAgainButton.isVisible()) await tryAgainButton.click({ timeout: 1000 }).catch(() => {})
     }
   }
-  /** Waits until the lobby has connected and is shown. */
+  /** Waits until the app has a socket connection and no longer shows "Preparing Tables!". */
   async waitForLobby() {
     while (!this.isConnected()) await this.page.waitForEvent('websocket')
     await this.page.getByText('Preparing Tables!').waitFor({ state: 'hidden' })
@@ -91,8 +88,8 @@ export class PlayerApp {
     await this.page.getByText('Okay', { exact: true }).click()
   }
 
-  /** Responds to matching requests in place of the server. */
-  mockResponse = (url: string, handler: (route: Route) => Promise<void> | void) => this.page.route(url, handler)
+  /** Passes matching requests to the handler, which can respond, delay or abort them. */
+  interceptRequests = (url: string, handler: (route: Route) => Promise<void> | void) => this.page.route(url, handler)
 }
 
 /** Converts the start times of animations from the app's fake clock to the real clock that the browser uses. */
@@ -105,7 +102,7 @@ function alignAnimationClock() {
   })
 }
 
-/** Starts one server and one browser for a whole test file. Each visit has its own storage and clock. */
+/** Starts a server and a browser. Each visit has its own storage and clock. */
 export async function startTestHarness(options: ServerOptions = {}) {
   const server = await startServer({ port: 0, webRoot: 'dist', ...options })
   const browser = await launchBrowser()

@@ -15,7 +15,7 @@ export class SocketInterceptor {
   /** Types of requests that are refused the next time they are sent. */
   private refusedRequests = new Set<string>()
 
-  /** Intercepts all connections of a page. Call this before the app opens. */
+  /** Intercepts all connections of a page or, on desktop, of all windows. Call this before the app opens. */
   static async intercept(page: Page | BrowserContext) {
     const interceptor = new SocketInterceptor()
     await page.routeWebSocket(/socket\.io/, (socket) => interceptor.connect(socket))

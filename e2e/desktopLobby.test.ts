@@ -53,7 +53,7 @@ test('on desktop, sign-in, lobby and popups are readable, can be clicked and rea
     await press('button', 'Close Join Private Table')
     await press('button', 'Tournaments')
     await checkPage('tournaments')
-    // The lobby takes up half of a small screen, next to the tables.
+    // Players can make the lobby's window narrow, for example to see the tables next to it.
     await player.lobby.page.setViewportSize({ width: 800, height: 900 })
     await player.lobby.page.waitForTimeout(600)
     await checkPage('tournaments in a narrow window')

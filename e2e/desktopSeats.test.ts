@@ -58,7 +58,7 @@ test('a player who reopens a table before the server has received their exit see
     await player.until(async () => (await getTile(player).locator('img').count()) === 2)
   }))
 
-/** Moves the player to the other table of the tournament. */
+/** Moves the player to the other table of the tournament, and returns its board id. */
 function movePlayerToOtherTable() {
   const [, cup] = getServer().lobby.tournaments.sharedContext.getTournaments()
   const entrant = cup!.entrants.find(({ bot }) => !bot)!

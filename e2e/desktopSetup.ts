@@ -70,15 +70,15 @@ export async function signInToLobby(player: DesktopPlayer) {
   return interceptor
 }
 
-/** Takes a seat at the table "Heron", which opens in its own window. */
+/** Signs in, takes a seat at the table "Heron" and waits for the player's turn. */
 export async function playAtHeron(player: DesktopPlayer) {
   const interceptor = await signInToLobby(player)
   return { interceptor, heron: await takeSeat(player, /^Heron/) }
 }
 
 /** Takes a seat and returns the table's window once it is the player's turn. */
-export async function takeSeat(player: DesktopPlayer, name: RegExp) {
-  const page = await player.waitForNewWindow(getButton(player.lobby.page, name).click())
+export async function takeSeat(player: DesktopPlayer, tableName: RegExp) {
+  const page = await player.waitForNewWindow(getButton(player.lobby.page, tableName).click())
   await getButton(page, /^Take seat/).click()
   await getButton(page, 'Buyin').click()
   await getButton(page, 'Fold').waitFor()

@@ -95,7 +95,7 @@ test('after signing in again, each table opens with a click if the browser block
       for (const name of [/Heron/, /Osprey/])
         await takeSeat(await player.waitForNewWindow(getRow(player, name).click()))
 
-      // Wait for the buy-ins, because a seat without chips is given up when its window closes.
+      // Wait for the buy-ins, because until then the seats are reserved only for a short time.
       const hasChips = (roomId: number) =>
         harness.server.tables.find(roomId)!.players.some(({ bot, stack }) => !bot && stack > 0)
       await player.until(() => hasChips(1) && hasChips(2))

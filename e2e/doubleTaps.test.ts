@@ -85,7 +85,7 @@ testWithAllGaps('two taps on "Log in" sign in once and reach the lobby', async (
     ['loginAction', 30],
     ['gameLaunchAction', 400],
   ] as const)
-    await app.mockResponse(`**/${action}`, async (route) => {
+    await app.interceptRequests(`**/${action}`, async (route) => {
       await new Promise((resolve) => setTimeout(resolve, delay))
       await route.continue()
     })

@@ -23,7 +23,7 @@ async function emulatePhone(app: PlayerApp, { width, height, inset }: Phone) {
   await app.page.setViewportSize({ width, height })
 }
 
-/** Returns the seats, counted from the player's own, that don't react to a tap in their middle. */
+/** Returns the seats, counted from the player's own, whose avatar is covered where a player would tap it. */
 const findUnreachableSeats = ({ page }: PlayerApp) =>
   findPersistentErrors(page, () =>
     page.evaluate(() =>
@@ -34,7 +34,7 @@ const findUnreachableSeats = ({ page }: PlayerApp) =>
     ),
   )
 
-/** Plays one hand and returns everything that can't be read or tapped. */
+/** Plays one hand and returns the texts that can't be read and the seats that can't be tapped. */
 async function findErrorsDuringHand(app: PlayerApp, table: CashTable, { width, height, inset }: Phone) {
   const { page } = app
   const { name, runItTwice, smallBlind, bigBlind } = table.options

@@ -6,7 +6,7 @@ const DISABLED_FEATURES = [
   // two seconds of CPU time.
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
-  // The features that Playwright disables, because this list replaces Playwright's own.
+  // Features that Playwright disables too. Repeated here, because this list replaces Playwright's own.
   'AvoidUnnecessaryBeforeUnloadCheckSync',
   'DestroyProfileOnBrowserClose',
   'HttpsUpgrades',

@@ -24,7 +24,7 @@ async function signInToLobby(app: PlayerApp) {
   return interceptor
 }
 
-/** Takes a seat at Heron and waits for the player's turn. */
+/** Signs in, takes a seat at Heron and waits for the player's turn. */
 async function playAtHeron(app: PlayerApp) {
   const interceptor = await signInToLobby(app)
   await getButton(app, /^Heron,/).click()

@@ -12,7 +12,7 @@ const table = {
   pace: 0.3,
 } as const
 
-/** A hand in which the player, who sits in the second seat, loses all chips. */
+/** A hand in which the player, in the second seat, loses all their chips. */
 const losingHand = {
   holeCards: { 0: 'spade_14,heart_14', 1: 'club_2,diamond_3' },
   board: 'spade_13,club_12,heart_9,club_8,diamond_7',

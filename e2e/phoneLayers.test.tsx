@@ -64,7 +64,7 @@ function getLayers(view: ReactTestInstance, isStackingContext: IsStackingContext
     .flatMap((child) => (isStackingContext(child) ? [child, ...getLayers(child, isStackingContext)] : child))
 }
 
-/** Returns descriptions of everything that is visible or takes touches, from back to front. */
+/** Describes all views from back to front, except containers without a background that take no touches. */
 const describeLayers = (stackingRule: IsStackingContext) =>
   getLayers(app.root, stackingRule)
     .filter(

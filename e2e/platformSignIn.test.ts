@@ -25,7 +25,7 @@ test('a player postpones the update, signs in, is signed in again after a reload
     async (app) => {
       const logged: string[] = []
       app.page.on('console', (message) => logged.push(message.text()))
-      await app.mockResponse(MAINTENANCE_URL, async (route) => {
+      await app.interceptRequests(MAINTENANCE_URL, async (route) => {
         await app.waitForText('Checking for the App updates...')
         await createStatusHandler({ appVersionUpdate: { apk } })(route)
       })
@@ -63,7 +63,7 @@ test('a failed auto-login does not sign the player out, even if they press "Okay
       await app.open('/platform')
       await app.signIn('robin.tunnel')
       await app.waitForLobby()
-      await app.mockResponse(SESSION_URL, (route) => route.abort())
+      await app.interceptRequests(SESSION_URL, (route) => route.abort())
       await app.page.reload()
       await app.waitForText("We couldn't reach the server.")
       await app.page.unroute(SESSION_URL)
@@ -82,7 +82,7 @@ describe('a player who cannot sign in sees the reason and can try again', () => 
 
   test.concurrent('during maintenance', () =>
     harness.visit(async (app) => {
-      await app.mockResponse(MAINTENANCE_URL, createStatusHandler({ message: 'Closed for today' }))
+      await app.interceptRequests(MAINTENANCE_URL, createStatusHandler({ message: 'Closed for today' }))
       await app.open('/platform')
       await app.page.getByLabel('Brenvale is down for maintenance.').waitFor()
       await app.page.unroute(MAINTENANCE_URL)
@@ -114,7 +114,7 @@ describe('a player who cannot sign in sees the reason and can try again', () => 
       await app.logOut()
       await app.waitForDisconnect()
       const data = { status: 1, description: 'The tables open again at noon.' }
-      await app.mockResponse(TABLES_MAINTENANCE_URL, (route) =>
+      await app.interceptRequests(TABLES_MAINTENANCE_URL, (route) =>
         route.fulfill({ json: { success: true, code: [10060], data } }),
       )
       await app.signIn('robin.late')

@@ -26,8 +26,8 @@ const getPopup = ({ page }: PlayerApp) => page.getByRole('dialog')
 const confirmRebuy = (app: PlayerApp) => getPopup(app).getByRole('button', { name: 'Rebuy', exact: true }).click()
 const getCallOrCheckButton = ({ page }: PlayerApp) => page.getByRole('button', { name: /^(Call|Check)/ }).first()
 
-/** Waits for the table, then lets the opponent go all in with the better cards in every hand. */
-async function loseEveryHand() {
+/** Waits for the table, then lets the opponent go all in with the better cards in the next nine hands. */
+async function letOpponentWin() {
   const { tournaments } = harness.server.lobby
   const table = await until(() => tournaments.getLiveTables()[0])
   const playerSeat = table.players.find(({ account }) => account.userName === 'buyer')!.seat
@@ -55,7 +55,7 @@ test('a refused rebuy shows the reason and can be tried again', () =>
     await app.page.getByRole('button', { name: /^Rush/ }).click()
     await app.press('Register')
     await getPopup(app).getByRole('button', { name: 'Register', exact: true }).click()
-    await loseEveryHand()
+    await letOpponentWin()
 
     // A player can rebuy while they have no more chips than their starting stack.
     await getCallOrCheckButton(app).waitFor()

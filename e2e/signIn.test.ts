@@ -16,7 +16,7 @@ beforeAll(async () => {
 })
 afterAll(() => harness.close())
 
-/** Runs the tests in parallel, because most of their time is spent waiting for pages to slide in. */
+/** Runs the tests in parallel, because they spend most of their time waiting. */
 const testInBrowser = (name: string, runTest: (app: PlayerApp) => Promise<void>) =>
   test.concurrent(name, () => harness.visit(runTest))
 
@@ -78,7 +78,7 @@ describe('the sign-in', () => {
   testInBrowser('happens automatically at the next start', async (app) => {
     await signInAs(app, 'code')
     // Delays the response until the text has been shown.
-    await app.mockResponse('**/autoLoginAction', async (route) => {
+    await app.interceptRequests('**/autoLoginAction', async (route) => {
       await app.waitForText('Logging you in...')
       await route.continue()
     })
@@ -183,14 +183,14 @@ describe('the start-up', () => {
 
   testInBrowser('continues automatically when a later attempt succeeds', async (app) => {
     let attempts = 0
-    await app.mockResponse(ROOT_CONFIG, (route) => (++attempts < 3 ? route.abort() : route.continue()))
+    await app.interceptRequests(ROOT_CONFIG, (route) => (++attempts < 3 ? route.abort() : route.continue()))
     await app.open()
     await app.field('Username').waitFor()
     expect(attempts).toBe(3)
   })
 
   testInBrowser('keeps the login when the tables cannot be reached', async (app) => {
-    await app.mockResponse('**/gameLaunchAction', (route) => route.abort())
+    await app.interceptRequests('**/gameLaunchAction', (route) => route.abort())
     await app.open()
     await app.signIn('marlow.tunnel')
     await app.waitForText(UNREACHABLE_TEXT)
@@ -212,7 +212,7 @@ describe('the start-up', () => {
   ]
   for (const [failure, url, respond, message] of failures) {
     testInBrowser(`shows a message and can be retried if ${failure}`, async (app) => {
-      await app.mockResponse(url, respond)
+      await app.interceptRequests(url, respond)
       await app.open()
       await app.waitForText(message)
       await app.page.unroute(url)
@@ -222,7 +222,10 @@ describe('the start-up', () => {
   }
 
   testInBrowser('shows the maintenance screen, and continues when the maintenance is over', async (app) => {
-    await app.mockResponse(CLIENT_CONFIG, createConfigHandler({ maintenanceDetails: { isUnderMaintenance: true } }))
+    await app.interceptRequests(
+      CLIENT_CONFIG,
+      createConfigHandler({ maintenanceDetails: { isUnderMaintenance: true } }),
+    )
     await app.open()
     await app.waitForFirstScreen(app.page.getByLabel('Brenvale is down for maintenance.'))
     await app.page.unroute(CLIENT_CONFIG)
@@ -233,7 +236,7 @@ describe('the start-up', () => {
   test.concurrent('offers a newer version, which a reload installs', () =>
     harness.visit(
       async (app) => {
-        await app.mockResponse(CLIENT_CONFIG, createConfigHandler({ appDetails: { apk: { version: '1.2' } } }))
+        await app.interceptRequests(CLIENT_CONFIG, createConfigHandler({ appDetails: { apk: { version: '1.2' } } }))
         await app.open()
         await app.waitForFirstScreen(app.page.getByText('New Update Available').first())
         await app.press(' Proceed ')
@@ -245,7 +248,7 @@ describe('the start-up', () => {
 
   testInBrowser('shows an error if the sign-in request gets no response', async (app) => {
     await app.open()
-    await app.mockResponse('**/loginAction', ignoreRequest)
+    await app.interceptRequests('**/loginAction', ignoreRequest)
     const signInRequest = app.page.waitForRequest('**/loginAction')
     await app.signIn('plain.patient')
     await signInRequest
@@ -313,7 +316,7 @@ describe('the sign-in form', () => {
   })
 })
 
-/** Returns all tokens in a response of the operator's server, however deeply they are nested. */
+/** Returns all tokens and session ids in a response of the operator's server, however deeply they are nested. */
 function findTokens(value: unknown): string[] {
   if (typeof value !== 'object' || value === null) return []
   return Object.entries(value).flatMap(([key, entry]) =>

@@ -3,12 +3,12 @@ import { join } from 'node:path'
 import { runQuietly } from './run'
 
 const OUTPUT_FOLDER = '.cache/android'
-/** Strings that occur only in the development settings and in the code for mock responses. */
+/** Strings that occur only in the settings for development and tests, and in the code for mock responses. */
 const DEVELOPMENT_STRINGS = ['localhost:8080', 'MockManagerService']
 
 /**
- * Bundles the Android release as Gradle does, and checks that the bundle contains neither the local server's address
- * nor mock responses.
+ * Bundles the Android release, and returns whether that worked and the bundle contains neither the local server's
+ * address nor mock responses.
  */
 export async function checkAndroidRelease(): Promise<boolean> {
   const isBuilt = await runQuietly('expo', ['export', '--platform', 'android', '--output-dir', OUTPUT_FOLDER], {

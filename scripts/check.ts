@@ -1,6 +1,9 @@
 import { runBuffered, runSteps } from './run'
 
-/** The static checks. With `tsconfig.logic.json`, the type check fails if a `.ts` file imports a `.tsx` file. */
+/**
+ * The static checks. With `tsconfig.logic.json`, the type check fails if a `.ts` file in `src` or `server` imports a
+ * `.tsx` file.
+ */
 export const checks = [
   { name: 'types of the browser build', work: () => runBuffered('tsc', ['-p', 'tsconfig.web.json']) },
   { name: 'types of the phone build', work: () => runBuffered('tsc', ['-p', 'tsconfig.phone.json']) },

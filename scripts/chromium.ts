@@ -10,7 +10,10 @@ function findChromiumOnPath() {
   return undefined
 }
 
-/** Returns the path of Chromium for the tests. On Linux, installs Chromium if it is missing and the user is root. */
+/**
+ * Returns the path of Chromium or a browser based on it. On Linux, installs Chromium if there is none and the user is
+ * root.
+ */
 export function findOrInstallChromium(): string {
   const existingPath = process.env.CHROMIUM_PATH || findChromiumOnPath()
   if (existingPath) return existingPath

@@ -9,8 +9,8 @@ const isPortFree = (port: number) =>
     probe.listen(port, '127.0.0.1', () => probe.close(() => resolve(true)))
   })
 
-/** Returns the first free port, starting at `first`. */
-export async function findFreePort(first: number) {
-  for (let port = first; port < first + MAX_PORTS_TRIED; port++) if (await isPortFree(port)) return port
-  throw new Error(`No port is free between ${first} and ${first + MAX_PORTS_TRIED - 1}`)
+/** Returns the first free port from `startPort` on. */
+export async function findFreePort(startPort: number) {
+  for (let port = startPort; port < startPort + MAX_PORTS_TRIED; port++) if (await isPortFree(port)) return port
+  throw new Error(`No port is free between ${startPort} and ${startPort + MAX_PORTS_TRIED - 1}`)
 }

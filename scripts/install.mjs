@@ -15,8 +15,8 @@ const listPackages = (lockFile) =>
     .join()
 
 /**
- * npm's list of installed packages. npm deletes this file first and writes it last, so the file exists only after a
- * complete install.
+ * npm's list of installed packages. `npm ci` deletes this file and writes it again at the end, so an interrupted
+ * install leaves no list.
  */
 const installedLockFile = 'node_modules/.package-lock.json'
 if (!existsSync(installedLockFile) || listPackages(installedLockFile) !== listPackages('package-lock.json')) {

@@ -11,7 +11,7 @@ const MAX_FIRST_LOAD_BYTES = 180 * 1024
 const getCompressedSize = (text: string) => brotliCompressSync(text).length
 const formatKilobytes = (bytes: number) => `${(bytes / 1024).toFixed(0)} KB`
 
-/** Returns the npm package that a source file belongs to or, for the app's own code, the folder. */
+/** Returns the npm package that a source file belongs to or, for the app's own code, its folder in `src`. */
 function getPackageOrFolder(source: string) {
   const packageMatch = /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)
   if (packageMatch) return packageMatch[1] ?? source
@@ -30,7 +30,10 @@ function addLinesToParts(parts: Map<string, string[]>, bundle: string, sourceMap
   })
 }
 
-/** Prints the compressed size of everything that the browser needs for the first render, and the five largest parts. */
+/**
+ * Prints the compressed size of the page and of the scripts that it loads at the start, and the five largest parts of
+ * the scripts. Fails if the size exceeds the limit.
+ */
 async function main() {
   const folder = mkdtempSync(join(tmpdir(), 'brenvale-size-'))
   try {

@@ -33,7 +33,7 @@ function computeSourceHash() {
 
 /**
  * Adds a link to the poker layer's file to the page. `prefetchPokerLayer` needs this link, because the file's name
- * changes with each build.
+ * contains a hash of its content.
  */
 function addPokerLayerLink() {
   const folder = '_expo/static/js/web'

@@ -5,7 +5,7 @@ import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSyn
 const PACKAGE = 'node_modules/@fontsource/roboto'
 const FAMILIES = { 300: 'Roboto-Light', 400: 'Roboto-Regular', 500: 'Roboto-Medium' }
 /**
- * The package's symbols and emoji are left out, because every system has its own, and those emoji even have colours.
+ * The package's symbols are left out, because every system has its own, and the system's emoji even have colours.
  */
 const ALPHABETS = ['cyrillic-ext', 'cyrillic', 'greek-ext', 'greek', 'vietnamese', 'latin-ext', 'latin']
 

@@ -11,7 +11,7 @@ const drawShape = (d: string, colour: string) => path(d, fill(colour))
 
 const BLACK = '#17131F'
 
-/** Draws the eyes at the same height in every face, lit from the upper right. */
+/** Draws a pair of simple eyes, lit from the upper right. */
 const drawEyes = (x = 76, size = 6.6) =>
   drawMirrored(circle(x, 108, size, fill(BLACK))) + circle(x + 2.2, 105.6, size * 0.3, fill('#fff')) + circle(202.2 - x, 105.6, size * 0.3, fill('#fff'))
 

@@ -2,8 +2,8 @@ import { placeAt, rect, circle, fill, group, PALETTE, defineLinearGradient, draw
 import { createPicture } from './render'
 
 /**
- * The card's area in its image. The margin around the card is for its shadow. The app's grey overlay covers exactly
- * this area.
+ * The card's area in its image. The margin around the card is for its shadow. The app's `dimOverlay` has the same
+ * margins.
  */
 const CARD_AREA = { x: 22.4, y: 26.6, width: 232.4, height: 319.2, radius: 19 }
 const MIDDLE = { x: CARD_AREA.x + CARD_AREA.width / 2, y: CARD_AREA.y + CARD_AREA.height / 2 }
@@ -66,7 +66,7 @@ function drawRank(rank: number, ink: string, { x, baseline, size, weight, narrow
   )
 }
 
-/** Draws the emblem of a king, queen or jack (a crown, a coronet with pearls or a shield) in a box of 100 x 84. */
+/** Draws the emblem of a king, queen or jack (a crown, a coronet with pearls or a shield), 100 units wide. */
 function drawEmblem(rank: number, ink: string, ground: string) {
   if (rank === 13) return path('M2 12L29 36L50 0L71 36L98 12L89 62H11Z', fill(ink)) + rect(10, 70, 80, 11, 5, fill(ink))
   if (rank === 12) {
@@ -80,7 +80,7 @@ function drawEmblem(rank: number, ink: string, ground: string) {
   return path('M12 0H88V40C88 64 70 78 50 88C30 78 12 64 12 40Z', fill(ink)) + path('M27 22L50 41L73 22V38L50 58L27 38Z', fill(ground))
 }
 
-/** Vertical position and width of a court card's emblem inside the large suit symbol. */
+/** Vertical centre and width of a court card's emblem inside the large suit symbol. */
 const EMBLEM_AREA: Record<Suit, { y: number; width: number }> = {
   heart: { y: 42, width: 48 },
   spade: { y: 56, width: 46 },
@@ -106,7 +106,7 @@ function drawModernFront(suit: Suit, rank: number, { face, ink, outline }: CardC
   )
 }
 
-/** Draws the rank in two opposite corners, one for each side of the table, and the suit in the middle. */
+/** Draws rank and suit in two opposite corners, one for each side of the table, and a large suit in the middle. */
 function drawClassicFront(suit: Suit, rank: number, { face, ink }: CardColours) {
   const court = rank > 10
   const index =

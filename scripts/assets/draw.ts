@@ -1,4 +1,4 @@
-/** The colours that the artwork shares with the app's palettes. */
+/** The main colours of the artwork. Most of them are also in the app's palettes. */
 export const PALETTE = {
   night: '#0D0913',
   plum: '#160B27',

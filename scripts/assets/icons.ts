@@ -65,7 +65,7 @@ const SHOULDERS = 'M3.5 20.8C3.5 16.9 6.9 14.9 12 14.9S20.5 16.9 20.5 20.8Z'
 const drawSeat = (pen: Pens) => pen.body(SEAT) + pen.line('M6.4 18.6V21M17.6 18.6V21')
 const personPath = (x: number) => `${circlePath(x, 7.3, 2.9)}M${x - 4.7} 19.4C${x - 4.7} 15.8 ${x - 3} 14 ${x} 14S${x + 4.7} 15.8 ${x + 4.7} 19.4Z`
 
-/** All icons, on a grid of 24 x 24 units, drawn between 2 and 22. */
+/** All icons, on a grid of 24 x 24 units with a margin of about 2. */
 const ICONS = {
   menu: (p) => p.line('M3 6.4H21M3 12H21') + p.detail('M3 17.6H13.5'),
   settings: (p) => p.body(gearPath()) + p.detail(circlePath(12, 12, 3)),

@@ -18,7 +18,7 @@ const VIEWS = {
 } as const
 
 const LARGE_SIZE = 256
-/** Pixels per point in `small.png`, as on a phone. */
+/** Pixels per point in `small.png`. */
 const PIXELS_PER_POINT = 2
 
 type Cell = { picture: Buffer; column: number; row: number }
@@ -47,18 +47,18 @@ async function writeSheet(name: string, width: number, height: number, cells: Ce
 export async function writePreviewSheets(folder: string) {
   const large: Cell[] = []
   const small: Cell[] = []
-  await withAnimationPlayer(async (framesOf) => {
+  await withAnimationPlayer(async (renderFrames) => {
     for (const [set, { count, left, width, box }] of Object.entries(VIEWS)) {
       const [across, down] = [box[0] * PIXELS_PER_POINT, box[1] * PIXELS_PER_POINT]
       for (let key = 0; key < count; key++) {
         const document = JSON.parse(readFileSync(`${folder}/${set}/${set}_${key}.json`, 'utf8')) as AnimationSize
         const frames = Array.from({ length: FRAMES_PER_ROW }, (_, step) => Math.round((step * (document.op - 1)) / (FRAMES_PER_ROW - 1)))
         const row = Math.max(-1, ...large.map((cell) => cell.row)) + 1
-        for (const [column, frame] of (await framesOf(document, frames)).entries()) {
+        for (const [column, frame] of (await renderFrames(document, frames)).entries()) {
           const picture = await renderPicture(frame, 'png')
           large.push({ picture: await sharp(picture).resize(LARGE_SIZE).toBuffer(), column, row })
-          const seen = sharp(picture).extract({ left, top: 0, width, height: document.h })
-          small.push({ picture: await seen.resize(across, down, { fit: 'inside' }).toBuffer(), column, row })
+          const visiblePart = sharp(picture).extract({ left, top: 0, width, height: document.h })
+          small.push({ picture: await visiblePart.resize(across, down, { fit: 'inside' }).toBuffer(), column, row })
         }
       }
     }

@@ -27,17 +27,17 @@ export const drawHandRankings = () =>
   createPicture(
     1125,
     1587,
-    HAND_RANKINGS.map(({ name, counts, cards }, place) => {
+    HAND_RANKINGS.map(({ name, counts, cards }, index) => {
       const hand = cards.map(
         ([suit, rank], nth) =>
           `<g transform="translate(${172 + nth * 35.5} 3.5) scale(0.352)" opacity="${nth < counts ? 1 : 0.38}">${drawMiniCard(0, suit, rank)}</g>`,
       )
       return group(
-        `translate(0 ${4 + place * ROW_HEIGHT})`,
-        text(32, 31, String(place + 1), { size: 12, weight: 400, colour: PALETTE.lilac }) +
+        `translate(0 ${4 + index * ROW_HEIGHT})`,
+        text(32, 31, String(index + 1), { size: 12, weight: 400, colour: PALETTE.lilac }) +
           text(50, 31.3, name, { size: 14, anchor: 'start' }) +
           hand.join('') +
-          (place < HAND_RANKINGS.length - 1 ? rect(20, ROW_HEIGHT - 0.8, 335, 0.6, 0, `fill="${PALETTE.border}"`) : ''),
+          (index < HAND_RANKINGS.length - 1 ? rect(20, ROW_HEIGHT - 0.8, 335, 0.6, 0, `fill="${PALETTE.border}"`) : ''),
       )
     }).join(''),
     '0 0 375 529',

@@ -48,7 +48,7 @@ export const drawQuietScene = () =>
       rect(0, 0, 750, 1624, 0, 'fill="url(#room)"'),
   )
 
-/** Draws the image of the maintenance page: the valley and a text. */
+/** Draws the image of the maintenance page: the valley, the logo and a text. */
 export const drawMaintenanceScene = () =>
   createScreenPicture(
     drawSky(500, 963, '#5E3485') +

@@ -117,7 +117,7 @@ const createWinSound = () =>
     0.25,
   )
 
-/** All sounds by file name, with their peak level from 0 to 1. Frequent sounds are quieter. */
+/** All sounds by file name, with their peak level from 0 to 1. */
 const SOUNDS: Record<string, { make: () => Track; peak: number }> = {
   pot_chip: { make: createPotSound, peak: 0.5 },
   check_button: { make: createCheckSound, peak: 0.6 },

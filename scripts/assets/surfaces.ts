@@ -127,7 +127,7 @@ export const drawBountyBand = () =>
       rect(0, 42.8, 120, 1.2, 0, fill('url(#gold)')),
   )
 
-/** Draws a gradient that fades in from one side. The gradient is white, so that the app can tint it. */
+/** Draws a white gradient from one side to the other. */
 const createSideFadeDrawing = (leftOpacity: number, rightOpacity: number) => () =>
   createPictureInPoints(
     210,
@@ -192,7 +192,7 @@ export const drawSliderKnob = () =>
 
 const NOTCHES = [0, 60, 120, 180, 240, 300]
 
-/** Draws a chip. The app shows chips only 13 points wide, so the drawing has no fine details. */
+/** Draws a chip. The app shows chips very small, so the drawing has no fine details. */
 export const drawChip = () =>
   createPicture(
     100,

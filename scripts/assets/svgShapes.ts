@@ -34,12 +34,12 @@ function parsePath(path: string): Subpath[] {
   let line: Subpath = { corners: [], closed: false }
   let here: Point = [0, 0]
   let handle: Point = here
-  const curveTo = (first: Point, second: Point, at: Point) => {
+  const addCurve = (firstHandle: Point, secondHandle: Point, end: Point) => {
     const from = line.corners.at(-1)
-    if (from) from.out = first
-    line.corners.push({ at, in: second, out: at })
-    handle = second
-    here = at
+    if (from) from.out = firstHandle
+    line.corners.push({ at: end, in: secondHandle, out: end })
+    handle = secondHandle
+    here = end
   }
   for (const [, command = '', list = ''] of path.matchAll(/([a-zA-Z])([^a-zA-Z]*)/g)) {
     const numbers = (list.match(/-?\d*\.?\d+/g) ?? []).map(Number)
@@ -62,13 +62,13 @@ function parsePath(path: string): Subpath[] {
         line = { corners: [{ at: [a, b], in: [a, b], out: [a, b] }], closed: false }
         lines.push(line)
         here = [a, b]
-      } else if (command === 'M' || command === 'L') curveTo(here, [a, b], [a, b])
-      else if (command === 'H') curveTo(here, [a, y], [a, y])
-      else if (command === 'V') curveTo(here, [x, a], [x, a])
-      else if (command === 'C') curveTo([a, b], [c, d], [e, f])
-      else if (command === 'S') curveTo([2 * x - handle[0], 2 * y - handle[1]], [a, b], [c, d])
+      } else if (command === 'M' || command === 'L') addCurve(here, [a, b], [a, b])
+      else if (command === 'H') addCurve(here, [a, y], [a, y])
+      else if (command === 'V') addCurve(here, [x, a], [x, a])
+      else if (command === 'C') addCurve([a, b], [c, d], [e, f])
+      else if (command === 'S') addCurve([2 * x - handle[0], 2 * y - handle[1]], [a, b], [c, d])
       else
-        curveTo([x + ((a - x) * 2) / 3, y + ((b - y) * 2) / 3], [c + ((a - c) * 2) / 3, d + ((b - d) * 2) / 3], [c, d])
+        addCurve([x + ((a - x) * 2) / 3, y + ((b - y) * 2) / 3], [c + ((a - c) * 2) / 3, d + ((b - d) * 2) / 3], [c, d])
     }
   }
   return lines
@@ -157,10 +157,10 @@ function toGradientItem({ kind, attributes, stops }: Gradient, lines: Subpath[],
   return { ty: 'gf', o: toConstantProperty(opacity), r: 1, g, s: toConstantProperty(from), e: toConstantProperty(to), t: kind === 'linear' ? 1 : 2 }
 }
 
-const REST = { ty: 'tr', p: toConstantProperty([0, 0]), a: toConstantProperty([0, 0]), s: toConstantProperty([100, 100]), r: toConstantProperty(0), o: toConstantProperty(100) }
+const IDENTITY_TRANSFORM = { ty: 'tr', p: toConstantProperty([0, 0]), a: toConstantProperty([0, 0]), s: toConstantProperty([100, 100]), r: toConstantProperty(0), o: toConstantProperty(100) }
 
 /** Creates a group of paths with a common stroke or fill. */
-export const createShapeGroup = (...it: Item[]) => ({ ty: 'gr', it: [...it, { ...REST, sk: toConstantProperty(0), sa: toConstantProperty(0) }] })
+export const createShapeGroup = (...it: Item[]) => ({ ty: 'gr', it: [...it, { ...IDENTITY_TRANSFORM, sk: toConstantProperty(0), sa: toConstantProperty(0) }] })
 
 export const createStroke = (hex: string, width: number, opacity = 1) => ({
   ty: 'st',

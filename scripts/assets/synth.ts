@@ -37,7 +37,10 @@ export function addTone(track: Track, { start, pitch, decay, volume, attack = 0.
 
 export type Noise = { start: number; length: number; from: number; to: number; volume: number; seed: number; bandwidth?: number }
 
-/** Adds the sound of air or felt: narrow-band noise that glides between two pitches and is loudest in the middle. */
+/**
+ * Adds the sound of air or felt: narrow-band noise that glides from one pitch to another, and is loudest after about a
+ * third of its length.
+ */
 export function addNoise(track: Track, { start, length, from, to, volume, seed, bandwidth = 0.9 }: Noise) {
   const random = createRandomGenerator(seed)
   let low = 0

@@ -23,7 +23,10 @@ const OWN_TURN = { startColour: '#3DF0B0', halfColour: '#FFC857', endColour: '#F
 /** The colours for opponents. Mint green is reserved for the player's own turn. */
 const OTHERS_TURN = { startColour: PALETTE.lilac, halfColour: PALETTE.lilac, endColour: PALETTE.lilac }
 
-/** The turn timer: a ring that gets shorter and changes its colour when half and then a quarter of the time is left. */
+/**
+ * The turn timer: a ring that gets shorter. It changes to `halfColour` when half of the time is left, and to
+ * `endColour` when a quarter is left.
+ */
 const createTurnTimerBuilder = (name: string, { startColour, halfColour, endColour }: typeof OWN_TURN) => () => {
   const frames = 300
   const colour = [
@@ -136,7 +139,7 @@ const createCountdown = () => {
   })
 }
 
-/** A ring that shows a percentage. The drawing has a margin, because the app enlarges the gauges. */
+/** A ring that shows a percentage. The rings of the gauges are smaller, because the app enlarges them. */
 const createPercentageRingBuilder = (name: string, colour: string, radius: number, width: number) => () => {
   const ring = { middle: 100, radius, width }
   return createAnimation({

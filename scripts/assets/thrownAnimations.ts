@@ -14,7 +14,7 @@ function createThrownAnimation(name: string, rate: number, frames: number, ...pa
   return createAnimation({ name, rate, frames, width: CANVAS, parts: [stage] })
 }
 
-const getAnglesAround = (count: number, first = 0) => Array.from({ length: count }, (_, index) => first + (index * 360) / count)
+const getAnglesAround = (count: number, firstAngle = 0) => Array.from({ length: count }, (_, index) => firstAngle + (index * 360) / count)
 const getOffset = (angle: number, distance: number): [number, number] => {
   const radians = (angle * Math.PI) / 180
   return [Math.round(Math.sin(radians) * distance), Math.round(-Math.cos(radians) * distance)]

@@ -37,8 +37,8 @@ export const tapButton = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().tap()
 
 /**
- * Signs in a player, opens four tables with nine players each, and calls `run` with the last table in front. Each time,
- * the same cards are dealt.
+ * Signs in a player, opens four tables with nine players each, and calls `run` with the last table in front. The random
+ * numbers of the tables are the same each time, so that results can be compared.
  */
 export async function withFourTables(
   { webRoot, bots, pace }: FourTablesOptions,

@@ -28,7 +28,8 @@ async function switchTablesUntil(handCount: number, { page, server }: FourTables
 }
 
 /**
- * Watches a long session at four tables at six times the normal speed. Fails if the app's memory use grows too much.
+ * Watches a long session at four tables at six times the normal speed. Fails if the number of DOM nodes, the number of
+ * event listeners or the heap grows too much.
  */
 export const benchGrowth = (webRoot: string) =>
   withFourTables({ webRoot, bots: 9, pace: 1 / 6 }, async (scene) => {

@@ -11,7 +11,7 @@ const KEYSTROKE_DELAY_MS = 150
 const TAP_DELAY_MS = 700
 
 /**
- * Script that returns the time once both fields are on screen and the app's fonts are loaded, and `false` until then.
+ * Script that returns the time once both fields are on screen and their fonts are loaded, and `false` until then.
  */
 const SIGN_IN_VISIBLE_SCRIPT = `
   ['Username', 'Password'].every((name) => {

@@ -39,8 +39,8 @@ export class RenderedPhone extends SimulatedPhone {
   }
 
   /**
-   * The open tables and the profile as JSON, for opening a fresh client. `undefined` unless the tables are on screen
-   * and all their connections are live.
+   * The open tables and the profile as JSON, for opening a fresh client. `undefined` unless the tables are on screen,
+   * connected, and without a tournament result.
    */
   get openTablesJson() {
     const openTables = StaticKey.ACTIVE_TABLES_DATA

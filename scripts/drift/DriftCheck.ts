@@ -135,7 +135,7 @@ export class DriftCheck {
     while (this.clock.now < (this.comparisonCount ? end : latestEnd)) await this.playRound()
   }
 
-  /** Registers all players who aren't in a tournament for the next one. */
+  /** Registers all players who aren't playing in a tournament for the next one. */
   private enterTournaments() {
     const tournaments = this.server.lobby.tournaments.sharedContext.getTournaments()
     const nextTournament = tournaments.find(({ phase }) => phase === TournamentStatusCode.REGISTERING)
@@ -146,7 +146,7 @@ export class DriftCheck {
     }
   }
 
-  /** Compares both screens before and after a full second, because some messages are repeated every second. */
+  /** Compares both screens twice, before and after the messages that the server repeats every second. */
   private async playRound() {
     if (!this.isHandOver) this.replaceFreshClient()
     await this.clock.advance(0.6 * SECOND)

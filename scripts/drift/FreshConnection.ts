@@ -14,7 +14,10 @@ const READ_ONLY_REQUESTS =
   /^(Init|LoadChat|BalanceRefresh|TournamentDetails|GameStatistics|HandHistory|UsersProfitLoss)Request$/
 const cloneJson = <Value>(value: Value): Value => value && JSON.parse(JSON.stringify(value))
 
-/** Finds a table by the client's board id or by the URL of its connection, which ends with that id. */
+/**
+ * Returns a table, and its tournament if it has one, by the client's board id or by the URL of its connection, which
+ * ends with that id.
+ */
 export function findServerTable({ tables, lobby }: RunningServer, address: string) {
   const [, tournamentId, roomId] = /(?:^|[/:])(?:(\d+)T)?(\d+)$/.exec(address) ?? []
   const tournament = lobby.tournaments.find(Number(tournamentId ?? -1))
@@ -22,8 +25,8 @@ export function findServerTable({ tables, lobby }: RunningServer, address: strin
 }
 
 /**
- * Replaces the socket of a freshly opened client. The server responds as if the player had sent the request, but no
- * other client is affected.
+ * Replaces the socket of a freshly opened client. Only requests that change nothing reach the server, and no other
+ * client receives a message because of them.
  */
 export class FreshConnection extends EventEmitter {
   connected = false

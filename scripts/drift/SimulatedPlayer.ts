@@ -21,7 +21,7 @@ export class SimulatedPlayer {
 
   constructor(
     private readonly randomInt: RandomInt,
-    /** Average number of seconds between two random actions besides betting. */
+    /** Average number of seconds between two random actions at a table, besides betting. */
     private readonly actionInterval: number,
     private readonly log: (description: string) => void = () => {},
     /** Taps the button with that name; does nothing if the phone isn't rendered. */

@@ -6,7 +6,7 @@ import type * as App from './App'
 
 type ModuleReplacements = Record<string, unknown>
 
-/** An esbuild plugin that replaces images, sounds and fonts with their file names. */
+/** An esbuild plugin that loads only the file names of images, sounds and fonts, not their content. */
 const assetNamePlugin: Plugin = {
   name: 'files by name',
   setup(build) {

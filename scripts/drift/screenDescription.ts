@@ -78,8 +78,8 @@ export function findOnlyInFirst(items: string[], others: string[]) {
   const remainingItems = [...others]
   return items.filter((item) => {
     if (BLINDS_PATTERN.test(item)) return false
-    const position = remainingItems.indexOf(item)
-    if (position >= 0) remainingItems.splice(position, 1)
-    return position < 0
+    const index = remainingItems.indexOf(item)
+    if (index >= 0) remainingItems.splice(index, 1)
+    return index < 0
   })
 }

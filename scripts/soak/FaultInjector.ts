@@ -6,7 +6,7 @@ import type { RandomInt } from '#server/engine/deck'
 type MessageHeader = { action: string; playGroupId?: number }
 type Push = Pick<Reply, 'data'>
 
-/** Messages with the bets and cards of one hand. They can arrive late or in the wrong order. */
+/** Messages about the bets, turns and cards of one hand. They can arrive late or in the wrong order. */
 const HAND_MESSAGES = new Set(['UserButtonActionResponse', 'TimeRemainResponse', 'RoundResponse', 'FlipCardResponse'])
 /** Messages that reset the whole table. */
 const RESET_MESSAGES = new Set(['InitResponse', 'StartGameResponse', 'SpectatorResponse'])

@@ -15,9 +15,9 @@ type PlayerHooks = {
   isOver: () => boolean
 }
 
-/** Plays at one table and randomly does what the screen allows. */
+/** Plays at one table at random. Sometimes sends invalid requests, or valid ones at the wrong moment. */
 export class RandomPlayer {
-  /** Whether the server hasn't yet responded to a request for a seat or a buy-in. */
+  /** Whether the server hasn't yet responded to a request for a seat, a buy-in or the waiting list. */
   private isRequestPending = false
 
   constructor(
@@ -59,6 +59,7 @@ export class RandomPlayer {
     else void table.foldRequest(roomId)
   }
 
+  /** Takes the next step towards playing: reserves a seat, buys in, or joins the waiting list. */
   private takeSeat() {
     const { table } = this
     const { buyInInfo, players, waitingTable, roomId } = table.boardModel

@@ -36,7 +36,7 @@ export class RandomUser {
    * open or closed.
    */
   readonly rejoinedTournaments = new Set<string>()
-  /** Ids of tournaments whose result the player has read. */
+  /** Ids of tournaments whose table the player has closed after being eliminated or winning. */
   readonly seenResults = new Set<string>()
   /** How strongly this player prefers cash tables to tournaments, from 3 to 8. */
   private readonly cashPreference: number
@@ -201,11 +201,12 @@ export class RandomUser {
     void connection.leaveSeat(roomId)
   }
 
-  private exitTable(table: GameDataService, record: ActiveTableModel, leftId: string) {
+  /** Exits a table. Afterwards, the player sometimes repeats the exit, restarts the app or opens the table again. */
+  private exitTable(table: GameDataService, record: ActiveTableModel, idLeftOnPurpose: string) {
     const { roomId, boardId } = record
     this.log(`exits table ${boardId} (${table.connection.state.current.kind})`)
-    if (leftId) this.leftOnPurpose.add(leftId)
-    this.rejoinedTournaments.delete(leftId)
+    if (idLeftOnPurpose) this.leftOnPurpose.add(idLeftOnPurpose)
+    this.rejoinedTournaments.delete(idLeftOnPurpose)
     this.leftSeats.delete(boardId)
     const requestExit = () => void table.sendExitTableRequest(roomId, boardId)
     requestExit()

@@ -72,7 +72,7 @@ export class SimulatedSession {
     await this.clock.advance(5 * SECOND)
     for (let round = 0; round < ROUNDS && !this.errors.length; round++) {
       for (let action = 0; action < ACTIONS_PER_ROUND; action++) {
-        this.startOutage()
+        this.maybeStartOutage()
         if (this.randomInt(80) === 0) this.endSession()
         this.user.doRandomAction()
         await this.clock.advance((0.2 + this.randomInt(120) / 10) * SECOND)
@@ -102,7 +102,7 @@ export class SimulatedSession {
     lobby.removeClient(otherClient)
   }
 
-  private startOutage() {
+  private maybeStartOutage() {
     if (this.randomInt(4)) return
     const combinations: ConnectionKind[][] = [['lobby'], ['tables'], ['lobby', 'tables']]
     const seconds = OUTAGE_SECONDS[this.randomInt(OUTAGE_SECONDS.length)]!
@@ -126,9 +126,9 @@ export class SimulatedSession {
     if (!timer) return
     clearTimeout(timer)
     this.activeOutages.delete(kind)
-    const isLost = this.randomInt(2) === 0
-    this.log(`-- ${kind}: back${isLost ? ', messages on their way are lost' : ''}`)
-    this.network.restoreConnections(kind, isLost)
+    const isDataLost = this.randomInt(2) === 0
+    this.log(`-- ${kind}: back${isDataLost ? ', messages on their way are lost' : ''}`)
+    this.network.restoreConnections(kind, isDataLost)
     // The phone detects that it is online again.
     if (this.isOffline && !this.activeOutages.size) {
       this.isOffline = false

@@ -55,15 +55,15 @@ export class UnreliableNetwork {
   }
 
   /**
-   * Ends the outage. Delivers the data that was held back or, with `isLost`, drops the data and closes the connections.
+   * Ends the outage. Delivers the data that was held back or, with `isDataLost`, drops it and closes the connections.
    */
-  restoreConnections(kind: ConnectionKind, isLost: boolean) {
+  restoreConnections(kind: ConnectionKind, isDataLost: boolean) {
     delete this.outages[kind]
     const openRequests = new Set(this.getOpenRequests(kind))
     for (const request of this.silencedRequests) {
       if (getConnectionKind(request) !== kind) continue
       this.silencedRequests.delete(request)
-      if (isLost || !openRequests.has(request)) request.socket.destroy()
+      if (isDataLost || !openRequests.has(request)) request.socket.destroy()
       else {
         request.socket.uncork()
         request.socket.resume()

@@ -39,7 +39,7 @@ class Timer {
 
 /**
  * A virtual clock for app and server. Stands still while messages are being delivered, then jumps to the next timer. So
- * a minute without a connection takes no real time, and the same seed always gives the same session.
+ * a minute without a connection takes almost no real time, and the same seed always gives the same session.
  */
 export class VirtualClock {
   now = START_TIME

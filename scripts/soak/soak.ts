@@ -111,7 +111,7 @@ class SoakTest {
     }, STUCK_AFTER_MS)
   }
 
-  /** Adds a `ServerView` to the message for each turn, each street and the end of a hand. */
+  /** Stores a `ServerView` for each turn, each street and the end of a hand, and adds its id to the message. */
   private attachServerViews(table: CashTable) {
     const broadcast = table.broadcast.bind(table)
     const sendToEach = table.sendToEach.bind(table)
@@ -163,7 +163,7 @@ class SoakTest {
     const closeConnection = () => cashTable.viewers.get(this.account.userId)?.disconnect()
     new RandomPlayer(table, randomInt, { reopenTable, closeConnection, isOver: () => this.isOver })
     table.connectToSocket(`${roomId}`, `localhost:${this.server.port}`)
-    // After this event, the client no longer reconnects automatically.
+    // After this event, the client reconnects automatically only if it is leaving the table.
     table.connectionManager.on(SocketEvents.RECONNECT_FAILED, reopenTable)
     return table
   }
@@ -239,7 +239,7 @@ class SoakTest {
   }
 }
 
-/** Returns the timers and sockets that keep the process alive. */
+/** Returns the type of each timer and socket that keeps the process alive. */
 const getActiveResources = () =>
   process.getActiveResourcesInfo().filter((name) => /^(Timeout|Immediate|TCP(Socket|Server)Wrap)$/.test(name))
 

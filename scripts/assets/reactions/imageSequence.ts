@@ -26,7 +26,7 @@ function addExtendedHeader(webp: Buffer, { w, h }: AnimationDocument) {
   return file
 }
 
-/** Reduces an image to 256 colours. Soft shading still looks the same, and the file is a third smaller. */
+/** Reduces an image to 256 colours, which makes the file smaller. */
 async function reduceColours(webp: Buffer) {
   const reducedImage = await sharp(webp).png({ palette: true, dither: 0 }).toBuffer()
   return sharp(reducedImage).webp({ lossless: true, effort: 6 }).toBuffer()
@@ -79,7 +79,7 @@ function createSharedImageLayers(images: string[], step: number, frames: number)
   return { pictures, layers }
 }
 
-/** Stores a separate image for every frame, under the number that the template requires. */
+/** Creates a layer for every frame, and numbers the images as the template requires. */
 function createNumberedImageLayers(images: string[], { shows = {}, starts = {} }: Pictures) {
   const pictures: string[] = []
   const layers = images.map((_, index) => {

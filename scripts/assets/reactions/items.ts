@@ -31,7 +31,7 @@ type LayerSource = {
   closingItems: Shape[]
 }
 
-const REST = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
+const IDENTITY_TRANSFORM = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
 
 function createPathItem(path: Path, context: DocumentContext, { remainingDrawings, getTransform, pose }: LayerSource): Shape {
   const getPathTransform = pose === 'apart' ? () => IDENTITY : (frame: number) => getTransform(pose === 'each' ? frame : pose)
@@ -89,7 +89,7 @@ export const createItems = (items: readonly Item[], context: DocumentContext, so
       case 'gf':
         return createGradientItem(item)
       case 'tr':
-        return { ty: 'tr', ...toTransformFields({ ...REST, ...item.ks }), nm }
+        return { ty: 'tr', ...toTransformFields({ ...IDENTITY_TRANSFORM, ...item.ks }), nm }
       case 'tm':
         return { ty: 'tm', s: toPropertyField(item.s), e: toPropertyField(item.e), o: toConstantProperty(0), m: 1, nm }
       case 'mm':

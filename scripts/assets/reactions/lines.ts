@@ -14,10 +14,10 @@ const HANDLE_SHARE = 0.39
 
 function createSmoothPath(corners: readonly Corner[], isClosed: boolean) {
   const getCorner = (index: number) => {
-    const place = isClosed
+    const cornerIndex = isClosed
       ? (index + corners.length) % corners.length
       : Math.min(Math.max(index, 0), corners.length - 1)
-    return corners[place] ?? ([0, 0] as const)
+    return corners[cornerIndex] ?? ([0, 0] as const)
   }
   /** Returns a corner's handle on the side of the next corner (1) or the previous one (-1). */
   const getHandle = (index: number, side: 1 | -1) => {

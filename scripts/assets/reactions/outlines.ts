@@ -82,8 +82,8 @@ function createDistinctOutlines(path: Path, startFrames: number[], remainingDraw
 }
 
 /**
- * Returns the outline of a path at each of its keyframes. Removes the next drawing from `remainingDrawings`, unless the
- * template draws the path itself. `getTransform` returns the path's transform on a frame.
+ * Returns the outline of a path at each of its keyframes. If the path needs a drawing of its own, removes the next one
+ * from `remainingDrawings`. `getTransform` returns the path's transform on a frame.
  */
 export function createKeyframeOutlines(
   path: Path,

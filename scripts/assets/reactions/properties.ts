@@ -34,7 +34,7 @@ export function toPropertyField(property: Property) {
 }
 
 /**
- * Converts a point to a Lottie property. With `hasTangents`, each keyframe contains the tangents of the motion path,
+ * Converts a point to a Lottie property. With `hasTangents`, the keyframes contain the tangents of the motion path,
  * even if they are zero.
  */
 export function toPointField(property: Property, hasTangents = true) {

@@ -57,8 +57,8 @@ const drawGroove = (top: number, length: number) => polygon([278, top], [288, to
 
 const beats = [83, 103, 123, 143, 163, 183, 203]
 /**
- * Creates the lit edges of an eye or the nose from its three drawings. They change their shape on each of the `beats`,
- * together with the eye or nose.
+ * Creates the lit edges of an eye or the nose from its first three drawings. They change their shape on each of the
+ * `beats`, together with the eye or nose.
  */
 const createLitEdges = ([first, second, third]: readonly string[]) =>
   part(createMorphingShapes([first, second, third, second, third, second, first].map((outline = '', index) => [beats[index] ?? 0, path(outline, LIT)])))

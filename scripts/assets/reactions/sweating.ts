@@ -36,9 +36,9 @@ const drawMuzzleOutline = (...pose: Parameters<typeof drawMuzzle>) => drawMuzzle
 
 const trembling = [[88, [0, 0]], ...[92, 95, 98, 101, 104, 107, 110, 113].map((frame, index) => [frame, [index % 2 ? 4 : -4, 0]] as const), [116, [0, 0]]] as const
 const mouth = closedCurve([142, 326, 0.6], [182, 288], [226, 322, 0.6], [184, 328])
-/** Draws both nostrils as one line. `deep` is how far they widen while the monkey pants. */
-const drawNostrils = (x: number, deep: number) => `M${x - 18} 262C${x - 12} ${272 + deep} ${x + 12} ${272 + deep} ${x + 18} 260`
-const drawNostrilShape = (x: number, deep: number) => `${drawNostrils(x, deep)}C${x + 12} 268 ${x - 12} 268 ${x - 18} 262Z`
+/** Draws both nostrils as one line. `flare` is how far they widen while the monkey pants. */
+const drawNostrils = (x: number, flare: number) => `M${x - 18} 262C${x - 12} ${272 + flare} ${x + 12} ${272 + flare} ${x + 18} 260`
+const drawNostrilShape = (x: number, flare: number) => `${drawNostrils(x, flare)}C${x + 12} 268 ${x - 12} 268 ${x - 18} 262Z`
 
 /** A monkey that sweats after losing a hand. */
 export const sweating: Figure = {

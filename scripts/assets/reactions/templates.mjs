@@ -2,8 +2,8 @@
  * Templates for the nineteen animation documents of emoji and thrown objects. They contain the fixed parts of each
  * document; the figures, such as `camel.ts`, add the drawings.
  *
- * Fields have the same names as in a Lottie document ("ty", "ks", "nm" ...). A field that is missing in a template is
- * also missing in the document. A property contains its value or, if it is animated, `moments(...)`.
+ * Fields have the same names as in a Lottie document ("ty", "ks", "nm" ...). A property contains its value or, if it is
+ * animated, `moments(...)`.
  */
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -30,11 +30,12 @@
  * @param {[number, Value][]} list @param {(Ease | Ease[])[]} eases @returns {Moments}
  */
 const moments = (list, ...eases) => ({ moments: list, eases: eases.length ? eases : [EVEN] })
-/** @param {Moments} way @param {[number[], number[]][]} bends @returns {Moments} */
-const curved = (way, bends) => ({ ...way, bends })
+/** @param {Moments} property @param {[number[], number[]][]} bends @returns {Moments} */
+const curved = (property, bends) => ({ ...property, bends })
 
 /**
- * A path with its number of vertices. The figure draws the path within these limits:
+ * A path with its number of vertices. The figure draws the path within these limits, of which the code checks only the
+ * numbers of vertices and outlines:
  * - `outlines`: one letter for each keyframe. Equal letters need equal outlines, different letters different ones. "?"
  *   allows any outline.
  * - `moved`: outline B is outline A, moved by this offset.
@@ -97,7 +98,7 @@ const OURS = { ty: 'tr', ks: {}, place: 'any' }
 const group = (nm, ...it) => ({ ty: 'gr', nm, it })
 
 /**
- * A layer, identified by its index in the list. Fields without a value can have any.
+ * A layer with the number `ind`. Missing fields can have any value.
  * `more`: the figure can add shapes. `mix`: the figure chooses the order of the shapes; the template defines how many
  * there are of each colour, and the strokes.
  * @typedef {{ ty: number, ind: number, nm: string, parent?: number, td?: 1, tt?: 1, refId?: string, w?: number,
@@ -109,8 +110,9 @@ const NULL = 3
 const SHAPE = 4
 
 /**
- * `layers`: the first layers in the list. `whole`: there are no others. `others`: number of other layers that last from
- * frame 0 to 180 and have `st` 0. `together`: groups that one of the other layers contains, one after another.
+ * `layers`: the first layers in the list. `whole`: there are no others. `others`: minimum number of other layers that
+ * last from frame 0 to 180 and have `st` 0. `together`: groups that one of the other layers contains, one after
+ * another.
  * @typedef {{ layers: Layer[], whole?: boolean, others?: number, together?: Item[] }} Composition
  */
 

@@ -23,8 +23,8 @@ function drawStreak(from: number, to: number) {
 const drawThumbBack = (end: number) =>
   openCurve(
     ...Array.from({ length: 17 }, (_, index): Point => {
-      const way = (index / 16) * end
-      return [273 + Math.sin(way * Math.PI) * 11 - way * 4, 108 + way * 132]
+      const progress = (index / 16) * end
+      return [273 + Math.sin(progress * Math.PI) * 11 - progress * 4, 108 + progress * 132]
     }),
   )
 
