@@ -95,7 +95,7 @@ export type HandMoment = 'own turn' | 'showdown' | 'second board'
 export async function playHand(page: Page, table: CashTable, checkLayout: (moment: HandMoment) => Promise<void>) {
   const getActionButton = (label: RegExp) => page.getByRole('button', { name: label }).first()
   const checkWhenStill = async (moment: HandMoment) => {
-    // Only wait during the player's turn, because the result of a board is shown for only two seconds.
+    // Only wait during the player's turn, because the first of two results is shown for only two seconds.
     if (moment === 'own turn') await page.waitForTimeout(600)
     // Wait until cards and chips have stopped moving, which takes longer on a slow machine.
     for (let lastPositions = '', tries = 0; tries < 8; tries++) {

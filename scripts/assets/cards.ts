@@ -66,7 +66,7 @@ function drawRank(rank: number, ink: string, { x, baseline, size, weight, narrow
   )
 }
 
-/** Draws the emblem of a king, queen or jack (a crown, a coronet with pearls or a shield), 100 units wide. */
+/** Draws the emblem of a king, queen or jack (a crown, a coronet with pearls or a shield) in a box 100 units wide. */
 function drawEmblem(rank: number, ink: string, ground: string) {
   if (rank === 13) return path('M2 12L29 36L50 0L71 36L98 12L89 62H11Z', fill(ink)) + rect(10, 70, 80, 11, 5, fill(ink))
   if (rank === 12) {

@@ -3,7 +3,7 @@ import { GOLD, drawIcon, LIGHT, type IconName } from './icons'
 import { createPicture, type Picture } from './render'
 import { drawLogo } from './scenes'
 
-/** Pixels per point in the image files. */
+/** Pixels per point, for images whose size is given in points. */
 const PIXELS_PER_POINT = 3
 
 type BoxStyle = { fill: string | readonly [string, string]; outlineColour?: string; radius?: number; thick?: number }

@@ -35,7 +35,7 @@ export class InvariantChecker {
   private findCashSeats = () =>
     this.server.tables.getTables().flatMap(({ findPlayer, play, roomId }) => {
       const player = findPlayer(this.account.userId)
-      // If the player exits during a hand, the server keeps the seat until that hand is over.
+      // If the player exits during a hand, the server may keep the seat until that hand is over.
       const hasLeft = !player || (player.hasLeft && play !== null)
       if (hasLeft) return []
       const { reservation, standsUpNext } = player

@@ -38,7 +38,7 @@ export class UnreliableNetwork {
   private getOpenRequests = (kind: ConnectionKind) =>
     Object.values(this.engine.clients).flatMap(({ request }) => (getConnectionKind(request) === kind ? [request] : []))
 
-  /** Closes all connections of one kind. Both ends notice immediately. */
+  /** Closes all connections of one kind, and refuses new ones. Both ends notice immediately. */
   closeConnections(kind: ConnectionKind) {
     this.outages[kind] = 'cut'
     for (const { socket } of this.getOpenRequests(kind)) socket.destroy()

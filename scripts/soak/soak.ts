@@ -210,8 +210,8 @@ class SoakTest {
   }
 
   /**
-   * Leaves all tables, one at a time so that the final balance arrives last. Then checks that no money is missing and
-   * that no listeners are left.
+   * Leaves all tables, one at a time so that the final balance arrives last. Then checks that the app shows this
+   * balance and that no tables, connections or listeners are left.
    */
   private async leaveAllTables() {
     this.isOver = true
