@@ -103,6 +103,13 @@ test('a pot share for an unknown seat is not credited to the signed-in player', 
   expect(board.splitPotData).toMatchObject([{ chipValue: 120, winningIndex: -1 }])
 })
 
+test("a repeated winner message doesn't change the stack of a player who has taken the winner's seat", () => {
+  const { player5: seat, receive } = playShowdown({ handWinResults: '40,0,1,5,70,Two pair,0' })
+  Object.assign(seat, { userId: 8, tempBetBalance: 40 })
+  receive()
+  expect(seat.tempBetBalance).toBe(40)
+})
+
 test("a bounty is shown only at its winner's seat", () => {
   const { ownPlayer, player5 } = playShowdown({ bountyWinnersDetails: { 5: '25' } })
   expect([ownPlayer.bountyAmount, player5.bountyAmount]).toEqual([0, 25])

@@ -104,8 +104,9 @@ function payPotShare(board: BoardModel, share: PotShare, runItTwice: boolean, de
   const winningIndex = winner ? board.players.indexOf(winner) : -1
   const isSecondBoard = runItTwice && isRit
   if (winner) {
-    // Some servers send the stack from before the payout, so use the higher value.
-    winner.tempBetBalance = Math.max(winner.tempBetBalance, share.stack)
+    // Some servers send the stack from before the payout, so use the higher value. If the message is repeated, the
+    // winner may have left, and the seat may have a new player.
+    if (winner.userId === userId) winner.tempBetBalance = Math.max(winner.tempBetBalance, share.stack)
     winner.winning.push({
       seatIndex: winningIndex,
       show: amount > 0,
