@@ -12,6 +12,8 @@ const HAND_MESSAGES = new Set(['UserButtonActionResponse', 'TimeRemainResponse',
 const RESET_MESSAGES = new Set(['InitResponse', 'StartGameResponse', 'SpectatorResponse'])
 /** Messages that add chips to a player's stack. They can arrive even while the winner is shown. */
 const BUY_IN_MESSAGES = new Set(['JoinTableResponse', 'UserJoinActionResponse'])
+/** Fields that damaged messages keep. Without its code, a refusal would count as a success. */
+const KEPT_FIELDS = new Set(['action', 'header', 'errorCode'])
 const MAX_EARLIER_MESSAGES = 200
 
 const getMessage = ({ data }: Push) => (data as { classObj?: MessageHeader } | undefined)?.classObj
@@ -82,7 +84,7 @@ export class FaultInjector {
   private createDamagedCopy(push: Push) {
     const { randomInt } = this
     const text = JSON.stringify(push.data ?? '')
-    const fields = Object.entries(getMessage(push) ?? {}).filter(([name]) => name === 'action' || randomInt(2))
+    const fields = Object.entries(getMessage(push) ?? {}).filter(([name]) => KEPT_FIELDS.has(name) || randomInt(2))
     const invalidPayloads = [
       text.slice(0, randomInt(text.length)),
       { classObj: null },
@@ -107,7 +109,8 @@ export class FaultInjector {
     const { boardInfo, paidHand } = this.table.boardModel
     const currentHand = boardInfo.playGroupId
     const finishedHandMessages = this.earlierMessages.filter(({ playGroupId }) =>
-      currentHand ? playGroupId !== currentHand : playGroupId === paidHand,
+      // Some servers send numbers as text, and "0" is truthy.
+      currentHand > 0 ? playGroupId !== currentHand : playGroupId === paidHand,
     )
     const message = finishedHandMessages[this.randomInt(finishedHandMessages.length || 1)]
     if (message && hasSnapshot(this.table.boardModel)) this.deliver({ data: { classObj: message } })

@@ -11,6 +11,12 @@ const getPlayersBySeat = ({ players }: BoardModel) =>
   players.toSorted((one, other) => one.tableIndex - other.tableIndex)
 const getCardCodes = ({ playerCardModel }: PlayerModel) => playerCardModel.cards.map(({ card }) => card)
 
+/**
+ * Returns the stack that a seat shows. A free seat shows none, even if a late message about its last player has stored
+ * one there.
+ */
+const getShownStack = ({ userId, tempBetBalance }: PlayerModel) => (userId ? tempBetBalance : 0)
+
 /** Returns what a player sees of a table between two hands. */
 function describeBetweenHands(board: BoardModel) {
   const ownSeat = findOwnSeat(board)
@@ -23,7 +29,7 @@ function describeBetweenHands(board: BoardModel) {
       userId: player.userId,
       userName: player.userName,
       tableIndex: player.tableIndex,
-      stack: player.tempBetBalance,
+      stack: getShownStack(player),
       bet: player.chipModel.chipValue,
       cards: getCardCodes(player),
       winning: player.winning,
@@ -49,7 +55,7 @@ const getIfShown = <Model extends { show: boolean }>(model: Model) => model.show
 const describeDuringHand = (board: BoardModel) => ({
   players: getPlayersBySeat(board).map((player) => ({
     userId: player.userId,
-    stack: player.tempBetBalance,
+    stack: getShownStack(player),
     // In the app, a view removes the collected bets from the seats, but this test has no views.
     bet: isBetCollected(player.chipModel) ? 0 : player.chipModel.chipValue,
     cards: getCardCodes(player),
