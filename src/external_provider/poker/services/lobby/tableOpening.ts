@@ -19,7 +19,7 @@ import { splitBoardId } from '#poker/services/table/boardId'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import {
   closeTable,
-  hasAutoOpenBlock,
+  hasTableWithAutoOpenBlock,
   getTournamentOrTableKey,
   removeActiveTable,
   setAutoOpenBlock,
@@ -169,7 +169,7 @@ function showUnopenedTablesMessage(tables: ActiveTableModel[]) {
 
 /** Call this after closing a table. Requests the player's seats again if the table limit kept a table from opening. */
 export function retryUnopenedTables(lobby: LobbySession) {
-  if (hasAutoOpenBlock('no room')) void sendUserPlayedTableRequest(lobby)
+  if (hasTableWithAutoOpenBlock('no room')) void sendUserPlayedTableRequest(lobby)
 }
 
 /** Opens the cash tables where the player still has a seat. On a phone, the last one is in front. */
@@ -243,7 +243,7 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Playe
 export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
   const table = toStartedTableRecord(start)
   // Other tables are waiting for a free slot too. Request them all, so that one message names them all.
-  if (checkTableLimit(table) === TableOpenResult.LIMIT_REACHED && hasAutoOpenBlock('no room'))
+  if (checkTableLimit(table) === TableOpenResult.LIMIT_REACHED && hasTableWithAutoOpenBlock('no room'))
     return void sendUserPlayedTableRequest(lobby)
   // On desktop, don't call `changeActiveTableModelData`. It would discard the information that the player has closed
   // the table's window, even if the browser then blocks the new one.

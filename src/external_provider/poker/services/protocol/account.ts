@@ -10,7 +10,7 @@ export type BalanceRefreshResponse = {
 export type TopupLoadResponse = {
   action: 'TopupLoadResponse'
   topupLoad: boolean
-  /** 102: balance too low. 103, 105 and 106: see `message`, which the player must confirm if the code is 105. */
+  /** 102: balance too low. 103 and 106: `message` says why. 105: the player must confirm `message` first. */
   errorCode: NumberLike
   message: string
   balance: NumberLike

@@ -19,7 +19,9 @@ type Message =
   | TournamentLobbyPush
   | TournamentLobbyResponses[keyof TournamentLobbyResponses]
 
-/** All fields of a message, including nested ones. Excludes map keys, which are data. */
+/**
+ * All fields of a message, including nested ones. Excludes the keys of maps, because they are data, not field names.
+ */
 type FieldOf<Part> = Part extends readonly (infer Item)[]
   ? FieldOf<Item>
   : Part extends object
@@ -29,7 +31,7 @@ type FieldOf<Part> = Part extends readonly (infer Item)[]
           | FieldOf<NonNullable<Part[Name]>>
       }[keyof Part]
     : never
-/** The type of each field, by field name, combined across all messages. */
+/** The type of each field, by field name. If the type differs between messages, this is the union of all types. */
 type Fields = { [Field in FieldOf<Message> as Field['name']]: Field['value'] }
 
 type KindOf<Value> = [Value] extends [string] ? 'string' : [Value] extends [boolean] ? 'boolean' : 'number'

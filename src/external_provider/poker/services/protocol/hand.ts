@@ -103,7 +103,7 @@ export type CustomBetMessage = {
 
 /** The current turn, with the acting player's options and the receiving player's pre-actions. */
 export type TimerFields = {
-  /** 0 in messages that only repeat the countdown. The client ignores these until the time is up. */
+  /** 0 if the message only repeats the countdown of the current turn. The client ignores it, unless the time is up. */
   timerInitiator: number
   tableIndex: NumberLike
   userId: NumberLike
@@ -158,7 +158,7 @@ export type RoundResponse = BoardFields & {
   potAmount: NumberLike
   potBetOrder?: PotOrder
   potBetOrderRit?: PotOrder
-  /** Players whose folded mark is set or removed. */
+  /** Players who are newly shown as folded, or no longer. */
   details?: Record<string, { tableIndex: NumberLike; isFolded?: string }>
 }
 

@@ -10,7 +10,10 @@ import type { AvatarFields } from './seats'
 
 type Flag = 0 | 1
 
-/** Content of the lobby cookie: "UserInfo=", followed by this record as JSON. Keep the order of the fields. */
+/**
+ * Content of the lobby cookie: "UserInfo=", followed by this record as JSON. Keep the order of the fields, because
+ * servers may depend on it.
+ */
 export type LobbyCookie = { authToken: string; additionalParams: { gameParams: string; authToken: string } }
 
 // --- Menu ---
@@ -18,8 +21,8 @@ export type LobbyCookie = { authToken: string; additionalParams: { gameParams: s
 export type MenuTab = {
   id: number
   /**
-   * In a tab: the poker variant or tournament type that it shows, 0 for all or 12 for the player's tournaments. In a
-   * main category: the key of its rows.
+   * For a tab: the poker variant or tournament type that it shows, or 0 for all. 12 is the tab with the tournaments
+   * that the player has registered for. For a main category: the key of its rows in `TableList`.
    */
   filterType: number
   title: string
@@ -32,7 +35,7 @@ export type MenuTab = {
 export type MenuEntry = MenuTab & {
   /** The tabs of this main category. */
   subCategories?: MenuTab[]
-  /** The category's filter chips. A chip's id determines its filter. */
+  /** The category's filter buttons. A button's id determines its filter. */
   subTabCategories?: MenuTab[]
 }
 
@@ -75,7 +78,7 @@ export type TableEntry = EntryBase & {
 /** A tournament. `filterType` contains a `TournamentType`, `gameId` the poker variant. */
 export type TournamentEntry = EntryBase & {
   filterType: number
-  /** 1 or 2 if this is a bounty tournament. */
+  /** 1 or 2 for a bounty tournament, otherwise 0. */
   bountyTournament: number
   bountyAmount: number
   bountyEntryFee: number
@@ -299,7 +302,7 @@ export type TournamentStatusChange = {
   tournamentGroupingDetails: TournamentGroups
 }
 
-/** A table where the player already has a seat, or where they have not read their tournament result yet. */
+/** A table where the player already has a seat, or where they haven't read their tournament result yet. */
 export type PlayedTable = TableToOpen & { ritGame: Flag; tableId: number; tournamentId: number }
 
 export type PlayedCashTables = {

@@ -3,8 +3,8 @@ import type { NumberLike } from '#poker/core/toNumber'
 type Room = { roomId: NumberLike }
 
 /**
- * Fields of the table requests, by request name. Each request also contains `sessionId`, and most contain `gameType`,
- * but servers don't trust them.
+ * Fields of the table requests, by request name. Each request also contains `sessionId`, and most contain `gameType`.
+ * `server/` ignores both.
  */
 export type TableRequests = {
   // Connection and seat
@@ -86,7 +86,7 @@ export type TableRequests = {
   AutoAddonTargetRequest: Room & { addonTarget: number }
 
   // Balance, top-up and preferences
-  /** `roomId` usually contains a seat number here. The server ignores it. */
+  /** The server ignores `roomId`. It usually contains the player's seat number. */
   BalanceRefreshRequest: Room & { mode: 'demo' | 'real' }
   TopupLoadRequest: { tableId: NumberLike; override: number; tableIndex: number }
   TopupRequest: { tableId: NumberLike; topupAmount: number }

@@ -13,7 +13,7 @@ export type ChatRecord = AvatarFields & {
   createdDate: string
 }
 
-/** Moderation actions against the player `userId`, or against the receiving player if it is missing. */
+/** What a moderator has done to the player `userId`, or to the receiving player if `userId` is missing. */
 export type Moderation = { userId?: NumberLike | null; isDelete?: boolean; isMute?: boolean; isWarn?: boolean }
 
 export type ChatMessageResponse = ChatRecord & { action: 'ChatMessageResponse' }

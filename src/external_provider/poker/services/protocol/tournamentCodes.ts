@@ -45,7 +45,7 @@ export const TournamentNoticeId = {
   BREAK_IN_SECONDS: 307,
   OWN_RESULT: 308,
   COUNTDOWN: 309,
-  /** Doesn't close automatically. The server closes it by sending it again with `hide` set. */
+  /** Stays open until the server sends the message again with `hide` set. */
   HIDEABLE: 311,
   /** A warning whose only button leaves the table. */
   WARNING: 312,

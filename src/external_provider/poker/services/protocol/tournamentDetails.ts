@@ -58,7 +58,7 @@ export type TournamentLobbyInfo = {
   rebuyAmount: number
   addonAvailable: number
   addonAmount: number
-  /** 1 or 2 if this is a bounty tournament. */
+  /** 1 or 2 for a bounty tournament, otherwise 0. */
   bountyTournament: number
   bountyAmount: number
   bountyEntryFee: number
@@ -121,7 +121,7 @@ export type TournamentLobbyFigures = {
   tournmentCoinType: number
   tournmentBuyIn: NumberLike
   tournmentEntryFee: NumberLike
-  /** 1 or 2 if this is a bounty tournament. */
+  /** 1 or 2 for a bounty tournament, otherwise 0. */
   bountyTournament: NumberLike
   tournmentBountyAmount: NumberLike
   tournmentBountyEntryFee: NumberLike
@@ -135,7 +135,7 @@ export type TournamentLobbyFigures = {
   /** 1: the tournament ends at `tournamentEndLevel`, and prizes depend on the stacks. */
   timerTournament: number
   tournamentEndLevel?: NumberLike | null
-  /** 1 or 2 if the tournament has flights. */
+  /** 1 or 2 for a multi-day tournament with flights, otherwise 0. */
   multiDay: number
   twoDayTournament: number
   reEntryTournament: number

@@ -140,7 +140,7 @@ export class CoreGameHandler {
   stopBreakTimer = () => this.breakCountdown.stop()
   stopBuyInTimer = () => this.buyInCountdown.stop()
 
-  /** Stops all timers except the buy-in countdown. */
+  /** Stops all timers except the buy-in countdown, which has its own `stopBuyInTimer`. */
   dispose = () => {
     this.stopBreakTimer()
     this.stopHandTimers()

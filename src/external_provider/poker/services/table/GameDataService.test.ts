@@ -166,7 +166,7 @@ async function dropConnection({ connectionManager }: GameDataService) {
   connectionManager.socketIOService.socket?.io.engine.close()
   await disconnected
 }
-/** Keeps the connection open, but stops sending through it. A new connection works normally. */
+/** Simulates a dead connection: it stays open, but nothing is sent through it. A new connection works normally. */
 async function stopSending({ connectionManager, coreGameHandler }: GameDataService) {
   const { engine } = connectionManager.socketIOService.socket!.io
   engine.write = () => engine

@@ -28,8 +28,8 @@ export const tableSessions = new Map<string, GameDataService>()
 const EmitterWithRequests = EventEmitter as new () => TableEventEmitter & Requests
 
 /**
- * The session of one table: its connection, board and events. The modules in this folder do most of the work. Requests
- * that are sent resolve to `{ err, data }` and never reject. Their effects reach the board through the server's
+ * The session of one table: its connection, board and events. The modules in this folder do most of the work. A request
+ * that is sent always resolves to `{ err, data }`, even if it fails. Its effects reach the board through the server's
  * messages.
  */
 export class GameDataService extends EmitterWithRequests implements TableSession {
@@ -138,8 +138,8 @@ export class GameDataService extends EmitterWithRequests implements TableSession
   // Requests
 
   /**
-   * Returns the lobby id for requests: that of the table in front, even if another table sends the request. If no table
-   * is open, returns the id of the selected lobby category.
+   * Returns the lobby id to send with requests: that of the table in front, even if another table sends the request. If
+   * no table is open, returns the id of the selected lobby category.
    */
   getGameType = () => getTableInFront()?.lobbyId || StaticKey.LOBBY_MAIN_CATEGORY?.id
 

@@ -64,8 +64,9 @@ export type ConnectionState =
   /** The table couldn't be loaded. It still opens if a snapshot arrives later. */
   | { kind: 'failed'; message: string }
   /**
-   * The player is leaving the table. If the server doesn't confirm this, the state continues even when the table is no
-   * longer shown. Without a connection, the exit is sent after reconnecting, instead of the "InitRequest".
+   * The player is leaving the table. If the server doesn't confirm the exit, the connection stays in this state even
+   * after the table has disappeared from the screen. Without a connection, the exit is sent after reconnecting, instead
+   * of the "InitRequest".
    */
   | { kind: 'leaving'; exit: PendingExit; isUnconfirmed?: boolean }
 
@@ -132,7 +133,7 @@ export class TableConnection {
 
   private onConnected(boardId: string) {
     const state = this.state.current
-    if (state.kind === 'leaving') return void this.sendExit(state.exit)
+    if (state.kind === 'leaving') return void this.sendExitAndCloseTable(state.exit)
     if (state.kind !== 'opening') this.setConnectionState({ kind: 'lost' }, LOAD_TIMEOUT_MS, this.onLoadTimeout)
     // Don't wait for the response, because the snapshot requested next shows the result.
     if (this.pendingSeatRelease) void this.sendUntilResponse(this.pendingSeatRelease)
@@ -281,7 +282,7 @@ export class TableConnection {
     const isWatcher = exit.seat === null
     if (!isWatcher) setAutoOpenBlock(boardId, 'leaving')
     this.setConnectionState({ kind: 'leaving', exit }, EXIT_TIMEOUT_MS, () => this.onExitUnconfirmed(exit))
-    if (this.manager.isConnected) return this.sendExit(exit)
+    if (this.manager.isConnected) return this.sendExitAndCloseTable(exit)
     // For the server, a disconnected watcher has already left.
     if (isWatcher || !this.address) this.finishExit(boardId)
     else this.manager.retry()
@@ -295,7 +296,7 @@ export class TableConnection {
     this.open(boardId, serverURL)
   }
 
-  private async sendExit(exit: PendingExit) {
+  private async sendExitAndCloseTable(exit: PendingExit) {
     const reply = await awaitUrgentResponse(this.table, this.table.send('QuitTableRequest', { roomId: exit.roomId }))
     // If the connection dropped, the exit is sent again after reconnecting. A disconnected watcher has already left.
     if (reply.err === NOT_CONNECTED && exit.seat !== null) return reply

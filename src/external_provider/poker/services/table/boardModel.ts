@@ -64,7 +64,9 @@ export type BoardModel = {
   pendingRebuySettings?: Record<string, boolean>
   /** Notes by user name. The object has no prototype, because a player may be called "constructor". */
   playerNotesDetails: Record<string, PlayerNotes>
-  /** Whether a tournament hand is shown without animations: only one player has a seat, or all are sitting out. */
+  /**
+   * Whether a tournament hand is shown without animations, because only one player has a seat or all are sitting out.
+   */
   skipAnimations: boolean
   isAllInRespReceived: boolean
   isDealMaking: boolean

@@ -49,7 +49,7 @@ test.each(HAND.map((message, index) => [message.action, index]))(
       receive(...HAND.slice(0, index), message)
       errors.push(...findBrokenValues(table.boardModel).map((path) => `${description} leads to ${path}`))
       receive(...HAND.slice(index + 1))
-      // A snapshot without seats counts as missing, so start again with valid messages.
+      // If a broken snapshot has left the board without seats, repair it with valid messages.
       if (!hasSnapshot(table.boardModel)) receive(...HAND.slice(0, 3))
       receive(...NEXT_HAND.slice(0, 2))
       if (!table.boardModel.userActions.actionModel.show) errors.push(`${description} leaves the player without a turn`)

@@ -4,7 +4,10 @@ import { isOwnUserId } from './ownUser'
 import type { BuyInCountdown, TableSession, TurnCountdown } from './session'
 import { updateTileCountdown } from './openTables/tableStrip'
 
-/** Counts down a player's turn at the seat. The signed-in player's turn is also counted down on the table's tile. */
+/**
+ * Counts down a player's turn at the seat, and the signed-in player's turn also on the table's tile. The views receive
+ * `extra` with every update.
+ */
 export function updateCurrentRunningTimer(
   table: TableSession,
   { timeCounter, tableIndex }: TurnCountdown,

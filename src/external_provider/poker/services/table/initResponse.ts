@@ -45,7 +45,7 @@ const CHIP_ACTION_BY_NAME: Record<string, ChipAction> = {
   ALLINACTION: ChipAction.ALLIN,
 }
 
-/** Returns undefined for an unknown action. */
+/** Converts the server's name of a player's last action. Returns undefined if the name is unknown. */
 export const updateLastActionStatus = (lastAction?: string | null): ChipAction | undefined =>
   lastAction ? CHIP_ACTION_BY_NAME[lastAction] : ChipAction.NONE
 

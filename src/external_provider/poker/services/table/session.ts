@@ -37,7 +37,7 @@ export interface TableSession extends TableEventEmitter {
   send: SendRequest
   /** Sends a request without the lobby id. */
   sendWithoutLobbyId: SendRequest
-  /** Returns the lobby id for requests. */
+  /** Returns the lobby id to send with requests. */
   getGameType(): number | undefined
   responseAccumulator: (reply: Pick<Reply, 'data'>) => void
   pushUpdatesToCore: (action: ViewUpdateName, extra?: object) => void

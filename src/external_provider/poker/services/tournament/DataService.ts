@@ -64,13 +64,13 @@ export class DataService implements TournamentSession {
       .on(SocketEvents.ERROR, this.onConnectionFailed)
 
   private onConnectionFailed = ({ kind }: ConnectionFailure) => {
-    // Reconnect. If the server closed the connection because the session has expired, it will refuse the new one.
+    // Reconnect. If the session has expired, the server refuses the new connection, and the player is told then.
     if (kind === 'closed') this.connectionManager.retryLater()
     else if (kind === 'session') showSessionExpiredMessage()
     else this.onUnreachable()
   }
 
-  /** Connects, unless the server isn't trusted with the session id. In that case, the page's loader times out. */
+  /** Connects only if the server is trusted with the session id. Otherwise, the page's loader times out. */
   createSocketConnection(record: TournamentRecord) {
     if (environment.useMockConnection) return void this.openMockConnection()
     const params = getTournamentConnectionParams(record)
@@ -79,7 +79,7 @@ export class DataService implements TournamentSession {
 
   /** Connects to canned responses instead of a server. */
   private async openMockConnection() {
-    // Production builds omit this block, so only `npm run dev` and the tests contain the canned responses.
+    // Production builds omit this block, and with it the canned responses.
     if (process.env.NODE_ENV !== 'production') {
       const { createMockTournament } = await import('#poker/services/mock/tournamentDetails')
       if (this.isClosed) return

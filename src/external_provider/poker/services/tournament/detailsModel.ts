@@ -17,7 +17,7 @@ import { formatLateRegistration, formatPlacesPaid, formatRebuyRules, formatTotal
 /** Returns all data of the tournament page, formatted and sorted for display. */
 export function buildDetailsModel(record: DetailsRecord) {
   const { details, infoResponse, registerType, joinNow, parentTournamentDetails: parent } = record
-  // A player who is registered or already playing doesn't need a ticket here.
+  // A player who is registered or already playing doesn't need a ticket.
   const isTicketOffered = record.ticketAvailable && !joinNow && registerType !== RegisterType.REGISTERED
   return {
     tournamentId: record.tournamentId,

@@ -4,8 +4,8 @@ import { RegisterType, TICKET_COIN, TournamentStatusCode } from '#poker/services
 /** The registration button, and the popup that asks for confirmation. */
 type ButtonData = {
   /**
-   * What the button does: 4 returns to the player's table, 5 uses a ticket, other values are a `RegisterType`. If
-   * `buttonText` is empty, 4 does nothing.
+   * What the button does: 4 returns to the player's table, 5 uses a ticket, other values are a `RegisterType`.
+   * `RegisterType.NO_OFFER` is also 4, but then there is no button.
    */
   id: number
   /** The label of the button, or a note that the player has no ticket. If it is empty, there is no button. */
@@ -18,9 +18,10 @@ type ButtonData = {
 
 const { NOTHING, MAY_REGISTER, REGISTERED, CANNOT_PAY, NO_OFFER } = RegisterType
 
-const getLobbyTexts = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby
+const getTournamentPageTexts = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby
 export const getAddCashText = () => StaticKey.LOCALE_DATA.LOBBY_TXT.addCash
 
+/** Returns the registration button for the player's current options. */
 export function updateButtonData(
   registerType: number,
   joinNow: boolean,
@@ -44,16 +45,16 @@ export function updateButtonData(
 
 function getTicketButtonText(registerType: number, joinNow: boolean, ticketAvailable: boolean) {
   if (ticketAvailable) return 'Ticket Available'
-  if (joinNow) return getLobbyTexts().joinNow
+  if (joinNow) return getTournamentPageTexts().joinNow
   if (registerType === NOTHING || registerType === NO_OFFER) return ''
-  return registerType === REGISTERED ? getLobbyTexts().Unregister : 'Ticket is Not Available'
+  return registerType === REGISTERED ? getTournamentPageTexts().Unregister : 'Ticket is Not Available'
 }
 
 function getMoneyButtonText(registerType: number, joinNow: boolean, status: number) {
-  if (joinNow) return getLobbyTexts().joinNow
+  if (joinNow) return getTournamentPageTexts().joinNow
   if (registerType === MAY_REGISTER)
-    return status === TournamentStatusCode.LATE_REGISTRATION ? 'Late Reg' : getLobbyTexts().Register
-  if (registerType === REGISTERED) return getLobbyTexts().Unregister
+    return status === TournamentStatusCode.LATE_REGISTRATION ? 'Late Reg' : getTournamentPageTexts().Register
+  if (registerType === REGISTERED) return getTournamentPageTexts().Unregister
   return registerType === CANNOT_PAY ? getAddCashText() : ''
 }
 

@@ -12,4 +12,5 @@ const STATUS_TEXTS = new Map<unknown, string>([
   [TournamentStatusCode.REGISTERED, 'REGISTERED'],
 ])
 
+/** Returns the text for a `TournamentStatusCode`, or an empty text if it is unknown. */
 export const updateTournamentStatusText = (status: number) => STATUS_TEXTS.get(status) ?? ''

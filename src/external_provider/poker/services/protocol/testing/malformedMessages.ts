@@ -2,9 +2,9 @@ import { LOBBY_TITLE, TABLE_TITLE, TOURNAMENT_TITLE, readDocumentedMessages } fr
 
 type Fields = Record<string, unknown>
 
-/** Creates a function that returns a message's last example in `PROTOCOL.md`. */
-const createExampleLookup = (title: string) => (name: string) =>
-  readDocumentedMessages(title)[name]!.at(-1)!.classObj as Fields
+/** Returns a function that looks up a message's last example in one section of `PROTOCOL.md`. */
+const createExampleLookup = (sectionTitle: string) => (name: string) =>
+  readDocumentedMessages(sectionTitle)[name]!.at(-1)!.classObj as Fields
 export const getTableExample = createExampleLookup(TABLE_TITLE)
 export const getLobbyExample = createExampleLookup(LOBBY_TITLE)
 export const getTournamentExample = createExampleLookup(TOURNAMENT_TITLE)
@@ -12,7 +12,10 @@ export const getTournamentExample = createExampleLookup(TOURNAMENT_TITLE)
 /** A marker text. If it appears in the client's data, the client used a field without validating it. */
 export const BROKEN_TEXT = 'broken'
 
-/** Whether a key is the index of a later list item. Only first items are tested, because the others are similar. */
+/**
+ * Whether a key is the index of a list item other than the first. Only first items are tested, because the others are
+ * similar.
+ */
 const isLaterListItem = (name: string) => /^[1-9]\d*$/.test(name)
 
 function* findFieldPaths(value: unknown, path: string[] = []): Generator<string[]> {
@@ -34,8 +37,9 @@ export function* generateMalformedMessages(message: Fields): Generator<{ descrip
       let owner = copy
       for (const step of path.slice(0, -1)) owner = owner[step] as Fields
       const originalValue = owner[name]
-      // Skip the marker text where text may be valid. For booleans, null and one other value are enough.
+      // These fields may contain any text.
       if (value === BROKEN_TEXT && (originalValue === null || name === 'avatarNumber')) continue
+      // Skip values of the correct type. For booleans, null and a number are enough.
       if (value && (typeof value === typeof originalValue || (typeof originalValue === 'boolean' && value !== 7)))
         continue
       owner[name] = value

@@ -2,8 +2,9 @@ import type { PlayerCardState } from '#poker/core/PokerEnums'
 import type { DealerRoundType } from '#poker/core/TableEnums'
 
 /**
- * `delayDisplay` is the delay in ms until the second board's winning cards are highlighted, or 0 if the player hasn't
- * won there. In that case, `resetDisplay` is the delay until the highlight ends.
+ * A hole card, with the delays in ms until a winner's highlighted cards change. After `delayDisplay`, the cards that
+ * win on the second board are highlighted. If it is 0, the player hasn't won there, and the highlight ends after
+ * `resetDisplay`.
  */
 export type HoleCard = { card: string; delayDisplay: number; resetDisplay: number }
 

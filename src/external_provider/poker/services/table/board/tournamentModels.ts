@@ -25,7 +25,10 @@ export type TournamentMessageModel = {
   message: string | number
   messageId: number
   tourneyBreakTimer: BreakTimer
-  /** Seconds for `BREAK_IN_SECONDS`, minutes for `BREAK_IN_MINUTES`, otherwise the digits in the message. */
+  /**
+   * The seconds left for `BREAK_IN_SECONDS`, the minutes left for `BREAK_IN_MINUTES`. For other notices, the number in
+   * the message's text.
+   */
   remainingSeconds: number
   autoClose: boolean
   prizeAmount: number | string
@@ -41,7 +44,7 @@ export type TournamentMessageModel = {
 
 export type BreakTimer = { minutes: number; seconds: number; messageId: number; showPopup: boolean }
 
-/** The offer of a rebuy, with its countdown. */
+/** A rebuy offer, with its countdown. */
 export type RebuyTimer = {
   roomId: number
   totalTimerValue: number

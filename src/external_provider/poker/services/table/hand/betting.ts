@@ -94,7 +94,7 @@ function applyBettingAction(
   // Create a new object, because views compare objects to detect a new bet.
   player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? toNumber(message.betAmount) : chipsInFront }
   if (action === 'Fold') player.seatModel.isFolded = true
-  if (isSelf) clearOwnActions(board, action)
+  if (isSelf) hideOwnActionControls(board, action)
   clearBlindMarks(player)
   clearTurnTimer(player)
   player.timerModel.reminingExtraTime = isSelf ? toNumber(message.availableExtraTime) : 0
@@ -103,11 +103,11 @@ function applyBettingAction(
   player.tempBetBalance = isAllIn ? 0 : toNumber(message.tempBetBalance, player.tempBetBalance)
 }
 
-function clearOwnActions(board: BoardModel, action: ButtonAction) {
+function hideOwnActionControls(board: BoardModel, performedAction: ButtonAction) {
   board.userActions.actionModel.show = false
   // Hide the checkboxes too, because a choice made now would apply to the next street.
   board.userActions.advanceModel = createAdvanceModel()
-  if (action === 'Fold') board.handStrength = { show: false, handStrength: '' }
+  if (performedAction === 'Fold') board.handStrength = { show: false, handStrength: '' }
 }
 
 function parseDealerRound(round: RoundResponse['dealerRoundName']) {

@@ -34,7 +34,7 @@ export function hideActionControls({ userActions }: BoardModel) {
 export function resetTheTable({ boardModel: board, coreGameHandler }: TableSession): HandlerResult {
   if (!hasSnapshot(board)) return false
   coreGameHandler.stopHandTimers()
-  board.players.forEach(clearSeat)
+  board.players.forEach(clearPlayerHand)
 
   board.handStrength = { show: false, handStrength: '' }
   board.potData = { ...createChipModel(), chipState: ChipState.RESET }
@@ -48,7 +48,7 @@ export function resetTheTable({ boardModel: board, coreGameHandler }: TableSessi
   return { extra: {} }
 }
 
-function clearSeat(player: PlayerModel) {
+function clearPlayerHand(player: PlayerModel) {
   const { seatModel, chipModel } = player
   clearBlindMarks(player)
   clearTurnTimer(player)

@@ -32,7 +32,7 @@ export const showdownRoutes: TableRoutes = {
       player.winningHandStrenth = []
       player.netWinningModel = []
     }
-    revealHands(board, message)
+    revealHandsAndUpdateStacks(board, message)
     board.boardCardsInfo = {
       boardCards: generateUpdatedBoardCards(runItTwice, message),
       runItTwice,
@@ -55,7 +55,7 @@ export const showdownRoutes: TableRoutes = {
 const findPlayerById = (board: BoardModel, userId: NumberLike) =>
   board.players.find((player) => player.userId === toNumber(userId, -1))
 
-function revealHands(board: BoardModel, message: WinnerResponse) {
+function revealHandsAndUpdateStacks(board: BoardModel, message: WinnerResponse) {
   const winCards = parseCards(message.userWinCards)
   const winCardsRit = parseCards(message.userWinCardsRit)
   const cardStatus = PlayerCardState.WINNER
@@ -74,7 +74,7 @@ function revealHands(board: BoardModel, message: WinnerResponse) {
     if (!player) continue
     const [cards = '', flags = ''] = toText(shown).split('~')
     player.playerCardModel = generatePlayerCards(cards, cardStatus, winCards, winCardsRit)
-    // Keep the player's own choice. It is stored as positions and may still change.
+    // Don't overwrite the signed-in player's own choice. It is stored as card positions, and may still change.
     if (!isOwnUserId(userId)) player.showCardInfo = { userId: player.userId, enabledCardIndexes: flags.split(',') }
   }
 }

@@ -90,7 +90,7 @@ function updateOwnTurn(
 ) {
   if (!userActions.actionModel.show) {
     const { turnRound, showList } = message
-    // This is unique, because a player only gets another turn in a betting round after a new bet.
+    // The key is unique, because a player only gets another turn in a betting round after a new bet.
     const key = [
       boardInfo.playGroupId,
       toNumber(turnRound),

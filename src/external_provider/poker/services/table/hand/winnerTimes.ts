@@ -24,9 +24,9 @@ export const BOUNTY_DISPLAY_MS = 3000
 export const PotTimes = { firstBoardAt: 250, secondBoardAt: 3000, sharePause: 400 }
 
 /**
- * The delays until the highlight of the winning hole cards changes. `secondBoardAt`: the second board's winning cards
- * are highlighted. `firstBoardFor`: the highlight ends for players who have only won on the first board. `shownFor`: it
- * ends if the hand wasn't run twice.
+ * The delays until the highlight of the winning hole cards changes. `secondBoardAt`: the cards that win on the second
+ * board are highlighted. `firstBoardFor`: the highlight ends for players who have only won on the first board.
+ * `shownFor`: the highlight ends if the hand wasn't run twice.
  */
 export const HoleCardTimes = { secondBoardAt: 3200, firstBoardFor: 3000, shownFor: 7000 }
 

@@ -28,7 +28,7 @@ export function updateWaitingTable() {
   processValues.waitingTable.show(waitingTables.find(({ isSeatHeld }) => !isSeatHeld) ?? waitingTables[0])
 }
 
-/** Notifies the table strips that the list of open tables has changed, or the board id of one of them. */
+/** Notifies the table strips that a table was opened or closed, or that its board id has changed. */
 export function emitOpenTablesChanged() {
   updateWaitingTable()
   emitPokerEvent('ACTIVE_TABLE_CHANGE_EVENT')
@@ -43,10 +43,10 @@ const autoOpenBlocks = new Map<string, AutoOpenBlock>()
  */
 export const getTournamentOrTableKey = (boardId: string) => boardId.replace(/T.*/, 'T')
 export const getAutoOpenBlock = ({ boardId }: ActiveTableModel) => autoOpenBlocks.get(getTournamentOrTableKey(boardId))
-export const hasAutoOpenBlock = (blockReason: AutoOpenBlock) => [...autoOpenBlocks.values()].includes(blockReason)
+export const hasTableWithAutoOpenBlock = (reason: AutoOpenBlock) => [...autoOpenBlocks.values()].includes(reason)
 
 /**
- * Prevents a table from being reopened automatically, or allows it again if there is no reason. On desktop, also
+ * Prevents a table from being reopened automatically. If `reason` is undefined, allows it again. On desktop, also
  * notifies the lobby, because the lobby opens the tables.
  */
 export function setAutoOpenBlock(boardId: string, reason: AutoOpenBlock | undefined) {
@@ -84,6 +84,7 @@ export function closeTable(boardId: string) {
   if (formerIndex >= 0) emitPokerEvent('ON_TABLE_EXIT', formerIndex)
 }
 
+/** Empties the list of open tables, and allows all tables to be reopened automatically again. */
 export function clearActiveTables() {
   autoOpenBlocks.clear()
   if (!StaticKey.ACTIVE_TABLES_DATA.length) return

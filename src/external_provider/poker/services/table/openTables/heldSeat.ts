@@ -7,7 +7,8 @@ import { changeActiveTable } from './navigation'
 import { findOpenTable, getBuyInSecondsLeft } from './tableStrip'
 
 /**
- * Returns the text of the offer, or undefined in the last second, because the player couldn't reach the table in time.
+ * Returns the notice about a reserved seat or a rebuy offer. Returns undefined in the last second, because the player
+ * couldn't reach the table in time.
  */
 function getHeldSeatMessage(board: BoardModel, tableName: string) {
   const seconds = getBuyInSecondsLeft(board) ?? 0

@@ -14,7 +14,9 @@ export function changeActiveTable(record: ActiveTableModel) {
   if (!isAtTable()) emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
-/** Switches to a table and closes the shared popups that would cover it, including its own confirmations. */
+/**
+ * Switches to a table. First closes the popups that would cover it: the shared ones and the table's own confirmations.
+ */
 export function closePopupsAndShowTable(record: ActiveTableModel) {
   const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
   emitPokerEvent('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS)

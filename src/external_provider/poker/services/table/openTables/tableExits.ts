@@ -12,8 +12,8 @@ export function resumeExit({ boardId, roomId, serverURL }: ActiveTableModel) {
   void table.sendExitTableRequest(roomId, boardId)
 }
 
-const findSessionsByKey = (key: string) =>
-  [...tableSessions.values()].filter(({ boardId }) => getTournamentOrTableKey(boardId) === key)
+const findSessionsByKey = (tournamentOrTableKey: string) =>
+  [...tableSessions.values()].filter(({ boardId }) => getTournamentOrTableKey(boardId) === tournamentOrTableKey)
 
 /** Returns the other open tables of the same tournament. The player has a seat at only one of its tables. */
 export const getOtherTournamentTables = (boardId: string) =>

@@ -39,9 +39,10 @@ const getSecondsToAct = (board: BoardModel) =>
 
 /**
  * Updates the countdown on the table's tile. On desktop, also notifies the lobby when the countdown starts or ends, so
- * that the lobby can bring the table's window to the front.
+ * that the lobby can bring the table's window to the front. `isNewCountdown` is false for a countdown that has only
+ * been resumed.
  */
-export function updateTileCountdown(table: TableSession, isNew = false) {
+export function updateTileCountdown(table: TableSession, isNewCountdown = false) {
   const { boardId, boardModel } = table
   const record = findOpenTable(table)
   const seconds = getSecondsToAct(boardModel)
@@ -50,7 +51,7 @@ export function updateTileCountdown(table: TableSession, isNew = false) {
   const reason = !isWaiting ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
   record.isSeatHeld = reason === 'seat'
   if (record.timerActive !== isWaiting) {
-    sendToLobby({ type: 'tableWaiting', boardId, reason, isNew: isWaiting && isNew })
+    sendToLobby({ type: 'tableWaiting', boardId, reason, isNew: isWaiting && isNewCountdown })
     record.timerActive = isWaiting
     updateWaitingTable()
   }
@@ -58,10 +59,7 @@ export function updateTileCountdown(table: TableSession, isNew = false) {
   emitTileUpdate(record)
 }
 
-/**
- * Updates the pot and the countdown on the table's tile after a message. A countdown in a snapshot doesn't count as
- * new, because it has only been resumed.
- */
+/** Updates the pot and the countdown on the table's tile after a message. */
 export function playerTableTimerResponse(message: Pots & { action: string }, table: TableSession) {
   const record = findOpenTable(table)
   if (record) record.potAmount = getPotAmount(message) || record.potAmount
@@ -98,6 +96,7 @@ export function clearTileCards(table: WithBoardId) {
   emitTileUpdate(record)
 }
 
+/** Stores the player's card design for the tiles of all open tables. */
 export function updateActiveTableCardIndex(cardThemeIndex: number) {
   for (const table of StaticKey.ACTIVE_TABLES_DATA) table.cardThemeIndex = cardThemeIndex
 }

@@ -8,7 +8,7 @@ const table = { boardId: '55T9', tournamentId: 55, tournamentName: 'Duel' } as A
 
 type Page = { postMessage: (message: unknown) => void }
 
-/** Fakes a browser that blocks new windows without a click. */
+/** Simulates a browser that blocks windows opened without a click. */
 function fakeBrowserThatBlocksWindows(tournaments?: Page) {
   const location = { origin: 'http://play.example', pathname: '/desktop' }
   const screen = { availWidth: 1920, availHeight: 1080 }
@@ -43,7 +43,7 @@ test('a table whose window is blocked waits for a click, unless the player has c
   reopenOrOfferTable(table)
   const offer = offered()
   expect([offer.status, findFirstBlockedTable()]).toEqual([true, undefined])
-  // The table has a window again, so it opens automatically from now on.
+  // Once its window has opened, the table may open automatically again.
   onTableWindowOpened(table)
   expect([offer.status, findFirstBlockedTable()]).toEqual([false, table])
   offered().onLater()

@@ -19,7 +19,10 @@ let tablesToOffer: ActiveTableModel[] = []
 /** Withdraws the current offer to open a table. */
 let withdrawOffer = () => {}
 
-/** Opens a table's window on desktop, or brings it to the front if it is already open. */
+/**
+ * Opens a table's window on desktop, or brings it to the front if it is already open. If the browser blocks the window,
+ * offers to open it.
+ */
 export function openTableWindow(table: ActiveTableModel) {
   if (OpenWindow.isTableOpen(table)) return void OpenWindow.toNewWindow('game', table)
   if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return showTableLimitMessage()
@@ -56,7 +59,7 @@ const needsClickToOpen = (table: ActiveTableModel) => {
  * Returns the first table whose window was blocked by the browser. Ignores tables that the player has closed or left.
  */
 export const findFirstBlockedTable = () =>
-  // If the player closed a window while it was loading, `gameWindows` still contains its name.
+  // If `gameWindows` still contains the window, it wasn't blocked: the player has closed it while it was loading.
   tablesToOffer.find(
     (table) =>
       needsClickToOpen(table) && !getAutoOpenBlock(table) && !(OpenWindow.tableWindowName(table) in gameWindows()),
@@ -87,8 +90,8 @@ function offerNextTable() {
 }
 
 /**
- * Switches from another window to the lobby, or from a tournament table to the tournament window. Tables stay open, any
- * other window closes.
+ * Brings the lobby to the front or, from a tournament table, the tournament window. If this window shows no table,
+ * closes it.
  */
 export function goToLobby() {
   const [table] = StaticKey.ACTIVE_TABLES_DATA

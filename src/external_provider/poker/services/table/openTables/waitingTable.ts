@@ -4,7 +4,7 @@ import { findOpenWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { ViewState } from '#shared/ViewState'
 
-/** On desktop, the table that is waiting for the player in another window, or that has no window yet. */
+/** On desktop, the table that is waiting for the player, unless it is in this window. It may not have a window yet. */
 export const waitingTable = new ViewState<ActiveTableModel | undefined>(undefined)
 
 /**

@@ -62,8 +62,8 @@ export const findSeat = (table: TableSession) => {
 export const sitOutRequest = (table: TableSession, sitOut: boolean, roomId: NumberLike) =>
   table.send('SitoutRequest', { sitOut, type: 1, roomId })
 /**
- * Sends the request only once. The "Leave Seat" button uses `connection.leaveSeat`, which repeats it until the server
- * responds.
+ * Gives up the player's seat, but sends the request only once. The "Leave Seat" button uses `connection.leaveSeat`,
+ * which repeats the request until the server responds.
  */
 export const sendLeaveSeatRequest = (table: TableSession, seat: TableRequests['StandRequest']) =>
   awaitUrgentResponse(table, table.send('StandRequest', seat))

@@ -19,6 +19,7 @@ import { getObservedBoardId } from '../tournament/observeTable'
 
 const getUserId = () => StaticKey.PROFILE_INFO_DATA?.userId ?? 0
 
+/** Requests the tournament's details and shows them in the tournament drawer. */
 export const getTournamentDetails = (table: TableSession) =>
   table.send('TournamentDetailsRequest', { ...splitBoardId(table.boardId), userId: getUserId() }, (reply) => {
     const response = readMessage<TournamentDetailsResponse>(reply)
@@ -61,6 +62,7 @@ export const sendDealMakingRequest = (table: TableSession, dealAccept: boolean, 
     ),
   )
 
+/** Requests the price of a rebuy from the menu, and shows it in a popup. */
 export const sendRebuyLoadRequest = (table: TableSession, roomId: NumberLike) =>
   table.send('RebuyLoadRequest', { roomId, userId: getUserId() }, (reply) => {
     const response = readMessage<RebuyLoadResponse>(reply)
@@ -69,6 +71,7 @@ export const sendRebuyLoadRequest = (table: TableSession, roomId: NumberLike) =>
     table.pushUpdatesToCore('RebuyLoadResponse', offer)
   })
 
+/** Buys a rebuy from the menu. For a rebuy offer, use `sendRebuyRequest`. */
 export const manualRebuyRequest = (table: TableSession, roomId: NumberLike) =>
   awaitUrgentResponse(
     table,
@@ -88,6 +91,7 @@ export function sendRebuyRequest(table: TableSession, choice: number, roomId: Nu
   return awaitUrgentResponse(table, request)
 }
 
+/** Requests the price of an add-on, and shows it in a popup. */
 export const sendAddonLoadRequest = (table: TableSession, seat: TableRequests['AddonLoadRequest']) =>
   table.send('AddonLoadRequest', seat, table.responseAccumulator)
 export const sendAddonRequest = (table: TableSession, roomId: NumberLike) =>

@@ -1,7 +1,7 @@
 import { ChipState } from '#poker/core/TableEnums'
 import type { JoinTableResponse, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import type { BoardModel } from '../boardModel'
-import { hasAutoOpenBlock, setAutoOpenBlock } from '../openTables/activeTables'
+import { hasTableWithAutoOpenBlock, setAutoOpenBlock } from '../openTables/activeTables'
 import { generatePlayerCards } from '../players'
 import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { emptyTournamentMessageModel } from '../tournament/notices'
@@ -86,9 +86,9 @@ test('a tournament that the player has left opens automatically again after it s
   watched.boardId = '55T7'
   setAutoOpenBlock('55T6', 'left')
   handleMessage(seatingRoutes, { action: 'UserJoinActionResponse', userId: 5, tableIndex: 3, tempBetBalance: 100 })
-  expect(hasAutoOpenBlock('left')).toBe(true)
+  expect(hasTableWithAutoOpenBlock('left')).toBe(true)
   handleMessage(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance: 100 })
-  expect(hasAutoOpenBlock('left')).toBe(false)
+  expect(hasTableWithAutoOpenBlock('left')).toBe(false)
 })
 
 test('joining a table again clears the old tournament result', () => {

@@ -11,15 +11,15 @@ export async function saveNote(table: GameDataService, note: NoteToSave) {
   const isSaved = await showErrorIfRefused(table.sendPlayerNotesRequest(note))
   if (!isSaved) return false
   const { userName: name, color, message } = note
-  const players = { [name]: { name, color, message } }
-  applyNotes(players, table)
-  sendToLobby({ type: 'notes', players })
+  const notes = { [name]: { name, color, message } }
+  applyNotes(notes, table)
+  sendToLobby({ type: 'notes', players: notes })
   return true
 }
 
-/** Stores notes that were written at another table or, on desktop, in another window. */
-export function applyNotes(players: NotesByName, sourceTable?: GameDataService) {
-  const classObj = { action: 'PlayerNotesResponse', players }
+/** Stores notes about players at all open tables, except at `sourceTable`, which has already received them. */
+export function applyNotes(notes: NotesByName, sourceTable?: GameDataService) {
+  const classObj = { action: 'PlayerNotesResponse', players: notes }
   for (const table of tableSessions.values())
     if (table !== sourceTable) table.responseAccumulator({ data: { classObj } })
 }

@@ -47,9 +47,9 @@ export class DealTerms {
     }
   }
 
-  private scheduleRequest(ms: number) {
+  private scheduleRequest(delayMs: number) {
     clearTimeout(this.requestTimer)
-    this.requestTimer = setTimeout(this.requestTerms, ms)
+    this.requestTimer = setTimeout(this.requestTerms, delayMs)
   }
   private requestTerms = () => {
     this.scheduleRequest(TERMS_INTERVAL_MS)

@@ -4,7 +4,10 @@ import { addActiveTable, createActiveTable } from '../openTables/activeTables'
 import { createBoardId } from '../boardId'
 import { openTableWindow } from '../openTables/tableWindow'
 
-/** Returns a table's room number: `tableId` for tournament tables, but `id` for cash tables and in start messages. */
+/**
+ * Returns the room number of the table to open: `tableId` for tournament tables, but `id` for cash tables and in a
+ * "TournamentTableStartResponse".
+ */
 function getObservedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
   return action !== 'TournamentTableStartResponse' && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? (tableId ?? id) : id
 }

@@ -76,6 +76,7 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
 const isRebuyOfferOver = (offers: RebuyOffers | null | undefined, userId = getOwnUserId()) =>
   !getNonNullEntries(offers).length || !!findRebuyOffer(offers, userId)
 
+/** Ends the rebuy offers of the listed players, or all offers if the message lists none. */
 export function generateRebuyOutResponseData(
   board: BoardModel,
   { userDetails }: Pick<ResetRebuyAutoButtonResponse, 'userDetails'>,
@@ -103,6 +104,7 @@ export const generateManualRebuyResponseData = (message: RebuyLoadResponse) => (
 })
 export type ManualRebuyModel = ReturnType<typeof generateManualRebuyResponseData>
 
+/** Stores whether the player can buy rebuys and add-ons from the menu. */
 export function generateAddOnBtnResponseData(board: BoardModel, message: AddonAutoButtonShowHideResponse) {
   const { rebuyIn, addonButtonShow } = message
   if (board.sitoutStatus) board.sitoutJoinButton = !addonButtonShow
@@ -111,6 +113,7 @@ export function generateAddOnBtnResponseData(board: BoardModel, message: AddonAu
   return board.rebuyAddonTourney
 }
 
+/** Returns the data for the add-on popup. */
 export const generateAddonLoadDetails = (message: AddonLoadResponse) => ({
   addonBuyInAmount: toNumber(message.addonBuyInAmount),
   addonEntryAmount: toNumber(message.addonEntryAmount),

@@ -62,12 +62,16 @@ export class GameDomDataHandler {
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS, { status: true })
   }
 
-  /** Call this when the player swipes to or away from the table, and when the app goes to the background or returns. */
+  /**
+   * Sets whether the player sees the table, and redraws it if it has just become visible. Call this when the player
+   * swipes to or away from the table, and when the app goes to the background or returns.
+   */
   onChangeActiveStatus(active: boolean, board?: BoardModel) {
     if (active && !this.isBoardActive && board) this.updateBoard(board, BoardUpdate.INIT)
     this.isBoardActive = active
   }
 
+  /** Redraws the hole cards of all players. */
   updatePlayersCards(board: BoardModel, includeEmptySeats: boolean, cardState: PlayerCardState) {
     seatEvents.cards.emitForSeats(this.gameDataService, board, includeEmptySeats ? everySeat : isSeated, cardState)
   }
@@ -92,7 +96,10 @@ export class GameDomDataHandler {
     table.emit(PokerEventNames.BOARD_UPDATE, board, kind)
   }
 
-  /** Applies the player's preferences, and hides the loader if this table is in front. Call this after drawing it. */
+  /**
+   * Applies the player's preferences, and hides the loader if this table is in front. Call this after drawing the
+   * table.
+   */
   hideLoader() {
     const bus = StaticKey.GLOBAL_EMITTER
     bus.emit(PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, StaticKey.THEME_ENGINE_OBJECT)

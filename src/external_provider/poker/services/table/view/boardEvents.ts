@@ -4,7 +4,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from '../boardModel'
 import type { TableEventEmitter } from '../TableEvents'
 
-/** Functions that emit events that concern the whole table, not a single seat. */
+/** Functions that emit events for the whole table, not for a single seat. */
 
 export const emitHandStrength = (table: TableEventEmitter, { handStrength }: BoardModel) =>
   table.emit(PokerEventNames.HAND_STRENGTH_UPDATE, handStrength)

@@ -18,12 +18,12 @@ import {
 import { playTableSound } from './tableSound'
 import { cancelHighlights, findChangedSeatIndex, type ViewStep, type ViewUpdate, type ViewUpdates } from './viewStep'
 
-function emitDeal(table: TableEventEmitter, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
+function emitDeal(table: TableEventEmitter, board: BoardModel, cardState: PlayerCardState, potType: MainPotType) {
   if (!board.skipAnimations) playTableSound(SoundType.PLAYER_CARD_DEAL)
   emitSeats(table, board, isSeated)
   seatEvents.chips.emitForSeats(table, board, hasBet, 0)
-  seatEvents.cards.emitForSeats(table, board, isSeated, board.skipAnimations ? PlayerCardState.INIT : cards)
-  emitMainPot(table, board, board.skipAnimations ? MainPotType.INIT : pot)
+  seatEvents.cards.emitForSeats(table, board, isSeated, board.skipAnimations ? PlayerCardState.INIT : cardState)
+  emitMainPot(table, board, board.skipAnimations ? MainPotType.INIT : potType)
   emitBoardDetails(table, board)
 }
 
