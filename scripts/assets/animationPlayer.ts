@@ -48,7 +48,8 @@ export async function withAnimationPlayer<T>(run: (renderFrames: RenderFrames) =
           player.destroy()
           return snapshots
         },
-        // Passed as text, because the player modifies the document, and keyframes in the document can share an outline.
+        // The player modifies the outlines in the document, and several keyframes can share one outline. Pass the
+        // document as text, so that each keyframe gets its own.
         [JSON.stringify(document), frames] as const,
       )
       return Promise.all(svgs.map(async (svg) => ({ width: document.w, height: document.h, svg: await convertWebpToPng(svg) })))

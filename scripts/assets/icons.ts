@@ -39,8 +39,8 @@ const arcPath = (x: number, y: number, r: number, from: number, to: number) =>
 const roundedRectPath = (x: number, y: number, w: number, h: number, r: number) =>
   `M${x + r} ${y}h${w - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${h - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}h${2 * r - w}a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - h}a${r} ${r} 0 0 1 ${r} ${-r}Z`
 
-const starPath = (x: number, y: number, outer: number, inner: number) =>
-  `M${Array.from({ length: 10 }, (_, n) => getPointOnCircle(x, y, n % 2 ? inner : outer, n * 36 - 90)).join('L')}Z`
+const starPath = (x: number, y: number, outerRadius: number, innerRadius: number) =>
+  `M${Array.from({ length: 10 }, (_, n) => getPointOnCircle(x, y, n % 2 ? innerRadius : outerRadius, n * 36 - 90)).join('L')}Z`
 
 const gearPath = () => {
   const getToothPoints = (n: number) =>

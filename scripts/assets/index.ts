@@ -17,18 +17,18 @@ function writeIfChanged(file: string, bytes: Buffer) {
   console.log(`${file}  ${(bytes.length / 1024).toFixed(1)} KB`)
 }
 
-async function main() {
+async function generateAssets() {
   const remaining = Object.entries(pictures)
-  const draw = async () => {
+  const writeRemainingPictures = async () => {
     for (let next = remaining.pop(); next; next = remaining.pop()) {
       const [file, createPicture] = next
       writeIfChanged(file, await renderPicture(createPicture(), file.slice(file.lastIndexOf('.') + 1)))
     }
   }
-  await Promise.all([draw(), draw(), draw(), draw()])
+  await Promise.all([writeRemainingPictures(), writeRemainingPictures(), writeRemainingPictures(), writeRemainingPictures()])
   for (const { name, bytes } of await createSounds()) writeIfChanged(`${POKER_FOLDER}/assets/sounds/${name}.mp3`, bytes)
   for (const { name, bytes } of await createAnimationFiles()) writeIfChanged(`${POKER_FOLDER}/animations/${name}.json`, bytes)
   for (const { file, bytes } of await createReactions()) writeIfChanged(`${POKER_FOLDER}/${file}`, bytes)
 }
 
-void (process.argv[2] === 'strips' ? writePreviewSheets(`${POKER_FOLDER}/animations`) : main())
+void (process.argv[2] === 'strips' ? writePreviewSheets(`${POKER_FOLDER}/animations`) : generateAssets())

@@ -16,9 +16,9 @@ const SLOPES = [
   { left: 1339, middle: 1511, right: 1395, light: '#130A1D', shade: '#0F0817' },
 ]
 
-function drawValley(offset: number) {
+function drawValley(offsetY: number) {
   return SLOPES.map(({ left, middle, right, light, shade }) => {
-    const [l, m, r] = [left + offset, middle + offset, right + offset]
+    const [l, m, r] = [left + offsetY, middle + offsetY, right + offsetY]
     return (
       path(`M0 ${l}C100 ${l} 245 ${m} 376 ${m}V1624H0Z`, fill(light)) +
       path(`M375 ${m}C505 ${m} 650 ${r} 750 ${r}V1624H375Z`, fill(shade))
@@ -26,8 +26,8 @@ function drawValley(offset: number) {
   }).join('')
 }
 
-const drawSky = (middle: number, height: number, glow: string) =>
-  `<defs>${defineLinearGradient('sky', [[0, PALETTE.night], [middle / height, '#211236'], [1, glow]])}</defs>` +
+const drawSky = (middleY: number, height: number, bottomColour: string) =>
+  `<defs>${defineLinearGradient('sky', [[0, PALETTE.night], [middleY / height, '#211236'], [1, bottomColour]])}</defs>` +
   rect(0, 0, 750, height, 0, 'fill="url(#sky)"')
 
 const moon =

@@ -30,10 +30,10 @@ function addBellSound(track: Track, start: number, pitch: number, volume: number
   addTone(track, { start, pitch: pitch * 5.4, decay: decay * 0.07, volume: volume * 0.08 })
 }
 
-function createTrackWithEcho(seconds: number, play: (track: Track) => void, echo = 0) {
+function createTrackWithEcho(seconds: number, addSounds: (track: Track) => void, echoAmount = 0) {
   const track = createTrack(seconds)
-  play(track)
-  if (echo > 0) addRoomEcho(track, echo)
+  addSounds(track)
+  if (echoAmount > 0) addRoomEcho(track, echoAmount)
   return track
 }
 

@@ -67,23 +67,23 @@ const BADGES = {
 export const createBadgeDrawing = (status: keyof typeof BADGES) => () =>
   createPictureInPoints(100, 28, drawRoundedBox(100, 28, { ...BADGES[status], radius: 6 }))
 
-export const createCheckboxDrawing = (checked: boolean, border: string = PALETTE.border) => () =>
+export const createCheckboxDrawing = (isChecked: boolean, border: string = PALETTE.border) => () =>
   createPicture(
     96,
     96,
-    rect(3, 3, 18, 18, 4.5, checked ? `fill="${PALETTE.purple}" stroke="${PALETTE.outline}" stroke-width="1.5"` : `fill="${PALETTE.surface}" stroke="${border}" stroke-width="1.5"`) +
-      (checked ? group('translate(5.4 5.4) scale(0.55)', drawIcon('check', LIGHT, 3.4)) : ''),
+    rect(3, 3, 18, 18, 4.5, isChecked ? `fill="${PALETTE.purple}" stroke="${PALETTE.outline}" stroke-width="1.5"` : `fill="${PALETTE.surface}" stroke="${border}" stroke-width="1.5"`) +
+      (isChecked ? group('translate(5.4 5.4) scale(0.55)', drawIcon('check', LIGHT, 3.4)) : ''),
     '0 0 24 24',
   )
 
 /** Draws a pre-action button: a checkbox with space for the label beside it. */
-export const createPreActionDrawing = (checked: boolean) => () =>
+export const createPreActionDrawing = (isChecked: boolean) => () =>
   createPictureInPoints(
     112,
     40,
-    drawRoundedBox(112, 40, checked ? PURPLE : { fill: '#1F162C', outlineColour: '#57427A' }) +
-      rect(8, 13, 14, 14, 3.5, checked ? fill(PALETTE.white) : `fill="#0D0913" stroke="#8461AE"`) +
-      (checked ? placeAt(10.2, 15.2, 0.4, drawIcon('check', { main: PALETTE.purple, detail: PALETTE.purple }, 4.5)) : ''),
+    drawRoundedBox(112, 40, isChecked ? PURPLE : { fill: '#1F162C', outlineColour: '#57427A' }) +
+      rect(8, 13, 14, 14, 3.5, isChecked ? fill(PALETTE.white) : `fill="#0D0913" stroke="#8461AE"`) +
+      (isChecked ? placeAt(10.2, 15.2, 0.4, drawIcon('check', { main: PALETTE.purple, detail: PALETTE.purple }, 4.5)) : ''),
   )
 
 /** Draws a table button: an icon on a dark tile. */
@@ -219,11 +219,11 @@ export const createRoundIconDrawing = (name: IconName) => () =>
 
 export const drawDownTriangle = () => createPicture(48, 48, path('M5 7H19L12 17Z', `${fill(PALETTE.white)} stroke="#fff" stroke-width="2" stroke-linejoin="round"`), '0 0 24 24')
 
-export const createRadioButtonDrawing = (chosen: boolean) => () =>
+export const createRadioButtonDrawing = (isChosen: boolean) => () =>
   createPicture(
     96,
     96,
-    circle(12, 12, 9, `fill="none" stroke="${chosen ? PALETTE.white : '#8461AE'}" stroke-width="1.75"`) + (chosen ? circle(12, 12, 4.8, fill(PALETTE.lilac)) : ''),
+    circle(12, 12, 9, `fill="none" stroke="${isChosen ? PALETTE.white : '#8461AE'}" stroke-width="1.75"`) + (isChosen ? circle(12, 12, 4.8, fill(PALETTE.lilac)) : ''),
     '0 0 24 24',
   )
 

@@ -49,11 +49,11 @@ const createTurnTimerBuilder = (name: string, { startColour, halfColour, endColo
 }
 
 /** Draws short lines of equal length around a circle. */
-function createTicks(radius: number, length: number, count: number, offset: number, opacity: number): Item {
+function createTicks(radius: number, length: number, count: number, offsetInSteps: number, opacity: number): Item {
   const step = (2 * Math.PI * radius) / count
   const thickness = 2.4
   const createDash = (n: string, value: number) => ({ n, nm: n, v: toConstantProperty(Math.round(value * 1000) / 1000) })
-  const dashes = [createDash('d', thickness), createDash('g', step - thickness), createDash('o', offset * step)]
+  const dashes = [createDash('d', thickness), createDash('g', step - thickness), createDash('o', offsetInSteps * step)]
   return createShapeGroup(createOval(175, 175, radius, radius), { ...createStroke('#F3CF94', length, opacity), lc: 1, d: dashes })
 }
 

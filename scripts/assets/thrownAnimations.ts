@@ -20,8 +20,8 @@ const getOffset = (angle: number, distance: number): [number, number] => {
   return [Math.round(Math.sin(radians) * distance), Math.round(-Math.cos(radians) * distance)]
 }
 
-const drawStar = (x: number, y: number, tips: number, long: number, short: number, colour: string) => {
-  const corners = getAnglesAround(tips * 2).map((angle, index) => getOffset(angle, index % 2 ? short : long))
+const drawStar = (x: number, y: number, tipCount: number, outerRadius: number, innerRadius: number, colour: string) => {
+  const corners = getAnglesAround(tipCount * 2).map((angle, index) => getOffset(angle, index % 2 ? innerRadius : outerRadius))
   return path(`M${corners.map(([right, down]) => `${x + right} ${y + down}`).join('L')}Z`, fill(colour))
 }
 

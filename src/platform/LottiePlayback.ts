@@ -55,7 +55,7 @@ export class LottiePlayback {
   close() {
     const isInterrupted = this.timer !== undefined
     this.pause()
-    // An animation that is left on a removed element keeps the browser repainting.
+    // Cancel the animations. On a removed element, they would keep the browser repainting.
     this.layers?.forEach((layer) => layer.cancel())
     this.item.destroy()
     if (isInterrupted) this.onFinish(false)

@@ -44,7 +44,7 @@ export function AnimatedView({ style, ...props }: ComponentProps<typeof Animated
   const viewRef = useRef<View>(null)
   const connectedView = useRef<MovedView>(undefined)
 
-  const connect = (view: MovedView) => {
+  const connectToValues = (view: MovedView) => {
     const previousView = connectedView.current
     const previousValues = previousView?.values ?? []
     connectedView.current = view
@@ -52,7 +52,7 @@ export function AnimatedView({ style, ...props }: ComponentProps<typeof Animated
     updateRunningAnimations(view, previousValues)
     // Remove the old values last, because a value stops when its last view is removed.
     for (const value of previousValues) value.__removeChild(previousView!)
-    // Apply the current values, because React doesn't know where an animation has left the view.
+    // Apply the current values, because animations change the element without React.
     if (view.values.length || previousValues.length) view.update()
   }
   useLayoutEffect(() => {
@@ -70,9 +70,11 @@ export function AnimatedView({ style, ...props }: ComponentProps<typeof Animated
       removeFinishedAnimations()
       Object.assign(getElement()?.style ?? {}, currentStyles())
     }
-    connect({ currentStyles, getElement, values, update })
+    connectToValues({ currentStyles, getElement, values, update })
   })
-  const disconnect = useEffectEvent(() => connectedView.current && connect({ ...connectedView.current, values: [] }))
+  const disconnect = useEffectEvent(
+    () => connectedView.current && connectToValues({ ...connectedView.current, values: [] }),
+  )
   useLayoutEffect(() => () => disconnect(), [])
   return (
     <View {...(props as ComponentProps<typeof View>)} ref={viewRef} style={resolveAnimatedValues(style) as ViewStyle} />

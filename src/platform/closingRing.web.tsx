@@ -97,7 +97,7 @@ function startRotation(box: HTMLElement, totalMs: number, elapsedMs: number) {
       fill: 'both',
       easing: `steps(${Math.max(1, Math.round((duration / 1000) * RING_STEPS_PER_SECOND))})`,
     })
-    // Without a start time the browser draws one more frame to determine it.
+    // Set the start time, because the browser would otherwise draw one more frame to determine it.
     if (animation) animation.startTime = startTime
     return animation
   }
@@ -106,13 +106,13 @@ function startRotation(box: HTMLElement, totalMs: number, elapsedMs: number) {
     rotate(right, 180, totalMs / 2, totalMs / 2),
     rotate(dot, 360, totalMs, 0),
   ]
-  // An animation that is left on a removed element keeps the browser repainting until its end.
+  // Cancel the animations. On a removed element, they would keep the browser repainting until their end.
   return () => animations.forEach((animation) => animation?.cancel())
 }
 
 /** Changes the colour of the arcs at the times that the animation defines. Returns the function that stops this. */
 function startColourChanges(box: HTMLElement, { arcs }: Ring, totalMs: number, elapsedMs: number) {
-  const setColour = (css: string) => void (box.style.color = css)
+  const setColour = (colour: string) => void (box.style.color = colour)
   const timers = arcs[0]!.colours.map(({ at, css }) => {
     const delay = at * totalMs - elapsedMs
     if (delay > 0) return setTimeout(() => setColour(css), delay)

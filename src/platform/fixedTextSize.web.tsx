@@ -4,7 +4,7 @@
  * phones wouldn't, so the limit is only set where a CSS property of iPhones is supported.
  */
 if (CSS.supports('-webkit-touch-callout', 'none'))
-  // If a page of the same origin shows the app in a frame, the viewport of that page counts.
+  // If a page of the same origin shows the app in a frame, the browser uses the viewport settings of that page.
   for (const page of [document, frameElement?.ownerDocument]) {
     const viewport = page?.querySelector<HTMLMetaElement>('meta[name=viewport]')
     if (viewport) viewport.content += ', maximum-scale=1'

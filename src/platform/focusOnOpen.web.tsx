@@ -5,7 +5,7 @@ const isTyping = () => !!document.activeElement?.matches('input, textarea')
 
 /**
  * Moves the keyboard focus to an element, and returns the function that moves it back. Does nothing while the player is
- * typing, or if the element that has the focus is drawn above the target. Such an element comes later in the page.
+ * typing, or if the focused element is drawn above the target, which means that it comes later in the page.
  */
 function moveFocusTo(target: HTMLElement | null) {
   const previousFocus = document.activeElement as HTMLElement | null

@@ -2,8 +2,9 @@ import { appControl } from './appControl'
 import { location } from './location'
 
 /**
- * Creates a browser whose player accepts the permission prompt after `allowedAfterMs`. In some browsers the timeout
- * already runs during the prompt (`timesOutDuringPrompt`). The others always report that the player hasn't decided.
+ * Creates a fake browser whose player accepts the permission prompt after `allowedAfterMs`. With
+ * `timesOutDuringPrompt`, it behaves like Chromium, where the timeout already runs during the prompt. Otherwise it
+ * behaves like Safari, which always reports that the prompt is still open.
  */
 function createFakeBrowser(timesOutDuringPrompt: boolean, allowedAfterMs: number, foundAfterMs: number) {
   const start = Date.now()

@@ -18,7 +18,7 @@ type AnimationCurve = { toValue: number; duration: number; easing: (progress: nu
 /** Time in ms for which a finished animation still holds its views in place, unless a view is updated earlier. */
 const HOLD_MS = 10_000
 
-/** Time in ms between two keyframes. Simple linear animations need fewer. */
+/** Time in ms between two keyframes. Simple linear animations have fewer keyframes. */
 const KEYFRAME_INTERVAL_MS = 25
 
 const runningAnimations = new WeakMap<ValueNode, BrowserAnimation>()
@@ -108,7 +108,7 @@ class BrowserAnimation {
     const end = { ...keyframes.at(-1), offset: 1 }
     // The timestamp of a frame can be earlier than the start time. With `both`, that frame shows the first keyframe.
     const animation = element.animate([...movingKeyframes, end], { duration: totalMs, fill: 'both' })
-    // Without a start time the browser draws one more frame to determine it.
+    // Set the start time, because the browser would otherwise draw one more frame to determine it.
     animation.startTime = this.startTime
     // Give the element its final style now. The animation overrides that style until it is removed.
     const { offset: _, ...finalStyles } = end

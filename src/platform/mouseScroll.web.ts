@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from 'react'
 import type { ScrollView } from 'react-native'
 
-/** Distance in pixels from which a mouse movement is a drag and no longer a click. */
+/** Minimum distance in pixels that the mouse must move for a drag. A shorter movement is a click. */
 const MIN_DRAG_PX = 5
 
 /** Lets the player scroll a row with the mouse, by its wheel or by dragging. */

@@ -5,9 +5,9 @@ import { settings } from '#shared/settings'
 NetInfo.configure({
   reachabilityUrl: settings.reachabilityUrl,
   reachabilityMethod: 'GET',
-  // Over https, only the operator's server can respond, not a hotel's sign-in page. So any response means that the
-  // network is up. Return a new object each time, because the library ignores a result that equals the last one, and
-  // Android may have marked a new network as unreachable in the meantime.
+  // Any response means that the network is up: over https, a hotel's sign-in page can't answer in place of the
+  // operator's server. Return a new object each time, because the library ignores a repeated result. A new network that
+  // Android has marked as unreachable would then stay so.
   reachabilityTest: async () => Object(true),
   useNativeReachability: false,
   // Time in ms between checks while offline. Logging out and reconnecting the tables wait for the next check.
@@ -19,7 +19,10 @@ const isOnline = (state: NetInfoState) => state.isConnected !== false && state.i
 
 export const network = {
   isOnline: async () => isOnline(await NetInfo.fetch()),
-  /** Reports the current state, then each change of it or of the network. Returns the unsubscribe function. */
+  /**
+   * Reports whether the device is online: immediately, and whenever that or the network changes. Returns the
+   * unsubscribe function.
+   */
   watch: (report: (online: boolean) => void) => {
     let reportedState = ''
     return NetInfo.addEventListener((state) => {

@@ -1,4 +1,7 @@
-/** Reports each playback of a sound once: when it ends, or as interrupted when the next one starts. */
+/**
+ * Reports the end of each playback of a sound once: true if it has ended, false if it was stopped or the next one has
+ * started.
+ */
 export function createPlayReporter() {
   let report: ((success: boolean) => void) | undefined
   const reportEnd = (success: boolean) => {
@@ -6,9 +9,9 @@ export function createPlayReporter() {
     report = undefined
     callback?.(success)
   }
-  const reportStart = (onEnd?: (success: boolean) => void) => {
+  const trackPlayback = (onEnd?: (success: boolean) => void) => {
     reportEnd(false)
     report = onEnd
   }
-  return { reportStart, reportEnd }
+  return { trackPlayback, reportEnd }
 }

@@ -5,7 +5,7 @@ export type Push = {
   createChannel: () => Promise<unknown>
   /** Returns whether notifications may be shown. The system asks the player if necessary. */
   requestPermission: () => Promise<boolean>
-  /** Fails in a build without the operator's project file. */
+  /** Rejects if the build doesn't contain the operator's configuration file for push messages. */
   fetchToken: () => Promise<string>
   deleteToken: () => Promise<void>
   show: (message: PushMessage) => Promise<unknown>

@@ -1,2 +1,2 @@
-/** A phone shows all changes that one message causes in the same frame anyway. */
+/** Nothing to do on a phone, which already shows all changes of one message in the same frame. */
 export const renderInOneFrame = (update: () => void) => update()

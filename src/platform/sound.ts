@@ -47,7 +47,7 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
   const sound: Sound = {
     play(onEnd) {
       if (!player) return onEnd?.(false)
-      const { audio, reportStart, reportEnd } = player
+      const { audio, trackPlayback: reportStart, reportEnd } = player
       Object.assign(player, { currentSound: sound, isStarted: false })
       reportStart(onEnd)
       audio.volume = volume

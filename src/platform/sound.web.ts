@@ -39,7 +39,7 @@ globalThis.document?.addEventListener('click', prepareAudioPlayers, { capture: t
 /** Many browsers refuse to play a sound before the player's first tap. `onEnd` then receives false. */
 export const loadSound: LoadSound = (fileName, onLoad) => {
   let player = takeAudioPlayer(fileName)
-  const { reportStart, reportEnd } = createPlayReporter()
+  const { trackPlayback: reportStart, reportEnd } = createPlayReporter()
   if (player) {
     player.onended = () => reportEnd(true)
     player.onerror = () => reportEnd(false)

@@ -3,6 +3,6 @@ import type { ImageResizeMode, ImageSourcePropType, ImageStyle, StyleProp } from
 export type StaticImageProps = {
   source: ImageSourcePropType
   resizeMode: Exclude<ImageResizeMode, 'repeat'>
-  /** Such as rounded corners or a rotation. A browser ignores `tintColor`. */
+  /** Additional styles, such as rounded corners or a rotation. A browser ignores `tintColor`. */
   style?: StyleProp<ImageStyle>
 }

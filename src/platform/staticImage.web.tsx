@@ -20,7 +20,7 @@ function hideAndRetry({ currentTarget: image }: SyntheticEvent<HTMLImageElement>
   const retry = () => {
     clearTimeout(timer)
     window.removeEventListener('online', retry)
-    // If the element has switched to another image since then, this reloads that one.
+    // If the element has switched to another image in the meantime, this reloads the new one.
     if (image.isConnected) image.src = String(image.src)
   }
   const timer = setTimeout(retry, RETRY_PAUSE_MS)

@@ -72,7 +72,10 @@ export const windows = {
     if (windows.getModule()) asBrowserWindow(page).focus()
     else windows.bringForward(page)
   },
-  /** Brings a window forward from any window that was just clicked, then makes the lobby its opener again. */
+  /**
+   * Brings a window forward. Any window can do this after a click, even if it didn't open the other one. Then makes the
+   * lobby the opener again.
+   */
   bringForward(page: PageWindow) {
     const lobby = windows.getThisWindow()?.lobbyWindow
     if (page !== lobby && !hasFoundLobby(page)) return asBrowserWindow(page).focus()
@@ -125,8 +128,8 @@ export const windows = {
   isInFront: () => document.hasFocus(),
 
   /**
-   * Reports when the player switches to this window, clicks or types. If the window opens in front, the first click or
-   * key is the first report.
+   * Reports when the player switches to this window, clicks or types. A window that opens in front receives no `focus`
+   * event, so its first report is the next click or key press.
    */
   onPlayerActivity(handler: (isTyping: boolean) => void) {
     const listeners = new AbortController()

@@ -25,7 +25,8 @@ export type GeoResult = { code: GeoStatus; cordinates?: Position }
 const POSITION_TIMEOUT_MS = 15_000
 
 const STATUS_BY_ERROR: Record<LocationError, GeoStatus> = {
-  // A browser reports a denied permission only here. If this counted as `other`, the player would be let in.
+  // A browser reports a denied permission only here. Don't map this to the same status as `other`, which doesn't
+  // prevent the sign-in.
   refused: Status.GEO_PERMISSSION_DENIED,
   unavailable: Status.GEO_LOCATION_UNAVAILABLE,
   settings: Status.GEO_LOCATION_SETTINGS_NOT_SATISFIED,

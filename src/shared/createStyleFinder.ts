@@ -2,9 +2,9 @@
 type Layout = { ORIENTATION_TYPE: string; IS_LANDSCAPE: boolean; THEME_TYPE?: string }
 
 /**
- * Creates a function that finds the entry of a style sheet for the current layout: "p_container" in portrait,
- * "l_container" in landscape. An entry for the colour theme takes precedence. If there is no entry for the layout, a
- * wide desktop window uses the one for landscape. Otherwise the one for portrait is used.
+ * Creates a function that finds the entry of a style sheet for the current layout, such as "p_container" in portrait
+ * and "l_container" in landscape. An entry for the colour theme takes precedence. If the layout has no entry, a wide
+ * desktop window uses the landscape entry. All other layouts use the portrait entry.
  */
 export const createStyleFinder =
   (layout: Layout) =>

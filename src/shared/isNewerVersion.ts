@@ -4,7 +4,7 @@ const parseVersion = (version: string) =>
     .split('.')
     .map((part) => Number.parseInt(part, 10) || 0)
 
-/** Compares two versions: "1.2" and "v1.2" are newer than "1.1.9", but "1.0.10" isn't newer than "1.1.0". */
+/** Returns whether the offered version is newer. "1.2" is newer than "1.1.9", but "1.0.10" isn't newer than "1.1.0". */
 export function isNewerVersion(offeredVersion = '', installedVersion = '') {
   const [offeredParts, installedParts] = [parseVersion(offeredVersion), parseVersion(installedVersion)]
   for (let index = 0; index < Math.max(offeredParts.length, installedParts.length); index++) {

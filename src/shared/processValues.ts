@@ -52,7 +52,9 @@ export const processValues = {
    */
   featuredData: undefined as { id?: Id } | undefined,
   preferedDatas: undefined as { id?: Id; groupId?: Id } | undefined,
-  /** The open table that is waiting for the player. The poker layer keeps changing the fields of this object. */
+  /**
+   * The open table that is waiting for the player. Views aren't notified when only the fields of this object change.
+   */
   waitingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
   /** Carries events to the poker layer, most of them from the launcher. */
   bridgeBus: undefined as EventEmitter | undefined,

@@ -19,11 +19,11 @@ const drawLens = (corners: number, width: number, height: number) =>
     }),
   )
 
-/** Draws the flash around the centre of its layers. */
-const drawFlash = (long: number, short: number) =>
+/** Draws the flash, a star with six points, in the coordinates of its layers. */
+const drawFlash = (outerRadius: number, innerRadius: number) =>
   polygon(
     ...Array.from({ length: 12 }, (_, index) => {
-      const reach = (index % 2 ? short : long) * [1, 1, 0.84, 1, 1.08, 1][index % 6]!
+      const reach = (index % 2 ? innerRadius : outerRadius) * [1, 1, 0.84, 1, 1.08, 1][index % 6]!
       const angle = (index * Math.PI) / 6 - 0.2
       return [68.75 + Math.sin(angle) * reach, -73.25 - Math.cos(angle) * reach] as const
     }),

@@ -50,7 +50,7 @@ const IDENTITY_TRANSFORM = {
   o: toConstant(100),
 }
 
-/** Creates a layer that shows an image from frame `ip` to frame `op`, without `op` itself. */
+/** Creates a layer that shows an image from frame `ip` until just before frame `op`. */
 const createImageLayer = (ind: number, refId: number, ip: number, op: number) => ({
   ty: 2,
   nm: '',

@@ -36,15 +36,15 @@ const drawRimArc = ([x, y]: Point, from: number, to: number, radius = 54) =>
  */
 function drawEye([x, y]: Point) {
   const toCorner = (across: number, down: number, bend?: number) => [x + across, y + down, bend ?? 1] as const
-  const drawBall = (size: number) => closedCurve(toCorner(0, -size), toCorner(size, -size / 2), toCorner(size, size / 2), toCorner(0, size), toCorner(-size, size / 2), toCorner(-size, -size / 2))
-  const drawTip = (up: number) => closedCurve(toCorner(-5, 7 - up), toCorner(0, 6 - up), toCorner(5, 7 - up), toCorner(3, 9 - up), toCorner(-3, 9 - up))
+  const drawPupil = (size: number) => closedCurve(toCorner(0, -size), toCorner(size, -size / 2), toCorner(size, size / 2), toCorner(0, size), toCorner(-size, size / 2), toCorner(-size, -size / 2))
+  const drawPupilTip = (upwardShift: number) => closedCurve(toCorner(-5, 7 - upwardShift), toCorner(0, 6 - upwardShift), toCorner(5, 7 - upwardShift), toCorner(3, 9 - upwardShift), toCorner(-3, 9 - upwardShift))
   return {
     lash: [drawRimArc([x, y], -50, 50), drawRimArc([x, y], -56, 56)],
-    tip: [drawTip(0), drawTip(2)],
+    tip: [drawPupilTip(0), drawPupilTip(2)],
     fold: drawRimArc([x, y], 130, 230),
     light: closedCurve(toCorner(-7, 6), toCorner(0, 9), toCorner(7, 6), toCorner(5, 10), toCorner(0, 12), toCorner(-5, 10)),
     gleam: drawHeart([x + 4, y - 5], 11, 5),
-    ball: [drawBall(6), drawBall(7)],
+    ball: [drawPupil(6), drawPupil(7)],
     shade: closedCurve(toCorner(38, -8, 0.5), toCorner(30, 12), toCorner(12, 32), toCorner(2, 41, 0.3), toCorner(10, 26), toCorner(24, 8), toCorner(32, -8)),
     shine: closedCurve(toCorner(-32, -14), toCorner(-30, -22), toCorner(-22, -28), toCorner(-14, -28), toCorner(-20, -24), toCorner(-26, -18), toCorner(-29, -12)),
   }
@@ -64,11 +64,11 @@ const glasses = drawLine(drawRim(LEFT, 6) + drawRim(RIGHT, 7) + 'M246 204Q256 19
 const beats = [[16, 1] as const, ...[26, 50, 74, 98, 122].flatMap((frame) => [[frame, 1.2, 'falling'], [frame + 12, 0.96]] as const), [140, 1] as const]
 
 /** Creates a heart that rises beside the face. */
-const createRisingHeart = (x: number, y: number, size: number, start: number, away: number) =>
+const createRisingHeart = (x: number, y: number, size: number, start: number, driftX: number) =>
   part(path(drawHeart([x, y], size), fill('#FF5C77')), {
     pivot: [x, y],
     during: [start, start + 56],
-    shift: [[start, [0, 30], 'thrown'], [start + 55, [away, -72]]],
+    shift: [[start, [0, 30], 'thrown'], [start + 55, [driftX, -72]]],
     size: [[start, 0, 'thrown'], [start + 18, 1.1], [start + 55, 0.8]],
     turn: [[start, -14], [start + 18, 12], [start + 36, -12], [start + 55, 8]],
     opacity: [[start + 38, 1], [start + 55, 0]],

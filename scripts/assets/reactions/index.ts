@@ -58,13 +58,13 @@ function createDocument(reaction: Reaction, template: Shapes | Pictures | undefi
   throw new Error('A figure needs a template of shapes, an animation one of images')
 }
 
-async function createReactionFiles(set: 'emoji' | 'throwable', key: number, [reaction, frame]: ReactionEntry, renderFrames: RenderFrames) {
-  const document = await createDocument(reaction, TEMPLATES[set][key], renderFrames)
+async function createReactionFiles(set: 'emoji' | 'throwable', index: number, [reaction, frame]: ReactionEntry, renderFrames: RenderFrames) {
+  const document = await createDocument(reaction, TEMPLATES[set][index], renderFrames)
   const pictures = (await renderFrames(document, [frame])).map(async (picture) => ({
-    file: `assets/images/game/emoji/${PICKER_FOLDERS[set]}/emoji_${key + 1}.png`,
+    file: `assets/images/game/emoji/${PICKER_FOLDERS[set]}/emoji_${index + 1}.png`,
     bytes: await createPickerImage(picture),
   }))
-  const animation = { file: `animations/${set}/${set}_${key}.json`, bytes: Buffer.from(JSON.stringify(document)) }
+  const animation = { file: `animations/${set}/${set}_${index}.json`, bytes: Buffer.from(JSON.stringify(document)) }
   return [animation, ...(await Promise.all(pictures))]
 }
 

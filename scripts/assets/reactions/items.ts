@@ -27,7 +27,10 @@ type LayerSource = {
   /** Returns the transform from the current group to the canvas on a frame. */
   getTransform: (frame: number) => Matrix
   pose: Pose
-  /** The figure's additional shapes and the group's transform, for a group to which the figure can add shapes. */
+  /**
+   * Added at the end of a group that accepts additional shapes: the figure's shapes for this layer, and the group's
+   * transform.
+   */
   closingItems: Shape[]
 }
 

@@ -25,8 +25,8 @@ function drawFinger(x: number, y: number, lean: number, length: number): ShapeMi
   ]
 }
 
-const drawPatch = (x: number, y: number, across: number, down: number): string =>
-  closedCurve(...Array.from({ length: 6 }, (_, index): Point => [x + Math.sin((index * Math.PI) / 3) * across, y - Math.cos((index * Math.PI) / 3) * down]))
+const drawPatch = (x: number, y: number, rx: number, ry: number): string =>
+  closedCurve(...Array.from({ length: 6 }, (_, index): Point => [x + Math.sin((index * Math.PI) / 3) * rx, y - Math.cos((index * Math.PI) / 3) * ry]))
 
 /** The hand: fingers along the cheek, and the thumb under the chin. */
 const hand: ShapeMix = [
@@ -45,7 +45,7 @@ const hand: ShapeMix = [
   [5, closedCurve([348, 448], [380, 456], [410, 448], [414, 470], [380, 476], [344, 470])],
 ]
 
-/** Draws a shape around a point, to which its `corners` are relative. With -1 as `side`, the shape is mirrored. */
+/** Draws a shape around a point. The `corners` are relative to that point, and mirrored if `side` is -1. */
 const drawAround = (x: number, y: number, side: 1 | -1, corners: (readonly [across: number, up: number, bend?: number])[]) =>
   closedCurve(...corners.map(([across, up, bend = 1]) => [x + side * across, y + up, bend] as const))
 

@@ -74,9 +74,9 @@ function createDistinctOutlines(path: Path, startFrames: number[], remainingDraw
   const drawings = [next].flat()
   const outlines = drawings.map((drawing, index) => toLayerCoordinates(parseOutline(drawing), getTransform(startFrames[index] ?? 0)))
   if (moved && outlines[0]) outlines.push(shiftOutline(outlines[0], moved))
-  const describe = (corners: number, c: boolean) => `${corners} corners, ${c ? 'closed' : 'open'}`
+  const describeOutline = (cornerCount: number, isClosed: boolean) => `${cornerCount} corners, ${isClosed ? 'closed' : 'open'}`
   const invalidOutline = outlines.find(({ v, c }) => v.length !== n || c !== closed)
-  if (invalidOutline) throw new Error(`${describe(n, closed)}, not ${describe(invalidOutline.v.length, invalidOutline.c)}`)
+  if (invalidOutline) throw new Error(`${describeOutline(n, closed)}, not ${describeOutline(invalidOutline.v.length, invalidOutline.c)}`)
   if (outlines.length !== startFrames.length) throw new Error(`${startFrames.length} outlines, not ${outlines.length}`)
   return outlines
 }

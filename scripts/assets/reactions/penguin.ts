@@ -22,9 +22,8 @@ function drawFlipper(side: 1 | -1, angle: number) {
   return side === 1 ? openCurve(shoulder, ...tip) : openCurve([shoulder[0] + 8, shoulder[1] + 16], shoulder, ...tip)
 }
 
-/** Draws the mouth. `down` is how far the mouth is open. */
-const drawMouth = (across: number, down: number) =>
-  openCurve([256 - across, 212, 0], [256 - across * 0.7, 212 + down * 0.7], [256, 212 + down], [256 + across * 0.7, 212 + down * 0.7], [256 + across, 212, 0])
+const drawMouth = (halfWidth: number, depth: number) =>
+  openCurve([256 - halfWidth, 212, 0], [256 - halfWidth * 0.7, 212 + depth * 0.7], [256, 212 + depth], [256 + halfWidth * 0.7, 212 + depth * 0.7], [256 + halfWidth, 212, 0])
 const shouts = [[30, 14], [34, 22], [34, 26], [42, 40], [26, 14]] as const
 const laughs = [30, 14, 34, 18, 38, 16, 30, 12, 36, 18, 30, 12, 32, 16, 26, 12, 28, 14, 24, 12, 16].map((down, index) => [36 - index * 0.4, down] as const)
 

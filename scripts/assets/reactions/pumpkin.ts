@@ -23,8 +23,8 @@ const drawEye = (look: keyof typeof EYES, side: 1 | -1) =>
 const right = [drawEye('sly', 1), drawEye('thin', 1), drawEye('wide', 1), drawEye('shut', 1)] as const
 const left = [drawEye('sly', -1), drawEye('wide', -1), drawEye('thin', -1), drawEye('shut', -1)] as const
 
-const drawNose = (aside: number, tip: number) =>
-  polygon([256 + aside, tip], [278 + aside / 2, 308], [266, 316], [246, 316], [234 + aside / 2, 308])
+const drawNose = (lean: number, tipY: number) =>
+  polygon([256 + lean, tipY], [278 + lean / 2, 308], [266, 316], [246, 316], [234 + lean / 2, 308])
 const noses = [drawNose(0, 276), drawNose(-12, 268), drawNose(12, 268)] as const
 
 const SMILE = 'Q366 456 256 456Q146 456 124 336Z'
@@ -52,7 +52,10 @@ const drawTongue = (reach: number, bend: number) => {
     [234 + bend * 0.7, tip + 50], [238 + bend, tip + 24], [252 + bend, tip + 6],
   )
 }
-/** Draws the groove on the tongue. A longer one would leave the tongue while the tongue moves back behind the lip. */
+/**
+ * Draws the groove on the tongue. It is short, so that it stays on the tongue while the tongue moves back behind the
+ * lip.
+ */
 const drawGroove = (top: number, length: number) => polygon([278, top], [288, top], [281, top + length])
 
 const beats = [83, 103, 123, 143, 163, 183, 203]

@@ -14,7 +14,7 @@ type LayerDrawings = {
   parts?: FigurePart[]
 }
 
-/** The drawings that complete a template. */
+/** The drawings that complete a template, which defines the layers, colours and keyframes of an animation. */
 export type Figure = {
   pose?: Pose
   root?: LayerDrawings

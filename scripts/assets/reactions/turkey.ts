@@ -15,11 +15,11 @@ const drawDrop = (width: number, height: number, bend = 0) => {
 }
 
 const FEATHERS = [-98, 98, -74, 74, -50, 50, -25, 25, 0]
-const drawFeather = (colour: string, edge: string, tip: string) =>
+const drawFeather = (colour: string, edgeColour: string, tipColour: string) =>
   path(closedCurve([226, 116], [264, 166], [250, 340, 0.4], [202, 340, 0.4], [188, 166]), fill(colour)) +
-  path(closedCurve([226, 116], [264, 166], [226, 196], [188, 166]), fill(edge)) +
-  path(closedCurve([226, 116], [258, 152], [226, 174], [194, 152]), fill(tip)) +
-  drawLine('M226 200V300', edge, 5)
+  path(closedCurve([226, 116], [264, 166], [226, 196], [188, 166]), fill(edgeColour)) +
+  path(closedCurve([226, 116], [258, 152], [226, 174], [194, 152]), fill(tipColour)) +
+  drawLine('M226 200V300', edgeColour, 5)
 const red = drawFeather('#A93A2B', '#6B1F22', '#F7D9A0')
 const orange = drawFeather('#D96B30', '#8C2F26', '#F7D9A0')
 

@@ -8,11 +8,11 @@ import { toTransformFields } from './properties'
 import type { Figure } from './templateDocument'
 
 /** Draws an ellipse with the number of corners that the template requires. */
-const drawOval = (corners: number, x: number, y: number, across: number, down: number) =>
+const drawOval = (corners: number, x: number, y: number, rx: number, ry: number) =>
   closedCurve(
     ...Array.from({ length: corners }, (_, index): Point => {
       const angle = (index * 2 * Math.PI) / corners
-      return [x + Math.sin(angle) * across, y - Math.cos(angle) * down]
+      return [x + Math.sin(angle) * rx, y - Math.cos(angle) * ry]
     }),
   )
 

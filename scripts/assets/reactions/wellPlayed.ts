@@ -11,9 +11,9 @@ const drawLine = (d: string, colour: string, width: number) =>
 /** The point from which all streaks fly away. Half of them are mirrored, so that they fill the circle. */
 const STREAK_ORIGIN: Point = [-32, 44]
 const STREAK_ANGLE = (50 * Math.PI) / 180
-function drawStreak(from: number, to: number) {
+function drawStreak(startDistance: number, endDistance: number) {
   const getPoint = (reach: number): Point => [STREAK_ORIGIN[0] + Math.sin(STREAK_ANGLE) * reach, STREAK_ORIGIN[1] - Math.cos(STREAK_ANGLE) * reach]
-  return openCurve(getPoint(from), getPoint((from + to) / 2), getPoint(to))
+  return openCurve(getPoint(startDistance), getPoint((startDistance + endDistance) / 2), getPoint(endDistance))
 }
 
 /**

@@ -1,6 +1,6 @@
 import type { CodeTexts } from './codeTables'
 
-/** Error messages by the result code that the agent server sends. Unknown errors also use the message of code 124. */
+/** Error messages for the result codes of the agent server. The message of code 124 is also used for unknown errors. */
 export const SERVERERRORCODES: CodeTexts = {
   100: 'Success',
   101: 'Oops! No account was found with this username. Please check and try again.',

@@ -8,7 +8,7 @@ export function parseCodeRanges(ranges: string): string[] {
   })
 }
 
-/** Returns the entries of a table for the given code ranges. Throws if a code has no text. */
+/** Returns the texts for the given codes. Throws if a code has no text. */
 export function getCodeTexts(table: CodeTexts, ranges: string): CodeTexts {
   return Object.fromEntries(
     parseCodeRanges(ranges).map((code) => {
@@ -19,6 +19,6 @@ export function getCodeTexts(table: CodeTexts, ranges: string): CodeTexts {
   )
 }
 
-/** Builds a table from code ranges that share a text. Later ranges override earlier ones. */
+/** Assigns a text to each code of a range. Later ranges override earlier ones. */
 export const buildCodeTable = (entries: readonly (readonly [ranges: string, text: string])[]): CodeTexts =>
   Object.fromEntries(entries.flatMap(([ranges, text]) => parseCodeRanges(ranges).map((code) => [code, text])))

@@ -7,8 +7,8 @@ export class DataStorage {
   static getInstance = () => (DataStorage.instance ??= new DataStorage())
 
   /**
-   * Always returns null on desktop, where the launcher stores nothing. The desktop version has the same origin as the
-   * mobile version, so it would otherwise overwrite the login of that version.
+   * Reads a value. On desktop, this class stores nothing and always returns null: the desktop version has the same
+   * origin as the mobile version, so it would overwrite that version's login.
    */
   getData = async (key: string) => (isDesktopLayer() ? null : deviceStorage.getData(key))
 
@@ -20,7 +20,7 @@ export class DataStorage {
     if (!isDesktopLayer()) await deviceStorage.setData(key, value)
   }
 
-  /** Changes a value in one step. If `change` returns null, the value is removed. Undefined leaves it unchanged. */
+  /** Replaces a value with the result of `change`. Null removes the value, and undefined leaves it unchanged. */
   updateData = async (key: string, change: (value: unknown) => unknown) => {
     if (!isDesktopLayer()) await deviceStorage.updateData(key, change)
   }

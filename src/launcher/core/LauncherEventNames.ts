@@ -1,4 +1,4 @@
-/** Events that the launcher sends and receives. A component that mounts later doesn't receive earlier events. */
+/** Events that the launcher sends and receives. */
 export const LauncherEventNames = {
   // On the launcher's event bus
   CHANGE_SCREEN_EVENT: 'changeScreenEvent',
@@ -32,7 +32,7 @@ export const LauncherEventNames = {
   REFRESH_MAINLOBBY: 'refreshmainlobby',
   AVATAR_HEADER_UPDATE: 'avatarheaderupdate',
 
-  // The poker layer has events with these names too, but with different values, so they don't reach each other
+  // The poker layer uses other values for these two names, so neither layer receives the other's events
   CHANGE_MAIN_EVENT: 'changemainscreen',
   GAME_EXIT_POPUP: 'gameExitPopup',
 

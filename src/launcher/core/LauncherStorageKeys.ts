@@ -5,12 +5,12 @@ export const LauncherStorageKeys = {
   LOGIN_KEY: 'LoginInfo',
   IS_AUTHENTICATED: 'IsLoggedIn',
   /**
-   * True from the accepted password until the sign-in is complete. Prevents the player from skipping the security code
-   * by restarting the app.
+   * True after the password was accepted, until the sign-in is complete. Prevents the player from skipping the security
+   * code by restarting the app.
    */
   SIGN_IN_PENDING: 'SignInPending',
-  /** If this is set, the player has to enter the password at every start. The app itself never sets it. */
+  /** If a value is stored, the player has to enter the password at every start. No code in this build stores one. */
   AUTO_LOGIN_STOP: '_kx_alt',
-  /** False if the launcher's sounds are turned off. No screen of this build changes this. */
+  /** False if the launcher's sounds are turned off. This build has no setting for it. */
   SOUND: 'sound',
 } as const

@@ -12,7 +12,7 @@ export class StaticKey {
 
   static IS_LANDSCAPE = true
   static IS_DESKTOP = false
-  /** Updated in place, so that existing references see each new layout. */
+  /** Updated in place, so existing references always have the current values. */
   static readonly GAME_DIMENSION = { width: 960, height: 540, x: 0, y: 0 }
   static readonly DEFAULT_DIMENSION = { width: 960, height: 540, x: 0, y: 0 } as const
   static ORIENTATION_TYPE: OrientationType = 'l'

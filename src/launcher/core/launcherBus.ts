@@ -7,7 +7,7 @@ export type BgOptions = {
   bg: boolean
   /** Whether to show the logo above the background. */
   logo: boolean
-  /** The image. */
+  /** The image to show. */
   customBg?: unknown
   customBgColor?: string
   /** The animation itself, not its URL. */
@@ -27,7 +27,7 @@ export const hideLoader = () => showLoader('')
 export const changeScreen = (screenName: string) =>
   void eventBus.emit(LauncherEventNames.CHANGE_SCREEN_EVENT, { screenName })
 
-/** Opens an in-app page. An empty name closes the current one. */
+/** Opens an in-app page, or closes the open page if `link` is empty. */
 export const openInAppPage = (link: string, returnScreen?: string) =>
   void eventBus.emit(LauncherEventNames.CHANGE_INAPP_SCREEN_EVENT, link, returnScreen)
 

@@ -29,7 +29,7 @@ export const ResponsiveFontSize = (size: number) => Math.max(scaleFontSize(size)
 /** Returns the height of a popup button: at least 40 points except on desktop, so that players can always tap it. */
 export const getPopupButtonHeight = (height: number) => Math.max(height, StaticKey.IS_DESKTOP ? 0 : 40)
 
-/** Scales a font size with the width of the game area, in every layout. */
+/** Scales a font size with the width of the game area, without a minimum or maximum. */
 export const ResponsiveDesktopFontSize = (size: number) =>
   (size * StaticKey.GAME_DIMENSION.width) / StaticKey.DEFAULT_DIMENSION.width
 

@@ -47,7 +47,7 @@ export function InAppContainer({ screenChange }: InAppContainerProps) {
 const getAvatarPageUrl = () =>
   getWebPageUrl(settings.webPagesUrl, 'avatar', processValues.loginData?.userData.autoLoginToken ?? '')
 
-/** Never called, because only a new account has to sign in again after the change. */
+/** Never called, because only the player of a new account has to sign in again after changing the password. */
 const stayOnPage = () => {}
 
 const styles = StyleSheet.create({

@@ -15,7 +15,7 @@ const deepLinkPages: string[] = [SCREEN_NAMES.CHANGEPASSWORDSCREEN, SCREEN_NAMES
 /** Pages that the poker layer links to but this build doesn't have. */
 const unavailablePages: string[] = [SCREEN_NAMES.ADDCASH, SCREEN_NAMES.LEADERBOARDSCREEN, SCREEN_NAMES.CASHIER]
 
-/** Decides which in-app page covers the launcher: "changepasswordScreen", "AvatarPage", "logOut" or none. */
+/** Decides which in-app page is open: "changepasswordScreen", "AvatarPage", "logOut" or none. */
 export class InAppController {
   readonly view = new ViewState<{ screenName: string }>({ screenName: '' })
   private returnScreen = ''
@@ -50,7 +50,7 @@ export class InAppController {
     changeBackground(getLauncherColors().statusBarColor)
   }
 
-  /** Logs the player out after they have confirmed it. */
+  /** Logs the player out. Called after the player has confirmed the logout. */
   goToAuthentication = () => {
     GLOBAL_EMITTER.emit(Events.LOGOUT, SCREEN_NAMES.AUTHENTICATION)
     this.closeLogout()

@@ -9,8 +9,8 @@ import { clientErrorTextHandling } from './errorTexts'
 type PlaceNames = string | string[]
 
 /**
- * Countries in which the operator allows play, and states in which it doesn't. Loaded at start-up. Each name is in the
- * language of the place, not of the player.
+ * Countries in which the operator allows play, and states in which it doesn't. Loaded at start-up. The names are in the
+ * local language of each place, not in the player's.
  */
 export type GeoRules = {
   geoAllowedCountry?: PlaceNames
@@ -58,8 +58,8 @@ type PlaceLookupResponse = { address?: Partial<Record<'country' | 'state' | 'pro
 
 async function reverseGeocode({ latitude, longitude }: Position): Promise<Place | undefined> {
   const headers: Record<string, string> = { Accept: 'application/json' }
-  // Accept any language, because a browser would otherwise request the place names in the player's language. Only the
-  // phone app can set its user agent.
+  // By default, a browser requests place names in the player's language, so accept any language instead. On a phone,
+  // identify the app by its user agent, which a browser doesn't allow.
   if (process.env.EXPO_OS === 'web') headers['Accept-Language'] = '*'
   else headers['User-Agent'] = `BrenvaleApp/4.3.1 (${settings.supportAddress})`
   const query = `lat=${latitude}&lon=${longitude}&format=json`

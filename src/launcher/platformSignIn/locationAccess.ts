@@ -17,8 +17,8 @@ const {
 } = GEO_LOCATION_STATUS
 
 /**
- * Returns whether to send the sign-in request. It is also sent from restricted places, because the response tells
- * whether the player may play anywhere, and always on desktop, where the location is often unknown.
+ * Returns whether to send the sign-in request. It is also sent if the location isn't allowed, because the response may
+ * contain an exception for this player. On desktop it is always sent, because the location is often unknown.
  */
 export const canRequestSignIn = (geoCode: GeoStatus) =>
   isDesktopLayer() || geoCode === ALLOWED || geoCode === REFUSED || geoCode === UNKNOWN

@@ -25,7 +25,10 @@ export const buildDeviceFields = ({ location, GPS }: LocationVerdict, fcmToken: 
 export const isAccepted = ({ success, firstCode, data }: AgentResponse) =>
   success === true && Number(firstCode) === SUCCESS_CODE && !!data?.userData
 
-/** Completes a sign-in. If play isn't allowed at the location, ends the session, shows why and returns false. */
+/**
+ * Starts the session after a sign-in. If play isn't allowed at the location, logs the player out instead, shows why and
+ * returns false.
+ */
 export function completeSignIn(login: PlatformLoginResponse, verdict: LocationVerdict, fallback: LoginInfo) {
   const { authToken, autoLoginToken } = login.userData
   if (!isAllowedToPlay(verdict.geoCode, login)) {

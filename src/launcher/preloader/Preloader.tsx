@@ -29,7 +29,7 @@ export function Preloader(callbacks: Pick<PreloaderCallbacks, 'changeToMainScree
         settings.isAgent ? agentFlow : platformFlow,
       ),
   )
-  // After a failed launch, the background is still that of the sign-in.
+  // After a failed launch, the sign-in's background is still shown, so replace it.
   useEffect(() => changeBackground('', preloaderBackground), [])
   useEffect(() => void preloader.load(), [preloader])
   const view = useViewState(preloader.view)

@@ -19,7 +19,10 @@ export type PreloaderView =
   /** The operator's status is loading. On a phone, the splash screen covers this view for up to 3 seconds. */
   | { kind: 'loading' }
   | { kind: 'configError' | 'clientConfigError' | 'maintenance'; isRetrying: boolean }
-  /** `progress` is that of the download, in percent. `resetAppUpdate` shows the buttons again after a failed update. */
+  /**
+   * `progress` is the progress of the download in percent. `resetAppUpdate` shows the buttons again after a failed
+   * update.
+   */
   | { kind: 'update'; updateInfo: UpdateInfo; forceUpdate: boolean; progress: number; resetAppUpdate: boolean }
   /** `isSigningIn` means that the player is being signed in with a stored login. */
   | { kind: 'startUp'; appStatusProgress: number; isSigningIn: boolean }
@@ -62,7 +65,7 @@ export class PreloaderController {
       const status = await this.flow.loadStatus()
       appControl.hideSplash()
       if (typeof status === 'string') return this.view.show({ kind: status, isRetrying: false })
-      if (!this.offerUpdate(status)) await this.continueStartUp()
+      if (!this.offerUpdateIfNewer(status)) await this.continueStartUp()
     })
   }
 
@@ -86,9 +89,9 @@ export class PreloaderController {
     return isAccepted ? this.startUpdate(currentVersion) : this.postponeUpdate(updateVersion)
   }
 
-  private offerUpdate({ version: updateVersion, releaseNotes, isForced, apkUrl }: UpdateOffer) {
+  private offerUpdateIfNewer({ version: updateVersion, releaseNotes, isForced, apkUrl }: UpdateOffer) {
     const currentVersion = device.appVersion ?? environment.launcherVersion
-    // A page that was just reloaded can't become newer, so offering the update again would lock the player out.
+    // A page that was just reloaded is already the newest one. Offering the update again would lock the player out.
     if (device.isReloaded || !isNewerVersion(updateVersion, currentVersion)) return false
     const updateInfo = { currentVersion, updateVersion, releaseNotes }
     this.downloadUrl = apkUrl

@@ -107,8 +107,8 @@ export class LauncherRouter {
   }
 
   /**
-   * After an in-app page has closed, returns to the poker screen that was in front. With `flag` or another screen name,
-   * only resets the background.
+   * After an in-app page has closed, returns to the poker screen that was in front. If `flag` is true or `screenName`
+   * isn't the game screen, only resets the background.
    */
   handleredirection = (flag: boolean, screenName: string) => {
     if (flag || screenName !== SCREEN_NAMES.GAMESCREEN) return this.updateBg()

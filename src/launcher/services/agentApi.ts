@@ -35,7 +35,7 @@ export type HttpError = {
   errorCode?: number
   /** True if the app has tried to send the request. */
   request?: true
-  /** The server responded with an error status. */
+  /** The response, if the server sent an error status. */
   response?: { status: number; data: unknown }
 }
 

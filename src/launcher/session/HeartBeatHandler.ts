@@ -19,7 +19,7 @@ export class HeartBeatHandler {
   private heartBeatIntervalId: ReturnType<typeof setInterval> | undefined
   private beatCount = 0
 
-  /** Sends the first heartbeat after one interval. */
+  /** Starts the heartbeat. The first request is sent after one interval. */
   startHeartBeat() {
     if (this.heartBeatIntervalId) return logHeartbeat('Already running — skipping duplicate start.')
     this.beatCount = 0

@@ -30,7 +30,7 @@ export async function launchGame(mainCategory = 0) {
   const url = result.success?.success === true && result.success.data?.URL
   if (!url || !parseGameUrl(url)) {
     hideLoader()
-    // A lost connection doesn't invalidate the login, so show the same message as for a start without a connection.
+    // A lost connection doesn't invalidate the login, so show the same message as when the app starts offline.
     if (result.error && !isLoginRefused(result.error)) showServerUnreachable()
     else showSessionPopup()
     return

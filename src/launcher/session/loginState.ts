@@ -9,7 +9,10 @@ import { StaticKey } from '../core/StaticKey'
 import type { AgentResponse } from '../services/agentApi'
 import { invalidateSessionChecks } from './sessionCheck'
 
-/** The `data` field of a successful sign-in response. If the server sends only one token, it is used as both. */
+/**
+ * The `data` field of a successful sign-in response. If the server sends only one of the two tokens, it is used for
+ * both.
+ */
 export type LoginResponse = {
   /** Authorises the requests of this session. */
   token?: string
@@ -50,7 +53,7 @@ export type LoginInfo = {
   userData?: UserData
 }
 
-/** Session tokens that this tab has used. */
+/** Session tokens of this tab's logins. A stored login with any other token comes from another tab. */
 const tabSessions = new Set<string>()
 /** User name of this tab's last player. It survives a reload. */
 let tabUserName = tabStorage.get('player')
@@ -109,7 +112,7 @@ export function normalizeLoginResponse(data: LoginResponse, fallback: LoginInfo 
   const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken }
 
   invalidateSessionChecks()
-  // Reset this, because it may still be set from the previous session, and would then hide a popup of this one.
+  // May still be set from the previous session, which would hide a popup of the new one.
   processValues.isLogOut = undefined
   processValues.agentChangePassMode = undefined
   processValues.bearerToken = bearerToken

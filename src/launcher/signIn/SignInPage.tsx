@@ -29,7 +29,7 @@ export type SignInPageProps = {
 /** Layout of the code and password pages: the logo, and below it a column that slides in. */
 export function SignInPage({ movement, title, subtitle, help, children }: SignInPageProps) {
   const [isHelpShown, setHelpShown] = useState(false)
-  const showHelp = (isShown: boolean) => {
+  const toggleHelp = (isShown: boolean) => {
     Keyboard.dismiss()
     setHelpShown(isShown)
   }
@@ -56,7 +56,12 @@ export function SignInPage({ movement, title, subtitle, help, children }: SignIn
               </Text>
               {help && (
                 <View style={getLayoutStyle(VERIFICATION_STYLES, 'questionMarkContainer')}>
-                  <Pressable role="button" aria-label="Help" onPress={() => showHelp(!isHelpShown)} style={styles.help}>
+                  <Pressable
+                    role="button"
+                    aria-label="Help"
+                    onPress={() => toggleHelp(!isHelpShown)}
+                    style={styles.help}
+                  >
                     <CustomImageRender
                       defaultImage={AUTHENTICATION_IMPORTER.questionMarkIcon}
                       style={getLayoutStyle(VERIFICATION_STYLES, 'questionMarkIcon')}
@@ -69,7 +74,7 @@ export function SignInPage({ movement, title, subtitle, help, children }: SignIn
           </View>
         </ScrollView>
       </CustomAnimatedPage>
-      {help && isHelpShown && <CustomTooltipScroll {...help} closePopup={() => showHelp(false)} />}
+      {help && isHelpShown && <CustomTooltipScroll {...help} closePopup={() => toggleHelp(false)} />}
     </View>
   )
 }

@@ -59,8 +59,8 @@ const realSetTimeout = setTimeout
 const EVENT_LOOP_TURNS = 10
 
 /**
- * Gives requests to a server in this process time to finish, even with a fake clock. Waits for several turns of the
- * event loop, so that the time is also long enough on a slow machine.
+ * Waits long enough for requests to a server in the same process to finish, even with a fake clock. Splits the time
+ * into several turns of the event loop, because a slow machine needs them.
  */
 export async function waitForRequests(milliseconds = 40) {
   for (let turn = 0; turn < EVENT_LOOP_TURNS; turn++)

@@ -19,7 +19,10 @@ type Background = { statusBarColor: string; showBg: BgOptions | undefined; showL
 
 const initialBackground: Background = { statusBarColor: '', showBg: preloaderBackground, showLayer: false }
 
-/** Returns the next background. A colour without `showBg` only changes the area behind the status bar. */
+/**
+ * Returns the next background. A colour without `showBg` only changes the area behind the status bar. `showLayer`
+ * darkens that area.
+ */
 const getNextBackground = (
   current: Background,
   statusBarColor: string,

@@ -27,7 +27,8 @@ export class LauncherSound {
     const { sound } = this
     if (!sound) return logSound('No sound file available')
     sound.play((hasFinished) => {
-      // False if the sound was stopped, or if the browser has blocked it because the player hasn't tapped yet.
+      // `hasFinished` is false if the sound was stopped, or if the browser blocked it because the player hasn't tapped
+      // yet.
       if (hasFinished && this.sound === sound) this.playSound()
     })
   }

@@ -4,6 +4,7 @@ export class OperatorCommunication {
   /** Returns the current orientation. The poker layer replaces this function. */
   static orientationType: () => string = () => 'p'
 
+  /** Only builds a message to the launcher. `ExternalBroadcaster` sends it. */
   static communicateToOperator(
     navigationType: string,
     navigateLink: string | object,

@@ -15,7 +15,7 @@ export type Settings = {
   launcherApiUrl: string
   /** Base URL of the poker requests. "/v1/" and the name of the action are appended. */
   pokerApiUrl: string
-  /** URL of the file that contains the newest version of the app and the URL of its package. */
+  /** URL of the version file, which contains the app's newest version number and the download URL of its package. */
   versionFileUrl: string
   pushTrackingUrl: string
   /**
@@ -32,7 +32,7 @@ export type Settings = {
   /** Base URL of the operator's pages inside the app; empty if there are none. */
   webPagesUrl: string
   supportAddress: string
-  /** Endings of the hosts that may receive a session id. If empty, any host that the server names may. */
+  /** Endings of the host names to which the app may send a session id. An empty list allows all hosts. */
   gameHostEndings: string[]
   /** Game server to use if the game URL contains none. */
   gameHost: string

@@ -14,7 +14,7 @@ export const release: Settings = {
   placeLookupUrl: '',
   logToConsole: false,
   configBaseUrls: ['https://config-a.brenvale.example/poker/', 'https://config-b.brenvale.example/poker/'],
-  // Requests to the page's own host need no CORS headers.
+  // Use the page's own host, because requests to other hosts would need CORS headers.
   reachabilityUrl: globalThis.location?.origin ?? 'https://play.brenvale.example',
   avatarBaseUrl: 'https://avatars.brenvale.example/poker/brenvale/avatar',
   webPagesUrl: 'https://play.brenvale.example/pages',

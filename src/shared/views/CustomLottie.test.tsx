@@ -72,7 +72,7 @@ test('a ring that shows a share is empty when the share drops to zero', () => {
     currentValue: 50,
     totalValue: 100,
   })
-  // The animation player hides layers without opacity.
+  // The animation player hides a layer whose opacity is 0, so the query doesn't find it.
   const getOpacity = () =>
     Number(container.querySelector('g[opacity]:not([style*="none"])')?.getAttribute('opacity') ?? 0)
   advanceTime(1500)

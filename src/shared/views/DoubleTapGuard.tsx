@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { isKeyboardOpen } from '#platform/keyboard'
 import { DOUBLE_TAP_MS } from '../doubleTap'
 
-/** Time in ms for the keyboard to close and the player to notice. */
+/** Time in ms for which taps are blocked if the keyboard is open. It has to close, and the player has to notice. */
 const STILL_TYPING_MS = 800
 
 /**

@@ -16,7 +16,7 @@ export function ExternalScreen({ link, background }: ExternalScreenProps) {
       <WebView
         url={link}
         style={styles.page}
-        // This is also called if the page failed to load.
+        // Also called if the page failed to load. The error message must then stay.
         onLoad={() => setState((now) => (now === 'failed' ? now : 'loaded'))}
         onError={() => setState('failed')}
       />

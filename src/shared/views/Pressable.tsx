@@ -17,8 +17,9 @@ export type PressableProps = Omit<PhonePressableProps, 'children'> & {
 }
 
 /**
- * Highlights its content while the mouse is over it, with two exceptions: a view that handles the mouse itself, and a
- * view without a role. That is usually not a button but the area around a popup, where a click closes the popup.
+ * Highlights its content while the mouse is over it. Ignores the mouse if the view handles it itself, or if the view
+ * has no role. A view without a role is usually not a button, but the area around a popup, where a click closes the
+ * popup.
  */
 function DesktopPressable({ growth, style, children, ...props }: PressableProps) {
   const { isOver, hoverProps } = useHover(!!props.disabled)

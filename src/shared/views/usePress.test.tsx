@@ -52,7 +52,7 @@ test('a request can be sent again after the server has refused it, but not after
 })
 
 test('a button whose action returns no promise can be pressed again after its animation', async () => {
-  // Like an action that only emits an event, because `emit` returns a boolean.
+  // Returns a boolean, like an action that only calls `emit`.
   const action: () => void = jest.fn(() => true)
   render(<Button action={action} />)
   await tapAtTimes([0, ANIMATION_MS + 10, 2 * ANIMATION_MS + 20])

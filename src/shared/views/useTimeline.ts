@@ -16,7 +16,7 @@ type Timeline = {
 
 /**
  * Returns the time of an animation as one animated value. When the view is mounted, the value runs once from `-delay`
- * to `length` ms. Interpolate everything that moves from this value.
+ * to `length` ms. Use `interpolateOverTime` to derive all moving styles from this value.
  */
 export function useTimeline({ length, delay = 0, stillFrameMs = length, onEnd }: Timeline) {
   const [time] = useState(() => new Animated.Value(-delay))
