@@ -3,7 +3,7 @@ export type Offset = { left: number; top: number }
 /** Position of a hole card. Only the signed-in player's cards also have a size. */
 export type CardPosition = Offset & { width?: number; height?: number }
 
-/** Values by the number of seats at the table, then by seat number. */
+/** Values keyed by the table's number of seats, then by seat number. */
 export type ValuesBySeat<Value> = Record<number, Record<number, Value>>
 
 /** Values for each seat's hole cards. `LoggedInUser` is for the signed-in player, whose cards have their own layout. */
@@ -17,7 +17,10 @@ export type ChipMerge = {
   normal: Point
   rit: Point
   widthOption: Record<number, ChipWidths>
-  /** Returns a pot's position. `labelWidth` is the width of the widest pot, `rowWidth` the maximum for a row. */
+  /**
+   * Returns a pot's position. `labelWidth` is the width of the widest pot label, `rowWidth` the maximum width of a row
+   * of pots.
+   */
   chipPositions: (
     count: number,
     potIndex: number,

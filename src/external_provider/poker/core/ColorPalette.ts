@@ -98,7 +98,10 @@ export const ColorPalette = {
       paused_btn: '#BD4749',
       default_btn: '#00A156',
     },
-    /** Colours for notes about players. The server stores these strings, so don't change them. The first means none. */
+    /**
+     * Colours for notes about players. The server stores these strings, so don't change them. The first stands for "no
+     * colour".
+     */
     border_colors: [
       { 1: 'transparent' },
       { 2: '#BB4562' },

@@ -6,7 +6,7 @@ export type LobbyFilterDefinition = Omit<FilterGroup, 'subFilters'> & { filters:
 
 const filterTexts = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
 
-/** `allKey` is the `filterKey` of the item "All" if it differs from that of the other items. */
+/** `allKey` is the `filterKey` of the item "All", if it isn't the same as that of the other items. */
 function createFilterGroup(
   id: string,
   name: FilterGroup['name'],
@@ -115,8 +115,8 @@ export type TournamentFeatures = {
 }
 
 /**
- * Returns one cell for each choice of the "Features" filter. The cell contains its own index if the tournament has the
- * feature, otherwise "0".
+ * Returns the cells that the "Features" filter compares, one for each of its items. If the tournament has the feature,
+ * the cell contains the item's id, otherwise "0".
  */
 export function updateTourGameFeature(tournament: TournamentFeatures): { value: string }[] {
   const features = [

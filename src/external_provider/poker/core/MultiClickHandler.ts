@@ -37,8 +37,8 @@ export class MultiClickHandler {
   timeout: ReturnType<typeof setTimeout> | undefined
 
   /**
-   * Runs the action and activates the guard. Does neither if the guard is already active. With `releaseNow`, releases
-   * the guard at the end in any case.
+   * Runs the action and activates the guard, unless the guard is already active. With `releaseNow`, then releases the
+   * guard, even if an earlier tap activated it.
    */
   enable(key: string, action: (key: string) => void, releaseNow = false, delayMs = 0) {
     if (!this.isClicked) {
@@ -47,7 +47,7 @@ export class MultiClickHandler {
       try {
         action(key)
       } catch (error) {
-        // Release the guard here, because no popup has opened that would do it.
+        // Release the guard here, because no popup has opened that would release it.
         this.disable()
         throw error
       }
@@ -55,6 +55,7 @@ export class MultiClickHandler {
     if (releaseNow) this.disable()
   }
 
+  /** Releases the guard after `delayMs`. */
   selfDisableTimer(delayMs: number) {
     this.timeout = setTimeout(() => this.disable(), delayMs)
   }

@@ -98,7 +98,9 @@ export class StaticKey {
   static TOURNAMENT_FILTER_DATA: FilterGroup[] = []
   /** Info record of the tournament whose page was opened last. */
   static tournamentInfo: Record<string, unknown> = {}
-  /** Whether to request the tables where the player has a seat, when the next table list has arrived. */
+  /**
+   * If true, the lobby will request the tables where the player has a seat, as soon as the next table list has arrived.
+   */
   static CALL_USER_PLAYED_REQUEST = true
   static SHOW_PRELODER_SHIMMER = true
   static MAIN_LOBBY_SOCKET_PAUSE = false
@@ -186,8 +188,8 @@ export class StaticKey {
     8: { name: 'Special', image: 'group_icon_featured' },
   } as const
   /**
-   * Popup types for the popup events. On the poker layer's bus, 0 closes the popups that all tables share: with a
-   * `boardId`, all those of that table, otherwise all except notices and confirmations.
+   * Popups that a `SHOW_GAME_COMMON_POPUP` event opens or closes. `SharedPopupController` handles the events on the
+   * poker layer's bus, and `PopupController` those of a table.
    */
   static readonly GAME_POPUP_TYPE = {
     CLOSE_ALL_POPUPS: 0,

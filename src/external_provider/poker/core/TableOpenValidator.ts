@@ -16,7 +16,7 @@ export class TableOpenValidator {
     return validator
   }
 
-  /** Returns whether the table can be opened, but doesn't open it. The limit doesn't apply to tables that are open. */
+  /** Returns whether the table is already open, can be opened, or would exceed the table limit. Doesn't open it. */
   openTable(boardId: string): TableOpenResult {
     if (this.checkIfTableIsOpened(boardId)) return TableOpenResult.ALREADY_OPEN
     return StaticKey.ACTIVE_TABLES_DATA.length >= getMaxOpenTables()

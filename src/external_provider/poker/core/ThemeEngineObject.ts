@@ -10,7 +10,10 @@ export type CustomBet = {
   postFlop: Record<string, NumberLike>
 }
 
-/** The player's table preferences, stored by the server. Switches are 0 or 1, themes are indexes in their picker. */
+/**
+ * The player's table preferences, stored by the server. Switches are 0 or 1. Themes are numbered in the order of their
+ * picker.
+ */
 export type ThemeFields = {
   showBBDetails: number
   showAutoTableSwitching: number

@@ -17,14 +17,17 @@ function sendBackgroundToLauncher(animation: object | '', tint?: string) {
   ExternalBroadcaster.communicateToOperator(kind, animation, tint)
 }
 
-/** Screens with the table background. It also stays after the player has left poker: the screen name is then empty. */
+/**
+ * Screens with the table background. After the player has left poker, the screen name is empty and the background
+ * stays.
+ */
 const SCREENS_WITH_TABLE_BACKGROUND = ['', SCREEN_NAMES.GAME]
 const getScreenBackground = () =>
   SCREENS_WITH_TABLE_BACKGROUND.includes(StaticKey.CURRENT_SCREEN_NAME) ? getTableBackground() : ''
 
 export const showBackdrop = () => sendBackgroundToLauncher(getScreenBackground())
 
-/** Tints the area behind the phone's status bar, usually to dim it while a popup is open, which can't cover it. */
+/** Tints the area behind the phone's status bar. Popups can't cover that area, so it is dimmed while one is open. */
 export const dimBackdrop = (tint: string = ColorPalettesProvider.popups.shadow_bg) =>
   sendBackgroundToLauncher(getScreenBackground(), tint)
 

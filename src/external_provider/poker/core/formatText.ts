@@ -6,7 +6,10 @@ import { shortenText, padTwoDigits } from '#shared/text'
 const TABLE_NAME_LENGTH = 16
 const PLAYER_NAME_LENGTH = 12
 
-/** Shortens table names over 16 characters. Desktop keeps up to 35, so it adds dots even to names that fit. */
+/**
+ * Shortens table names over 16 characters. On desktop, up to 35 characters are kept, and dots are added even if nothing
+ * was cut off.
+ */
 export const validateTableName = (name: string) =>
   shortenText(name, TABLE_NAME_LENGTH, isDesktopLayer() ? 35 : TABLE_NAME_LENGTH)
 

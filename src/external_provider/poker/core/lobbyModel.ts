@@ -2,7 +2,7 @@ import type { NumberLike } from './toNumber'
 
 /** Types of the lobby's data in the store: the player, the categories and the tables. */
 
-/** A main category, one of its tabs ("MIDDLE") or one of its filter chips ("SUB"). */
+/** A main category, one of its tabs ("MIDDLE") or one of its filter chips ("SUB", buttons that filter the rows). */
 export type LobbyCategory = {
   id: number
   /** For a main category: key of its rows in the server's lists. For a tab: the value to filter by, or 0 for all. */
@@ -16,9 +16,9 @@ export type LobbyCategory = {
   position: number
   highlight: boolean
   shimmer: boolean
-  /** The tabs, on main categories only. */
+  /** The tabs. Only main categories have them. */
   middleCategories?: LobbyCategory[]
-  /** The filter chips, on main categories only. */
+  /** The filter chips, buttons that filter the rows. Only main categories have them. */
   subCategories?: LobbyCategory[]
 }
 

@@ -1,5 +1,5 @@
 import { log } from '#shared/log'
-import { getDesktopShell, type ShellWindow } from './desktopShell'
+import { getShellGlobals, type ShellWindow } from './desktopShell'
 
 type Listener = (message: unknown) => void
 
@@ -10,11 +10,11 @@ export class DesktopShellCommunicationBridge {
   private listeners = new Map<string, Listener>()
 
   addGameWindow = (win: number, key: string) =>
-    getDesktopShell().desktopShellIpc.invoke('communicateToWindow', { type: 'add', key, win })
+    getShellGlobals().desktopShellIpc.invoke('communicateToWindow', { type: 'add', key, win })
 
   async removeWindow(key: string) {
     try {
-      await getDesktopShell().desktopShellIpc.invoke('communicateToWindow', { type: 'remove', key })
+      await getShellGlobals().desktopShellIpc.invoke('communicateToWindow', { type: 'remove', key })
     } catch (error) {
       log('DESKTOP', 'a closed window keeps its name', error) // `getAllWindows` retries this
     }
@@ -22,14 +22,14 @@ export class DesktopShellCommunicationBridge {
 
   /** Returns the names and ids of open windows. Unregisters closed windows, so that their names can be reused. */
   async getAllWindows(): Promise<[name: string, id: number][]> {
-    const registry = await getDesktopShell().desktopShellIpc.invoke('communicateToWindow', { type: 'getAll' })
+    const registry = await getShellGlobals().desktopShellIpc.invoke('communicateToWindow', { type: 'getAll' })
     const registeredWindows = Object.entries((registry ?? {}) as Record<string, number>)
     for (const [name, id] of registeredWindows) if (!this.getWindowById(id)) void this.removeWindow(name)
     return registeredWindows.filter(([, id]) => this.getWindowById(id))
   }
 
   getWindowById = (id: number): ShellWindow | undefined =>
-    getDesktopShell()
+    getShellGlobals()
       .desktopShell.ShellWindow.getAllWindows()
       .find((shellWindow) => shellWindow.id === id)
 
@@ -43,7 +43,7 @@ export class DesktopShellCommunicationBridge {
 
   /** Sets the listener for a message type, replacing the previous one. Returns a function that removes the listener. */
   enableCommunicationListener(type: string, listener: Listener) {
-    const { desktopShellIpc } = getDesktopShell()
+    const { desktopShellIpc } = getShellGlobals()
     const removeListener = () => {
       const previousListener = this.listeners.get(type)
       if (previousListener) desktopShellIpc.off(type, previousListener)

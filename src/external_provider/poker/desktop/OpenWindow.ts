@@ -21,8 +21,8 @@ import {
 } from './windowMessages'
 
 /**
- * The other windows and what they show, by window name. Kept because a reloaded window requests its record again. The
- * lobby knows all windows, other pages only those that they opened.
+ * The other windows and what they show, by window name. A reloaded window requests its record again. In the lobby, this
+ * map contains all windows. In any other page, it contains only those that the page has opened.
  */
 const windowContents = new Map<string, { page: PageWindow; record: WindowRecord }>()
 
@@ -46,8 +46,8 @@ export class OpenWindow {
     // All tournaments share one window, so it may have to switch to another tournament.
     const isOtherTournament = kind === 'tournament_details' && windowContents.get(name)?.record.roomId !== record.roomId
     const isOpen = OpenWindow.foucsBrowser(name) && !isOtherTournament
-    // Leave this to the lobby. It can also bring forward windows that another page opened, and in the shell, only the
-    // lobby opens windows.
+    // Send the request to the lobby, which can also bring forward windows that another page has opened. In the shell,
+    // only the lobby opens windows.
     if (isOpen || (getWindowApi().isInDesktopShell() && !isLobbyWindow())) {
       sendToLobby({ type: 'open', kind, record })
       return true
@@ -58,7 +58,10 @@ export class OpenWindow {
     return true
   }
 
-  /** Opens a page of the operator in the window for external pages. If that window is open, it keeps its page. */
+  /**
+   * Opens a page of the operator in the window for external pages. If that window is already open, it only comes to the
+   * front and doesn't load the new page.
+   */
   static openExternalWindow = (page: { link: string; linkKey: string }) => OpenWindow.toNewWindow('external', page)
 
   static tableWindowName = (record: WindowRecord) => getWindowName('game', record)
@@ -84,7 +87,10 @@ export class OpenWindow {
       if (!getWindowApi().getOpener(page)) page.opener = getWindowApi().getThisWindow() ?? null
   }
 
-  /** Call this in a table's window after a tournament has moved the player. `record` contains the new board id. */
+  /**
+   * Renames this table's window after a tournament has moved the player to the table in `record`, and notifies the
+   * opener and the lobby.
+   */
   static notifyTableMoved(oldBoardId: string, record: WindowRecord & { boardId: string }) {
     const thisWindow = getWindowApi().getThisWindow()
     if (!thisWindow?.lobbyWindow) return

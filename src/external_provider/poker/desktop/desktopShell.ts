@@ -4,13 +4,13 @@ export type ShellWindow = {
   isMinimized(): boolean
   restore(): void
   focus(): void
-  /** Closes the window without asking the player, so ask first. */
+  /** Closes the window without asking the player for confirmation. */
   close(): void
   getBounds(): ShellBounds
   /** `bounds` must be in whole pixels. */
   setBounds(bounds: ShellBounds, animate: boolean): void
   loadURL(address: string): Promise<void>
-  /** Sends a message to the listeners of the window's page on this channel. */
+  /** Sends a message to the window's page, which receives it if it listens to this channel. */
   send(channel: string, message: unknown): void
 }
 export type ShellBounds = { x: number; y: number; width: number; height: number }
@@ -47,5 +47,5 @@ type DesktopShellIpc = {
 
 type ShellGlobals = { desktopShell: DesktopShell; desktopShellIpc: DesktopShellIpc }
 
-/** Returns the shell's interface. Only call this if `windows.isInDesktopShell()` is true. */
-export const getDesktopShell = () => globalThis as unknown as ShellGlobals
+/** Returns the global object, which contains the shell's interface only if `windows.isInDesktopShell()` is true. */
+export const getShellGlobals = () => globalThis as unknown as ShellGlobals

@@ -5,8 +5,8 @@ import { log } from '#shared/log'
 const MAX_OPENER_STEPS = 10
 
 /**
- * Finds the lobby's window by following the chain of openers. The search stops at a window that is its own opener,
- * which happens when its own page has reopened it.
+ * Finds the lobby's window by following the chain of openers. The search stops at a window that it has already visited,
+ * because a page that reopens its own window becomes its own opener.
  */
 export function findLobby(startWindow: PageWindow, getOpener: (page: PageWindow) => PageWindow | undefined) {
   const visitedWindows = [startWindow]

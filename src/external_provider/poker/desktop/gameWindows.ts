@@ -11,7 +11,7 @@ type LobbyWindowHandlers = {
 }
 
 /** Returns the lobby's window, or this window if it hasn't found the lobby. */
-const getLobbyPage = () => {
+const getLobbyOrThisWindow = () => {
   const thisWindow = getWindowApi().getThisWindow()
   return thisWindow?.lobbyWindow ?? thisWindow
 }
@@ -21,7 +21,7 @@ const getLobbyPage = () => {
  * share this record, because it is stored on the lobby's window.
  */
 export function gameWindows(): Record<string, PageWindow> {
-  const lobby = getLobbyPage()
+  const lobby = getLobbyOrThisWindow()
   return lobby ? (lobby.gameWindows ??= {}) : {}
 }
 
@@ -45,8 +45,8 @@ export const getTableWindows = () =>
 export const getGameScreenCount = () => getTableWindows().length
 
 /**
- * Names this window "lobby", so that the other windows can find it, and calls the handlers from now on. Returns a
- * function that stops this.
+ * Names this window "lobby", so that the other windows can find it, and registers the handlers. Returns the function
+ * that removes the handlers.
  */
 export function registerLobbyWindow({ closeOthers, checkWindows, onPlayerActivity, onLeave }: LobbyWindowHandlers) {
   const thisWindow = getWindowApi().getThisWindow()

@@ -2,7 +2,7 @@ import { windows } from '#platform/windows'
 import type { PageWindow, ScreenArea, WindowBounds, WindowSize } from '#platform/windows.types'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { desktopShellCommunicationBridge as bridge } from './DesktopShellCommunicationBridge'
-import { getDesktopShell, type ShellBounds } from './desktopShell'
+import { getShellGlobals, type ShellBounds } from './desktopShell'
 
 /** Key of the lobby's window in the shell's registry. */
 const LOBBY_KEY = 'parent'
@@ -32,7 +32,7 @@ let ownWindowKey = ''
 
 async function refreshKnownWindows() {
   for (const [name, id] of await bridge.getAllWindows()) {
-    if (id === getDesktopShell().desktopShell.currentWindow.id) ownWindowKey = ownWindow.name = name
+    if (id === getShellGlobals().desktopShell.currentWindow.id) ownWindowKey = ownWindow.name = name
     if (name === LOBBY_KEY) lobby ??= new ShellPageWindow('lobby', id)
     else if (getWindowId(knownWindows[name]) !== id) {
       // If the window was renamed, remove it under its old name.
@@ -44,7 +44,7 @@ async function refreshKnownWindows() {
 }
 
 const getWindowId = (page: PageWindow | undefined) =>
-  page === ownWindow ? getDesktopShell().desktopShell.currentWindow.id : page instanceof ShellPageWindow ? page.id : -1
+  page === ownWindow ? getShellGlobals().desktopShell.currentWindow.id : page instanceof ShellPageWindow ? page.id : -1
 const getShellWindow = (page: PageWindow) => bridge.getWindowById(getWindowId(page))
 
 function changeWindowBounds(page: PageWindow, change: Partial<ShellBounds>) {
@@ -62,13 +62,13 @@ export const shellWindows: typeof windows = {
   getThisWindow: () => ownWindow,
   setName(name) {
     void bridge.removeWindow(ownWindowKey)
-    void bridge.addGameWindow(getDesktopShell().desktopShell.currentWindow.id, name)
+    void bridge.addGameWindow(getShellGlobals().desktopShell.currentWindow.id, name)
     ownWindowKey = ownWindow.name = name
   },
   getOpener: (page) => (page === lobby ? undefined : lobby),
 
   getScreenArea(): ScreenArea {
-    const { x, y, width, height } = getDesktopShell().desktopShell.workArea
+    const { x, y, width, height } = getShellGlobals().desktopShell.workArea
     return { widthInfo: width, heightInfo: height, x, y }
   },
 
@@ -80,7 +80,7 @@ export const shellWindows: typeof windows = {
       void getShellWindow(existingWindow)?.loadURL(address)
       return existingWindow
     }
-    const opened = new (getDesktopShell().desktopShell.ShellWindow)({
+    const opened = new (getShellGlobals().desktopShell.ShellWindow)({
       contentWidth: width,
       contentHeight: height,
       backgroundColor: ColorPalettesProvider.common.secondary_bg,
@@ -102,7 +102,7 @@ export const shellWindows: typeof windows = {
     void bridge.removeWindow(page.name)
   },
 
-  getOuterSize: (): WindowSize => getDesktopShell().desktopShell.currentWindow.getBounds(),
+  getOuterSize: (): WindowSize => getShellGlobals().desktopShell.currentWindow.getBounds(),
   resize(page, { width, height }) {
     page.keepSize = true
     changeWindowBounds(page, { width, height })

@@ -17,7 +17,7 @@ function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
 }
 
 /** Places the windows in a grid. A seventh window covers the first. */
-function calculateTiledBounds(count: number, area: ScreenArea, isShell: boolean): WindowBounds[] {
+function calculateTiledBounds(count: number, area: ScreenArea, isInDesktopShell: boolean): WindowBounds[] {
   const { rows, cols, width, height } = tileCalculation(count, area)
   // Two windows start at the left edge, even if there is free space next to them.
   const leftMargin = count > 2 ? (area.widthInfo - width * cols) / 2 : 0
@@ -25,15 +25,19 @@ function calculateTiledBounds(count: number, area: ScreenArea, isShell: boolean)
   return Array.from({ length: count }, (_, index) => {
     const top = topMargin + height * (Math.floor(index / cols) % rows)
     // Leaves room for the title bars of the shell's windows.
-    const titleBarHeight = isShell && top > 0 ? 25 : 0
+    const titleBarHeight = isInDesktopShell && top > 0 ? 25 : 0
     return { width, height, left: area.x + leftMargin + width * (index % cols), top: area.y + top + titleBarHeight }
   })
 }
 
 /** Places the windows behind each other, so that the title bar of each one stays visible. */
-function calculateCascadedBounds(count: number, { widthInfo, x, y }: ScreenArea, isShell: boolean): WindowBounds[] {
+function calculateCascadedBounds(
+  count: number,
+  { widthInfo, x, y }: ScreenArea,
+  isInDesktopShell: boolean,
+): WindowBounds[] {
   const width = 0.6 * widthInfo
-  const height = width / (isShell ? aspectRatio : resizeRatio)
+  const height = width / (isInDesktopShell ? aspectRatio : resizeRatio)
   return Array.from({ length: count }, (_, index) => ({
     width,
     height,
@@ -47,8 +51,10 @@ export function calculateWindowBounds(
   kind: ArrangementKind,
   count: number,
   area: ScreenArea,
-  isShell = false,
+  isInDesktopShell = false,
 ): WindowBounds[] {
   if (count < 2) return []
-  return kind === 'tile' ? calculateTiledBounds(count, area, isShell) : calculateCascadedBounds(count, area, isShell)
+  return kind === 'tile'
+    ? calculateTiledBounds(count, area, isInDesktopShell)
+    : calculateCascadedBounds(count, area, isInDesktopShell)
 }

@@ -30,7 +30,7 @@ type WindowMessagesByType = {
   opened: { type: 'opened'; record: WindowRecord }
   /**
    * To the lobby: open this window or bring it to the front. If the browser blocks a table's window, the lobby sends
-   * this message to the tournament window, because the player may have clicked there.
+   * this message to the tournament window. If the player has just clicked there, that window may open the table.
    */
   open: { type: 'open'; kind: WindowKind; record: WindowRecord }
   /** To the lobby, in response to `open`: the browser has blocked the window, so the lobby must offer a button. */
@@ -49,8 +49,8 @@ type WindowMessagesByType = {
   /** To the window that was last clicked: bring another window to the front. Browsers only allow this after a click. */
   bringForward: { type: 'bringForward'; name: string }
   /**
-   * To the window that the player is using, and to the operator's page: show that the table in `record` is waiting for
-   * the player in another window, or has no window yet. Without `record`, the window removes the notice.
+   * To the window that the player is using, and to the window for external pages: show that the table in `record` is
+   * waiting for the player in another window, or has no window yet. Without `record`, remove this notice.
    */
   showWaitingTable: { type: 'showWaitingTable'; record?: ActiveTableModel }
   /** To the window in front: show this message from the lobby, because the lobby may be hidden. */
@@ -104,11 +104,11 @@ function isAppWindow(page: PageWindow) {
 }
 
 /** Subscribes to messages from the app's other windows. Returns the function that unsubscribes. */
-export const subscribeToWindowMessages = (routes: WindowMessageHandlers) =>
+export const subscribeToWindowMessages = (handlers: WindowMessageHandlers) =>
   getWindowApi().onMessage((message, from) => {
     const type = getMessageType(message)
-    if (typeof type !== 'string' || !Object.hasOwn(routes, type) || !isAppWindow(from)) return
-    const handler = routes[type as keyof WindowMessagesByType] as (message: unknown, from: PageWindow) => void
+    if (typeof type !== 'string' || !Object.hasOwn(handlers, type) || !isAppWindow(from)) return
+    const handler = handlers[type as keyof WindowMessagesByType] as (message: unknown, from: PageWindow) => void
     handler(message, from)
   })
 

@@ -11,7 +11,7 @@ import { processValues } from '#shared/processValues'
 import { until } from '#shared/testing/until'
 import { GameScreen } from './GameScreen'
 
-// The test server runs in this process too, and the browser build of `ws` has no server.
+// Use the Node build of `ws`. The test server runs in this process too, and the browser build has no server.
 jest.mock('ws', () => jest.requireActual<object>('../../../../node_modules/ws/index.js'))
 
 /** Reports the size of every view as soon as it is rendered. */

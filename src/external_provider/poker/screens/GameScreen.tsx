@@ -5,7 +5,7 @@ import { PokerEntry } from './entry/PokerEntry'
 import { MainSubScreen } from './switch/MainSubScreen'
 
 type GameScreenProps = {
-  /** The game URL of this launch. */
+  /** The URL with the session and the game server's configuration. */
   link: string
   /** Called if no game can be started with this URL. */
   onInvalidLink: () => void

@@ -28,6 +28,7 @@ const TOURNAMENT_LOBBY_ID = 2
 const { GLOBAL_EMITTER } = StaticKey
 const model = DataHandler.tournamentDetailsObject
 
+/** Opens the operator's page for deposits. */
 export const addCashPressed = () => void emitPokerEvent('OPERATIONAL_INTEGRATION', 'deposit')
 
 /** Controls the tournament page: connects to the tournament and handles the player's taps. */
@@ -113,6 +114,7 @@ export class TournamentDetailsController {
     if (client && connectionDetails) this.openlogic(checkTableLimit(connectionDetails.tournamentId, tableId), tableId)
   }
 
+  /** Opens one of the tournament's tables for watching, unless the table limit is reached. */
   private openlogic(result: TableOpenResult, tableId: number) {
     if (result === TableOpenResult.LIMIT_REACHED) return showTableLimitMessage()
     if (result === TableOpenResult.NEW) showTableLoader()

@@ -77,7 +77,6 @@ export const TournamentGamesStyle = createResponsiveSheet(() => {
       position: 'absolute',
       right: 0,
       top: '7%',
-      // In landscape, only slightly wider than the badge.
       width: ResponsiveWidth(0.15, 0.266666667),
       height: '84%',
       alignItems: 'center',

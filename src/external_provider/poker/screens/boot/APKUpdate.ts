@@ -30,9 +30,9 @@ export class APKUpdate {
     this.updater = new ApkAutoupdate(this.callBackUpdate, packages)
   }
 
-  start = () => (environment.isPlayStoreUpdate ? this.checkAppStore() : this.checkVersionFile())
+  start = () => (environment.isPlayStoreUpdate ? this.updateFromAppStore() : this.offerNewerVersion())
 
-  private async checkVersionFile() {
+  private async offerNewerVersion() {
     // If the version file can't be read, no update is offered.
     this.offeredVersion = await fetchVersionFile(settings.versionFileUrl).catch(() => ({}))
     const { versionName = '', forceUpdate } = this.offeredVersion
@@ -42,7 +42,7 @@ export class APKUpdate {
     else this.showOffer()
   }
 
-  private async checkAppStore() {
+  private async updateFromAppStore() {
     const update = new StoreInappUpdate(this.store)
     const answer = await update.isCheckUpdate(getInstalledVersion())
     if (answer.status !== 1) return this.onComplete()

@@ -62,7 +62,9 @@ export class StoreInappUpdate extends EventEmitter {
     super()
   }
 
-  /** Asks the store for an update. `status` is 1 if there is one, 0 if there is none, and 2 after an error. */
+  /**
+   * Asks the store whether there is an update. `status` is 1 if there is one, 0 if there is none, and 2 after an error.
+   */
   async isCheckUpdate(installedVersion: string) {
     try {
       const resultObject = await withTimeout(
@@ -77,6 +79,7 @@ export class StoreInappUpdate extends EventEmitter {
     }
   }
 
+  /** Starts the update in the app store. */
   async updateLatestPack({ other }: StoreAnswer) {
     this.stopWatching = this.store.watchStatus(this.listenStatusCB)
     this.restartTimeout()

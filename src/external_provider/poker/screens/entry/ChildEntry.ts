@@ -60,7 +60,7 @@ export class ChildEntry {
       },
     })
     requestStartData()
-    const cleanups = this.module === 'game' ? [confirmBeforeClosing(), resizeService.init()] : []
+    const cleanups = this.module === 'game' ? [enableCloseConfirmation(), resizeService.init()] : []
     // Don't report visits to an operator's page. Typing there can't be detected, so a waiting table could cover the
     // page while the player types.
     if (this.module !== 'external') cleanups.push(getWindowApi().onPlayerActivity(reportVisit))
@@ -100,7 +100,7 @@ export class ChildEntry {
  * Makes the browser ask for confirmation if a seated player closes the window. If the player stays, the exit popup
  * opens.
  */
-const confirmBeforeClosing = () =>
+const enableCloseConfirmation = () =>
   onBeforeWindowClose((event) => {
     const [record] = StaticKey.ACTIVE_TABLES_DATA
     if (record) emitPokerEvent('GAME_EXIT_POPUP', record, event)

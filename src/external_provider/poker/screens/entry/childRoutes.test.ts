@@ -37,7 +37,7 @@ test('a note about a player that is saved in one window appears in the others', 
   const { table } = createTableWithOwnTurn()
   const player = table.boardModel.players[3]!
   player.userName = 'Bo'
-  // Simulates the lobby, which forwards the note to a window with its own table session.
+  // Simulates the lobby, which forwards the note to another window. That window has its own session of the table.
   const postMessage = (message: never) => {
     tableSessions.set('7', table)
     childRoutes.notes?.(message, {} as PageWindow)

@@ -2,7 +2,7 @@ import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { type DataService, lobbyClients } from '#poker/services/lobby/DataService'
 import { enterLobby } from '#poker/services/lobby/testing/lobbyFixtures'
-import { onItemTapped, clearChipFilter } from './categoryTap'
+import { onItemTapped, clearFilterChip } from './categoryTap'
 
 const KEY = '/ws/mainLobby'
 let emittedEvents: unknown[][]
@@ -46,7 +46,7 @@ test('a tap on a "coming soon" category requests nothing and shows no loader', (
   expect(emittedEvents).toContainEqual(['comingsoon', true])
 })
 
-test('only one chip filters at a time, until a tab is selected or the chip is cleared', () => {
+test('only one filter chip is selected at a time, until a tab is selected or the filter chip is cleared', () => {
   const [rit, straddle] = cash.subCategories as [LobbyCategory, LobbyCategory]
   onItemTapped(rit)
   onItemTapped(straddle)
@@ -60,10 +60,10 @@ test('only one chip filters at a time, until a tab is selected or the chip is cl
   expect(StaticKey.LOBBY_SUB_CATEGORY).toMatchObject({ id: 2, highlight: false })
 
   sentRequests = []
-  clearChipFilter()
+  clearFilterChip()
   expect(sentRequests).toEqual([])
   onItemTapped(rit)
-  clearChipFilter()
+  clearFilterChip()
   expect(sentRequests).toEqual(['SUB tab 1', 'SUB tab 1'])
   expect(StaticKey.LOBBY_SUB_CATEGORY).toMatchObject({ id: 1, highlight: false })
 })

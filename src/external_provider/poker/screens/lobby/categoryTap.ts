@@ -7,17 +7,17 @@ import { emitPokerEvent } from '#poker/services/uiEvents'
 type HighlightEvent = 'MAIN_CATEGORRY_BTN_ACTIVE' | 'SUB_CATEGORRY_BTN_ACTIVE' | 'SUB_TAB_BTN_ACTIVE'
 
 /** Highlights a button or removes its highlight. Each button listens to its own event. */
-export const setButtonHighlight = (button: HighlightEvent, key: number, isActive: boolean) =>
-  StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames[button]}_${key}`, isActive)
+export const setButtonHighlight = (event: HighlightEvent, key: number, isActive: boolean) =>
+  StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames[event]}_${key}`, isActive)
 
 /** Title of a category that is announced but has no tables yet. */
 const COMING_SOON = 'Free Tourneys'
 
-/** Stores the tapped main category, tab or chip as the selection, highlights its button and updates the rows. */
+/** Stores the tapped main category, tab or filter chip as the selection, highlights its button and updates the rows. */
 export function onItemTapped(category: LobbyCategory) {
   if (category.type === 'MAIN') onMainCategoryTapped(category)
   else if (category.type === 'MIDDLE') onTabTapped(category)
-  else if (category.type === 'SUB') onChipTapped(category)
+  else if (category.type === 'SUB') onFilterChipTapped(category)
 }
 
 function onMainCategoryTapped(main: LobbyCategory) {
@@ -27,7 +27,7 @@ function onMainCategoryTapped(main: LobbyCategory) {
   emitPokerEvent('LOBBY_BALANCE_BANNER_UPDATE', main)
   if (previous) setButtonHighlight('MAIN_CATEGORRY_BTN_ACTIVE', previous.dataKey, false)
   setButtonHighlight('MAIN_CATEGORRY_BTN_ACTIVE', main.dataKey, true)
-  deselectChip()
+  deselectFilterChip()
   const isComingSoon = main.title === COMING_SOON
   if (!isComingSoon) emitPokerEvent('LOBBY_TABLE_LOADER', true, true)
   emitPokerEvent('OPEN_COMING_SOON', isComingSoon)
@@ -37,13 +37,13 @@ function onMainCategoryTapped(main: LobbyCategory) {
 function onTabTapped(tab: LobbyCategory) {
   const previous = StaticKey.LOBBY_MIDDLE_CATEGORY
   StaticKey.LOBBY_MIDDLE_CATEGORY = tab
-  deselectChip()
+  deselectFilterChip()
   if (previous) setButtonHighlight('SUB_CATEGORRY_BTN_ACTIVE', previous.id, false)
   emitPokerEvent('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
   getLobbyClient()?.updateSubCategoryHighlightData(tab)
 }
 
-function onChipTapped(chip: LobbyCategory) {
+function onFilterChipTapped(chip: LobbyCategory) {
   const previous = StaticKey.LOBBY_SUB_CATEGORY
   // The row filter reads `highlight` from this record.
   chip.highlight = true
@@ -53,18 +53,18 @@ function onChipTapped(chip: LobbyCategory) {
   getLobbyClient()?.updateSubCategoryHighlightData(chip)
 }
 
-/** Deselects the chip: it stays in the store but no longer filters. */
-function deselectChip() {
+/** Deselects the filter chip. It stays in the store, but no longer filters the rows. */
+function deselectFilterChip() {
   const chip = StaticKey.LOBBY_SUB_CATEGORY
   if (!chip) return
   chip.highlight = false
   setButtonHighlight('SUB_TAB_BTN_ACTIVE', chip.id, false)
 }
 
-/** Deselects the chip and shows the rows that the chip had filtered out. */
-export function clearChipFilter() {
+/** Deselects the filter chip, and shows the rows that were hidden because of it. */
+export function clearFilterChip() {
   const chip = StaticKey.LOBBY_SUB_CATEGORY
   if (!chip?.highlight) return
-  deselectChip()
+  deselectFilterChip()
   getLobbyClient()?.updateSubCategoryHighlightData(chip)
 }

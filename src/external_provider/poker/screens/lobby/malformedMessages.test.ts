@@ -12,7 +12,7 @@ import { getTableTexts } from './list/tableTexts'
 const profile = getLobbyExample('PlayerInfoRequest') as PlayerInfo
 const list = getLobbyExample('TableRequest') as TableList
 
-/** Returns what the lobby shows for these messages; undefined if the profile has no menu. */
+/** Returns what the lobby shows for these messages, or undefined if the profile contains no categories. */
 function createLobby(playerInfo: unknown, tableList: unknown) {
   const player = createLobbyProfileModelData(playerInfo as PlayerInfo)
   if (!player) return undefined

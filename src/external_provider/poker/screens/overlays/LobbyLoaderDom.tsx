@@ -3,7 +3,7 @@ import { type DimensionValue, StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { Shimmer } from './Shimmer'
 
-/** Loading placeholder in the shape of the lobby: header, balance, categories, tabs, chips and six rows. */
+/** Loading placeholder in the shape of the lobby: header, balance, categories, tabs, filter chips and six rows. */
 export const LobbyLoaderDom = () => (
   <View style={styles.panel} aria-busy>
     <Band height="5%">

@@ -119,7 +119,7 @@ export class MainPopUpController {
     if (this.view.current.sessionExpiry) return
     void deviceStorage.setData(StaticKey.LOGGED_IN_USER_INFO, LOGGED_OUT)
     // Prevents the launcher from showing its own popup.
-    if (getStatus(reason) === SIGNED_IN_ELSEWHERE) processValues.isLogOut = true
+    if (getErrorStatus(reason) === SIGNED_IN_ELSEWHERE) processValues.isLogOut = true
     this.updateView({
       sessionExpiry: true,
       sessionText: getSessionErrorText(reason),
@@ -135,14 +135,14 @@ export class MainPopUpController {
 
 type Reason = { status?: unknown; data?: { classObj?: { errorMessage?: unknown } } } | null
 
-const getStatus = (reason: unknown) => toNumber((reason as Reason)?.status)
+const getErrorStatus = (reason: unknown) => toNumber((reason as Reason)?.status)
 
 /** Returns the text that tells the player why the session is over. */
 export function getSessionErrorText(reason: unknown): string {
   const { Invalid_Session, already_login_session, server_error_txt } = getPopupTranslations()
   if (typeof reason === 'string') return reason.includes('Invalid Session') ? Invalid_Session : reason
-  if (getStatus(reason) === SIGNED_IN_ELSEWHERE) return already_login_session
-  if (getStatus(reason) === SERVER_ERROR) return server_error_txt
+  if (getErrorStatus(reason) === SIGNED_IN_ELSEWHERE) return already_login_session
+  if (getErrorStatus(reason) === SERVER_ERROR) return server_error_txt
   const message = (reason as Reason)?.data?.classObj?.errorMessage
   return typeof message === 'string' && message ? message : (Invalid_Session ?? '')
 }

@@ -36,13 +36,13 @@ export function Shimmer({
 
   useEffect(() => {
     if (!width) return
-    const sweep = () =>
+    const startSweeping = () =>
       timing(offset, { toValue: width + stripe, duration: SWEEP_MS, easing: Easing.linear }).start(({ finished }) => {
         if (!finished || disableLoop) return
         offset.setValue(-stripe)
-        sweep()
+        startSweeping()
       })
-    sweep()
+    startSweeping()
     // Setting the value also stops the running animation.
     return () => offset.setValue(-width * 0.15)
   }, [offset, width, stripe, disableLoop])

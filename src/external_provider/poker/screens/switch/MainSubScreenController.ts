@@ -86,7 +86,8 @@ export class MainSubScreenController {
 
   onScreenChange = ({ screenName, tableModel }: ScreenChange) => {
     if (this.isChildWindow && screenName === SCREEN_NAMES.LOBBY) return goToLobby()
-    // The launcher restores this screen when one of its pages closes. Until then, an empty name hides the screen.
+    // While a launcher page is open, `screenName` is empty, which hides the poker screens. When the page closes, the
+    // launcher restores the screen that is stored here.
     processValues.CURRENT_SCREEN_NAME = screenName || StaticKey.CURRENT_SCREEN_NAME
     const tournamentDetails = tableModel ?? this.view.current.tournamentDetails
     this.view.show({ screenName, tournamentDetails })

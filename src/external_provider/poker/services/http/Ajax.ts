@@ -25,7 +25,7 @@ export class Ajax {
     params: RequestFields = {},
     header: Record<string, string> = {},
     method: RequestType = 'GET',
-  ) => this.polling.send(() => this.request(url, params, header, method))
+  ) => this.polling.sendAndPoll(() => this.request(url, params, header, method))
 
   private async request(url: string, params: RequestFields, header: Record<string, string>, method: RequestType) {
     const isPost = method === REQUEST_TYPE.POST

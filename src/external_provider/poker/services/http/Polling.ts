@@ -20,7 +20,7 @@ export class Polling extends EventEmitter {
   private unansweredCount = 0
 
   /**
-   * Enables or disables polling. Enabling sends nothing yet: polling repeats the next request passed to `send`.
+   * Enables or disables polling. Enabling sends nothing yet: polling repeats the next request passed to `sendAndPoll`.
    * `disconnectDelay` and `sessionExpired` are numbers of unanswered requests, not seconds.
    */
   enablePingPongTimer = (isOn = false, seconds = 5, disconnectDelay = 3, sessionExpired = 20) => {
@@ -40,7 +40,7 @@ export class Polling extends EventEmitter {
    * Sends a request. If polling is enabled but hasn't started yet, also starts repeating this request. Only a
    * successful response resets the count of unanswered requests.
    */
-  async send<Answer>(request: () => Promise<Answer>): Promise<Answer> {
+  async sendAndPoll<Answer>(request: () => Promise<Answer>): Promise<Answer> {
     this.unansweredCount += 1
     const response = request()
     if (this.isEnabled && !this.isRunning) {
@@ -65,7 +65,7 @@ export class Polling extends EventEmitter {
   }
 
   private poll(request: () => Promise<unknown>) {
-    this.send(request).then(
+    this.sendAndPoll(request).then(
       (answer) => this.emit(Events.SUCCESS_EVENT, answer),
       (failure) => this.emit(Events.FAILED_EVENT, failure),
     )

@@ -120,7 +120,7 @@ export class DataService implements LobbySession {
   }
 
   private onConnectionFailed({ kind }: ConnectionFailure) {
-    // Reconnect. If the session has expired, the server will refuse the connection.
+    // The server has closed the connection. Reconnect: if the session has expired, the server will refuse it.
     if (kind === 'closed') return this.connectionManager.retryLater()
     // Open tables work without the lobby. Keep reconnecting, because starting tournaments need it to open their tables.
     if (kind !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length)
@@ -161,7 +161,7 @@ export class DataService implements LobbySession {
   getLobbyTables = (main: LobbyCategory) => tableList.getLobbyTables(this, main)
   updateCategoryHighlightData = (main: LobbyCategory, shouldNotify = true, isReload = false) =>
     selection.selectMainCategory(this, main, shouldNotify, isReload)
-  updateSubCategoryHighlightData = (category: LobbyCategory) => selection.selectTabOrChip(this, category)
+  updateSubCategoryHighlightData = (category: LobbyCategory) => selection.selectTabOrFilterChip(this, category)
   updateCategoryHighlightDataFromLauncher = () => selection.switchToLauncherCategory(this)
   filterLobbyTables = () => tableList.showMatchingRows(this)
   filterLobbySelection = (tapped: FilterGroup | FilterItem) => {

@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { toText } from '#shared/text'
 import type { MenuEntry, MenuTab } from '#poker/services/protocol/lobbyMessages'
 
-/** The lobby menu. Each main category has tabs ("MIDDLE") and filter chips ("SUB"). */
+/** The lobby's main categories, each with tabs ("MIDDLE") and filter chips ("SUB"). */
 
 const byPosition = (a: LobbyCategory, b: LobbyCategory) => a.position - b.position
 
@@ -22,7 +22,7 @@ const toLobbyCategory = (entry: MenuTab, type: LobbyCategory['type'], index: num
   shimmer: false,
 })
 
-/** Converts the server's menu, where `subCategories` are the tabs and `subTabCategories` are the filter chips. */
+/** Converts the server's categories, where `subCategories` are the tabs and `subTabCategories` are the filter chips. */
 export const toLobbyCategories = (menuList: MenuEntry[] | null | undefined): LobbyCategory[] =>
   getNonNullValues(menuList)
     .map((entry) => ({
@@ -40,7 +40,7 @@ export const toLobbyCategories = (menuList: MenuEntry[] | null | undefined): Lob
 const withoutHighlight = (category: LobbyCategory) =>
   category.highlight ? { ...category, highlight: false } : category
 
-/** Returns the menu with this main category selected. */
+/** Returns the list of categories with this main category selected. */
 export const updateCategoryHighlightData = (main: LobbyCategory): LobbyCategory[] =>
   (StaticKey.PROFILE_INFO_DATA?.categories ?? []).map((category) =>
     category.index === main.index
@@ -49,8 +49,8 @@ export const updateCategoryHighlightData = (main: LobbyCategory): LobbyCategory[
   )
 
 /**
- * Selects a tab, or sets a filter chip's `highlight` to the opposite of `selection.highlight`. Changes only the menu,
- * not the selection in `StaticKey`.
+ * Selects a tab, or sets a filter chip's `highlight` to the opposite of `selection.highlight`. Changes only the list of
+ * categories, not the selection in `StaticKey`.
  */
 export function updateSubCategoryHighlightData(selection: LobbyCategory) {
   const profile = StaticKey.PROFILE_INFO_DATA

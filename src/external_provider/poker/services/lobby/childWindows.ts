@@ -53,14 +53,14 @@ const lobbyRoutes: WindowMessageHandlers = {
     offerTableWindow(windowRecord)
     scheduleNextWindow()
   },
-  // The lobby may not know this window yet, because tournament windows open tables too.
+  // The lobby may not have registered this window yet, because tournament windows open tables too.
   opened({ record: windowRecord }, from) {
     OpenWindow.registerWindow(from.name, from, windowRecord)
     // `scheduleNextWindow` also sends the waiting table to a newly opened page of the operator.
     if (!isTableRecord(windowRecord)) return scheduleNextWindow()
     addActiveTable(windowRecord)
     onTableWindowOpened(windowRecord)
-    // Clear the reason, because a reloaded table window doesn't know yet whose turn it is.
+    // Clear the reason, because a reloaded table window hasn't received the current turn yet.
     setWaitingReason(from.name)
     if (getAutoOpenBlock(windowRecord) === 'leaving') sendToWindow(from, { type: 'resumeExit', record: windowRecord })
     // In response, the server also sends the player's current cards, which the new table tile doesn't show yet.

@@ -17,8 +17,8 @@ export function onBackBtnPressed() {
 }
 
 /**
- * Does the same as the lobby's menu button when a deep link names this screen. Nothing in this build sends such deep
- * links. Returns a function that unsubscribes.
+ * Runs the action of the lobby's menu button when a deep link names this screen. Nothing in this build sends such deep
+ * links. Returns the function that unsubscribes.
  */
 export function subscribeToDeepLinks(ownScreen: string) {
   const { bridgeBus } = processValues

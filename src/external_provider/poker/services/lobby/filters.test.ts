@@ -17,7 +17,7 @@ function selectFilterItems(groups: FilterGroup[], title: string, ...ids: string[
 }
 const getShownRowIds = () => updateTablesOnSubFilterSelection().map(({ roomId }) => roomId)
 /** Returns the ids of the rows that remain when this filter chip is selected. */
-function getRowIdsWithChip(id: number) {
+function getRowIdsWithFilterChip(id: number) {
   StaticKey.LOBBY_SUB_CATEGORY = { id, highlight: true } as LobbyCategory
   return getShownRowIds()
 }
@@ -67,7 +67,7 @@ describe('cash tables', () => {
     ['turbo', [7, 14], { isTurbo: 1 }],
   ])('the filter chip "%s" shows only matching tables, for each of its ids', (_, chips, feature) => {
     fillLobbyList(createTableEntry({ id: 1 }), createTableEntry({ id: 2, ...feature }))
-    expect(chips.map((id) => getRowIdsWithChip(id))).toEqual(chips.map(() => [2]))
+    expect(chips.map((id) => getRowIdsWithFilterChip(id))).toEqual(chips.map(() => [2]))
   })
 
   test('selecting all filter items, or none, selects "All"', () => {
@@ -114,7 +114,7 @@ describe('tournaments', () => {
     ['late registration', [10], { tournamentStatus: 8 }],
   ])('the filter chip "%s" shows only matching tournaments', (_, chips, feature) => {
     fillLobbyList(createTournamentEntry({ id: 1 }), createTournamentEntry({ id: 2, ...feature }))
-    expect(chips.map((id) => getRowIdsWithChip(id))).toEqual(chips.map(() => [2]))
+    expect(chips.map((id) => getRowIdsWithFilterChip(id))).toEqual(chips.map(() => [2]))
   })
 
   test('must match one of the selected prices and all selected features', () => {

@@ -47,13 +47,16 @@ function isTournamentTap(origin?: TapOrigin) {
 const openPasswordPopup = (tableData: LobbyRow) =>
   void emitPokerEvent('OPEN_LOBBY_PASSWORD_MODEL', { status: true, tableData })
 
-/** Opens a table, unless the table limit is reached. A new private table asks for its password first. */
+/** Opens a table, unless the table limit is reached. If a private table isn't open yet, asks for its password first. */
 export function commonCheckWindow(table: ActiveTableModel, row: LobbyRow, result: TableOpenResult) {
   if (result === TableOpenResult.NEW && row.lobbyId === PRIVATE_LOBBY_ID) return openPasswordPopup(row)
   openWithinTableLimit(table, result)
 }
 
-/** Opens a table, or shows a message if the limit is reached. Not async, so that two taps can't take the last slot. */
+/**
+ * Opens a table, or shows a message if the limit is reached. Don't make this async: two quick taps could then exceed
+ * the limit.
+ */
 function openWithinTableLimit(table: ActiveTableModel, result = checkTableLimit(table)) {
   if (result === TableOpenResult.LIMIT_REACHED) return showTableLimitMessage()
   if (result === TableOpenResult.NEW) showTableLoader()

@@ -59,7 +59,9 @@ export async function updateAliasName(lobby: LobbySession, alias: string) {
   return reply
 }
 
-/** Handles the response to a profile request. Returns false if the response or its menu is missing. */
+/**
+ * Handles the response to a profile request. Returns false if there is no response, or if it contains no categories.
+ */
 async function handlePlayerInfoReply(lobby: LobbySession, reply: LobbyReply<'PlayerInfoRequest'>) {
   const { answer } = reply
   if (!answer) return false

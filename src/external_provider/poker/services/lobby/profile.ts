@@ -10,8 +10,8 @@ import { log } from '#shared/log'
 import { toLobbyCategories, updateCategoryHighlightData } from './categories'
 
 /**
- * Stores the player's profile, preferences and menu. Keeps the selected category and tab if the menu still contains
- * them. If the menu is empty, the lobby can't open: stores nothing and returns undefined.
+ * Stores the player's profile, preferences and lobby categories. Keeps the selected category and tab if they still
+ * exist. Without categories, the lobby can't open: stores nothing and returns undefined.
  */
 export function createLobbyProfileModelData(answer: PlayerInfo): ProfileInfo | undefined {
   log('createLobbyProfileModelData=>', answer)

@@ -88,6 +88,7 @@ export function updateRegistrationStatus(tournamentId: number, isRegistered: boo
 const isInShownLobby = ({ lobbyId }: ServerEntry) =>
   lobbyId === (StaticKey.LOBBY_TABLE_MODAL_DATA[0]?.lobbyId ?? StaticKey.LOBBY_MAIN_CATEGORY?.id)
 
+/** Adds rows for new tables or tournaments. Skips those that are already listed or belong to another lobby. */
 export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, key: DetailsKey) {
   const rows = [...StaticKey.LOBBY_TABLE_MODAL_DATA]
   for (const entry of getNonNullValues(getNonNullValues(details[key]).flat()).map(parseServerEntry)) {
@@ -97,6 +98,7 @@ export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, k
   StaticKey.LOBBY_TABLE_MODAL_DATA = rows
 }
 
+/** Removes the rows of tables or tournaments that have left the lobby. */
 export function removeLobbyTableModalConfig(details: RefreshDetails<number>, key: DetailsKey) {
   const removedIds = new Set(getNonNullValues(getNonNullValues(details[key]).flat()).map((id) => toNumber(id)))
   StaticKey.LOBBY_TABLE_MODAL_DATA = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ roomId }) => !removedIds.has(roomId))

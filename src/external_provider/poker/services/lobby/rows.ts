@@ -105,7 +105,10 @@ export function storeRowChange(row: LobbyRow, change: ServerEntry) {
   return entry
 }
 
-/** Returns the ids of the players at a row's table. Player count updates only add or remove the signed-in player's. */
+/**
+ * Returns the ids of the players at a row's table. Updates of the player count only add or remove the signed-in
+ * player's id.
+ */
 export const getSeatedUserIds = (row: LobbyRow) => entryByRow.get(row)?.playersList ?? []
 
 /** Applies a change to a row. Changes the object in place, because the list refers to it. */

@@ -36,12 +36,12 @@ function pickInitialTab(tabs: LobbyCategory[]) {
   return launcherTab || tabs.find(({ position }) => position === 1) || tabs[0]
 }
 
-export function selectTabOrChip(lobby: LobbySession, category: LobbyCategory) {
+export function selectTabOrFilterChip(lobby: LobbySession, category: LobbyCategory) {
   updateSubCategoryHighlightData(category)
   showMatchingRows(lobby)
 }
 
-/** Selects the main category chosen by the launcher, if its index exists in the menu. */
+/** Selects the main category chosen by the launcher, if there is one with that index. */
 function selectLauncherCategory() {
   const profile = StaticKey.PROFILE_INFO_DATA
   const category = hasLauncherCategory() && profile?.categories[processValues.selectedIndexInGame?.id ?? -1]

@@ -45,7 +45,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     StaticKey.SHOW_PRELODER_SHIMMER = false
   }
   if (isReload) {
-    // Keep what the player has selected since the request.
+    // Keep the selected tab and filter chip. `updateCategoryHighlightData` would reset them.
     emitPokerEvent('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
     showMatchingRows(lobby, true)
   } else lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main)

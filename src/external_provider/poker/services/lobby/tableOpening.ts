@@ -222,7 +222,8 @@ function reuseTournamentWindow(table: ActiveTableModel) {
   const page = findOpenWindow(OpenWindow.tableWindowName(oldRecord))
   if (page) sendToWindow(page, { type: 'seatMoved', record: table })
   else {
-    // The old table's window is closed. Buttons may still refer to its record, so let that record open the new table.
+    // The old table's window is closed. Change its record to that of the new table, because buttons may still refer to
+    // the record.
     removeActiveTable(oldRecord.boardId)
     Object.assign(oldRecord, table)
   }

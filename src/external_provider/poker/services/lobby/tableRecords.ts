@@ -69,11 +69,13 @@ const getStartedRoomId = ({ gameType, id, roomId }: TournamentStart) =>
 const findTableOfPush = ({ gameType, tournamentId, roomId }: Omit<OwnCards | OwnTimer, 'action'>) =>
   findOpenTable({ boardId: createBoardId(gameType, tournamentId, roomId) })
 
+/** Stores the player's cards for the table's tile. */
 export function playerTableCardsResponse(push: OwnCards) {
   const table = findTableOfPush(push)
   if (table) table.cards = parseCards(push.playerCards)
 }
 
+/** Stores whether the table is waiting for the player. */
 export function playerTimerResponse(push: OwnTimer) {
   const table = findTableOfPush(push)
   if (table) table.timerActive = push.timerRun

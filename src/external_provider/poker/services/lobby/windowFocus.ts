@@ -46,8 +46,9 @@ export function setWaitingReason(windowName: string, reason?: WaitingReason, isN
 /** Records the window that the player is using. Call this when it gets the focus, and on each click and key press. */
 export function onWindowUsed(windowName: string, isTyping = false) {
   if (windowName !== activeWindow) {
-    // Leaving a window while its pause timer runs is probably a mistake, so a window with a turn comes forward again.
-    // It doesn't cover a settings or tournament page: the player opened it on purpose, and it shows the waiting table.
+    // Leaving a window while its pause timer runs is probably a mistake. If it is the player's turn there, the window
+    // comes forward again. But don't cover a settings or tournament page: the player opened it on purpose, and it shows
+    // the waiting table.
     const isPage = findOpenWindow(windowName) && !isTableWindow(windowName)
     if (!pauseTimer || isPage || getWaitingReason(activeWindow) === 'seat') windowsLeftByPlayer.add(activeWindow)
     const previousWindow = findOpenWindow(activeWindow)

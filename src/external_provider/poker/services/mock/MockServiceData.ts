@@ -15,7 +15,7 @@ const toMenuTab = ([title, filterType, id]: Tab, index: number): MenuTab => ({
   id,
 })
 
-/** Returns a tab for all tables and one for each poker variant. Ids start at `firstId`, and no two tabs share one. */
+/** Returns a tab for all tables and one for each poker variant, with ids from `firstId`. */
 const createVariantTabs = (firstId: number) =>
   (
     [
@@ -95,7 +95,7 @@ const createReply = (classObj: object): Reply => ({ err: null, data: { classObj 
 /** Canned responses for the lobby, by request type. Each call creates new objects, so callers can modify them. */
 export const MockServiceData = {
   PlayerInfoRequestResponse: () => createReply(createPlayerInfo()),
-  /** Returns undefined for a lobby that isn't in the menu. */
+  /** Returns undefined for an unknown lobby id. */
   TableRequestResponse({ classObj }: Envelope<{ lobbyId?: unknown }>) {
     if (classObj.lobbyId === 1) return createReply(createTableList(19, createCashTables()))
     if (classObj.lobbyId === 2) return createReply(createTableList(210, createTournaments()))

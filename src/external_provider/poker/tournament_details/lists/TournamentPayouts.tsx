@@ -14,7 +14,7 @@ import { TournamentInfoSubTabsStyles as shared } from './TournamentInfoSubTabsSt
 
 type TournamentPayoutsProps = { position: number; satelliteTournament: (record: TournamentRecord) => void }
 
-/** The number of paid places for each range of entries. If there are no ranges, a link to the parent tournament. */
+/** The number of paid places for each range of entries, or a link to the parent tournament if there are no ranges. */
 export function TournamentPayouts({ position, satelliteTournament }: TournamentPayoutsProps) {
   const details = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   const { payouts, placesPaid } = details

@@ -36,7 +36,7 @@ export class RegistrationController {
     const waitingView: RegistrationView = { kind: 'confirming', confirmation, showLoader: true }
     this.view.show(waitingView)
     const response = await send(confirmation.registerType)
-    // In the meantime, the popup may have been closed, or the page may show another tournament.
+    // The player may have closed the popup in the meantime.
     if (this.view.current !== waitingView) return
     // After unregistering, the changed button is enough feedback. Every other result needs a message.
     if (response && confirmation.registerType === RegisterType.REGISTERED) this.closePopUp()

@@ -4,7 +4,7 @@ import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { MainCategory } from './MainCategory'
 import { SubCategory, type SubCategoryProps } from './SubCategory'
 
-/** The controls for choosing what the lobby lists: a main category, one of its tabs, and at most one chip. */
+/** The controls for choosing what the lobby lists: a main category, one of its tabs, and at most one filter chip. */
 export const LobbyCategories = (props: SubCategoryProps) => (
   <View style={getLayoutStyle(LobbyCategoriesStyle, 'container')}>
     <MainCategory onItemTapped={props.onItemTapped} />

@@ -17,7 +17,7 @@ const getIconSize = (portraitHeight: number, portraitWidth: number): ViewStyle =
   height: ResponsiveHeight(0.096, portraitHeight),
 })
 
-/** Returns the height of a tab or chip. Tabs and chips are in rows on a phone, and stacked on desktop. */
+/** Returns the height of a tab or filter chip. */
 const getButtonHeight = (landscapeHeight: number, portraitHeight: number) =>
   StaticKey.IS_DESKTOP_BROWSER ? toPagePoints(30) : ResponsiveHeight(landscapeHeight, portraitHeight)
 

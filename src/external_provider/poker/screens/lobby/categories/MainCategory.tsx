@@ -19,7 +19,10 @@ type TapProps = { onItemTapped: (category: LobbyCategory) => void }
 
 const getCategories = () => StaticKey.PROFILE_INFO_DATA?.categories ?? []
 
-/** Updates the tabs and chips first, so that the highlighted main category is never above another category's tabs. */
+/**
+ * Updates the tabs and filter chips first, so that a newly highlighted main category never appears with another
+ * category's tabs.
+ */
 function updateMainCategory(categories: LobbyCategory[]) {
   emitPokerEvent('LOBBY_SUB_CATEGORY', categories)
   emitPokerEvent('MAIN_CATEGORY_CLICK_UPDATE', {})

@@ -30,7 +30,7 @@ const SLIDING_MS = 600
 const getSelectedMainCategory = () =>
   StaticKey.PROFILE_INFO_DATA?.categories.find(({ dataKey }) => dataKey === StaticKey.LOBBY_MAIN_CATEGORY?.dataKey)
 
-/** Highlights the selected tab and chip, and no others. */
+/** Highlights the selected tab and filter chip, and no others. */
 function highlightSelection(main: LobbyCategory | undefined) {
   const tab = StaticKey.LOBBY_MIDDLE_CATEGORY
   const chip = StaticKey.LOBBY_SUB_CATEGORY
@@ -40,8 +40,8 @@ function highlightSelection(main: LobbyCategory | undefined) {
 }
 
 /**
- * The main category's tabs. Below them (on desktop beside them) are the category's chips, and the filter and ticket
- * buttons.
+ * The main category's tabs. Below them (on desktop beside them) are the filter chips, and the buttons for the filter
+ * popup and the tickets.
  */
 export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: SubCategoryProps) {
   const [main, setMain] = useState(getSelectedMainCategory)

@@ -23,13 +23,13 @@ type SubCategoryBtnProps = {
   onSelectedLayout: (layout: LayoutRectangle) => void
 }
 
-/** A tab, or a chip with a checkbox. */
+/** A tab, or a filter chip with a checkbox. */
 export function SubCategoryBtn({ category, onTap, onSelectedLayout }: SubCategoryBtnProps) {
   const isSelected = useIsCategorySelected(category)
   const { isOver, hoverProps } = useHover(isSelected)
   const width = useRef(0)
-  const isChip = category.type === StaticKey.CATEGORY_TYPE.SUB
-  const styleKey = isChip ? 'chip' : 'tab'
+  const isFilterChip = category.type === StaticKey.CATEGORY_TYPE.SUB
+  const styleKey = isFilterChip ? 'chip' : 'tab'
   return (
     <Pressable
       role="button"
@@ -53,7 +53,7 @@ export function SubCategoryBtn({ category, onTap, onSelectedLayout }: SubCategor
           isOver && getLayoutStyle(LobbyCategoriesStyle, 'hovered'),
         ]}
       >
-        {isChip && (
+        {isFilterChip && (
           <CustomImageRender
             defaultImage={isSelected ? LOBBY_CATEGORIES.checkboxActive : LOBBY_CATEGORIES.checkboxInactive}
             style={getLayoutStyle(LobbyCategoriesStyle, 'check')}

@@ -5,10 +5,10 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 
 /**
- * Returns whether a chip is selected. Reads the stored selection, because `highlight` can have the opposite value in
- * the menu's record of the chip.
+ * Returns whether a filter chip is selected. Reads the stored selection, because `highlight` can have the opposite
+ * value in the list of categories.
  */
-const isChipSelected = ({ id }: LobbyCategory) => {
+const isFilterChipSelected = ({ id }: LobbyCategory) => {
   const selectedChip = StaticKey.LOBBY_SUB_CATEGORY
   return selectedChip?.id === id && selectedChip.highlight
 }
@@ -24,7 +24,7 @@ const SELECTION_SOURCES = {
     key: 'id',
     isInitiallySelected: ({ id }: LobbyCategory) => id === StaticKey.LOBBY_MIDDLE_CATEGORY?.id,
   },
-  SUB: { event: PokerEventNames.SUB_TAB_BTN_ACTIVE, key: 'id', isInitiallySelected: isChipSelected },
+  SUB: { event: PokerEventNames.SUB_TAB_BTN_ACTIVE, key: 'id', isInitiallySelected: isFilterChipSelected },
 } as const
 
 /** Returns whether a category's button is selected. A selected button ignores taps. */

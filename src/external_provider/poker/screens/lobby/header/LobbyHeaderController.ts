@@ -7,7 +7,7 @@ import { subscribeToDeepLinks } from '#poker/services/lobby/deepLink'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 
 export type HeaderView = {
-  /** Undefined until the profile is known. */
+  /** Undefined until the lobby server has sent the profile. */
   playerBalance?: number
   /** Id of the selected main category; 0 until the list sends its category. */
   lobbyId: number

@@ -9,7 +9,7 @@ import { LobbyListController } from './LobbyListController'
 import { LobbyListStyle } from './LobbyListStyle'
 import { TableFlatList } from './TableFlatList'
 
-/** The tables or tournaments that match the selected category, tab, chip and filters. */
+/** The tables or tournaments that match the selected category, tab, filter chip and filters. */
 export function LobbyList() {
   const [list] = useState(() => new LobbyListController())
   const { list: listedRows, highlightId, tabId } = useViewState(list.view)
@@ -26,7 +26,7 @@ export function LobbyList() {
   const mouseHandlers = { onPointerOver: createMouseHandler(true), onPointerLeave: createMouseHandler(false) }
   const handleFocus = ({ target }: FocusEvent) => {
     const row = target as unknown as Partial<Element>
-    // A touch focuses the row too, so check `:focus-visible`. The row keeps its focus while another window is in front.
+    // A touch focuses the row too, so check `:focus-visible`.
     const isKeyboardFocus = !!row.matches?.(':focus-visible')
     list.onInteraction({ hasKeyboardFocus: () => isKeyboardFocus && row.ownerDocument?.activeElement === row })
   }

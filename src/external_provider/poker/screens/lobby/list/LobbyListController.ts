@@ -31,8 +31,8 @@ export class LobbyListController {
   private refreshTimer: ReturnType<typeof setTimeout> | undefined
   private pendingList: PendingList | undefined
   /**
-   * How the player is using the list, which keeps the rows in place. `hasKeyboardFocus` is a function, because no event
-   * reports that a focused row was removed.
+   * How the player is using the list. The rows aren't reordered while any of these values is true. `hasKeyboardFocus`
+   * is a function, because no event reports that a focused row was removed.
    */
   private activeInputs = { isTouched: false, isMouseOver: false, hasKeyboardFocus: () => false }
   private sortTimer: ReturnType<typeof setTimeout> | undefined
@@ -96,7 +96,7 @@ export class LobbyListController {
       allTabSelected: !!tab && tab.id === main?.middleCategories?.[0]?.id,
       tabId: tab?.id ?? 0,
     }
-    // A new selection and a new order are shown immediately.
+    // Show a new selection or a new order immediately. Other changes wait until `MIN_REFRESH_INTERVAL_MS` has passed.
     if (isRefreshTable || !this.refreshTimer) this.showPendingList(isRefreshTable)
     emitPokerEvent('LOBBY_BALANCE_BANNER_UPDATE', main)
     emitPokerEvent('LOBBY_TABLE_LOADER', false, true)

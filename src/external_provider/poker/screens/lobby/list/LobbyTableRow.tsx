@@ -16,8 +16,8 @@ import type { TournamentTexts } from './tournamentTexts'
 
 const { lobby_list_row_hover } = ColorPalettesProvider.lobby
 /**
- * Maximum duration of a tap. A later press comes from a keyboard or screen reader, and opens the table that is shown
- * now.
+ * A press within this time after a touch opens the row that was touched. A later press comes from a keyboard or a
+ * screen reader, so it opens the row that is shown now.
  */
 const MAX_TAP_MS = 1000
 
@@ -25,7 +25,7 @@ export type LobbyTableRowProps = {
   /** Mutated in place by the server's messages, so the displayed texts are separate props. */
   tableData: LobbyRow
   top: number
-  /** Number of the group that starts at this row, if any. The group's name is shown above the row. */
+  /** Id of the group that starts at this row, if any. The group's name is shown above the row. */
   header?: number
   /** Undefined if the table has left the list and can't be opened. */
   onClickListItem?: (row: LobbyRow) => void

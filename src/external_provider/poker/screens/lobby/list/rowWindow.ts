@@ -19,7 +19,9 @@ export function getGroupHeader(
   return headerText === SAME_GROUP ? undefined : headerText
 }
 
-/** Returns the height of a row without a group name. Rows are lower on desktop, where all values are on one line. */
+/**
+ * Returns the height of a row without a group name. Desktop rows need less height, because all values are on one line.
+ */
 export const getBaseRowHeight = () =>
   StaticKey.IS_DESKTOP_BROWSER ? ResponsiveHeight(0.095333333, 0.054679803) : ResponsiveHeight(0.205333333, 0.104679803)
 

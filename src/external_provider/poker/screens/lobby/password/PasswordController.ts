@@ -43,7 +43,7 @@ export class PasswordController {
 
   private updateView = (change: Partial<PasswordView>) => this.view.show({ ...this.view.current, ...change })
 
-  /** Keeps the old password if the new text is invalid. */
+  /** Ignores changes that would make the password invalid, and shows the error. */
   onChangeLoginInfo = (text: string) => {
     const error = getPasswordError(text)
     this.updateView(error ? { error } : { error, password: text })

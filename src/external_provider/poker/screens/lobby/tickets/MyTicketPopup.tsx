@@ -9,7 +9,7 @@ import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LI
 import type { TicketTableRow } from '#poker/services/lobby/tickets'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { Pressable } from '#shared/views/Pressable'
-import { clearChipFilter } from '../categoryTap'
+import { clearFilterChip } from '../categoryTap'
 import { LobbySheet } from '../sheet/LobbySheet'
 import { SheetController } from '../sheet/SheetController'
 import { MyTicketPopupStyle } from './MyTicketPopupStyle'
@@ -22,7 +22,7 @@ const TICKETS_PER_BATCH = 50
 
 /** The player's tickets, each with a button that opens its tournament. */
 export function MyTicketPopup() {
-  const [sheet] = useState(() => new SheetController(clearChipFilter))
+  const [sheet] = useState(() => new SheetController(clearFilterChip))
   const [tickets, setTickets] = useState<TicketTableRow[]>([])
   const [renderedCount, setRenderedCount] = useState(TICKETS_PER_BATCH)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.MYTICKET_UPDATE, (list: TicketTableRow[]) => {

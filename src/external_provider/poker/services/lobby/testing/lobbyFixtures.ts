@@ -19,7 +19,7 @@ const createMenuTab = (id: number, filterType: number, position: number): MenuTa
   active: position === 1,
 })
 
-/** The menu as the server sends it. Each tab has a unique id, and so has each filter chip. */
+/** The lobby's categories, as the server sends them. Each tab has a unique id, and so has each filter chip. */
 export const menuList: MenuEntry[] = [
   {
     ...createMenuTab(1, 19, 1),
