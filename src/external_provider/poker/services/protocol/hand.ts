@@ -158,7 +158,7 @@ export type RoundResponse = BoardFields & {
   potAmount: NumberLike
   potBetOrder?: PotOrder
   potBetOrderRit?: PotOrder
-  /** Players who are newly shown as folded, or no longer. */
+  /** Changes to which players are shown as folded. */
   details?: Record<string, { tableIndex: NumberLike; isFolded?: string }>
 }
 

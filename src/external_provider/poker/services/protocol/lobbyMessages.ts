@@ -49,14 +49,14 @@ type EntryBase = {
   limitCheck: number
   /** "host:port", without a scheme. */
   serverURL: string
-  /** 1 cash, 2 practice. */
+  /** 1 real money, 2 play money. */
   coinType: number
   maxPlayers: number
   buyIn: number | null
   entryFee: number | null
 }
 
-/** A table in the cash, practice or private lobby. */
+/** A cash, play money or private table. */
 export type TableEntry = EntryBase & {
   smallBlind: number
   bigBlind: number

@@ -150,6 +150,6 @@ export type TournamentLobbyFigures = {
   /** Minutes until the next break; "" during a break and if the tournament isn't running. */
   nextBreak: NumberLike
   isBreak: '0' | '1'
-  /** Minutes until late registration ends, or its whole length before the start. */
+  /** Minutes until late registration ends. Before the start, its whole length in minutes. */
   lateRegEndTime: number
 }

@@ -4,7 +4,7 @@ import { SoundManager, SoundType } from './SoundManager'
 
 const originalLoadSound = deviceServices.loadSound
 const sounds = new SoundManager()
-/** One callback for each playing sound, which ends the sound. `hasPlayed` is false if it failed to play. */
+/** Callbacks that end the playing sounds. `hasPlayed` is false if a sound failed to play. */
 let endSoundCallbacks: ((hasPlayed: boolean) => void)[]
 let files: string[]
 let released: number

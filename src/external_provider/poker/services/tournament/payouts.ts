@@ -5,7 +5,7 @@ import type { DetailsRecord } from './detailsRecord'
 
 export type PayoutRow = { place: number; percent: NumberLike; prize: number }
 export type PayoutBracket = {
-  /** Number of entrants, such as "2-9". */
+  /** The range of entrants for which the bracket applies, such as "2-9". */
   rangeKey: string
   placesPaid: number
   rows: PayoutRow[]

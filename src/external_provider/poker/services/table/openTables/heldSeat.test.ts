@@ -77,7 +77,7 @@ test.each<[string, (table: ReturnType<typeof reserveSeatAtHeron>) => void]>([
   const [popup] = table.events.popup.mock.calls[0]!
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.TOURNAMENTDETAILS })
   jest.advanceTimersByTime(20_000)
-  // Called after the lobby has reconnected.
+  // The lobby calls this after reconnecting.
   updateActiveTableTimerStatus()
   expect(popup.status).toBe(true)
   end(table)

@@ -15,7 +15,7 @@ export function resumeExit({ boardId, roomId, serverURL }: ActiveTableModel) {
 const findSessionsByKey = (tournamentOrTableKey: string) =>
   [...tableSessions.values()].filter(({ boardId }) => getTournamentOrTableKey(boardId) === tournamentOrTableKey)
 
-/** Returns the other open tables of the same tournament. The player has a seat at only one of its tables. */
+/** Returns the other open tables of the same tournament. */
 export const getOtherTournamentTables = (boardId: string) =>
   findSessionsByKey(getTournamentOrTableKey(boardId)).filter((table) => table.boardId !== boardId)
 

@@ -58,6 +58,7 @@ export const seatingRoutes: TableRoutes = {
     return { as: 'JoinTableResponse', extra: { userId, tableIndex, errorCode: 0 } }
   },
 
+  /** Rotates the table so that the signed-in player's seat comes first. */
   ShuffleSeats({ boardModel }) {
     if (!hasSnapshot(boardModel)) return false
     shufflePlayerSeats(boardModel)
@@ -74,6 +75,7 @@ export const seatingRoutes: TableRoutes = {
 
 const seatActionHandlers: Record<SeatAction, (table: TableSession, message: UserSeatActionResponse) => HandlerResult> =
   {
+    /** A seat was reserved, or the reservation was refused. */
     reservedaction({ boardModel: board }, message) {
       const { header } = message
       if (header) {
