@@ -24,7 +24,7 @@ export type ServerOptions = {
   host?: string
   /** Folder with the built browser app. Without it, the server doesn't serve the app. */
   webRoot?: string
-  /** Cash tables in the lobby. Defaults to `createDefaultTableOptions()`. */
+  /** Cash, practice and private tables in the lobby. Defaults to `createDefaultTableOptions()`. */
   tables?: readonly LobbyTableOptions[]
   /** Scales all pauses at the tables; 0 removes them. */
   pace?: number
@@ -81,8 +81,8 @@ export async function startServer({
     }
     response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
   })
-  // `cleanupEmptyChildNamespaces` removes a table's namespace with its last client, because tournaments keep opening
-  // new tables.
+  // `cleanupEmptyChildNamespaces` removes a table's namespace when its last client disconnects. Otherwise, the
+  // namespaces of all past tournament tables would stay in memory.
   const io = new Server(http, {
     ...PING_SETTINGS,
     transports: ['websocket'],

@@ -92,7 +92,7 @@ test('random requests cause no errors, and no money or chips are lost or created
   }
   const players = await Promise.all([1, 2, 3, 4].map((userId) => enterLobby(server, userId)))
   const before = getTotalMoney()
-  lobby.tournaments.setRunning(true)
+  lobby.tournaments.setClocksRunning(true)
 
   sockets.push(...players.map(({ socket }) => socket))
   const openTable = (userId: number) => {

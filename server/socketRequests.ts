@@ -49,13 +49,16 @@ export function requireSession(
 }
 
 /**
- * Maximum number of requests per second from one client, with and without pauses in the game. No player needs that
- * many. A client that sends more is disconnected, because it would slow down the others.
+ * Maximum number of requests per second from one client, in games with and without pauses. No player needs that many. A
+ * client that sends more is disconnected, because it would slow down the others.
  */
 const MAX_REQUESTS_PER_SECOND = 100
 const MAX_REQUESTS_WITHOUT_PAUSES = 1000
-/** Maximum number of unread messages. A client with more is disconnected, because each message uses memory. */
-const MAX_UNREAD_MESSAGES = 200
+/**
+ * Maximum send backlog of a client, in messages. A client with a longer one is disconnected, because each message uses
+ * memory.
+ */
+const MAX_SEND_BACKLOG = 200
 
 /** Returns a function that counts a request and returns whether the limit for the current second is exceeded. */
 function createRateLimiter(maxPerSecond: number) {
@@ -70,7 +73,7 @@ function createRateLimiter(maxPerSecond: number) {
 }
 
 /** Returns a getter for the number of messages sent since the send buffer was last empty. */
-function createUnreadCounter({ conn }: Socket) {
+function createSendBacklogCounter({ conn }: Socket) {
   let count = 0
   conn.on('packetCreate', () => (count += 1))
   conn.on('drain', () => (count = 0))
@@ -83,11 +86,11 @@ function createUnreadCounter({ conn }: Socket) {
  */
 export function handleSocketRequests(socket: Socket, handleRequest: (type: string, fields: object) => Reply, pace = 1) {
   const exceedsRateLimit = createRateLimiter(pace ? MAX_REQUESTS_PER_SECOND : MAX_REQUESTS_WITHOUT_PAUSES)
-  const countUnreadMessages = createUnreadCounter(socket)
+  const getSendBacklog = createSendBacklogCounter(socket)
   socket.on('request', (message: unknown, acknowledge: unknown) => {
     if (exceedsRateLimit()) return void socket.disconnect(true)
     // Destroys the connection, because a regular disconnect would wait until the client has read all earlier messages.
-    if (countUnreadMessages() > MAX_UNREAD_MESSAGES) return void socket.request.socket.destroy()
+    if (getSendBacklog() > MAX_SEND_BACKLOG) return void socket.request.socket.destroy()
     const reply = typeof acknowledge === 'function' ? (acknowledge as Acknowledge) : () => {}
     const { type, classObj } = (message ?? {}) as { type?: unknown; classObj?: unknown }
     if (typeof type !== 'string' || typeof classObj !== 'object' || classObj === null) return reply(null, '')

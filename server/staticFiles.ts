@@ -32,8 +32,9 @@ const PAGE_POLICY = [
 
 /**
  * Returns the `Cross-Origin-Opener-Policy`, which isolates the app from the page that opened it. Otherwise, that page
- * could later replace the app with a fake sign-in. Windows that the desktop version opens are exempt: they need their
- * opener, and if that is in a frame on the operator's page, the browser would isolate them from it.
+ * could later replace the app with a fake sign-in. Windows of the desktop version are exempt, because they get their
+ * content from the window that opened them. If that window is in a frame on the operator's page, the policy would
+ * separate the two.
  */
 const getOpenerPolicy = (url = '') =>
   /^\/desktop\/?\?module=\w/.test(url) ? 'unsafe-none' : 'same-origin-allow-popups'

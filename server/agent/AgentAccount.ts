@@ -16,8 +16,8 @@ export const AGENT_ERRORS = {
 } as const
 
 /**
- * Initial password of every account, and initial security code of the accounts that have one. Both READMEs mention the
- * password.
+ * Initial password of every account, and initial security code of the accounts that have one. If you change the
+ * password, also change it in both READMEs.
  */
 const INITIAL_PASSWORD = 'Passw0rd!'
 const INITIAL_SECURITY_CODE = '482915'

@@ -20,7 +20,7 @@ const createSuccessReply = (data?: object): AgentReply => ({
 const createErrorReply = (errorCode: number): AgentReply => ({ status: 200, body: { success: false, errorCode } })
 const expiredReply: AgentReply = { status: 401, body: { success: false, errorCode: AGENT_ERRORS.sessionExpired } }
 
-/** How long a token can be exchanged again if the response with the new tokens was lost, in milliseconds. */
+/** How long a used token can be exchanged again, in milliseconds, in case the response with the new tokens was lost. */
 const AUTO_LOGIN_REPEAT_MS = 86_400_000
 
 /**
@@ -47,7 +47,7 @@ export class AgentService {
   private readonly accounts = new Map<string, AgentAccount>()
   private readonly byBearer = new Map<string, SignIn>()
   private readonly byAuthToken = new Map<string, SignIn>()
-  /** Sign-ins by `previousToken`, for as long as the client may not have received the new tokens. */
+  /** Sign-ins by `previousToken`. Only contains those whose client may not have received the new tokens. */
   private readonly byPreviousToken = new Map<string, SignIn>()
   private nextUserId = 1001
 
@@ -107,8 +107,8 @@ export class AgentService {
   }
 
   /**
-   * Replaces a sign-in with a new one. The old tokens expire, except `usedToken`: it can be used again for a day, or
-   * until the client uses a new token.
+   * Replaces a sign-in with a new one. Ends its game sessions and all its tokens except `usedToken`, which can be used
+   * again for a day, or until the client uses a new token.
    */
   private renewSignIn(signIn: SignIn, usedToken: string) {
     this.endSignIn(signIn)

@@ -14,7 +14,9 @@ const createHand = (stacks: number[], potLimit = false) =>
     stacks.map((stack, seat) => ({ seat, stack, cards: [] })),
     { ...stakes, potLimit },
   )
-/** Plays actions such as "1:raise 600, 2:fold". The first number is the seat, and must be the player to act. */
+/**
+ * Plays actions such as "1:raise 600, 2:fold". The number before the colon is the seat of the player whose turn it is.
+ */
 function play(hand: Hand, actions: string) {
   return actions.split(', ').map((step) => {
     const [, seat, kind, to] = /^(\d):(\w+) ?(\d+)?$/.exec(step)!

@@ -50,8 +50,8 @@ export type BettingAction = { kind: 'fold' } | { kind: 'check' } | { kind: 'call
 export type ActionName = 'Fold' | 'Check' | 'Call' | 'Bet' | 'Raise' | 'AllIn'
 
 export const getRemainingPlayers = (hand: Hand) => hand.players.filter((player) => !player.folded)
-/** Returns whether at most one remaining player still has chips, so that no more raises are possible. */
-export const isEveryoneAllIn = (hand: Hand) => getRemainingPlayers(hand).filter(({ stack }) => stack > 0).length < 2
+/** Returns whether at least two remaining players still have chips. Otherwise, no more raises are possible. */
+export const canAnyoneRaise = (hand: Hand) => getRemainingPlayers(hand).filter(({ stack }) => stack > 0).length >= 2
 export const getPlayerAtSeat = (hand: Hand, seat: number) => hand.players.find((player) => player.seat === seat)!
 export const getPotSize = (hand: Hand) => hand.players.reduce((sum, player) => sum + player.total, 0)
 
@@ -74,7 +74,7 @@ export const STRADDLER_INDEX = 2
 
 /**
  * Starts a hand: collects the antes, the blinds and the straddle. `seats` start left of the button and end with the
- * button. Players with `postsBigBlind` post a big blind from another position, because they may have missed the blinds.
+ * button. Players with `postsBigBlind` may have missed the blinds, so they post a big blind in any position.
  */
 export function startHand(
   seats: readonly { seat: number; stack: number; cards: readonly Card[]; postsBigBlind?: boolean }[],

@@ -8,10 +8,10 @@ const WHEEL = 0b1000000001111 // ace, deuce to five
 const ROYAL_TOP = 12
 
 /** Returns the rank of the highest card if the bits in `ranks` are a straight, otherwise -1. */
-function getStraightTopRank(ranks: number): number {
-  if (ranks === WHEEL) return 3
-  const top = 31 - Math.clz32(ranks)
-  return ranks === 0b11111 << (top - 4) ? top : -1
+function getStraightTopRank(rankBits: number): number {
+  if (rankBits === WHEEL) return 3
+  const top = 31 - Math.clz32(rankBits)
+  return rankBits === 0b11111 << (top - 4) ? top : -1
 }
 
 const packScore = (handRank: number, mainRanks: number, kickers = 0) =>

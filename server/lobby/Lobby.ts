@@ -177,7 +177,7 @@ export class Lobby {
 
   private scheduleTableUpdate = (table: CashTable) => {
     this.changedTables.add(table)
-    // Sends the changes once the current action is done, because one action can change a table several times.
+    // Waits until the current action is done, because one action can change a table several times.
     this.scheduledUpdate ??= setImmediate(this.sendChanges)
   }
 
@@ -229,7 +229,7 @@ export class Lobby {
   private startTimers() {
     const { changesPerSecond, tables, tournamentSecond } = this.options
     if (changesPerSecond <= 0) return
-    this.tournaments.setRunning(true)
+    this.tournaments.setClocksRunning(true)
     this.timers = [
       setInterval(() => addOrRemoveBot(tables.getTables(), this.isWatched, this.random), 1000 / changesPerSecond),
       setInterval(this.advanceTournaments, tournamentSecond),
@@ -241,7 +241,7 @@ export class Lobby {
   private stopTimers() {
     for (const timer of this.timers) clearInterval(timer)
     this.timers = []
-    this.tournaments.setRunning(false)
+    this.tournaments.setClocksRunning(false)
   }
 
   close() {

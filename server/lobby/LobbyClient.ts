@@ -10,7 +10,7 @@ export type LobbyClient = {
   watchedCategory: number | null
   /** The player's hands as last sent to the client, by room id. Needed to send only changes. */
   readonly sentHands: Map<number, { playerCards: string; timerRun: boolean }>
-  /** The grouped tournaments as last sent to the client. Only used if the player sees groups. */
+  /** The grouped tournaments as last sent to the client. Only used for players with the grouped view. */
   readonly grouped: GroupedTournaments
   push: (message: LobbyPush) => void
 }

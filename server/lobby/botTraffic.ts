@@ -32,7 +32,7 @@ export function addOrRemoveBot(
   const table = tables.length ? tables[random(tables.length)] : undefined
   if (!table || table.viewers.size > 0 || table.play) return
   const count = table.players.length
-  const { min, max } = getPlayerRange(table)
+  const { min, max } = getPlayerCountRange(table)
   if (count < max && (count <= min || random(2) === 0)) return addBotToTable(table, random)
   const player = table.players.filter(({ bot }) => bot).at(-1)
   if (player && count > min) standUp(table, player)
@@ -42,7 +42,7 @@ export function addOrRemoveBot(
  * Returns the minimum and maximum number of players. Tables that start empty or full stay that way, so that the lobby
  * always has both.
  */
-function getPlayerRange({ options: { bots = 0, maxPlayers } }: CashTable) {
+function getPlayerCountRange({ options: { bots = 0, maxPlayers } }: CashTable) {
   if (bots === 0 || bots >= maxPlayers) return { min: bots, max: bots }
   return { min: Math.max(1, bots - MAX_DEVIATION), max: Math.min(maxPlayers - 1, bots + MAX_DEVIATION) }
 }

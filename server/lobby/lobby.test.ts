@@ -262,7 +262,8 @@ test('in the lobby a player gets updates of their balance, and of their cards an
     timerRun: true,
   })
 
-  // Sent again when the client returns to the lobby, because it gets no updates while a table is in front.
+  // The hands are sent again when the client returns to the lobby, because it gets no updates while a table is in
+  // front.
   player.received.length = 0
   await player.send('TableRequest', { lobbyId: 1 })
   expect(await player.waitFor('PlayerTableCardsResponse')).toEqual(cards)
@@ -283,7 +284,7 @@ test('in the lobby a player gets updates of their balance, and of their cards an
       serverURL: `localhost:${server.port}`,
     },
   ])
-  // Sent again, because a table that the app has only just opened doesn't have the player's cards yet.
+  // The hands follow the list, because a table that the app has only just opened doesn't have the player's cards yet.
   expect(await player.waitFor('PlayerTableCardsResponse')).toEqual(cards)
   await table.send('FoldRequest')
   expect(await player.waitFor('PlayerTableCardsResponse', ({ playerCards }) => !playerCards)).toBeDefined()

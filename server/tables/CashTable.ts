@@ -22,8 +22,8 @@ export type Viewer = {
    */
   afterNextPong: (callback: () => void) => void
   /**
-   * If the client's last request arrived while a ping was unanswered, the time of that ping in milliseconds since 1970.
-   * The client sent the request before receiving anything that the server sent after the ping.
+   * Time of the ping that was still unanswered when the client's last request arrived, in milliseconds since 1970;
+   * undefined if there was none. The client sent that request before it received any later message.
    */
   unansweredPingAt?: number
   disconnect: () => void
@@ -45,7 +45,7 @@ function startTimer(ms: number, callback: () => void): Cancel {
 /**
  * The state of a live table: its seats, its running hand and its viewers. The logic is in the other modules of this
  * folder. Emits "change" when the seats or the waiting list may have changed, so that the lobby can update the table's
- * row. Emits "activity" after each broadcast, so that the lobby can update the hands of its clients.
+ * row. Emits "activity" after each broadcast, so that the lobby can show players their new cards at this table.
  */
 export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   readonly roomId: number

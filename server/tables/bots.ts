@@ -107,7 +107,7 @@ function decidePreflopAction(hand: Hand, player: HandPlayer, bot: BotCharacter, 
   const raiseShare = (0.1 + bot.daring * 0.08) / (1 + Math.max(0, hand.highestBet / bigBlind - 1) * 0.35)
   if (betterShare < raiseShare) {
     const limpers = getRemainingPlayers(hand).filter(({ answeredBet }) => answeredBet === hand.highestBet).length
-    return createRaise(hand, player, hand.highestBet * (2.4 + bot.daring * 0.6) + limpers * bigBlind * 0.5)
+    return createRaiseOrCall(hand, player, hand.highestBet * (2.4 + bot.daring * 0.6) + limpers * bigBlind * 0.5)
   }
   if (callAmount === 0) return { kind: 'check' }
   return betterShare < playShare ? { kind: 'call' } : { kind: 'fold' }
@@ -129,7 +129,7 @@ function decidePostflopAction(
     const bluffs = opponents <= 2 && getRandomFraction(random) < 0.08 + bot.daring * 0.14
     const betsForValue = strength > 0.66 && getRandomFraction(random) < 0.6 + bot.daring * 0.3
     return betsForValue || bluffs
-      ? createRaise(hand, player, pot * (0.35 + getRandomFraction(random) * 0.4))
+      ? createRaiseOrCall(hand, player, pot * (0.35 + getRandomFraction(random) * 0.4))
       : { kind: 'check' }
   }
   // Opponents who bet usually have a good hand, so a fair chance against a random hand isn't enough.
@@ -138,7 +138,7 @@ function decidePostflopAction(
   const fair = player.cards.length > 2 ? 0.38 : 0.41
   const needed = fair + price * 0.55 + hand.round * 0.03 + share * 0.18 - bot.loose * 0.08
   if (strength > 0.88 && getRandomFraction(random) < 0.4 + bot.daring * 0.3) {
-    return createRaise(hand, player, hand.highestBet * (2.2 + getRandomFraction(random)))
+    return createRaiseOrCall(hand, player, hand.highestBet * (2.2 + getRandomFraction(random)))
   }
   return strength + (getRandomFraction(random) - 0.5) * 0.08 >= needed ? { kind: 'call' } : { kind: 'fold' }
 }
@@ -147,7 +147,7 @@ function decidePostflopAction(
  * Returns a raise to about `targetBet`, rounded to small blinds. If that would cost most of the stack, returns the
  * maximum raise. If no raise is possible, returns a call or a check.
  */
-function createRaise(hand: Hand, player: HandPlayer, targetBet: number): BettingAction {
+function createRaiseOrCall(hand: Hand, player: HandPlayer, targetBet: number): BettingAction {
   const { callAmount, canRaise, minRaiseTo, maxRaiseTo } = getBettingOptions(hand, player)
   if (!canRaise) return { kind: callAmount > 0 ? 'call' : 'check' }
   const step = hand.stakes.smallBlind

@@ -6,7 +6,10 @@ import { getBuyInRange, releaseReservation, mayHaveAvoidedBlinds } from './reser
 import { createSeatRecord } from './seatRecord'
 import { broadcastSeatChange } from './waitingList'
 
-/** Buys a player in at their reserved seat. Returns undefined if the player has already bought in. */
+/**
+ * Buys a player in at their reserved seat. Returns the response for the client, or undefined if the player had already
+ * bought in. An invalid amount also ends the reservation.
+ */
 export function buyInAtReservedSeat(
   table: CashTable,
   account: Account,

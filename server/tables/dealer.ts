@@ -4,7 +4,7 @@ import {
   findNextToAct,
   getBettingOptions,
   getRemainingPlayers,
-  isEveryoneAllIn,
+  canAnyoneRaise,
   roundDownToChips,
   type BettingAction,
   type HandPlayer,
@@ -70,7 +70,7 @@ function continueHand(table: CashTable, play: Play) {
   if (player) return startTurn(table, play, player.seat)
   if (hand.round === 3) return settleHand(table, play)
 
-  if (isEveryoneAllIn(hand) && !play.isFlipped) {
+  if (!canAnyoneRaise(hand) && !play.isFlipped) {
     play.isFlipped = true
     if (table.options.runItTwice) play.sharedCards = getBoard(play).length
     table.broadcast(createFlipMessage(play))
@@ -206,8 +206,8 @@ function applyAction(table: CashTable, play: Play, player: Player, action: Betti
 }
 
 /**
- * Bets or raises. `cents` are the chips that the player adds now, limited to the maximum. If that is exactly the amount
- * to call, or more but the player can't raise, the player calls.
+ * Bets or raises by `cents`, capped at the maximum. Calls instead if `cents` is exactly the amount to call, or if it is
+ * more and the player isn't allowed to raise.
  */
 export function raiseBy(table: CashTable, player: Player, cents: number): boolean {
   const { play } = table

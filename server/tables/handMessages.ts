@@ -151,14 +151,14 @@ export function createActionMessage({ play }: HandContext, seat: number, action:
   return message
 }
 
-const getShowCardSize = ({ sharedCards }: Play) => (sharedCards === null ? 0 : 5 - sharedCards)
+const countUnsharedCards = ({ sharedCards }: Play) => (sharedCards === null ? 0 : 5 - sharedCards)
 const ROUND_NAMES = ['FLOP', 'FLOP', 'TURN', 'RIVER'] as const
 
 /** Returns the cards on the board. If there is a second board, it's only shown on the river, all at once. */
 export const createBoardFields = (play: Play) => ({
   dealerCards: toCardCodes(getBoard(play)) || null,
   dealerCardsRit: play.hand.round === 3 && play.sharedCards !== null ? toCardCodes(getSecondBoard(play)!) : null,
-  showCardSize: getShowCardSize(play),
+  showCardSize: countUnsharedCards(play),
 })
 
 export const createRoundMessage = (play: Play): RoundResponse => ({

@@ -38,10 +38,7 @@ export function createTopUpOffer(table: CashTable, player: Player): TopupLoadRes
   }
 }
 
-/**
- * Buys more chips. If the player is in a hand, they are only added when it's over, so that the player can't bet them
- * yet.
- */
+/** Buys more chips. During a hand, the player can't bet them yet: they are added to the stack when the hand is over. */
 export function buyTopUp(table: CashTable, player: Player, amount: number) {
   const { account } = player
   const sendResult = (message: string) =>

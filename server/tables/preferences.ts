@@ -10,7 +10,7 @@ const parseBetPresets = (value: unknown, fallback: CustomBetChoice['preFlop']) =
   return Object.fromEntries(presets.map(([key, preset]) => [key, String(preset)]))
 }
 
-/** Applies the changes sent by a client, without invalid values and bet presets. */
+/** Applies the changes sent by a client, but ignores invalid values and invalid bet presets. */
 export function updatePreferences(account: Account, changes: unknown) {
   if (!isRecord(changes)) return
   const current = account.preferences

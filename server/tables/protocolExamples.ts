@@ -4,7 +4,7 @@ import { broadcastAvatar } from './playerIdentity'
 import type { Player } from './Player'
 import { openTestTable, type TestPlayer } from './testTable'
 
-/** The purpose of each request, in the order of PROTOCOL.md. */
+/** Descriptions of the requests for PROTOCOL.md, in the same order. */
 const REQUESTS: Record<string, string> = {
   InitRequest:
     'Returns a snapshot of the table; from then on the client receives its messages. Sent after each connect, and whenever the client needs a new snapshot.',
@@ -43,7 +43,7 @@ const REQUESTS: Record<string, string> = {
   AutoMuckRequest: "Sets whether the player's losing hands are hidden at a showdown.",
 }
 
-/** The meaning of each message. */
+/** Descriptions of the messages for PROTOCOL.md. */
 const MESSAGES: Record<string, string> = {
   InitResponse: 'A snapshot of the table as the receiver sees it.',
   UserSeatActionResponse:

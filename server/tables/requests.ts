@@ -5,7 +5,7 @@ import type { LoadChatResponse } from '#poker/services/protocol/talk'
 import { toNumber } from '#poker/core/toNumber'
 import { toCents, type Account } from '../accounts'
 import { findRequestHandler, type UntrustedFields } from '../socketRequests'
-import { hasToAct, isEveryoneAllIn, type BettingAction } from '../engine/betting'
+import { canAnyoneRaise, hasToAct, type BettingAction } from '../engine/betting'
 import { buyInAtReservedSeat } from './buyIn'
 import type { CashTable } from './CashTable'
 import { setPreAction } from './actionOptions'
@@ -36,8 +36,8 @@ type Routes = {
 class Refusal extends Error {}
 
 /**
- * Finds the player who sent a request by their account, because seat numbers in requests can't be trusted. Refuses the
- * request if they have no seat.
+ * Returns the player who sent a request. Finds them by their account, because seat numbers in requests can't be
+ * trusted. Refuses the request if they have no seat.
  */
 function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
   const player = table.findPlayer(userId)
@@ -112,8 +112,9 @@ const routes: Routes = {
     const handPlayer = findHandPlayer(play, player)
     if (!play || !handPlayer) return
     if (play.turn?.player === handPlayer) return changePreActionDuringTurn(table, player, checkKey, toNumber(betAmount))
-    // The checkboxes stay visible until the next message, although the player has nothing left to decide.
-    if (isEveryoneAllIn(play.hand)) return
+    // Ignores the choice. The checkboxes stay visible until the next message, although the player has nothing left to
+    // decide.
+    if (!canAnyoneRaise(play.hand)) return
     // The player has acted or the street has ended since this request was sent, so it would apply to the next street.
     if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal("You can't do that right now.")
     if (!isLateRequest(table, player)) setPreAction(player, checkKey, toNumber(betAmount))

@@ -14,7 +14,7 @@ const REFUSAL_CODES = { BALANCE: 101, TAKEN: 102, OTHER: 104, LOCATION: 109 }
 export function reserveSeat(table: CashTable, account: Account, seat: number, latitude: number) {
   const current = table.findPlayer(account.userId)
   if (current && !current.reservation) return
-  // Sent again, because the player may have missed the first message.
+  // Repeats the message, because the player may have missed the first one.
   if (current?.seat === seat) return broadcastReservation(table, current)
   const refuse = (header: number, message = '') =>
     table.sendTo(account.userId, {
@@ -45,15 +45,16 @@ export function rememberFormerPlayer({ options, formerPlayers, handsPlayed: hand
   const { account, seat, stack, topUp, hasMissedDeal } = player
   const until = Date.now() + (options.antiBankingMinutes ?? 0) * MINUTE
   const previous = formerPlayers.get(account.userId)
-  // If a player returns and leaves again before the next hand, `promptedAt` is 0, even if they played the last hand.
+  // If a player returns and leaves again before the next hand, `promptedAt` is 0. Keeps the value from their previous
+  // stay instead.
   const promptedAt = player.promptedAt || (previous?.hand === hand ? previous.promptedAt : 0)
   formerPlayers.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, promptedAt, until, hand })
 }
 
 /**
- * Returns whether a returning player may have left to avoid the blinds: they left with chips, are back within as many
- * hands as there are seats, and have missed a deal or changed their seat. Players who had never been dealt in are only
- * suspected if they had sat out a deal.
+ * Returns whether a returning player may have left to avoid the blinds. They must have left with chips, and be back
+ * within as many hands as there are seats. They must also have missed a deal or changed their seat. If they were never
+ * dealt in, only a deal that they sat out counts.
  */
 export function mayHaveAvoidedBlinds({ formerPlayers, handsPlayed, seats }: CashTable, { account, seat }: Player) {
   const former = formerPlayers.get(account.userId)

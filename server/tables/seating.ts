@@ -8,7 +8,9 @@ import { broadcastSeatChange, setOnWaitingList } from './waitingList'
 const MAX_MISSED_TURNS = 2
 /** How long a disconnected player stays on the waiting list, in milliseconds. */
 const WAITING_LIST_GRACE_MS = 60_000
-/** How long a player still counts as connected after a ping timeout, for example in a tunnel, in milliseconds. */
+/**
+ * How long a player still counts as connected after a ping timeout, in milliseconds. The phone may just be in a tunnel.
+ */
 const PING_TIMEOUT_GRACE_MS = 35_000
 
 /** Makes a player sit out from the next hand on, or return to the game. */
@@ -61,38 +63,44 @@ export function resetMissedTurns(table: CashTable, player: Player) {
 
 /**
  * Frees a player's seat and returns the chips to the balance. During a hand, waits until they fold or the hand is over.
+ * `unnotifiedUserId` doesn't get the message about the free seat.
  */
-export function standUp(table: CashTable, player: Player, exceptUserId?: number) {
+export function standUp(table: CashTable, player: Player, unnotifiedUserId?: number) {
   if (player.reservation) return releaseReservation(table, player)
   const handPlayer = findHandPlayer(table.play, player)
   if (handPlayer && !handPlayer.folded) return void (player.standsUpNext = true)
   if (handPlayer) table.play!.dealtPlayers.delete(player.seat)
-  vacateSeat(table, player, 0, exceptUserId)
+  vacateSeat(table, player, 0, unnotifiedUserId)
 }
 
 /** Frees the seat at once, and returns the chips to the balance. */
-export function vacateSeat(table: CashTable, player: Player, eligibility = 0, exceptUserId?: number) {
+export function vacateSeat(table: CashTable, player: Player, buyInEligibility = 0, unnotifiedUserId?: number) {
   const { account, seat } = player
   rememberFormerPlayer(table, player)
   account.changeBalance(table.balanceType, player.stack + player.topUp)
   Object.assign(player, { stack: 0, topUp: 0 })
   table.seats[seat] = undefined
-  broadcastFreeSeat(table, player, eligibility, exceptUserId)
-  if (eligibility !== 1) offerFreeSeats(table)
+  broadcastFreeSeat(table, player, buyInEligibility, unnotifiedUserId)
+  if (buyInEligibility !== 1) offerFreeSeats(table)
   broadcastSeatChange(table)
 }
 
 /**
  * Notifies the viewers, except `exceptUserId`, that a player has left their seat. For a player without chips,
- * `eligibility` is 1 if they can buy in again, and 2 if their balance is too low.
+ * `buyInEligibility` is 1 if they can buy in again, and 2 if their balance is too low.
  */
-export function broadcastFreeSeat(table: CashTable, { account, seat }: Player, eligibility = 0, exceptUserId?: number) {
+export function broadcastFreeSeat(
+  table: CashTable,
+  { account, seat }: Player,
+  buyInEligibility = 0,
+  exceptUserId?: number,
+) {
   const message = {
     userId: account.userId,
     tableIndex: seat,
     status: 0,
     playerInGame: false,
-    eligibileToPlay: eligibility,
+    eligibileToPlay: buyInEligibility,
   }
   table.broadcast({ action: 'UserStandActionResponse', ...message }, exceptUserId)
 }
@@ -147,8 +155,8 @@ export function handlePlayerReturn(table: CashTable, account: Account) {
   cancelReconnectTimeout(table, account)
   if (player) player.hasLeft = false
   if (player && !player.isConnected) broadcastConnectionStatus(table, player, true)
-  // Delayed, so that the client receives the snapshot first. Players on the waiting list weren't offered free seats
-  // while they were disconnected.
+  // Delayed, so that the client receives the snapshot first. A player on the waiting list may now get a free seat,
+  // because disconnected players are skipped.
   table.runAfter(0, () => {
     if (player?.reservation) broadcastReservation(table, player)
     else if (table.waitingList.includes(account)) offerFreeSeats(table)

@@ -18,58 +18,58 @@ export function addHandToStatistics(
   isContested: boolean,
 ) {
   const playersById = new Map(players.map((player) => [player.account.userId, player]))
-  const count = (userId: number, name: keyof HandCounts, condition = true) => {
+  const incrementCount = (userId: number, name: keyof HandCounts, condition = true) => {
     if (condition) playersById.get(userId)!.account.counts[name] += 1
   }
   const preflopActions = log.filter(({ round, action }) => round === 0 && !BLIND_ACTIONS.has(action))
   for (const { account, hasStayedIn, hasWon } of players) {
     const ownActions = preflopActions.filter(({ userId }) => userId === account.userId)
     const hasFolded = ownActions.some(({ action }) => action === 'FOLD')
-    count(account.userId, 'hands')
-    count(
+    incrementCount(account.userId, 'hands')
+    incrementCount(
       account.userId,
       'putMoneyIn',
       ownActions.some(({ amount }) => amount > 0),
     )
-    count(
+    incrementCount(
       account.userId,
       'raisedPreflop',
       ownActions.some(({ isRaise }) => isRaise),
     )
-    count(account.userId, 'flopsSeen', lastRound > 0 && !hasFolded)
-    count(account.userId, 'showdowns', isContested && hasStayedIn)
-    count(account.userId, 'showdownsWon', isContested && hasStayedIn && hasWon)
+    incrementCount(account.userId, 'flopsSeen', lastRound > 0 && !hasFolded)
+    incrementCount(account.userId, 'showdowns', isContested && hasStayedIn)
+    incrementCount(account.userId, 'showdownsWon', isContested && hasStayedIn && hasWon)
   }
-  const raisers = countPreflopActions(preflopActions, playersById, count)
+  const raisers = countPreflopActions(preflopActions, playersById, incrementCount)
   countFlopActions(
     log.filter(({ round }) => round === 1),
     raisers.at(-1),
-    count,
+    incrementCount,
   )
 }
 
-type AddCount = (userId: number, name: keyof HandCounts, condition?: boolean) => void
+type IncrementCount = (userId: number, name: keyof HandCounts, condition?: boolean) => void
 
 /** Counts the actions before the flop, and returns the raisers in order. */
 function countPreflopActions(
   actions: readonly LoggedAction[],
   players: ReadonlyMap<number, CountedPlayer>,
-  count: AddCount,
+  incrementCount: IncrementCount,
 ): number[] {
   const raisers: number[] = []
   let isOpen = true
   for (const { userId, action, isRaise, amount } of actions) {
     if (isOpen && STEAL_POSITIONS.has(players.get(userId)!.position)) {
-      count(userId, 'stealChances')
-      count(userId, 'steals', isRaise)
+      incrementCount(userId, 'stealChances')
+      incrementCount(userId, 'steals', isRaise)
     }
     if (raisers.length === 1) {
-      count(userId, 'threeBetChances')
-      count(userId, 'threeBets', isRaise)
+      incrementCount(userId, 'threeBetChances')
+      incrementCount(userId, 'threeBets', isRaise)
     }
     if (raisers.length === 2 && raisers[0] === userId) {
-      count(userId, 'facedThreeBets')
-      count(userId, 'foldedToThreeBet', action === 'FOLD')
+      incrementCount(userId, 'facedThreeBets')
+      incrementCount(userId, 'foldedToThreeBet', action === 'FOLD')
     }
     if (isRaise) raisers.push(userId)
     if (amount > 0) isOpen = false
@@ -77,21 +77,25 @@ function countPreflopActions(
   return raisers
 }
 
-function countFlopActions(actions: readonly LoggedAction[], lastRaiser: number | undefined, count: AddCount) {
+function countFlopActions(
+  actions: readonly LoggedAction[],
+  lastRaiser: number | undefined,
+  incrementCount: IncrementCount,
+) {
   const bettors: number[] = []
   const checked = new Set<number>()
   for (const { userId, action, isRaise } of actions) {
     if (bettors.length === 0 && userId === lastRaiser) {
-      count(userId, 'continuationChances')
-      count(userId, 'continuations', isRaise)
+      incrementCount(userId, 'continuationChances')
+      incrementCount(userId, 'continuations', isRaise)
     }
     if (bettors.length === 1 && bettors[0] === lastRaiser) {
-      count(userId, 'facedContinuations')
-      count(userId, 'foldedToContinuation', action === 'FOLD')
+      incrementCount(userId, 'facedContinuations')
+      incrementCount(userId, 'foldedToContinuation', action === 'FOLD')
     }
     if (bettors.length > 0 && checked.delete(userId)) {
-      count(userId, 'checkRaiseChances')
-      count(userId, 'checkRaises', isRaise)
+      incrementCount(userId, 'checkRaiseChances')
+      incrementCount(userId, 'checkRaises', isRaise)
     }
     if (isRaise) bettors.push(userId)
     if (action === 'CHECK') checked.add(userId)

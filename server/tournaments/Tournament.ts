@@ -21,8 +21,8 @@ export type Entrant = {
   /** The table where the tournament ended for the player, until they have received their result there. */
   resultAt: CashTable | null
   /**
-   * Tables that the player was moved away from and may still have open. The value is whether the client was told there
-   * to open the new table; it may have been disconnected at that moment.
+   * Tables that the player was moved away from and may still have open. The value is whether the client has been told
+   * to open the new table. That isn't possible while it is disconnected from the old one.
    */
   readonly movedFrom: Map<CashTable, boolean>
   /** Whether the player has left. They keep their seat and can return at any time. */
@@ -54,8 +54,8 @@ export type Deal = {
   /** User ids of the players whose clients have received these terms. */
   readonly receivers: Set<number>
   /**
-   * The players who agree, by user id. The value is how often they had bet since the first raise of the hand, because
-   * another bet ends their consent.
+   * The players who agree, by user id. The value is how many bets they had made since the first raise of the hand. If
+   * that number grows, they no longer agree.
    */
   readonly consents: Map<number, number>
   /** Whether the other players were notified that one of them wants a deal. */

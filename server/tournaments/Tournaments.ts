@@ -4,7 +4,7 @@ import { Account } from '../accounts'
 import { getBotName } from '../tables/bots'
 import { advanceTournament } from './clock'
 import { registerExpectedBots } from './botEntries'
-import { startTournament, dealAtAllTables } from './play'
+import { startTournament, scheduleDeals } from './play'
 import { giveTicket } from './prizes'
 import { addEntrant } from './registration'
 import { sendDetailsToVisitors } from './requests'
@@ -77,12 +77,12 @@ export class Tournaments {
     const tournament = new Tournament(this.nextId++, seed, this.sharedContext)
     tournament.secondsLeft = minutesToStart * 60
     this.list.push(tournament)
-    this.setStartTime(tournament)
+    this.updateStartTime(tournament)
     return tournament
   }
 
-  /** Sets the start time. A sit-and-go has none, because it starts when it's full. */
-  private setStartTime(tournament: Tournament) {
+  /** Calculates the start time. A sit-and-go has none, because it starts when it's full. */
+  private updateStartTime(tournament: Tournament) {
     const { seed, phase, secondsLeft } = tournament
     if (phase in LISTED_START_HOURS) tournament.startsAt ||= Date.now() + LISTED_START_HOURS[phase]! * HOUR
     if (phase !== TournamentStatusCode.REGISTERING) return
@@ -150,12 +150,12 @@ export class Tournaments {
    * Call this when the clocks start or stop. New hands are only dealt while they run, and a pause delays the start
    * times.
    */
-  setRunning(areClocksRunning: boolean) {
+  setClocksRunning(areClocksRunning: boolean) {
     this.areClocksRunning = areClocksRunning
     if (!areClocksRunning) return
     for (const tournament of this.list) {
-      this.setStartTime(tournament)
-      if (tournament.isRunning) dealAtAllTables(tournament)
+      this.updateStartTime(tournament)
+      if (tournament.isRunning) scheduleDeals(tournament)
     }
   }
 

@@ -22,11 +22,11 @@ export function registerBot(tournament: Tournament) {
 
 /** Registers as many bots as there would usually be by now. */
 export function registerExpectedBots(tournament: Tournament) {
-  const expected = getExpectedEntries(tournament)
+  const expected = countExpectedEntries(tournament)
   while (tournament.entries < expected) registerBot(tournament)
 }
 
-function getExpectedEntries({ seed, secondsLeft, context }: Tournament) {
+function countExpectedEntries({ seed, secondsLeft, context }: Tournament) {
   const { begins, room } = seed
   const maxBotEntries = Math.max(0, Math.min(room - SEATS_LEFT_FREE.scheduled, context.tournamentBots.length))
   const elapsedShare = typeof begins === 'object' && 'every' in begins ? 1 - secondsLeft / (begins.every * 60) : 1
@@ -43,5 +43,5 @@ export function registerBotsGradually(tournament: Tournament) {
     const hasPlayer = entrants.some(({ bot }) => !bot)
     const maxBotEntries = seed.room - (hasPlayer ? 0 : SEATS_LEFT_FREE.full)
     if (entries < maxBotEntries && context.random(hasPlayer ? 2 : 5) === 0) registerBot(tournament)
-  } else if (entries < getExpectedEntries(tournament)) registerBot(tournament)
+  } else if (entries < countExpectedEntries(tournament)) registerBot(tournament)
 }

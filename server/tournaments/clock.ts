@@ -1,7 +1,7 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { registerBotsGradually, registerBot } from './botEntries'
 import { isBreakAfterLevel } from './levels'
-import { broadcastBlinds, broadcastBreak, broadcastNotice } from './notices'
+import { broadcastBlinds, broadcastBreakCountdown, broadcastNotice } from './notices'
 import { startTournament, continueTournament } from './play'
 import { buyAutomaticAddOns, countDownRebuyOffers, sendAvailablePurchasesToAll } from './rebuys'
 import { finishTournament } from './results'
@@ -23,11 +23,12 @@ export function advanceTournament(tournament: Tournament) {
       return
     case TournamentStatusCode.ON_BREAK:
       countDownRebuyOffers(tournament)
-      // The others may have been waiting for a player without chips, who has now bought the add-on instead of a rebuy.
+      // Continues even if no offer has expired: a player without chips may have bought the add-on instead of a rebuy,
+      // and the others were waiting for that.
       continueTournament(tournament)
       if (tournament.phase !== TournamentStatusCode.ON_BREAK) return
       if (countDownPhase(tournament)) startLevel(tournament, tournament.level + 1)
-      else broadcastBreak(tournament, false)
+      else broadcastBreakCountdown(tournament, false)
       return
     case TournamentStatusCode.FINISHED:
       tournament.secondsLeft -= 1
@@ -75,7 +76,7 @@ function tryToEndLevel(tournament: Tournament) {
   if (isLast && playing.some(({ offer }) => offer > 0)) return
   if (isLast) return finishTournament(tournament)
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, secondsLeft: BREAK_SECONDS, hasChanged: true })
-  broadcastBreak(tournament, true)
+  broadcastBreakCountdown(tournament, true)
   if (!seed.addOn) return
   sendAvailablePurchasesToAll(tournament)
   buyAutomaticAddOns(tournament)

@@ -115,7 +115,7 @@ export function setDealConsent(
   if (!isAgreed || !entrant || !isConsentForDeal(deal, userId, agreedTerms) || players.some(isBarredFromDeal))
     return void consents.delete(userId)
   consents.set(userId, countBetsSinceRaise(entrant))
-  // Sent only once for each deal, however often players change their minds. The deal itself shows who agrees.
+  // Notifies the others only once for each deal, even if players change their minds. The deal itself shows who agrees.
   if (deal.isAnnounced || isDealAccepted(tournament)) return
   deal.isAnnounced = true
   broadcastNotice(tournament, `${userName} wants to make a deal.`, userId)

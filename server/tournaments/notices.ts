@@ -34,7 +34,7 @@ export function getBreakFields({ secondsLeft }: Tournament): TournamentNotice {
 }
 
 /** Sends the time left in a break: when it begins, then every minute, and every second in the last minute. */
-export function broadcastBreak(tournament: Tournament, hasJustBegun: boolean) {
+export function broadcastBreakCountdown(tournament: Tournament, hasJustBegun: boolean) {
   const { secondsLeft, tables } = tournament
   if (!hasJustBegun && secondsLeft >= 60 && secondsLeft % 60 > 0) return
   const fields = getBreakFields(tournament)

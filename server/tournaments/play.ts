@@ -183,20 +183,23 @@ function eliminatePlayersTogether(tournament: Tournament, losers: readonly Loser
     splitTiedPrizes(tournament, tiedLosers.length)
     payAndRemoveEntrant(tournament, entrant)
   }
-  // The first prize ends all rebuys and add-ons.
+  // Once the first prize is paid, rebuys and add-ons are no longer available.
   if (!hadFixedPrizes && tournament.prizes) sendAvailablePurchasesToAll(tournament)
 }
 
-/** Continues the tournament after any event: eliminates players, then ends it or balances the tables and deals. */
+/**
+ * Continues the tournament after any event. Eliminates players without chips. Then ends the tournament, or balances the
+ * tables and schedules the next hands.
+ */
 export function continueTournament(tournament: Tournament) {
   if (!tournament.isRunning) return
   eliminatePlayersWithoutChips(tournament)
-  if (canPayDeal(tournament)) return payDeal(tournament)
+  if (canPayDeal(tournament)) return finishByDeal(tournament)
   if (isTournamentDecided(tournament)) return cancelHandsAndFinish(tournament)
   const tablesBefore = tournament.tables.length
   balanceTables(tournament)
   if (tablesBefore > 1 && tournament.tables.length === 1) broadcastNotice(tournament, 'Welcome to the final table!')
-  dealAtAllTables(tournament)
+  scheduleDeals(tournament)
 }
 
 /** Returns whether only the winner is left, or there is a ticket for each remaining player. */
@@ -209,13 +212,13 @@ function cancelHandsAndFinish(tournament: Tournament) {
   finishTournament(tournament)
 }
 
-function payDeal(tournament: Tournament) {
+function finishByDeal(tournament: Tournament) {
   broadcastNotice(tournament, 'Everyone has agreed to the deal. Each player gets their share.')
   fixPrizesByDeal(tournament)
   cancelHandsAndFinish(tournament)
 }
 
-export function dealAtAllTables(tournament: Tournament) {
+export function scheduleDeals(tournament: Tournament) {
   for (const table of tournament.tables) {
     if (!table.play) table.stakes = getStakes(tournament)
     scheduleDeal(table)

@@ -62,8 +62,8 @@ export function getPayouts(tournament: Tournament): { amount: number; share: num
 }
 
 /**
- * Fixes all prizes, and settles the difference to the buy-ins with the operator. Must be called before the first prize
- * is paid.
+ * Fixes all prizes, and settles the difference between them and the buy-ins with the operator. Must be called before
+ * the first prize is paid.
  */
 export function fixPrizes(tournament: Tournament) {
   if (tournament.prizes) return

@@ -79,7 +79,7 @@ export async function recordTournamentExamples() {
     await ada.send('TournamentDetailsRequest', { tournamentId: tournament.id, gameType: 2, userId: 1, sessionId: 's1' })
     await ada.send('BalanceRefreshRequest', { roomId: tournament.id, gameType: 2, sessionId: 's1' })
 
-    server.lobby.tournaments.setRunning(true)
+    server.lobby.tournaments.setClocksRunning(true)
     const advanceUntil = (condition: () => boolean) => {
       while (!condition()) server.lobby.advanceTournaments()
     }

@@ -23,7 +23,9 @@ export function chargePlayer(tournament: Tournament, { account }: Pick<Entrant, 
   tournament.bounties += price.bounty * times
 }
 
-/** Adds bought chips to the stack. If the player is still in a hand, they are added when it's over. */
+/**
+ * Adds bought chips to the player's stack. If the player is still in a hand, the chips are added when the hand is over.
+ */
 function addChips({ table }: Entrant, player: Player, chips: number) {
   if (findHandPlayer(table!.play, player)) {
     player.topUp += chips * UNITS_PER_CHIP
@@ -162,7 +164,8 @@ export function createRebuyLoadResponse(tournament: Tournament, entrant: Entrant
 const isAddOnOnSale = ({ seed, phase, prizes, level }: Tournament) =>
   seed.addOn === true && phase === TournamentStatusCode.ON_BREAK && !prizes && level === LEVELS_BETWEEN_BREAKS
 
-export const canBuyAddOn = (tournament: Tournament, { addOns }: Entrant) => isAddOnOnSale(tournament) && addOns === 0
+export const isAddOnAvailable = (tournament: Tournament, { addOns }: Entrant) =>
+  isAddOnOnSale(tournament) && addOns === 0
 
 export function createAddOnLoadResponse(tournament: Tournament, entrant: Entrant): AddonLoadResponse {
   const { price, chips } = tournament
@@ -212,9 +215,9 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Tells a player whether they can buy the add-on now, or else whether they have rebuys left. */
+/** Tells a player's client whether to offer the add-on or, if not, whether to offer rebuys. */
 function sendAvailablePurchases(tournament: Tournament, entrant: Entrant) {
-  const addonButtonShow = canBuyAddOn(tournament, entrant)
+  const addonButtonShow = isAddOnAvailable(tournament, entrant)
   entrant.table?.sendTo(entrant.account.userId, {
     action: 'AddonAutoButtonShowHideResponse',
     rebuyIn: !addonButtonShow && countRebuysLeft(tournament, entrant) > 0,

@@ -17,7 +17,7 @@ import {
   createAddOnLoadResponse,
   answerRebuyOffer,
   buyAddOn,
-  canBuyAddOn,
+  isAddOnAvailable,
   buyRebuys,
   createRebuyLoadResponse,
   sendPendingRebuyOffers,
@@ -192,7 +192,7 @@ const tableRoutes: TableRoutes = {
   AutoAddonTargetRequest: createSeatedPlayerHandler((tournament, entrant, { addonTarget }) => {
     entrant.auto.addOn = addonTarget === 1
     // The add-on may already be on sale.
-    if (entrant.auto.addOn && canBuyAddOn(tournament, entrant)) buyAddOn(tournament, entrant)
+    if (entrant.auto.addOn && isAddOnAvailable(tournament, entrant)) buyAddOn(tournament, entrant)
   }),
 }
 

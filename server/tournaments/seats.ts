@@ -80,9 +80,9 @@ export function updateReturningPlayer(tournament: Tournament, table: CashTable, 
 }
 
 /**
- * Handles a request to leave, from any table where the player has had a seat. Even if the player was moved, the request
- * applies to the whole tournament, unless they already have the new table open. Returns whether the player leaves a
- * seat behind.
+ * Handles a request to leave the tournament, sent from a table where the player has or had a seat. If they were moved
+ * away from that table, the request still counts, unless they already have the new one open. Returns whether they still
+ * had a seat, which stays in the tournament without them.
  */
 export function handleLeaveRequest(entrant: Entrant, from: CashTable): boolean {
   const currentTable = getEntrantTable(entrant)

@@ -7,7 +7,7 @@ import { getBlinds, formatBlinds, UNITS_PER_CHIP } from './levels'
 import { isDealPossible } from './deals'
 import { getBreakFields } from './notices'
 import { countPaidPlaces, getPrizePool } from './prizes'
-import { canBuyAddOn, countRebuysLeft } from './rebuys'
+import { isAddOnAvailable, countRebuysLeft } from './rebuys'
 import { isLateRegistrationOpen, getLateRegistrationMinutesLeft, getLobbyStatus, getMinutesToEnd } from './status'
 import { getRanking, getStack, getPlayersByStack, type Tournament } from './Tournament'
 
@@ -63,7 +63,7 @@ export function createSnapshotFields(
     tournamentId: id,
     tournamentLevelName: variant.potLimit ? 'Pot Limit' : 'No Limit',
     balance: account.realBalance,
-    addonButtonShow: seatedEntrant !== undefined && canBuyAddOn(tournament, seatedEntrant),
+    addonButtonShow: seatedEntrant !== undefined && isAddOnAvailable(tournament, seatedEntrant),
     addon: seatedEntrant !== undefined && seed.addOn === true,
     rebuyIn: rebuysLeft > 0,
     doubleRebuyIn: rebuysLeft > 1,

@@ -547,7 +547,7 @@ test('a finished tournament is kept until its players have seen their results, b
   expect([ada, ben, cleo].map(tablesOf)).toEqual([[id], [id], []])
   const openResult = () => new Promise((resolve) => void ada.openTable(tournamentId, id, resolve))
   expect(await openResult()).toMatchObject({ rank: 1, prizeAmount: 30 })
-  // Sent again, because the client hasn't answered a ping yet, so the first result may not have arrived.
+  // The result is sent again, because the client hasn't answered a ping yet, so the first message may have been lost.
   expect(await openResult()).toMatchObject({ rank: 1 })
   // The client answers a ping.
   for (const { conn } of (await server.io.of(`/ws/1:${tournamentId}T${id}`).fetchSockets()) as never as Socket[])
@@ -696,7 +696,7 @@ describe('a deal at the final table', () => {
     expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
     await last.table!.send('FoldRequest')
     await until(() => tournament.tables[0]!.play!.isFlipped)
-    // With the cards face up, the player who is losing would want a deal.
+    // While the cards are face up, no player can agree, because the one who is losing would always want a deal.
     expect((await sendConsent(caller)).dealAccepted).toBe(false)
   })
 
