@@ -10,7 +10,10 @@ const INSETS = { top: 24, right: 0, bottom: 48, left: 0 }
  * and every view is reported as filling the screen.
  */
 export class PhoneApp {
-  /** Texts that would crash the app or be too high on a phone, and all errors and warnings in the console. */
+  /**
+   * Texts that would crash the app on a phone or be higher there than in a browser, and all errors and warnings in the
+   * console.
+   */
   readonly problems = new Set<string>()
   private size = { width: 375, height: 812 }
   private reportedSizes = new WeakMap<ReactTestInstance, object>()
@@ -57,7 +60,7 @@ export class PhoneApp {
       `field ${label}`,
     )
     if (field.props.onChangeText) return act(async () => field.props.onChangeText(text))
-    // This is "Try again", which the app shows if a slow machine responds too late.
+    // The app shows "Try again" if a slow machine has responded too late. In that case, `field` is this button.
     await this.tap(field)
     await this.typeIntoField(label, text)
   }

@@ -39,7 +39,7 @@ beforeAll(async () => {
 })
 afterAll(() => harness.close())
 
-/** Returns a point near the lower edge of a button, where "Topup" covers "Check". */
+/** Returns a point near the lower edge of a button. There, "Topup" in the popup covers "Check" at the table. */
 async function getTapPoint(button: Locator) {
   await button.click({ trial: true })
   const { x, y, width, height } = (await button.boundingBox())!

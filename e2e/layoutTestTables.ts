@@ -72,7 +72,7 @@ export async function fillSeats(page: Page, table: CashTable) {
 }
 
 /** Resets the table, so that every hand starts like the first one, and deals a hand. */
-function dealHand(table: CashTable) {
+function resetAndDeal(table: CashTable) {
   if (table.play) {
     table.play = null
     table.broadcast({ action: 'ResetResponse' })
@@ -113,7 +113,7 @@ export async function playHand(page: Page, table: CashTable, checkLayout: (momen
     await until(() => table.play!.turn !== turn)
   }
 
-  dealHand(table)
+  resetAndDeal(table)
   await takeTurn(/^Call/)
   await until(() => table.play!.turn?.player.seat === 0)
   await getActionButton(/^Call/).waitFor()

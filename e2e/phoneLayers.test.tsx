@@ -54,7 +54,7 @@ const getNativeChildren = (view: ReactTestInstance): ReactTestInstance[] =>
 
 /** Returns all views inside a stacking context, from back to front. */
 function getLayers(view: ReactTestInstance, isStackingContext: IsStackingContext): ReactTestInstance[] {
-  // A view that isn't a stacking context is layered together with its children.
+  // If a view isn't a stacking context, its children are layered together with the view itself and its siblings.
   const getSharedLayers = (child: ReactTestInstance): ReactTestInstance[] =>
     isStackingContext(child) ? [child] : [child, ...getNativeChildren(child).flatMap(getSharedLayers)]
   const getZIndex = (child: ReactTestInstance) => Number(flattenStyle(child.props.style).zIndex ?? 0)

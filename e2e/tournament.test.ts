@@ -8,7 +8,8 @@ const [kestrel] = createDefaultTableOptions()
 
 let harness: Awaited<ReturnType<typeof startTestHarness>>
 beforeAll(async () => {
-  // Delay all tournaments that start at a fixed time, because they could close before a slow machine gets there.
+  // Postpone all tournaments that start at a fixed time. On a slow machine, their registration could close before the
+  // test gets there.
   const tournaments = defaultTournaments.map((tournament) =>
     tournament.begins === 'full' ? tournament : { ...tournament, begins: { in: 1000, every: 1000 } },
   )
@@ -58,7 +59,7 @@ test('a player registers, unregisters, and is taken to the table of another tour
     await pressInPopup(app, 'Register')
     // The table opens once bots have registered for the other five seats.
     await app.waitForText('POT: ')
-    // The lobby must show the balance after the entry fee.
+    // The lobby must show the balance that is left after the entry fee.
     await app.press('Open another table')
     await app.waitForText('$ 1.24K')
   }))

@@ -2,8 +2,8 @@ import { run } from './run'
 
 const SIGNING_PROPERTY = '-Pandroid.injected.signing'
 /**
- * The build command, with your own signing key. The template's key is public, so anyone could use it to sign a fake
- * update that reads the player's login.
+ * The build command, which needs your own signing key. The key of the project template is public, so anyone could use
+ * it to sign a fake update that reads the player's login.
  */
 const BUILD_COMMAND = [
   './gradlew assembleRelease',

@@ -12,7 +12,7 @@ import { VirtualClock } from './soak/VirtualClock'
 const GAME_IDS = [1, 2] as const
 const SEAT_COUNTS = [9, 6, 2]
 
-/** Has short stacks, so that players often need a rebuy. */
+/** A tournament with short stacks, so that players often need a rebuy. */
 const REBUY_TOURNAMENT: TournamentSeed = {
   name: 'Rush',
   kind: 1,

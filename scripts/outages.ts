@@ -10,7 +10,7 @@ import { getNumberOption } from './option'
 import { VirtualClock } from './soak/VirtualClock'
 import { SimulatedSession } from './soak/SimulatedSession'
 
-/** Has small tables, so that players are often moved to another table. */
+/** A tournament with small tables, so that players are often moved to another one. */
 const multiTableTournament: TournamentSeed = {
   name: 'Lantern Cup',
   kind: 1,

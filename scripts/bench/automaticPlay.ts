@@ -27,13 +27,13 @@ const createFindButtonScript = (name: string) => `(() => {
 export function startAutomaticPlay({ page, server }: FourTablesScene) {
   const buttonPositions = new Map<string, Point>()
   /** Returns undefined if the button is missing. The loop below tries again. */
-  const findButton = async (name: string) => {
+  const findButtonPosition = async (name: string) => {
     const position = await page.evaluate<Point | undefined>(createFindButtonScript(name))
     if (position) buttonPositions.set(name, position)
     return position
   }
   const tap = async (name: string) => {
-    const position = buttonPositions.get(name) ?? (await findButton(name))
+    const position = buttonPositions.get(name) ?? (await findButtonPosition(name))
     if (position) await page.touchscreen.tap(position.x, position.y)
   }
   const findWaitingTable = () =>

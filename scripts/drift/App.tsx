@@ -64,7 +64,10 @@ export class RenderedPhone extends SimulatedPhone {
   }
 }
 
-/** Opens a fresh client. `savedTables` contains the tables and the profile of another client as JSON. */
+/**
+ * Opens a new client at the same tables, to compare it with the long-running one. `savedTables` is that client's
+ * `openTablesJson`.
+ */
 export function openFreshClient(savedTables: string) {
   const [tables, profile] = JSON.parse(savedTables) as [
     typeof StaticKey.ACTIVE_TABLES_DATA,

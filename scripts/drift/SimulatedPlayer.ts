@@ -41,11 +41,11 @@ export class SimulatedPlayer {
     const { boardModel: board } = table
     if (table.result) return randomInt(15) ? undefined : this.exitTable(table)
     if (!hasSnapshot(board) || table.connection.state.current.kind !== 'live') return
-    if (board.userActions.actionModel.show) return this.thinkThenBet(table)
+    if (board.userActions.actionModel.show) return this.thinkThenTakeTurn(table)
     this.secondsToAct.delete(table)
     const ownSeat = findOwnSeat(board)
-    if (board.buyInInfo.active) return randomInt(6) ? undefined : this.buyIn(table)
-    if (!ownSeat) return randomInt(6) ? undefined : this.takeSeat(table)
+    if (board.buyInInfo.active) return randomInt(6) ? undefined : this.buyInOrReleaseSeat(table)
+    if (!ownSeat) return randomInt(6) ? undefined : this.takeSeatOrToggleWaitingList(table)
     if (ownSeat.timerModel.rebuyTimer)
       return randomInt(8) ? undefined : void table.sendRebuyRequest(randomInt(2), board.roomId)
     if (board.sitoutStatus && randomInt(8) === 0) return void table.sitOutRequest(false, board.roomId)
@@ -57,17 +57,17 @@ export class SimulatedPlayer {
     void table.sendExitTableRequest(table.boardModel.roomId, table.boardId)
   }
 
-  private thinkThenBet(table: GameDataService) {
+  private thinkThenTakeTurn(table: GameDataService) {
     const { randomInt, secondsToAct } = this
     const secondsLeft =
       secondsToAct.get(table) ?? (randomInt(25) ? randomInt(randomInt(4) ? 3 : 12) : MISSED_TURN_SECONDS)
     secondsToAct.set(table, secondsLeft - 1)
     if (secondsLeft > 0) return
     secondsToAct.delete(table)
-    this.bet(table)
+    this.takeTurn(table)
   }
 
-  private bet(table: GameDataService) {
+  private takeTurn(table: GameDataService) {
     const { randomInt } = this
     const { roomId, userActions, raiseModel, lobbyId } = table.boardModel
     const { check, call, raise } = userActions.actionModel
@@ -86,7 +86,7 @@ export class SimulatedPlayer {
     else void table.foldRequest(roomId)
   }
 
-  private takeSeat(table: GameDataService) {
+  private takeSeatOrToggleWaitingList(table: GameDataService) {
     const { players, waitingTable, roomId } = table.boardModel
     const freeSeats = players.filter(({ seatModel }) => seatModel.isTakeSeat)
     const seat = freeSeats[this.randomInt(freeSeats.length || 1)]
@@ -95,7 +95,7 @@ export class SimulatedPlayer {
       void table.sendJoinWaitingTableRequest(!waitingTable.selected, roomId)
   }
 
-  private buyIn(table: GameDataService) {
+  private buyInOrReleaseSeat(table: GameDataService) {
     const { minBuyIn, maxBuyIn, tableIndex } = table.boardModel.buyInInfo
     if (this.randomInt(6) === 0) return void table.reserveSeatRequest(false, tableIndex)
     const buyIn = minBuyIn + this.randomInt(maxBuyIn - minBuyIn + 1)

@@ -73,7 +73,7 @@ const BLINDS_PATTERN = /^text "(Blinds: )?\d+\/\d+"/
 /** Removes the position and the seat number, because both depend on how the table is rotated. */
 export const removePosition = (item: string) => item.replace(/ @.*/, '').replace(/Take seat \d/, 'Take seat')
 
-/** Returns the items of the first screen that the other one lacks. */
+/** Returns the items of the first screen that the other one lacks, except the blinds. */
 export function findOnlyInFirst(items: string[], others: string[]) {
   const remainingItems = [...others]
   return items.filter((item) => {

@@ -39,7 +39,7 @@ export class RandomPlayer {
     if (this.randomInt(50) === 0) this.doRandomAction()
     const { actionModel, advanceModel } = board.userActions
     if (actionModel.show) return this.takeTurn()
-    if (!findOwnSeat(board) || board.buyInInfo.active) return this.takeSeat()
+    if (!findOwnSeat(board) || board.buyInInfo.active) return this.advanceTowardsSeat()
     if (advanceModel.show && this.randomInt(20) === 0)
       void table.sendAdvancedCheckboxRequest(board.roomId, this.randomInt(8) - 1, advanceModel.callAmount)
     if (action === 'ResetResponse') this.doRandomActionBetweenHands()
@@ -60,7 +60,7 @@ export class RandomPlayer {
   }
 
   /** Takes the next step towards playing: reserves a seat, buys in, or joins the waiting list. */
-  private takeSeat() {
+  private advanceTowardsSeat() {
     const { table } = this
     const { buyInInfo, players, waitingTable, roomId } = table.boardModel
     if (this.isRequestPending) return

@@ -169,7 +169,7 @@ export class RandomUser {
     const isWatching = hasSnapshot(board) && !findOwnSeat(board)
     if (record.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID) {
       if (board.buyInInfo.active) return void this.buyIn(table)
-      if (board.waitingTable.active && choice < 7) return this.toggleWaitingList(table)
+      if (board.waitingTable.active && choice < 7) return this.toggleWaitingListAndGoToLobby(table)
       if (isWatching && choice < 9) return void this.takeSeat(table)
       if (choice < 5) this.exitTable(table, record, record.boardId)
       else if (findOwnSeat(board) && choice < 7) void this.topUp(table)
@@ -215,10 +215,11 @@ export class RandomUser {
     const choice = this.randomInt(8)
     if (choice < 2) setTimeout(() => isLeaving() && requestExit(), this.randomInt(90) * SECOND)
     if (choice === 2) setTimeout(() => this.restartApp(), this.randomInt(3) * SECOND)
-    if (choice > 5) setTimeout(() => isLeaving() && this.reopenTable(table, record), this.randomInt(200) * SECOND)
+    if (choice > 5)
+      setTimeout(() => isLeaving() && this.reopenTableIfOffered(table, record), this.randomInt(200) * SECOND)
   }
 
-  private reopenTable(table: GameDataService, { boardId, serverURL }: ActiveTableModel) {
+  private reopenTableIfOffered(table: GameDataService, { boardId, serverURL }: ActiveTableModel) {
     const { current } = table.connection.state
     // The app offers to reopen a table only if the server hasn't confirmed the exit in time.
     if (current.kind !== 'leaving' || !current.isUnconfirmed) return
@@ -243,7 +244,7 @@ export class RandomUser {
   }
 
   /** Joins or leaves the waiting list and returns to the lobby. */
-  private toggleWaitingList(table: GameDataService) {
+  private toggleWaitingListAndGoToLobby(table: GameDataService) {
     const { selected } = table.boardModel.waitingTable
     this.log(`${selected ? 'leaves' : 'joins'} the waiting list of ${table.boardId}`)
     void table.sendJoinWaitingTableRequest(!selected, table.boardModel.roomId)

@@ -46,14 +46,14 @@ export class VirtualClock {
   readonly activeTimers = new Set<Timer>()
 
   constructor() {
-    const start =
+    const createTimerStarter =
       (isRepeated: boolean) =>
       (callback: TimerCallback, ms = 0, ...args: unknown[]) =>
         new Timer(this, Math.max(1, ms), isRepeated, () => callback(...args))
     const stop = (timer: unknown) => void this.activeTimers.delete(timer as Timer)
     const virtualTimers = {
-      setTimeout: start(false),
-      setInterval: start(true),
+      setTimeout: createTimerStarter(false),
+      setInterval: createTimerStarter(true),
       clearTimeout: stop,
       clearInterval: stop,
     }
