@@ -1,5 +1,5 @@
 import { placeAt, rect, circle, fill, group, PALETTE, defineLinearGradient, drawLogoSymbol, path, drawSuit, text, type Suit } from './draw'
-import { createPicture } from './render'
+import { createPicture, type DrawPicture } from './render'
 
 /**
  * The card's area in its image. The margin around the card is for its shadow. The app's `dimOverlay` has the same
@@ -122,7 +122,7 @@ function drawClassicFront(suit: Suit, rank: number, { face, ink }: CardColours) 
   )
 }
 
-export const createCardFrontDrawing = (design: number, suit: Suit, rank: number) => () => {
+export const createCardFrontDrawing = (design: number, suit: Suit, rank: number): DrawPicture => () => {
   const look = DESIGNS[design]![suit]
   return createPicture(280, 380, (design === CLASSIC_DESIGN ? drawClassicFront : drawModernFront)(suit, rank, look))
 }
@@ -139,7 +139,7 @@ export function drawMiniCard(design: number, suit: Suit, rank: number) {
   )
 }
 
-export const createMiniCardDrawing = (design: number, suit: Suit, rank: number) => () =>
+export const createMiniCardDrawing = (design: number, suit: Suit, rank: number): DrawPicture => () =>
   createPicture(84, 128, drawMiniCard(design, suit, rank))
 
 const BACK_COLOURS = [
@@ -181,10 +181,10 @@ function drawCardBack(design: number) {
   )
 }
 
-export const createCardBackDrawing = (design: number) => () => createPicture(280, 380, drawCardBack(design))
+export const createCardBackDrawing = (design: number): DrawPicture => () => createPicture(280, 380, drawCardBack(design))
 
 /** Draws the back of a rabbit-hunt card, which would have been dealt next: a dashed outline with a rabbit. */
-export const createRabbitCardDrawing = (rabbit: string) => () =>
+export const createRabbitCardDrawing = (rabbit: string): DrawPicture => () =>
   createPicture(
     280,
     380,

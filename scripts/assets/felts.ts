@@ -1,5 +1,5 @@
 import { rect, fill, defineLinearGradient, defineRadialGradient, type GradientStop } from './draw'
-import { createPicture } from './render'
+import { createPicture, type DrawPicture } from './render'
 import { createScreenPicture } from './scenes'
 
 /**
@@ -56,7 +56,7 @@ const tray = rect(116, 491, 659, 188, 34, 'fill="#000" fill-opacity="0.24"')
 export const createTablePicture = (felt: Felt) => createPicture(891, 1362, drawTable(felt))
 
 /** Draws a thumbnail of table and background for the theme picker. */
-export const createThemePreviewDrawing = (felt: Felt) => () => {
+export const createThemePreviewDrawing = (felt: Felt): DrawPicture => () => {
   const content = `<g transform="translate(0 150) scale(0.8418)">${drawTable(felt)}${tray}</g>`
   return createPicture(240, 332, drawRoom(felt) + content, '0 130 750 1037')
 }

@@ -1,5 +1,5 @@
 import { rect, circle, PALETTE, path } from './draw'
-import { createPicture } from './render'
+import { createPicture, type DrawPicture } from './render'
 
 /** The colours of an icon: `main` for most lines, `detail` for the one part that stands out. */
 export type IconColours = { main: string; detail: string; fillOpacity?: number }
@@ -230,7 +230,7 @@ export const drawIcon = (name: IconName, tone: IconColours = LIGHT, weight = 1.7
   `<g stroke-width="${weight}" stroke-linecap="round" stroke-linejoin="round">${ICONS[name](createPens(tone))}</g>`
 
 export const createIconDrawing =
-  (name: IconName, tone: IconColours = LIGHT, size = 96) =>
+  (name: IconName, tone: IconColours = LIGHT, size = 96): DrawPicture =>
   () =>
     createPicture(size, size, drawIcon(name, tone), '0 0 24 24')
 
@@ -238,9 +238,9 @@ export const createIconDrawing =
  * Draws an icon with a margin, for places where the app would show the icon too large. `grid` is the width including
  * the margin.
  */
-export const createSmallerIconDrawing = (name: IconName, grid: number) => () =>
+export const createSmallerIconDrawing = (name: IconName, grid: number): DrawPicture => () =>
   createPicture(grid * 4, grid * 4, drawIcon(name), `${12 - grid / 2} ${12 - grid / 2} ${grid} ${grid}`)
 
 /** Draws a faded icon, for an option that isn't selected. */
-export const createDimmedIconDrawing = (name: IconName) => () =>
+export const createDimmedIconDrawing = (name: IconName): DrawPicture => () =>
   createPicture(96, 96, `<g opacity="0.28">${drawIcon(name)}</g>`, '0 0 24 24')

@@ -4,11 +4,11 @@ import { PALETTE } from './draw'
 import { FELTS, createThemePreviewDrawing } from './felts'
 import { createDimmedIconDrawing, GOLD, createIconDrawing as icon, ON_LIGHT, QUIET, createSmallerIconDrawing, type IconName } from './icons'
 import { drawHandRankings } from './rankings'
-import { createPicture, type Picture } from './render'
+import { createPicture, type DrawPicture } from './render'
 import { drawLogo, createLogoPicture, drawMaintenanceScene, drawQuietScene, drawSignInScene, drawStartScene } from './scenes'
 import * as surfaces from './surfaces'
 
-type Drawings = Record<string, () => Picture>
+type Drawings = Record<string, DrawPicture>
 
 const LAUNCHER_FOLDER = 'src/customer_build_config/assets/images'
 const POKER_FOLDER = 'src/external_provider/poker/customer_build_config/assets/images'
@@ -19,7 +19,7 @@ const toImagePaths = (folder: string, drawings: Drawings): Drawings =>
     Object.entries(drawings).map(([name, draw]) => [`${folder}/${name}${name.includes('.') ? '' : '.png'}`, draw]),
   )
 
-const toNumberedDrawings = (name: string, from: number, drawings: (() => Picture)[]): Drawings =>
+const toNumberedDrawings = (name: string, from: number, drawings: DrawPicture[]): Drawings =>
   Object.fromEntries(drawings.map((draw, nth) => [name + (from + nth), draw]))
 
 /** Creates a selected and an unselected icon for each name. */
@@ -33,7 +33,7 @@ const createIconPairs = (selectedSuffix: string, unselectedSuffix: string, icons
 
 const RANKS = Array.from({ length: 13 }, (_, nth) => nth + 1)
 
-const createDeckDrawings = (draw: (suit: (typeof SUITS)[number], rank: number) => () => Picture): Drawings =>
+const createDeckDrawings = (draw: (suit: (typeof SUITS)[number], rank: number) => DrawPicture): Drawings =>
   Object.fromEntries(SUITS.flatMap((suit) => RANKS.map((rank) => [`${suit}_${rank}`, draw(suit, rank)])))
 
 const drawTitle = () => createLogoPicture(843, 141, 123)

@@ -3,6 +3,7 @@ import sharp from 'sharp'
 
 /** An SVG drawing, and the size of its image in pixels. */
 export type Picture = { width: number; height: number; svg: string }
+export type DrawPicture = () => Picture
 
 const getFontPath = (weight: string) => `node_modules/@expo-google-fonts/roboto/${weight}/Roboto_${weight}.ttf`
 const FONTS = {

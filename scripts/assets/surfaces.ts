@@ -1,6 +1,6 @@
 import { placeAt, rect, circle, fill, group, PALETTE, defineLinearGradient, drawLogoSymbol, path, text, type GradientStop } from './draw'
 import { GOLD, drawIcon, LIGHT, type IconName } from './icons'
-import { createPicture, type Picture } from './render'
+import { createPicture, type Picture, type DrawPicture } from './render'
 import { drawLogo } from './scenes'
 
 /** Pixels per point, for images whose size is given in points. */
@@ -24,7 +24,7 @@ function drawRoundedBox(width: number, height: number, { fill: colour, outlineCo
 const createPictureInPoints = (width: number, height: number, content: string): Picture =>
   createPicture(Math.round(width * PIXELS_PER_POINT), Math.round(height * PIXELS_PER_POINT), content, `0 0 ${width} ${height}`)
 
-const createBoxDrawing = (width: number, height: number, face: BoxStyle) => () => createPictureInPoints(width, height, drawRoundedBox(width, height, face))
+const createBoxDrawing = (width: number, height: number, face: BoxStyle): DrawPicture => () => createPictureInPoints(width, height, drawRoundedBox(width, height, face))
 
 const PURPLE: BoxStyle = { fill: PALETTE.purple, outlineColour: PALETTE.outline }
 
@@ -64,10 +64,10 @@ const BADGES = {
   cancel: { fill: '#46202E', outlineColour: '#8A4053' },
 } satisfies Record<string, BoxStyle>
 
-export const createBadgeDrawing = (status: keyof typeof BADGES) => () =>
+export const createBadgeDrawing = (status: keyof typeof BADGES): DrawPicture => () =>
   createPictureInPoints(100, 28, drawRoundedBox(100, 28, { ...BADGES[status], radius: 6 }))
 
-export const createCheckboxDrawing = (isChecked: boolean, border: string = PALETTE.border) => () =>
+export const createCheckboxDrawing = (isChecked: boolean, border: string = PALETTE.border): DrawPicture => () =>
   createPicture(
     96,
     96,
@@ -77,7 +77,7 @@ export const createCheckboxDrawing = (isChecked: boolean, border: string = PALET
   )
 
 /** Draws a pre-action button: a checkbox with space for the label beside it. */
-export const createPreActionDrawing = (isChecked: boolean) => () =>
+export const createPreActionDrawing = (isChecked: boolean): DrawPicture => () =>
   createPictureInPoints(
     112,
     40,
@@ -87,13 +87,13 @@ export const createPreActionDrawing = (isChecked: boolean) => () =>
   )
 
 /** Draws a table button: an icon on a dark tile. */
-export const createTableButtonDrawing = (name: IconName) => () =>
+export const createTableButtonDrawing = (name: IconName): DrawPicture => () =>
   createPictureInPoints(37, 37, drawRoundedBox(37, 37, { fill: 'rgba(31,22,44,0.9)', outlineColour: '#57427A', radius: 11 }) + placeAt(7.5, 7.5, 22 / 24, drawIcon(name)))
 
 export const drawAddTableTile = () =>
   createPictureInPoints(33, 33, drawRoundedBox(33, 33, { fill: PALETTE.purple, outlineColour: PALETTE.outline, radius: 4 }) + placeAt(6.5, 6.5, 20 / 24, drawIcon('plus', LIGHT, 2.6)))
 
-export const createSliderStepDrawing = (name: 'plus' | 'minus') => () =>
+export const createSliderStepDrawing = (name: 'plus' | 'minus'): DrawPicture => () =>
   createPictureInPoints(22, 22, drawRoundedBox(22, 22, { fill: '#3B2B55', radius: 4 }) + placeAt(5, 5, 0.5, drawIcon(name, LIGHT, 3.4)))
 
 export const drawTopUpButton = () =>
@@ -128,7 +128,7 @@ export const drawBountyBand = () =>
   )
 
 /** Draws a white gradient from one side to the other. */
-const createSideFadeDrawing = (leftOpacity: number, rightOpacity: number) => () =>
+const createSideFadeDrawing = (leftOpacity: number, rightOpacity: number): DrawPicture => () =>
   createPictureInPoints(
     210,
     133,
@@ -214,12 +214,12 @@ export const drawDealerButton = () =>
 export const drawWatermark = () => createPictureInPoints(111, 42, `<g opacity="0.15">${drawLogo(55.5, 11, 20)}</g>`)
 
 /** Draws an icon on a round background, for use on cards or felt. */
-export const createRoundIconDrawing = (name: IconName) => () =>
+export const createRoundIconDrawing = (name: IconName): DrawPicture => () =>
   createPictureInPoints(28, 28, circle(14, 14, 13.2, 'fill="#1F162C" fill-opacity="0.92" stroke="#8461AE" stroke-width="1.2"') + placeAt(5.6, 5.6, 0.7, drawIcon(name)))
 
 export const drawDownTriangle = () => createPicture(48, 48, path('M5 7H19L12 17Z', `${fill(PALETTE.white)} stroke="#fff" stroke-width="2" stroke-linejoin="round"`), '0 0 24 24')
 
-export const createRadioButtonDrawing = (isChosen: boolean) => () =>
+export const createRadioButtonDrawing = (isChosen: boolean): DrawPicture => () =>
   createPicture(
     96,
     96,
@@ -238,7 +238,7 @@ export const drawBackArrow = () =>
   createPictureInPoints(11, 16, path('M9 1.8L2.6 8L9 14.2', 'fill="none" stroke="#fff" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"'))
 
 /** Draws the app icon. The logo takes up `logoShare` of the square, because the system may crop the edges. */
-export const createAppIconDrawing = (size: number, logoShare: number, hasBackground: boolean) => () => {
+export const createAppIconDrawing = (size: number, logoShare: number, hasBackground: boolean): DrawPicture => () => {
   const scale = size * logoShare * 0.01
   const middle = size / 2 - 50 * scale
   const sky = `<defs>${defineLinearGradient('ground', [[0, '#4A2670'], [1, PALETTE.plum]])}</defs>${rect(0, 0, size, size, 0, fill('url(#ground)'))}`

@@ -1,5 +1,5 @@
 import type { AnimationItem } from 'lottie-web'
-import { createLayerAnimations } from './layerAnimations'
+import { startLayerAnimations } from './layerAnimations'
 import type { LottieDocument } from './lottie.types'
 
 /** Minimum time between two frames in ms. 30 frames per second are enough for the animations of a table. */
@@ -17,7 +17,7 @@ export class LottiePlayback {
    */
   private startedAt = 0
   private readonly frameMs: number
-  /** Browser animations, which replace the timer for the loops that `createLayerAnimations` supports. */
+  /** Browser animations, which replace the timer for the loops that `startLayerAnimations` supports. */
   private layers?: Animation[]
 
   constructor(
@@ -32,7 +32,7 @@ export class LottiePlayback {
   /** Resumes at the current frame, or starts again if that is the last one. */
   play = () => {
     if (this.timer) return
-    if (this.isLooped) this.layers ??= createLayerAnimations(this.item, this.document)
+    if (this.isLooped) this.layers ??= startLayerAnimations(this.item, this.document)
     if (this.layers) return this.layers.forEach((layer) => layer.play())
     const { currentFrame } = this.item
     const firstFrame = currentFrame >= this.lastFrame ? 0 : currentFrame

@@ -23,7 +23,7 @@ const toScaleStyle =
  * Lets the browser play a looped animation whose layers only change size and opacity. This runs no JavaScript, and
  * keeps the animation's frame rate. Returns undefined for any other animation.
  */
-export function createLayerAnimations({ renderer }: AnimationItem, { layers, assets, fr, op }: LottieDocument) {
+export function startLayerAnimations({ renderer }: AnimationItem, { layers, assets, fr, op }: LottieDocument) {
   const otherProperties = JSON.stringify(layers, (key, value) => (key === 'ks' ? { ...value, o: 0, s: 0 } : value))
   if (assets.length || /"a":1|"parent"/.test(otherProperties)) return undefined
   return (layers as { ks: LayerTransform }[]).flatMap(({ ks }, index) => {

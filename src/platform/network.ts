@@ -6,8 +6,8 @@ NetInfo.configure({
   reachabilityUrl: settings.reachabilityUrl,
   reachabilityMethod: 'GET',
   // Any response means that the network is up: over https, a hotel's sign-in page can't answer in place of the
-  // operator's server. Return a new object each time, because the library ignores a repeated result. A new network that
-  // Android has marked as unreachable would then stay so.
+  // operator's server. Return a new object each time, because the library ignores a repeated result. Otherwise, a
+  // network that Android first reports as unreachable would stay unreachable.
   reachabilityTest: async () => Object(true),
   useNativeReachability: false,
   // Time in ms between checks while offline. Logging out and reconnecting the tables wait for the next check.

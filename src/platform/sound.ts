@@ -47,9 +47,9 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
   const sound: Sound = {
     play(onEnd) {
       if (!player) return onEnd?.(false)
-      const { audio, trackPlayback: reportStart, reportEnd } = player
+      const { audio, trackPlayback, reportEnd } = player
       Object.assign(player, { currentSound: sound, isStarted: false })
-      reportStart(onEnd)
+      trackPlayback(onEnd)
       audio.volume = volume
       audio
         .seekTo(0)

@@ -39,7 +39,7 @@ globalThis.document?.addEventListener('click', prepareAudioPlayers, { capture: t
 /** Many browsers refuse to play a sound before the player's first tap. `onEnd` then receives false. */
 export const loadSound: LoadSound = (fileName, onLoad) => {
   let player = takeAudioPlayer(fileName)
-  const { trackPlayback: reportStart, reportEnd } = createPlayReporter()
+  const { trackPlayback, reportEnd } = createPlayReporter()
   if (player) {
     player.onended = () => reportEnd(true)
     player.onerror = () => reportEnd(false)
@@ -47,7 +47,7 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
   queueMicrotask(() => onLoad?.(player ? null : new Error(`No sound file ${fileName}`)))
   return {
     play(onEnd) {
-      reportStart(onEnd)
+      trackPlayback(onEnd)
       if (!player) return reportEnd(false)
       // Don't rewind a finished sound: it starts from the beginning automatically, which is cheaper.
       if (!player.ended) player.currentTime = 0

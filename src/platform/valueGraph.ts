@@ -1,7 +1,7 @@
 /** The styles that animated values can control. */
 export type AnimatedStyles = { opacity?: string; transform?: string }
 
-/** A view whose opacity or position is controlled by animated values. */
+/** A view whose opacity or transform is controlled by animated values. */
 export type MovedView = {
   /** Applies the current values to the element. */
   update: () => void

@@ -1,8 +1,9 @@
 import { settings } from './settings'
 
 /**
- * Parses the parameters after the first "?", or the whole text if there is none. A name without "=" has the value null,
- * the last one of several equal names counts, and "+" stays a plus sign. Throws for a malformed percent sequence.
+ * Parses the parameters after the first "?", or the whole text if there is none. A name without "=" has the value null.
+ * If a name occurs several times, its last value counts. "+" stays a plus sign. Throws for a malformed percent
+ * sequence.
  */
 export function getURLParams(url: string): Record<string, string | null> {
   // The names are untrusted. In an object without a prototype, "constructor" is a name like any other.

@@ -13,9 +13,9 @@ export type DocumentContext = {
 }
 
 /**
- * The coordinates in which the paths of a layer are drawn:
- * - A number: on the canvas, where they are on that frame.
- * - "each": on the canvas, each outline where it is on the frame on which it first appears.
+ * How the paths of a layer are drawn:
+ * - A number: on the canvas, as they look in that frame.
+ * - "each": on the canvas, each outline as it looks in the frame in which it first appears.
  * - "apart": around the origin of the path's own group, wherever the group is on the canvas.
  */
 export type Pose = number | 'each' | 'apart'

@@ -72,9 +72,8 @@ const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, rootConfi
   })
 
 /**
- * Finds the operator's server in two steps: a root file, which is on several domains, contains the URL of the client
- * configuration, and the client configuration contains the URL of the server. Stores the client configuration in
- * `StaticKey`.
+ * Finds the operator's server. A root file, which is on several domains, contains the URL of the client configuration.
+ * The client configuration contains the URL of the server, and is stored in `StaticKey`.
  */
 export class AgentConfigService {
   async load(rootConfigPath = environment.agentRootConfigUrl): Promise<AgentConfigResult> {
