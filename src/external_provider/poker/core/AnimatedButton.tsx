@@ -18,7 +18,7 @@ export type AnimatedButtonProps = {
   borderRadius?: number
   /** Style of the outer frame. By default, the button fills its parent. */
   buttonStyle?: StyleProp<ViewStyle>
-  /** If set, the content is centred. The value itself is ignored. */
+  /** Pass any object to centre the content. The styles in it aren't applied. */
   style?: object
   accessibilityLabel?: string
   children?: ReactNode

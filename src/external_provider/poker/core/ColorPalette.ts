@@ -1,4 +1,7 @@
-/** Raw colour values. Except for the accents, use `ColorPalettesProvider`, which names each colour by its role. */
+/**
+ * Raw colour values. Except for `accents`, views use `ColorPalettesProvider` instead, which names colours by their
+ * role.
+ */
 export const ColorPalette = {
   themed_colors: {
     base_colors: {

@@ -77,7 +77,7 @@ export class StaticKey {
   static readonly ERROR_TEXT: Readonly<Record<string, unknown>> = {}
   static readonly ERROR_DATA: { fit_error_codes: Readonly<Record<string, unknown>> } = { fit_error_codes: {} }
   static readonly CLIENT_ERROR_TEXT: Readonly<Record<string, unknown>> = {}
-  /** Suffix of the style keys for the dark theme. Empty for the light theme. */
+  /** Suffix of the style keys: "_dt1" for the dark theme, empty for the light theme. */
   static THEME_TYPE = '_dt1'
 
   // Data from the launcher

@@ -11,7 +11,7 @@ import { getTableBackground } from './tableBackground'
  */
 function sendBackgroundToLauncher(animation: object | '', tint?: string) {
   const { isInGameScreen, hideGame } = processValues
-  // While a page is open over the game, the background would cover that page.
+  // Don't send the background while a page is open over the game, because it would cover that page.
   if (!isInGameScreen || hideGame) return
   const kind = tint === undefined ? 'updateGameBg' : 'updateGameBgBackDrop'
   ExternalBroadcaster.communicateToOperator(kind, animation, tint)

@@ -49,7 +49,7 @@ export const EnvironmentInfo = { os: { android: 'android', ios: 'ios', web: 'web
 export const platformName = process.env.EXPO_OS
 
 /**
- * What the lobby's menu button does: leave poker, for operators whose own app has the menu, or open the lobby's side
- * menu.
+ * What the lobby's menu button does: leave poker (`providerToOperator`, for operators whose own app has the menu), or
+ * open the lobby's side menu.
  */
 export const ConfigTypes = { providerToOperator: 'providerToOperator', providerToMenu: 'providerToMenu' } as const

@@ -14,7 +14,8 @@ export const getNonNullValues = <Value>(map: Entries<Value>) =>
 
 /** Returns the primitive fields of a record, without nested objects and nulls. */
 export function pickPrimitiveFields<Fields extends object>(record: Fields | null | undefined): Fields {
-  // Don't copy records that have only primitive fields: most do, and a message can contain thousands of them.
+  // Most records have only primitive fields. Return these without copying them, because a message can contain
+  // thousands.
   for (const name in record)
     if (typeof record[name] === 'object')
       return Object.fromEntries(

@@ -10,7 +10,7 @@ export type ShellWindow = {
   /** `bounds` must be in whole pixels. */
   setBounds(bounds: ShellBounds, animate: boolean): void
   loadURL(address: string): Promise<void>
-  /** Sends a message to the window's page, which receives it if it listens to this channel. */
+  /** Sends a message to the page's listeners for this channel. */
   send(channel: string, message: unknown): void
 }
 export type ShellBounds = { x: number; y: number; width: number; height: number }

@@ -4,7 +4,7 @@ import { getWindowSize } from './windowPlacement'
 import { windowConfig } from './windowConfig'
 
 const { resizeRatio } = windowConfig
-/** Time without a size change, in milliseconds, after which the player has finished resizing. */
+/** Time without a size change, in milliseconds, after which a resize counts as finished. */
 const RESIZE_DEBOUNCE_MS = 400
 /** Minimum size of a table's window, half of its initial size. On a small screen the window can be even smaller. */
 const MIN_WINDOW_SIZE = { width: 410, height: 330 }

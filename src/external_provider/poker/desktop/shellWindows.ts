@@ -35,7 +35,7 @@ async function refreshKnownWindows() {
     if (id === getShellGlobals().desktopShell.currentWindow.id) ownWindowKey = ownWindow.name = name
     if (name === LOBBY_KEY) lobby ??= new ShellPageWindow('lobby', id)
     else if (getWindowId(knownWindows[name]) !== id) {
-      // If the window was renamed, remove it under its old name.
+      // If the window was renamed, remove its entry under the old name.
       for (const previousName of Object.keys(knownWindows))
         if (getWindowId(knownWindows[previousName]) === id) delete knownWindows[previousName]
       knownWindows[name] = new ShellPageWindow(name, id)

@@ -62,7 +62,7 @@ type WindowMessagesByType = {
    * `isNew` is false if the table was already waiting before a reconnect.
    */
   tableWaiting: { type: 'tableWaiting'; boardId: string; reason: WaitingReason | undefined; isNew: boolean }
-  /** To the lobby: a window is arranging the tables, so the lobby must become the opener of all windows. */
+  /** To the lobby: bring all table windows to the front, because another window is about to arrange them. */
   'focus-child': 'focus-child'
 
   /** From the lobby to all windows: the session has ended. `data` contains the reason. */
@@ -114,7 +114,7 @@ export const subscribeToWindowMessages = (handlers: WindowMessageHandlers) =>
 
 export const sendToWindow = (page: PageWindow, message: WindowMessage) => getWindowApi().sendMessage(page, message)
 
-/** The window that opened this one, before the lobby replaced it as the opener. */
+/** The window that opened this one. Stored here, because the lobby may replace it as the opener. */
 let originalOpener: PageWindow | undefined
 
 export function sendToOpener(message: WindowMessage) {

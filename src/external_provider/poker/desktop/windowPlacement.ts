@@ -17,7 +17,7 @@ export function getInitialWindowBounds(kind: WindowKind): WindowBounds {
   return getCentredWindowBounds(w, h, getWindowSize())
 }
 
-/** Resizes and moves a window. The move is delayed, because browsers ignore a move that comes with a new size. */
+/** Resizes a window, then moves it. The move is delayed, because browsers ignore a move immediately after a resize. */
 export function placeWindow(page: PageWindow, { left, top, ...size }: WindowBounds) {
   getWindowApi().resize(page, size)
   setTimeout(() => getWindowApi().move(page, left, top))

@@ -72,7 +72,10 @@ export const hideLoader = () => emitPokerEvent('LOADER_ANIMATE_EVENT', { status:
 /** Makes the launcher remove its "Preparing Tables!" loader, which covers all poker screens. */
 export const notifyAppLoaded = () => ExternalBroadcaster.communicateToOperator('appLoaded', 'appLoaded')
 
-/** Whether the launcher has chosen a category for the lobby. If so, call `notifyAppLoaded` after each loaded list. */
+/**
+ * Returns whether the launcher has chosen a category for the lobby. If so, call `notifyAppLoaded` after each loaded
+ * list.
+ */
 export const hasLauncherCategory = () => {
   const id = processValues.selectedIndexInGame?.id
   return id !== undefined && id !== null

@@ -35,7 +35,7 @@ export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournam
       scrollEventThrottle={1}
       onTouchStart={pager.onPagesTouched}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
-        // Just after a rotation, the layout and `width` briefly differ, and the offset is meaningless.
+        // Just after a rotation, the layout and `width` briefly differ. Ignore the offset until they match.
         if (Math.abs(layoutMeasurement.width - width) < 1) pager.onPagesScrolled(contentOffset.x, width)
       }}
       style={styles.pages}

@@ -1,4 +1,4 @@
-/** UI texts of a table. The code identifies menu entries and settings by their titles. Keep the trailing spaces. */
+/** UI texts of a table. The code identifies menu entries and settings by their titles. */
 export const tableTexts = {
   popup_header: {
     confirmation: 'Confirmation',

@@ -2,7 +2,7 @@ import { EventEmitter } from '#shared/EventEmitter'
 import { log } from '#shared/log'
 import { withTimeout } from '#shared/withTimeout'
 
-/** Event names of the update statuses that a store reports. "UPDATE_COMPLETED" contains the name of the last one. */
+/** Event names for the update statuses that a store reports. "UPDATE_COMPLETED" contains the last of these names. */
 const STATUS_EVENTS = {
   available: 'UPDATE_AVAILABLE',
   developerTriggered: 'DEVELOPER_TRIGGERED',

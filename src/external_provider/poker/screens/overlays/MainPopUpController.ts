@@ -31,7 +31,7 @@ export type PopUpView = {
 
 type LoaderChange = { status: boolean; text?: string; showLoaderBgColor?: boolean }
 
-/** Maximum time for a loader. No request takes longer, so nothing would hide the loader after that. */
+/** Maximum time for a loader. All requests have ended by then, so nothing else would hide the loader. */
 const LOADER_TIMEOUT_MS = 30_000
 const LOGGED_OUT = { clientParams: '', serverConfig: '', gameParams: '', isLoggedIn: false }
 const SIGNED_IN_ELSEWHERE = 2
@@ -108,7 +108,7 @@ export class MainPopUpController {
     message?.onLater?.()
   }
 
-  /** Closes the message as "Later" does, and opens the waiting table. */
+  /** Closes the message as if the player had pressed "Later", and opens the waiting table. */
   openWaitingTable = (table: ActiveTableModel) => {
     this.postponeMessage()
     closePopupsAndShowTable(table)

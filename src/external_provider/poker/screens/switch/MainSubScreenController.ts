@@ -38,7 +38,7 @@ const defaultDevice = {
 export type ScreenView = {
   screenName: string
   /**
-   * The tournament that was opened last, which the tournament page shows again. Empty until a tournament has been
+   * The last opened tournament, so that the tournament page can show it again. Empty until a tournament has been
    * opened.
    */
   tournamentDetails: Partial<TournamentRecord>

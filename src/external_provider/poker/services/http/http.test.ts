@@ -50,7 +50,7 @@ describe('an HTTP request', () => {
 
 describe('polling', () => {
   /** Records the polling events with the seconds since the start. */
-  function listen(polling: Polling) {
+  function recordPollingEvents(polling: Polling) {
     const emittedEvents: string[] = []
     const start = Date.now()
     for (const name of ['success_event', 'disconnect_event', 'session_expired_event']) {
@@ -62,7 +62,7 @@ describe('polling', () => {
   test('reports a lost connection after 3 unanswered requests, and an expired session after 20', async () => {
     jest.useFakeTimers()
     const polling = new Polling()
-    const emittedEvents = listen(polling)
+    const emittedEvents = recordPollingEvents(polling)
     const send = jest.fn(() => new Promise<void>(() => {}))
     polling.enablePingPongTimer(true)
     void polling.sendAndPoll(send)
@@ -75,7 +75,7 @@ describe('polling', () => {
   test('resets the count of unanswered requests with each successful response, and stops when disabled', async () => {
     jest.useFakeTimers()
     const polling = new Polling()
-    const emittedEvents = listen(polling)
+    const emittedEvents = recordPollingEvents(polling)
     polling.enablePingPongTimer(true)
     void polling.sendAndPoll(async () => 'here')
     await jest.advanceTimersByTimeAsync(20_000)

@@ -76,7 +76,7 @@ export class DataService implements LobbySession {
   createSocketConnection() {
     if (environment.useMockConnection) return void this.openMockConnection()
     const params = getLobbyConnectionParams()
-    // If the server isn't trusted, there are no parameters. End the session, as if the server had refused it.
+    // If the server isn't trusted, `params` is undefined. End the session, as if the server had refused it.
     if (params) this.connectionManager.createSocketConnection(params)
     else this.onConnectionFailed({ kind: 'session' })
   }
@@ -122,7 +122,8 @@ export class DataService implements LobbySession {
   private onConnectionFailed({ kind }: ConnectionFailure) {
     // The server has closed the connection. Reconnect: if the session has expired, the server will refuse it.
     if (kind === 'closed') return this.connectionManager.retryLater()
-    // Open tables work without the lobby. Keep reconnecting, because starting tournaments need it to open their tables.
+    // Open tables work without the lobby's connection. Keep reconnecting, because tournaments that start open their
+    // tables through the lobby.
     if (kind !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length)
       return this.connectionManager.retryLater(RETRY_DELAY_MS)
     this.connectionManager.destroy()

@@ -2,12 +2,12 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { getOwnUserId } from '#poker/services/table/ownUser'
 
-/** Whether the server lists groups of similar tables instead of single tables. */
+/** Returns whether the server lists groups of similar tables instead of single tables. */
 export const isGroupedView = () => !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView
 
 type SeatCounts = { currentPlayerCount?: number; maxPlayers?: number; waitingListUsers?: number[] | null }
 
-/** Whether a list contains the signed-in player's id. Ids may be numbers or text. */
+/** Returns whether a list contains the signed-in player's id. Ids may be numbers or text. */
 export const includesOwnUserId = (userIds: number[] | null | undefined) => {
   const ownUserId = getOwnUserId()
   return ownUserId !== 0 && (userIds ?? []).some((userId) => Number(userId) === ownUserId)

@@ -47,7 +47,7 @@ const createPlayerInfoRequest = (alias: string): LobbyRequests['PlayerInfoReques
 export async function loadPlayerInfo(lobby: LobbySession, alias = '') {
   const reply = await lobby.sendRequest('PlayerInfoRequest', createPlayerInfoRequest(alias))
   if (await handlePlayerInfoReply(lobby, reply)) return
-  // After a disconnect, the next connect loads the profile again.
+  // While disconnected, show no error: the profile is loaded again after the reconnect.
   if (reply.err !== NOT_CONNECTED)
     showLobbyUnavailableMessage(() => void loadPlayerInfo(lobby, alias).finally(hideLoader))
 }

@@ -82,8 +82,8 @@ export function updateRegistrationStatus(tournamentId: number, isRegistered: boo
 }
 
 /**
- * Whether an entry belongs to the lobby on screen. Late messages may belong to the previous one. Compares the lobby id
- * with the first row's, because practice tables may have the id of the cash lobby.
+ * Returns whether an entry belongs to the lobby on screen, and not to the previous one. Compares its lobby id with the
+ * first row's, because practice tables may have the id of the cash lobby.
  */
 const isInShownLobby = ({ lobbyId }: ServerEntry) =>
   lobbyId === (StaticKey.LOBBY_TABLE_MODAL_DATA[0]?.lobbyId ?? StaticKey.LOBBY_MAIN_CATEGORY?.id)

@@ -142,10 +142,10 @@ const SAME_GROUP_HEADER = 9
 export function aggregateFun(receivedGroups: TournamentGroups | null | undefined): ServerEntry[] {
   const groups = receivedGroups ?? {}
   const order = StaticKey.GROUPING_ORDER
-  const getPosition = (groupId: number) => (order.includes(groupId) ? order.indexOf(groupId) : order.length)
+  const getGroupPosition = (groupId: number) => (order.includes(groupId) ? order.indexOf(groupId) : order.length)
   return Object.keys(groups)
     .map(Number)
-    .sort((a, b) => getPosition(a) - getPosition(b) || a - b)
+    .sort((a, b) => getGroupPosition(a) - getGroupPosition(b) || a - b)
     .flatMap((groupId) => {
       const group = groups[groupId]
       if (!Array.isArray(group)) return []

@@ -28,7 +28,8 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     sessionId: getSessionId(),
     userId: StaticKey.PROFILE_INFO_DATA?.userId,
   })
-  // Every list request starts live updates, even one that a reconnect sends while the player is at a table.
+  // Each list request starts live updates. Stop them if another screen covers the lobby: a reconnect may have sent this
+  // request.
   if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) lobby.stopLiveUpdates(main.id)
   // The player may have switched to another category, which sends its own request.
   if (!isSelectedCategory(main)) return
@@ -75,7 +76,7 @@ function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   showMessage(getPopupTranslations().server_error_txt)
 }
 
-/** Whether the loaded rows belong to the selected category. */
+/** Returns whether the loaded rows belong to the selected category. */
 export const isSelectedCategoryLoaded = (lobby: LobbySession) => isSelectedCategory(lobby.loadedCategory)
 
 /** Shows the rows that match the current selection. With `isReload`, rows that are already on screen don't move. */

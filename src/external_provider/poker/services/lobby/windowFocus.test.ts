@@ -11,7 +11,10 @@ import {
   showInLobbyAndActiveWindow,
 } from './windowFocus'
 
-/** Opens three tables in separate windows. `takeFocusedWindows` returns those that came forward since its last call. */
+/**
+ * Opens three tables in separate windows. `takeFocusedWindows` returns the windows that came forward since its last
+ * call.
+ */
 function openThreeTables() {
   const focusedWindows: string[] = []
   const sentMessages: unknown[] = []

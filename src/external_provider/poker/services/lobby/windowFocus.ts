@@ -29,8 +29,8 @@ const getWaitingReason = (windowName: string) => findOpenWindow(windowName) && w
 export const scheduleNextWindow = () => void (pauseTimer ??= setTimeout(bringNextWindowForward))
 
 /**
- * Records what a table is waiting for. Set `isNew` for a new turn or seat, which moves the table to the end of the
- * queue. After a reconnect, the table keeps its position.
+ * Records what a table is waiting for, and schedules the next window to come forward. Set `isNew` for a new turn or
+ * seat, which moves the table to the end of the queue. After a reconnect, the table keeps its position.
  */
 export function setWaitingReason(windowName: string, reason?: WaitingReason, isNew = false) {
   if (isNew) waitingReasons.delete(windowName)
@@ -43,7 +43,10 @@ export function setWaitingReason(windowName: string, reason?: WaitingReason, isN
   onWindowUsed(windowName)
 }
 
-/** Records the window that the player is using. Call this when it gets the focus, and on each click and key press. */
+/**
+ * Records the window that the player is using. For a moment, no other window comes forward. Call this when a window gets
+ * the focus, and on each click and key press in it.
+ */
 export function onWindowUsed(windowName: string, isTyping = false) {
   if (windowName !== activeWindow) {
     // Leaving a window while its pause timer runs is probably a mistake. If it is the player's turn there, the window

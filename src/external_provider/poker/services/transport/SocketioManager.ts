@@ -128,6 +128,7 @@ export class SocketioManager extends EventEmitter {
       })
   }
 
+  /** Aborts the current connection attempt, if any, and sets the timeout of the next. */
   private prepareAttempt({ io }: Socket) {
     abortConnectionAttempt(io)
     io.timeout(ATTEMPT_TIMEOUTS_MS[this.attemptCount++ % ATTEMPT_TIMEOUTS_MS.length]!)

@@ -9,7 +9,7 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 export type HeaderView = {
   /** Undefined until the lobby server has sent the profile. */
   playerBalance?: number
-  /** Id of the selected main category; 0 until the list sends its category. */
+  /** Id of the selected main category. 0 until the list has loaded. */
   lobbyId: number
 }
 
@@ -33,7 +33,7 @@ export class LobbyHeaderController {
 
   private updateView(next: HeaderView) {
     const { playerBalance, lobbyId } = this.view.current
-    // The list sends its category with every seat change, so most calls change nothing.
+    // The list reports its category with every update, so most calls change nothing.
     if (next.playerBalance !== playerBalance || next.lobbyId !== lobbyId) this.view.show(next)
   }
 

@@ -22,7 +22,7 @@ export function LobbyList() {
   // Ignore touches, which trigger pointer events too. Only a mouse can rest on the list.
   const createMouseHandler = (isMouseOver: boolean) => (event: PointerEvent) =>
     event.nativeEvent.pointerType === 'mouse' && list.onInteraction({ isMouseOver })
-  // Not `onPointerEnter`, which doesn't fire if the mouse was there before the list.
+  // Don't use `onPointerEnter`: it doesn't fire if the mouse was already there when the list appeared.
   const mouseHandlers = { onPointerOver: createMouseHandler(true), onPointerLeave: createMouseHandler(false) }
   const handleFocus = ({ target }: FocusEvent) => {
     const row = target as unknown as Partial<Element>

@@ -16,7 +16,8 @@ import { MyTicketPopupStyle } from './MyTicketPopupStyle'
 import { getTicketTexts } from './ticketTexts'
 
 /**
- * Number of tickets rendered at first (more than any screen shows), and added whenever the player scrolls near the end.
+ * Number of tickets rendered at first, and added whenever the player scrolls near the end. No screen shows this many at
+ * once.
  */
 const TICKETS_PER_BATCH = 50
 
