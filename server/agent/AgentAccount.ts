@@ -14,6 +14,8 @@ export const AGENT_ERRORS = {
   autoLoginExpired: 130,
   sessionExpired: 132,
 } as const
+/** One of `AGENT_ERRORS`, or 0 for success. */
+type ErrorCode = number
 
 /**
  * Initial password of every account, and initial security code of the accounts that have one. If you change the
@@ -74,7 +76,7 @@ export class AgentAccount {
   isPasswordCorrect = (password: string) => hashSecret(password) === this.password
 
   /** Returns an error code, or 0 if the security code is correct. Three wrong codes in a row block the account. */
-  checkSecurityCode(code: string) {
+  checkSecurityCode(code: string): ErrorCode {
     if (this.blocked) return AGENT_ERRORS.blocked
     if (this.code !== null && hashSecret(code) === this.code) {
       this.wrongCodes = 0
@@ -87,7 +89,7 @@ export class AgentAccount {
   }
 
   /** Returns an error code, or 0 if the security code has been set. */
-  setSecurityCode(code: string, confirmation: string) {
+  setSecurityCode(code: string, confirmation: string): ErrorCode {
     if (this.code !== null) return AGENT_ERRORS.codeExists
     if (!/^\d{6}$/.test(code) || code !== confirmation) return AGENT_ERRORS.codesDiffer
     this.code = hashSecret(code)
@@ -96,7 +98,7 @@ export class AgentAccount {
   }
 
   /** Returns an error code, or 0 if the password has been changed. */
-  changePassword(current: string, next: string, confirmation: string) {
+  changePassword(current: string, next: string, confirmation: string): ErrorCode {
     if (!this.isPasswordCorrect(current)) return AGENT_ERRORS.wrongCurrentPassword
     if (next !== confirmation || next === '') return AGENT_ERRORS.passwordsDiffer
     if (next === current) return AGENT_ERRORS.samePassword

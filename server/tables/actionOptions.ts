@@ -81,9 +81,9 @@ export function getPreActionCheckboxes(hand: Hand, player: HandPlayer): Advanced
 export const resetForNewDecision = (player: Player) =>
   void Object.assign(player, { preAction: null, promptedAt: Date.now() })
 
-export function setPreAction(player: Player, key: unknown, amount: unknown) {
+export function setPreAction(player: Player, key: unknown, callAmount: unknown) {
   const isKey = typeof key === 'number' && SELECTION_CODES[key] !== undefined
-  player.preAction = isKey ? { key, amount: typeof amount === 'number' ? toCents(amount) : 0 } : null
+  player.preAction = isKey ? { key, amount: typeof callAmount === 'number' ? toCents(callAmount) : 0 } : null
 }
 
 /** Discards the pre-actions "Check" and "Call" if the amount to call has changed since they were chosen. */

@@ -124,11 +124,11 @@ function startTurn(table: CashTable, play: Play, seat: number) {
  * Changes a pre-action after the turn has begun, but before the action is performed. If the player removes it, their
  * turn begins normally.
  */
-export function changePreActionDuringTurn(table: CashTable, player: Player, key: unknown, amount: unknown) {
+export function changePreActionDuringTurn(table: CashTable, player: Player, key: unknown, callAmount: unknown) {
   const { play } = table
   if (!play?.turn?.preAction) return
   const { turn } = play
-  setPreAction(player, key, amount)
+  setPreAction(player, key, callAmount)
   turn.preAction = resolvePreAction(play.hand, turn.player, player)
   resetForNewDecision(player)
   if (turn.preAction) return
