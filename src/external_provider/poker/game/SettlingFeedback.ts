@@ -9,13 +9,13 @@ const SHAKE_MS = 250
 
 /**
  * Animates the buttons of a table that has just come to the front and doesn't accept taps yet. The buttons brighten
- * until taps are accepted, and shake if the player taps the table too early. React doesn't render them again, because
- * their styles contain the animated values.
+ * until taps are accepted, and shake if the player taps too early. The animated values are part of the buttons' styles,
+ * so the animation doesn't render the buttons again.
  */
 export class SettlingFeedback {
   /** Opacity of the buttons' background. Their text stays fully visible. */
   readonly backgroundOpacity = new Animated.Value(DIMMED_OPACITY)
-  /** Opacity of the background on buttons with dark text, which need a brighter one. */
+  /** Background opacity of buttons with dark text. These are dimmed less, to keep the text readable. */
   readonly darkTextBackgroundOpacity = this.backgroundOpacity.interpolate({
     inputRange: [0, 1],
     outputRange: [0.55, 1],
@@ -27,14 +27,14 @@ export class SettlingFeedback {
     ],
   }
 
-  /** Brightens the buttons over `ms`; returns the function that dims them again. */
-  brightenButtons(ms: number) {
-    // With reduced motion, the buttons brighten only at the end.
+  /** Brightens the buttons gradually. Returns a function that dims them again. */
+  brightenButtons(durationMs: number) {
+    // With reduced motion, the buttons don't brighten gradually, but all at once at the end.
     const easing = reducedMotion.isOn ? Math.floor : Easing.in(Easing.cubic)
-    const run = timing(this.backgroundOpacity, { toValue: 1, duration: ms, easing })
+    const run = timing(this.backgroundOpacity, { toValue: 1, duration: durationMs, easing })
     run.start()
-    // The animation stops when its last button is unmounted, so buttons that are mounted later need the final value.
-    const end = setTimeout(() => this.backgroundOpacity.setValue(1), ms)
+    // The animation stops if its last button is unmounted, so set the final value for buttons that are mounted later.
+    const end = setTimeout(() => this.backgroundOpacity.setValue(1), durationMs)
     return () => {
       clearTimeout(end)
       run.stop()

@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react'
 
 /**
  * Returns whether a control or a table has been visible long enough for a tap to be deliberate. Otherwise, a tap meant
- * for "Check" could hit the "Call" that has just replaced it. The time starts again when `meaning` changes.
+ * for "Check" could hit the "Call" that has just replaced it. `meaning` identifies what a tap would do. When it
+ * changes, the time starts again.
  */
 export function useIsSettled(isShown = true, meaning: string | number = 0, settlingMs = 300) {
   const [settledMeaning, setSettledMeaning] = useState<string | number>()

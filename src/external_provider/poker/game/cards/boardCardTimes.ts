@@ -11,8 +11,8 @@ export const BoardCardDurations = {
 }
 
 /**
- * Delays before a card flips on the first and the second board, in ms. The keys are the street and the number of cards
- * that only the second board has.
+ * How long a card waits before it flips, in ms, on the first and on the second board. The outer key is the street, the
+ * inner key is the number of cards that only the second board has.
  */
 const BoardCardDelay: Record<string, Record<number, [first: number, second: number]>> = {
   [DealerRoundType.TURN]: { 5: [50, 1950], 2: [200, 1000], 1: [200, 1000] },

@@ -10,8 +10,8 @@ export class BetSweep {
   trackBet = (bet: object) => void this.movingBets.add(bet)
 
   /**
-   * Stops tracking a bet that has reached the pots, or whose seat now shows something else. Reports the last one, so
-   * that the pots change.
+   * Stops tracking a bet that has reached the pots, or whose animation was interrupted. After the last one, emits the
+   * event that updates the pots.
    */
   releaseBet = (bet: object) => {
     if (this.movingBets.delete(bet) && !this.movingBets.size)

@@ -11,7 +11,7 @@ type MoveChipProps = {
   /** Start and end of the slide, as offsets from the chip's layout position. */
   from: Point
   to: Point
-  /** In milliseconds. */
+  /** Duration of the slide, in ms. */
   duration: number
   time: Animated.Value
 }

@@ -9,12 +9,12 @@ type MoveScaleChipProps = {
   table: GameDataService
   amount: number
   from: Point
-  /** Duration of each of the three steps, in ms. */
+  /** Duration of each step (the chip flies, the bet grows, the bet shrinks), in ms. */
   step: number
   time: Animated.Value
 }
 
-/** Adds chips to a bet: a chip flies onto the bet, which then grows briefly. */
+/** Animates chips that are added to a bet: a chip flies onto the bet, which then grows briefly. */
 export function MoveScaleChip({ from, step, time, ...bet }: MoveScaleChipProps) {
   const interpolateFlight = (distance: number) =>
     interpolateOverTime(time, [

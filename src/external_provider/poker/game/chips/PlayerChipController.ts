@@ -15,7 +15,7 @@ export type ChipView =
 const toRestingBetView = ({ chipValue }: ChipModel): ChipView =>
   chipValue > 0 ? { kind: 'rest', amount: chipValue } : { kind: 'empty' }
 
-/** Returns the amount that is shown until newly added chips have arrived. */
+/** Returns the bet in front of the seat, without chips that are still moving. */
 function getVisibleBet(view: ChipView) {
   if (view.kind === 'rest') return view.amount
   return view.kind === 'grow' ? view.from : 0

@@ -4,7 +4,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Chip } from './Chip'
 import { MoveChip } from './MoveChip'
 import { MoveRotate, MoveRotateChip } from './MoveRotateChip'
-import { type PotPosition, getOffsetToMiddle, getOffsetToWinner } from './potPosition'
+import { type PotPosition, getOffsetToMergePosition, getOffsetToWinner } from './potPosition'
 import { ScaleInOutChip } from './ScaleInOutChip'
 import type { PotsView } from './SplitPotsController'
 import { StretchRotateChip } from './StretchRotateChip'
@@ -30,7 +30,7 @@ type SplitPotProps = {
   time: Animated.Value
 }
 
-/** One pot, which follows the animation of the whole row. */
+/** One pot. All pots in the row are animated together. */
 export function SplitPot({ table, view, index, position, time }: SplitPotProps) {
   const { chipValue: amount = 0, delay = 0, winningIndex = -1 } = view.pots[index] ?? {}
   if (!(amount > 0)) return null
@@ -43,9 +43,23 @@ export function SplitPot({ table, view, index, position, time }: SplitPotProps) 
     case 'unfold':
       return <StretchRotateChip {...pot} farEnd={farEnd} duration={UNFOLD_MS} />
     case 'split':
-      return <MoveChip {...pot} from={getOffsetToMiddle(position, isRunTwice)} to={restingPoint} duration={SLIDE_MS} />
+      return (
+        <MoveChip
+          {...pot}
+          from={getOffsetToMergePosition(position, isRunTwice)}
+          to={restingPoint}
+          duration={SLIDE_MS}
+        />
+      )
     case 'merge':
-      return <MoveChip {...pot} from={restingPoint} to={getOffsetToMiddle(position, isRunTwice)} duration={SLIDE_MS} />
+      return (
+        <MoveChip
+          {...pot}
+          from={restingPoint}
+          to={getOffsetToMergePosition(position, isRunTwice)}
+          duration={SLIDE_MS}
+        />
+      )
     case 'payOut': {
       const path = [
         restingPoint,

@@ -17,7 +17,10 @@ import { type PotsView, SplitPotsController } from './SplitPotsController'
 import { useMoneyFormat } from './useMoneyFormat'
 import { useSecondBoardShift } from './useSecondBoardShift'
 
-/** The main pot and the side pots. They are below the cards, but in landscape above them if there are two boards. */
+/**
+ * The main pot and the side pots, in a row below the cards. In landscape, the row moves above the cards if there are
+ * two boards.
+ */
 export function SplitPotChip({ table }: { table: GameDataService }) {
   const [pots] = useState(() => new SplitPotsController(() => table.boardModel))
   useEvent(table, PokerEventNames.SPLIT_POT_UPDATE, pots.updatePots)
@@ -58,7 +61,7 @@ const SplitPotStyle = createResponsiveSheet(() => ({
   p_container: { position: 'absolute', height: '22.471910112%' } satisfies ViewStyle,
   l_container: { position: 'absolute', height: '24%' } satisfies ViewStyle,
   d_container: { position: 'absolute', height: '43.75%', minHeight: 13 } satisfies ViewStyle,
-  /** Vertical shift that makes room for the second board: down, but in landscape up, above both boards. */
+  /** Vertical shift that makes room for the second board. In landscape, it moves the pots above both boards. */
   p_secondBoardShift: ResponsiveHeight(0, 0.061576355),
   l_secondBoardShift: -scaleSize(89),
   d_secondBoardShift: ResponsiveHeight(0.013411567, 0),

@@ -11,7 +11,8 @@ export type Pot = Pick<ChipModel, 'chipValue' | 'winningIndex' | 'delay'>
 type PendingPots = { pots: Pot[]; isPayout: boolean }
 
 /**
- * The pots and their animation. An animation also stores what follows it, because new pots may arrive before it ends.
+ * The displayed pots and their animation. The view also contains what to show after the animation, because new pots may
+ * replace `pendingPots` before it ends.
  */
 export type PotsView = {
   pots: Pot[]

@@ -9,7 +9,7 @@ type StretchRotateChipProps = {
   amount: number
   /** Distance from the chip's resting position to the far end of its amount label. */
   farEnd: number
-  /** In milliseconds. */
+  /** Duration of the animation, in ms. */
   duration: number
   time: Animated.Value
 }

@@ -28,8 +28,8 @@ export function getBetBoxStyle(position: SeatPosition, amount: number, money: Mo
 }
 
 /**
- * Returns the offsets from a bet's chip to its seat, to the far end of its label and to the pots. `shiftedPots` is the
- * offset to the pots while there is a second board.
+ * Returns the offsets from a bet's chip to its seat, to the far end of its label and to the pots. `shiftedPots`
+ * replaces `pots` while there is a second board.
  */
 export function getBetChipOffsets(position: SeatPosition, amount: number, money: MoneyFormat) {
   const { chipIconWidth = 0, chipValuePadding = 0 } = StaticKey.PLAYER_CHIP_CONSTANTS
@@ -37,7 +37,7 @@ export function getBetChipOffsets(position: SeatPosition, amount: number, money:
   const anchor = StaticKey.BOARD_CHIP_POSITION[position.seatCount]?.[position.seatIndex]
   const { fromRight } = getTableLayout().betPosition(position.seatCount, position.seatIndex)
   const width = getBetLabelWidth(amount, money)
-  // With `fromRight`, the anchor is the right end of the label, but the chip is at the left end.
+  // With `fromRight`, the stored offsets start at the label's right end, but the chip is at its left end.
   const toRightEnd = width + chipIconWidth - chipValuePadding
   const potX = (anchor?.potChipPosition ?? 0) + (fromRight ? toRightEnd : chipIconWidth)
   return {

@@ -30,8 +30,8 @@ export type PotPosition = ReturnType<typeof calculateChipPositions>[number]
 const getPotRowPosition = (isRunTwice: boolean): Point =>
   StaticKey.CHIP_MERGE_POSITION[isRunTwice ? 'rit' : 'normal'] ?? { x: 0, y: 0 }
 
-/** Returns the offset from a pot to the middle of the row, where pots merge. */
-export const getOffsetToMiddle = ({ x, y, width }: PotPosition, isRunTwice: boolean): Point => ({
+/** Returns the offset from a pot to the middle of the first row, where pots merge and split up. */
+export const getOffsetToMergePosition = ({ x, y, width }: PotPosition, isRunTwice: boolean): Point => ({
   x: (getBoardSize().width - width) / 2 - getPotRowPosition(isRunTwice).x - x,
   y: -y,
 })

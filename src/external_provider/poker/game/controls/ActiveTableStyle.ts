@@ -23,7 +23,10 @@ const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.pr
 /** Space below each tile in a table's header in portrait, in points. The pot extends into it. */
 const SPACE_FOR_POT = 14
 
-/** Prefix "lobby_": the larger tiles in the lobby. Prefix "game_": the tiles in a table's header. */
+/**
+ * In the names of these styles, "lobby_" stands for the larger tiles in the lobby, and "game_" for the tiles in a
+ * table's header.
+ */
 export const ActiveTableStyle = createResponsiveSheet(() => {
   const badge = ResponsiveWidth(0.021, 0.045)
   const lobbyTile: ViewStyle = {

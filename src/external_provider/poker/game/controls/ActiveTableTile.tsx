@@ -24,7 +24,7 @@ type ActiveTableTileProps = {
   /** The shared record, which is mutated in place. */
   record: ActiveTableModel
   isInLobby: boolean
-  /** Set for tiles above a popup: returns whether to draw the tile. */
+  /** Returns whether to draw the tile. Only set for the tiles above a popup. */
   shouldShow?: (record: ActiveTableModel) => boolean
   onClick?: (record: ActiveTableModel) => void
 }

@@ -107,7 +107,6 @@ const GameHeaderStyle = createResponsiveSheet(() => ({
   } as const,
   l_button: { width: scaleSize(40), height: scaleSize(40) },
   l_bottomRow: { position: 'absolute', left: scaleSize(8), top: scaleSize(100) } as const,
-  // On desktop there is no table strip: each table has its own window, which the layouts menu arranges.
   d_container: { position: 'absolute', top: 0, width: '97.91666666%', height: ResponsiveHeight(0.3, 0) } as const,
   d_topRow: { height: ResponsiveHeight(0.0924, 0), flexDirection: 'row', alignItems: 'center' } as const,
   d_button: { width: ResponsiveWidth(0.0456, 0), height: ResponsiveHeight(0.0624, 0) },

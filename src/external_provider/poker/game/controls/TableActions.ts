@@ -15,7 +15,7 @@ const { CLOSE_ALL_POPUPS, SHOW_ISFOLD_ACTION_POPUP } = StaticKey.GAME_POPUP_TYPE
 
 /** Sends the player's actions at one table to the server. Cards and chips move only after the server has responded. */
 export class TableActions {
-  /** Number of the latest pre-action request. Responses to earlier requests don't change the checkboxes. */
+  /** Sequence number of the latest pre-action request. Responses to earlier requests don't change the checkboxes. */
   private latestPreActionRequest = 0
 
   constructor(
@@ -76,8 +76,8 @@ export class TableActions {
       updateSelection(latestModel, selection)
   }
 
-  // Seat actions. The buttons change only with the server's response; if the server refuses, the player is told why and
-  // can press again.
+  // Seat actions. The buttons change only after the server has responded. If the server refuses, the player is told why
+  // and can press again.
 
   onAutoBBPress = async (on: boolean) => {
     if (!findOwnSeat(this.table.boardModel)) return

@@ -25,7 +25,7 @@ type DealMakingPopupProps = {
 /** Column widths that leave room for prizes with cents, which must never be cut off. */
 const COLUMN_WIDTHS = ['9%', '22%', '16%', '21%', '21.5%', '10.5%'] as const
 
-/** The prize deal: what each player would get in the deal, and without it at their current rank. */
+/** The terms of a prize deal: what each player would win with the deal, and at their current rank without it. */
 export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps) {
   const [deal] = useState(() => new DealTerms(table))
   useEffect(() => deal.start(), [deal])

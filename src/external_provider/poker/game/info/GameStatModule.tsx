@@ -19,8 +19,8 @@ import { SidePanel } from './shared/SidePanel'
 type GameStatModuleProps = { table: GameDataService; lobbyId: number; closeGameStatsPopup: () => void }
 
 /**
- * A panel with the players' winnings and the table's rules, or with the state of the tournament. The caller requests
- * the statistics.
+ * A panel with the players' winnings and the table's rules or, at a tournament table, with the state of the tournament.
+ * The caller requests the statistics.
  */
 export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStatModuleProps) => (
   <SidePanel label="Game information" side="left" onClosed={closeGameStatsPopup}>
@@ -41,7 +41,8 @@ function CashTableStats({ table, lobbyId, onClosePress }: CashTableStatsProps) {
   const [tab, chooseTab] = useState(0)
   const [{ playerInGame }] = useState(table.boardModel.playerStatus)
   useEvent(table, `${PokerEventNames.UPDATE_GAME_STATS}_${table.boardId}`, (statistics) => {
-    // Ignore a plain list of players. The same event can carry one, but it doesn't include the session statistics.
+    // The same event can also contain a plain list of players. Ignore it, because it doesn't include the session
+    // statistics.
     if (Array.isArray(statistics)) return
     setSessionStatistics(statistics)
     MultiClickHandler.getInstance().disable()

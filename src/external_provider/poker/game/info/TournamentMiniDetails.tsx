@@ -88,7 +88,7 @@ function TournamentFacts({ details, timeLeft }: { details: MiniDetailsModel; tim
   )
 }
 
-/** A value with its title above. Sentences have no title, and the prize has a cup icon instead. */
+/** A value with its title above it. A sentence has no title, and the prize has a cup icon instead of one. */
 const DataRenderer = ({ title, value, mark, isMoney }: Fact & { isMoney?: boolean }) => (
   <View style={styles.fact}>
     {mark === 'cup' ? (

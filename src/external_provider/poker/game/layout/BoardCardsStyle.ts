@@ -31,7 +31,7 @@ export const BoardCardsStyle = createResponsiveSheet(
       p_container_normal: { top: '32.919589854%' },
       l_container_normal: { top: toBoardPercent(139, 'height') },
       d_container_normal: { top: '36.881810562%' },
-      /** Vertical shift while there is a second board; on desktop, the row moves up to make room. */
+      /** Vertical shift of the card row while there is a second board. Only needed on desktop. */
       p_secondBoardShift: 0,
       d_secondBoardShift: -ResponsiveHeight(0.032176027, 0),
       /** Dark background of the first board. */

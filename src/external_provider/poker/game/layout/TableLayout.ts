@@ -6,8 +6,8 @@ import type { MoveAnimationType } from '#poker/core/TableEnums'
 type Size = { width: number; height: number }
 
 /**
- * `side` is the side of the table, from which five or six face-up cards move inwards. `zIndex` is set where seats
- * overlap.
+ * `side` is the side of the table where the seat is. Five or six face-up cards move away from that side, to stay on the
+ * screen. `zIndex` is set where seats overlap.
  */
 export type SeatBox = Point & Size & { side?: MoveAnimationType; zIndex?: number }
 
@@ -35,8 +35,8 @@ export type PotRow = {
   step: number
   icon: number
   /**
-   * Whether the pots are above the boards if there are two. The pots can then use the full width, and extra rows go
-   * upwards.
+   * Whether the pots are above the boards if there are two. The pots can then use the full width, and extra rows are
+   * added at the top.
    */
   isAboveTwoBoards?: boolean
 }
@@ -46,7 +46,7 @@ export type TableLayout = {
   board: () => Size
   /** Seat 0 is at the bottom; the others follow clockwise. */
   seatBox: (seatCount: number, seatIndex: number) => SeatBox
-  /** Left offset and size of the player's seat including their cards, in multiples of a normal seat. */
+  /** Left offset and size of the player's seat including their cards, in multiples of a normal seat's size. */
   ownBox: { left: number } & Size
   betPosition: (seatCount: number, seatIndex: number) => BetPosition
   betLabel: () => BetLabel

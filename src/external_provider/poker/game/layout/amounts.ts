@@ -18,7 +18,7 @@ export function getDecimalValue(value: unknown) {
   return String(Number((parseAmount(value) ?? 0).toFixed(2)))
 }
 
-/** Amounts from here on are abbreviated, because the labels of neighbouring bets would otherwise touch. */
+/** Minimum amount that is abbreviated. In full, its label could touch those of neighbouring bets. */
 const MIN_ABBREVIATED_AMOUNT = 100_000
 
 /** Formats an amount to fit on the label of a chip: 2500.25, 12346, 250K. */
@@ -33,7 +33,10 @@ export function getDigitLength(value: unknown) {
   return parseAmount(value) === undefined ? 0 : getDecimalValue(value).replace('.', '').length
 }
 
-/** Returns the length of a chip's label in characters. The unit " BB" only counts with `inlineBBSuffix`. */
+/**
+ * Returns the length of a chip's label in characters, without the decimal point. The unit " BB" only counts with
+ * `inlineBBSuffix`.
+ */
 export function getChipDigitLength(value: unknown, { isBB, showCurrency, inlineBBSuffix }: AmountStyle = {}) {
   const unit = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? formatMoney('') : ''
   const digits = parseAmount(value) === undefined ? 0 : getChipAmount(value).replace('.', '').length

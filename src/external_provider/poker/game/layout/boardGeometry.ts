@@ -15,8 +15,7 @@ export const getBoardSize = () => ({ width: 0, height: 0, ...StaticKey.BOARD_DIM
 export function updateBoardDimensions(force = false) {
   if (StaticKey.BOARD_DIMENSION.width && !force) return
   Object.assign(StaticKey.BOARD_DIMENSION, getTableLayout().board())
-  // Rebuild all style sheets, because those that use the board size may have been built after the phone was rotated,
-  // but before this change.
+  // Rebuild all style sheets, because some may have been built with the old board size after the phone was rotated.
   invalidateResponsiveSheets()
 }
 

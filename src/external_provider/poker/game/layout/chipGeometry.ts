@@ -5,7 +5,7 @@ import { getTableLayout } from './layouts'
 import { createIndexedRecord, parsePercent } from './layoutHelpers'
 import { SplitPotsStyle } from './SplitPotsStyle'
 
-/** Computes the sizes of labels and icons for the bets in front of the seats. */
+/** Computes and stores the sizes of labels and icons for the bets in front of the seats. */
 export function calculatePlayerChipsDimensions() {
   const { widths, step, icon, padding, height } = getTableLayout().betLabel()
   StaticKey.PLAYER_CHIP_DIMENSIONS = createLabelWidths(widths, step)
@@ -45,8 +45,8 @@ export function updateChipPixelPosition(seatCount: number) {
 }
 
 /**
- * Computes the offsets from a winner's seat to the point where the animation of a won pot ends. `x` is measured to the
- * left.
+ * Computes and stores the offsets from a winner's seat to the point where the animation of a won pot ends. `x` is
+ * measured to the left.
  */
 export function winningPlayersChipPositions(seatCount: number) {
   const { width, height } = StaticKey.GAME_DIMENSION

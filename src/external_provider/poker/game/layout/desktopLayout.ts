@@ -30,8 +30,8 @@ function getDesktopBoardSize() {
 }
 
 /**
- * Returns the factor by which labels grow relative to the board, because the smallest texts don't shrink any further in
- * a small window.
+ * Returns the factor by which labels are enlarged in relation to the board. It is above 1 in a small window, because
+ * text has a minimum size.
  */
 const getLabelScale = () => Math.max(1, 724 / getDesktopBoardSize().width)
 
@@ -102,8 +102,8 @@ function getAdjustedBetPosition(seatCount: number, seatIndex: number): BetPositi
 }
 
 /**
- * Returns the position of one of the player's cards, next to the avatar. Six cards are closer together, so that they
- * end before the next player's seat.
+ * Returns the position and size of one of the player's cards, next to the avatar. Six cards are closer together, so
+ * that they end before the next player's seat.
  */
 function getOwnCardBox(cardCount: number, cardIndex: number) {
   const { width, height } = getDesktopSeatBox(2, 0)

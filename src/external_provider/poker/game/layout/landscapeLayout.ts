@@ -34,7 +34,7 @@ function getLandscapeSeatBox(seatCount: number, seatIndex: number): SeatBox {
   const board = getLandscapeBoardSize()
   const size = { width: scaleSize(SEAT.width), height: scaleSize(SEAT.height) }
   const placement = getSeatPlacement(seatCount, seatIndex)
-  // This is the player's seat, which is centred together with the cards next to it.
+  // Only the player's own seat has no placement. Centre it together with the cards next to it.
   if (!placement) return { ...size, x: board.width / 2 - scaleSize(94), y: scaleSize(260) }
   return {
     ...size,

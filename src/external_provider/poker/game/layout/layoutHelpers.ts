@@ -1,7 +1,7 @@
 /** Converts "40.5%" to 0.405. */
 export const parsePercent = (text: string) => Number.parseFloat(text) / 100
 
-/** Creates a record of `count` values with consecutive numeric keys that start at `first`. */
+/** Creates a record of `count` values with consecutive numeric keys that start at `firstKey`. */
 export const createIndexedRecord = <Value>(
   count: number,
   createValue: (index: number) => Value,

@@ -27,8 +27,8 @@ export type GameCommonPopupProps = {
   closeBtnWidth?: number
   disableTintClick?: boolean
   /**
-   * Closes the popup without animation, also on a tap outside. While the keyboard is open, the tap only hides the
-   * keyboard.
+   * Closes the popup without animation, and allows a tap outside to close it even with `disableTintClick`. If the
+   * keyboard is open, the first attempt only hides the keyboard.
    */
   isBuyInpopup?: boolean
   isStatsPopup?: boolean

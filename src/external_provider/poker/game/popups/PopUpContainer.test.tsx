@@ -21,7 +21,7 @@ test('a turn that starts while the top-up is open shows a table tile that leads 
   expect([screen.queryAllByText('Topup').length > 0, tile()]).toEqual([true, null])
   heron.timerActive = true
   act(emitAllTileUpdates)
-  // The tile stays hidden, because the timer also runs while a seat is reserved.
+  // The countdown alone doesn't show the tile, because it also runs while a seat is reserved.
   expect(tile()).toBeNull()
   board.userActions.actionModel.show = true
   heron.currentPlayerTimer = 19

@@ -5,8 +5,9 @@ import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**
- * Returns a seat's player record, and renders again when an event reports a change, because records are changed in
- * place. `redrawnPlayer` is the record from the last redraw of the whole table, which `updateType` identifies.
+ * Returns a seat's current player record, and renders again after each event for the seat, because records are changed
+ * in place. `redrawnPlayer` is the record from the last redraw of the whole table, and `updateType` identifies that
+ * redraw.
  */
 export function useSeatRecord(
   table: GameDataService,

@@ -38,7 +38,7 @@ afterEach(() => {
   ModuleCommunicator.MODULE_EMITTER.removeAllListeners()
 })
 
-/** Opens a table from the lobby. The table's session logs whether the table is active. */
+/** Opens a table from the lobby, and records in `emittedEvents` when the table becomes active or inactive. */
 function openFromLobby(roomId: number) {
   const session = new EventEmitter()
   session.on(`activeTableUpdate_${roomId}`, (isActive: boolean) =>

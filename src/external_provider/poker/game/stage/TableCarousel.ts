@@ -115,14 +115,17 @@ export class TableCarousel<Table extends object> {
   private slideTables(incoming: Table, outgoing: Table, direction: number) {
     this.front = incoming
     this.showTables([incoming, outgoing])
-    const move = (table: Table, toValue: number) =>
+    const createSlideAnimation = (table: Table, toValue: number) =>
       Animated.timing(this.getOffset(table), {
         toValue,
         duration: reducedMotion.isOn ? 0 : SLIDE_MS,
         easing: Easing.out(Easing.quad),
         useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
       })
-    Animated.parallel([move(incoming, 0), move(outgoing, direction * this.width)]).start(({ finished }) => {
+    Animated.parallel([
+      createSlideAnimation(incoming, 0),
+      createSlideAnimation(outgoing, direction * this.width),
+    ]).start(({ finished }) => {
       // If another movement has interrupted the animation, the tables are already in position.
       if (finished) this.settle()
     })

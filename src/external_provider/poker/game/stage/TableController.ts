@@ -29,8 +29,8 @@ export class TableController {
   }
 
   /**
-   * Call `start` after the views have subscribed. The returned function stops the updates but keeps the connection,
-   * because tables stay open while the player is in the lobby.
+   * Connects the table and shows its current state. Call this after the views have subscribed. The returned function
+   * stops the updates but keeps the connection, because tables stay open while the player is in the lobby.
    */
   start = () => {
     const { table, record } = this

@@ -12,7 +12,10 @@ const { shadow_colors, text_colors } = ColorPalettesProvider.common
 
 const COVER_TEXTS = { opening: 'Loading game', lost: 'Reconnecting...', leaving: 'Leaving the table...' }
 
-/** Returns the cover's text, and a button if the player has to decide, or undefined if the table needs no cover. */
+/**
+ * Returns the cover's text, with a button label if the player has to decide. Returns undefined if the table needs no
+ * cover.
+ */
 function getCover(state: ConnectionState): { text: string; button?: string } | undefined {
   if (state.kind === 'live' || state.kind === 'closed') return undefined
   if (state.kind === 'failed') return { text: state.message, button: 'Try again' }

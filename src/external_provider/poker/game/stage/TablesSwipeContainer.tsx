@@ -10,7 +10,7 @@ type TablesSwipeContainerProps = {
   children: (table: ActiveTableModel) => ReactNode
 }
 
-/** Drags the tables with touches that no control has handled. */
+/** Creates the handlers that drag the tables. They only receive touches that no control has handled. */
 const createDragResponder = (carousel: TableCarousel<ActiveTableModel>) =>
   PanResponder.create({
     onStartShouldSetPanResponder: () => carousel.isSwipeable,

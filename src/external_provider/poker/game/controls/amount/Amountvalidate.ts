@@ -2,11 +2,13 @@ import { toNumber } from '#poker/core/toNumber'
 import { toAsciiDigits } from '#shared/text'
 
 /**
- * Matches text whose first comma is a decimal comma: at most two digits follow, up to a point or the end, or points
- * separate the thousands before it.
+ * Matches text whose first comma is a decimal comma, such as "2,5" or "1.000,50". Captures the parts before and after
+ * that comma.
  */
 const DECIMAL_COMMA = /^(?=\d*,\d{0,2}(?:\.|$)|\d{1,3}(?:\.\d{3})+,)([\d.]*),(\d*)/
-/** Matches text in which two or more points separate thousands. Without a comma, a single point is a decimal point. */
+/**
+ * Matches text in which two or more points separate thousands, such as "1.000.000". A single point is a decimal point.
+ */
 const THOUSANDS_BY_POINTS = /^\d{1,3}(?:\.\d{3}){2,}$/
 
 /**

@@ -9,7 +9,7 @@ import { createAnimation } from '../../createAnimation'
 import { toSliderAmount } from './amountRange'
 
 type CustomSliderProps = {
-  /** Position of the knob, from 0 to 1. Only the parent component changes it. */
+  /** Position of the knob, from 0 to 1. The knob doesn't move unless the parent updates this value in `onSlide`. */
   loadPosition: number
   /** Duration of the knob's movement to `loadPosition`, in ms. */
   duration: number
@@ -41,13 +41,13 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
    * to the view that is then under the finger.
    */
   const drag = useRef({ touchId: '', left: 0 })
-  const slideTo = ({ identifier, pageX }: NativeTouchEvent, ms: number) => {
+  const slideTo = ({ identifier, pageX }: NativeTouchEvent, animationMs: number) => {
     const { touchId, left } = drag.current
-    if (width > 0 && identifier === touchId) onSlide(clampPosition((pageX - left) / width), ms)
+    if (width > 0 && identifier === touchId) onSlide(clampPosition((pageX - left) / width), animationMs)
   }
   /**
-   * Starts sliding with the first finger only. While that finger is on the slider, phones also send it all other
-   * touches, wherever they are on the screen.
+   * Starts sliding with the first finger only. While that finger is on the slider, phones also send the slider all
+   * other touches, wherever they are on the screen.
    */
   const onTouchStart = ({ nativeEvent }: GestureResponderEvent) => {
     const { identifier, target, touches, pageX, locationX } = nativeEvent

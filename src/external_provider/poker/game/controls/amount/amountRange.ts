@@ -1,7 +1,7 @@
 /** The inclusive range of amounts that the player can bet or bring to the table. */
 export type AmountRange = { min: number; max: number }
 
-/** Converts an amount to a slider position from 0 to 1. An amount outside the range is at the nearer end. */
+/** Converts an amount to a slider position from 0 to 1. Amounts outside the range are placed at the nearer end. */
 export function toSliderPosition({ min, max }: AmountRange, amount: number) {
   if (amount <= min) return 0
   return amount > max ? 1 : (amount - min) / (max - min)

@@ -5,7 +5,7 @@ import { SettlingFeedbackContext } from '../../SettlingFeedback'
 
 type ButtonBackgroundProps = { style?: StyleProp<ViewStyle>; hasDarkText?: boolean; children?: ReactNode }
 
-/** The background of a button, a colour or an image. Dimmed while the table doesn't accept taps yet. */
+/** The background of a button: a colour or an image. It is dimmed while the table doesn't accept taps yet. */
 export function ButtonBackground({ style, hasDarkText = false, children }: ButtonBackgroundProps) {
   const { backgroundOpacity, darkTextBackgroundOpacity } = useContext(SettlingFeedbackContext)
   return (

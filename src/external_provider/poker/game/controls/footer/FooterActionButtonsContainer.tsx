@@ -13,7 +13,7 @@ import { GameFooterStyle } from './GameFooterStyle'
 import { useIsSettled } from '../../useIsSettled'
 
 const { fold, call, check, raise } = ColorPalettesProvider.game.board.footer_btn
-/** Darkens the palette's colours, so that white text stays readable. */
+/** The palette's colours, darkened so that white text stays readable. */
 const buttonColours = Object.fromEntries(
   Object.entries({ Fold: fold, Call: call, Check: check, Bet: raise, Raise: raise }).map(([label, colour]) => [
     label,
@@ -21,7 +21,7 @@ const buttonColours = Object.fromEntries(
   ]),
 )
 const LONG_AMOUNT_LENGTH = 11
-const isRaise = (label: ActionLabel) => label === 'Bet' || label === 'Raise'
+const isBetOrRaise = (label: ActionLabel) => label === 'Bet' || label === 'Raise'
 
 type FooterActionButtonsProps = {
   actions: ActionButton[]
@@ -41,7 +41,7 @@ export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
   // Once the raise bar is open, "Raise" sends the bet, so ignore the second tap of a double tap. Disabling the button
   // instead would remove its keyboard focus.
   const isBarSettled = useIsSettled(isRaiseBarOpen)
-  const shouldIgnoreTap = (label: ActionLabel) => isRaise(label) && isRaiseBarOpen && !isBarSettled
+  const shouldIgnoreTap = (label: ActionLabel) => isBetOrRaise(label) && isRaiseBarOpen && !isBarSettled
   return actions.map(({ label, amount }) => (
     <View key={label} style={getLayoutStyle(GameFooterStyle, 'action')}>
       <AnimatedButton disabled={!isSettled} onButtonPressed={shouldIgnoreTap(label) ? undefined : () => onPress(label)}>
@@ -49,7 +49,7 @@ export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
           <ButtonBackground
             style={[getLayoutStyle(GameFooterStyle, 'actionGround'), { backgroundColor: buttonColours[label] }]}
           />
-          {isRaise(label) ? (
+          {isBetOrRaise(label) ? (
             <RaiseText label={label} raise={raise} money={money} />
           ) : (
             <ActionText label={label} amount={amount ? formatButtonAmount(amount, money) : ''} />

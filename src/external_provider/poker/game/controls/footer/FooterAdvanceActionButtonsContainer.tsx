@@ -17,7 +17,8 @@ type FooterAdvanceActionButtonsProps = { advances: PreAction[]; onPress: (box: P
 
 /** The pre-action checkboxes. The server carries out the ticked action when the player's turn comes. */
 export const FooterAdvanceActionButtonsContainer = ({ advances, onPress }: FooterAdvanceActionButtonsProps) =>
-  // "Check" may turn into "Call 8" at the same index. The new key creates a new checkbox, which ignores early taps.
+  // The key contains the label and the amount. When "Check" turns into "Call 8", a new checkbox is created, which
+  // ignores early taps.
   advances.map((box, index) => (
     <PreActionCheckbox key={`${index} ${box.label} ${box.amount}`} box={box} onPress={onPress} />
   ))

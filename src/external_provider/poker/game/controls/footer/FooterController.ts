@@ -74,7 +74,7 @@ export class FooterController {
     const board = this.table.boardModel
     const actions = getActionButtons(board)
     const canRaise = actions.some(({ label }) => label === 'Raise' || label === 'Bet')
-    // On desktop, the raise bar doesn't have to be opened, because there is room for it.
+    // On desktop, there is room for the raise bar, so it is open whenever the player can raise.
     const isBarOpen = StaticKey.IS_DESKTOP_BROWSER || this.raiseBarRequested === board.turn
     return {
       actions,
@@ -88,7 +88,7 @@ export class FooterController {
     }
   }
 
-  /** Updates the footer and the raise amount to the current board. */
+  /** Updates the footer and the raise amount to match the current board. */
   updateFooterState = () => {
     const next = this.createView()
     // Most messages don't change the footer, so avoid rendering it again.

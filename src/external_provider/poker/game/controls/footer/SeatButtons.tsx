@@ -19,10 +19,7 @@ const joinColour = increaseBrightness(ColorPalettesProvider.game.board.footer_bt
 
 type SeatButtonsProps = { view: FooterView; lobbyId: number; actions: TableActions }
 
-/**
- * The buttons for seat actions, such as joining the waiting list. They change with the server's response, not with the
- * tap.
- */
+/** The buttons for seat actions, such as joining the waiting list. They change only after the server has responded. */
 export const SeatButtons = ({ view, lobbyId, actions }: SeatButtonsProps) => (
   <>
     {view.waitingTableButton.active && <FooterWaitingButton view={view} onPress={actions.joinWaitingListClicked} />}

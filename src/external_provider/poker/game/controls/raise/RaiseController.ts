@@ -23,7 +23,9 @@ const STEP_MS = 200
 const clamp = (value: number, min: number, max: number) => Math.max(Math.min(value, max), min)
 const toCents = (amount: number) => Math.round(amount * 100)
 
-/** Returns the remainder of an amount divided by the step. Rounds to ten cents, unless the step has single cents. */
+/**
+ * Returns the remainder of `amount` divided by `step`, rounded to ten cents, or to one cent if the step requires it.
+ */
 export function moduloCalculator(amount: number, step: number) {
   const grain = toCents(step) % 10 ? 1 : 10
   return (Math.round((toCents(amount) % toCents(step)) / grain) * grain) / 100

@@ -29,6 +29,7 @@ export class HandHistoryController {
     MultiClickHandler.getInstance().disable()
   }
 
+  /** Shows the previous or the next hand. */
   updateHandHistoryData = (isPrevious: boolean) => {
     const { index, totalCount, isLoading } = this.view.current
     const next = index + (isPrevious ? -1 : 1)

@@ -11,6 +11,7 @@ import { HandHistoryPopupStyles } from './HandHistoryPopupStyles'
 type HandHistoryFooterProps = {
   totalHandIdCount: number
   currentHandIdIndex: number
+  /** Shows the previous or the next hand. */
   showHandHistoryPopup: (isPrevious: boolean) => void
 }
 

@@ -46,9 +46,11 @@ export function SummaryRow({ tableData: player, lobbyId }: SummaryRowProps) {
 
 const { error_text } = ColorPalettesProvider.popups.text_colors
 
-function getCardSize(count: number): ViewStyle {
-  if (count >= 6) return { width: ResponsiveWidth(0.02, 0.05), height: ResponsiveHeight(0.035871921, 0.051871921) }
-  if (count === 5) return { width: ResponsiveWidth(0.025, 0.05), height: ResponsiveHeight(0.048871921, 0.051871921) }
-  if (count === 4) return { width: ResponsiveWidth(0.031, 0.065), height: ResponsiveHeight(0.055871921, 0.051871921) }
+function getCardSize(cardCount: number): ViewStyle {
+  if (cardCount >= 6) return { width: ResponsiveWidth(0.02, 0.05), height: ResponsiveHeight(0.035871921, 0.051871921) }
+  if (cardCount === 5)
+    return { width: ResponsiveWidth(0.025, 0.05), height: ResponsiveHeight(0.048871921, 0.051871921) }
+  if (cardCount === 4)
+    return { width: ResponsiveWidth(0.031, 0.065), height: ResponsiveHeight(0.055871921, 0.051871921) }
   return { width: ResponsiveWidth(0.03, 0.074), height: ResponsiveHeight(0.058871921, 0.051871921), marginRight: '1%' }
 }

@@ -29,8 +29,8 @@ export class NotesController {
   }
 
   /**
-   * Stores the typed text in the draft. The return key saves the note instead: if the text has only gained a line
-   * break, returns whether there is a note to save.
+   * Handles a change in the text field. If the player has pressed return, returns whether there is text to save.
+   * Otherwise, stores the text in the draft and returns false.
    */
   handleTyping = (typed: string) => {
     const { message } = this.view.current

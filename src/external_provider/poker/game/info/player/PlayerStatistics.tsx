@@ -30,7 +30,7 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
   const isOther = !isOwnUserId(playerModel.userId)
   const showExplanation = (message: string) =>
     void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
-  // Keep the draft here, because rotating the phone mounts the notes in a different place.
+  // Keep the draft in this component, because rotating the phone can remount the notes in a different place.
   const [draft] = useState(
     () =>
       new NotesController(
@@ -46,7 +46,8 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
     </View>
   )
   const { width, height } = StaticKey.GAME_DIMENSION
-  // A phone in landscape or a small window can't fit both, so the notes scroll together with the statistics.
+  // On a phone in landscape or in a small window, there is no room for a separate notes area, so the notes scroll
+  // together with the statistics.
   const isShortScreen = height < 550
   return (
     <>

@@ -14,7 +14,10 @@ type GameStatsTabProps = { gameStatsInfo: GameStats; isInGame: boolean; lobbyId:
 
 const { error_text } = ColorPalettesProvider.popups.text_colors
 
-/** The statistics don't change while the tab is open. Opening the tab again shows the latest ones. */
+/**
+ * The winnings of the seated players, and the player's own session statistics. The values don't change while the tab is
+ * open.
+ */
 export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabProps) {
   const [stats] = useState(gameStatsInfo)
   const ownFigures = isInGame && <MySessionStats stats={stats} lobbyId={lobbyId} />

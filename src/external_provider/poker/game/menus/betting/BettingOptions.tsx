@@ -20,8 +20,7 @@ type BettingOptionsProps = {
 
 /** Settings for the amounts of the preset bet buttons. Each change is saved immediately. */
 export function BettingOptions({ themeEngineObject, updateThemeEngine }: BettingOptionsProps) {
-  // Use the preferences from when the popup was opened. Each change replaces the global object, but the fields hold
-  // their own values.
+  // Use only the initial preferences, because each field stores its own value afterwards.
   const [theme] = useState(themeEngineObject)
   const { customBet, customBetOptionsPreFlop, customBetOptionsPostFlop } = theme
   const save = async (getChange: (current: CustomBet) => Partial<CustomBet>) => {

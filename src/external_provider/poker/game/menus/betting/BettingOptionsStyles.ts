@@ -13,8 +13,9 @@ export const BettingOptionsStyles = createResponsiveSheet(() => {
   const { secondary_text } = popups.text_colors
   const boxHeight = ResponsiveHeight(0.1, 0.046, 0.055)
   const presets: ViewStyle = { gap: ResponsiveHeight(0.02, 0.022), pointerEvents: 'box-none' }
-  // The option lists cover the content below them. On Android a list only scrolls inside the bounds of its parent
-  // views, so use "static", which creates no native view. Browsers still apply `zIndex` to a "static" view.
+  // The option lists cover the content below them, so their parents need a `zIndex`. On a phone, `zIndex` would nest
+  // the lists in the parent's native view, and on Android they couldn't scroll outside its bounds. With "static",
+  // phones ignore `zIndex`, but browsers still apply it.
   const above: ViewStyle = { position: 'static', zIndex: 1 }
   // On a small phone in landscape everything just fits, so don't increase this gap.
   const blindGap = ResponsiveHeight(0.014, 0.0123, 0.0123)

@@ -14,8 +14,8 @@ const BLIND_OPTIONS = [
 type BettingsBlindProps = { blind: number; onBlindChangeUpdate: (blind: number) => Promise<number> }
 
 /**
- * Selects whether the player adjusts bets in steps of the big blind or the small blind. If the server refuses the
- * change, the previous choice is selected again.
+ * Lets the player choose whether bets are adjusted in steps of the big blind or of the small blind. If the server
+ * refuses the change, the previous choice is selected again.
  */
 export function BettingsBlind({ blind, onBlindChangeUpdate }: BettingsBlindProps) {
   const [selected, setSelected] = useState(blind === 1 ? 1 : 0)

@@ -30,7 +30,7 @@ export function CustomDropdown({ value, options, dropDownIndex, dropDownType, on
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.CLOSE_CUSTOM_BETTING, preset.closeList)
   const { text, isOpen } = useViewState(preset.view)
   const [caret, setCaret] = useState<{ start: number; end: number }>()
-  const moveCaretTo = (length: number) => setTimeout(() => setCaret({ start: length, end: length }))
+  const moveCaretTo = (index: number) => setTimeout(() => setCaret({ start: index, end: index }))
 
   const name = `Button ${dropDownIndex}`
   return (

@@ -11,9 +11,10 @@ export const addUnit = (kind: PresetKind, text: string) => (isMax(text) ? text :
 export const removeUnit = (kind: PresetKind, text: string) =>
   isMax(text) ? text : text.replace(PRESET_UNITS[kind], '')
 
+/** Returns the digits of a text as a whole number without leading zeros. */
 const extractDigits = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
 
-/** Returns the minimum and maximum amount of the options, without the last one, which stands for higher amounts. */
+/** Returns the range of the options. The last option doesn't count, because it stands for higher amounts. */
 function getPresetRange(options: string[]) {
   const [min, max] = options.length < 2 ? [] : [options[0], options.at(-2)]
   const parseWholeNumber = (option: string | undefined, fallback: number) => {

@@ -21,7 +21,7 @@ const REQUESTS = [
   'sendObserveTableRequest',
 ] as const
 
-/** Opens a table with the shared popups. A seated player has the server's seat number 4. */
+/** Opens a table with the shared popups. If `seated`, the player has seat 4 on the server. */
 function createTableScene({ seated = true, lobbyId = 1 } = {}) {
   const { table, board } = createTestTable(
     createTestBoard(seated ? { 4: OWN_PLAYER } : { 3: { userId: 5 } }, { lobbyId }),

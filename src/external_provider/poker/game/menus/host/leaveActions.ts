@@ -9,7 +9,9 @@ import type { PopupTable } from './sharedPopups'
 
 export const isSelfPlayerSeated = (table: GameDataService) => !!findOwnSeat(table.boardModel)
 
-/** Leaves the table. Asks for confirmation if the player has a seat, or may have one while the table reconnects. */
+/**
+ * Leaves the table. If the player has a seat, or may have one while the table reconnects, asks for confirmation first.
+ */
 export function exitTable(host: PopupHost, popupTable: PopupTable) {
   const board = popupTable.table.boardModel
   if (hasSnapshot(board) && !findOwnSeat(board)) isExitTable(host, popupTable)
@@ -37,7 +39,10 @@ export function exitPopupTable(host: PopupHost, popupTable: PopupTable, event: W
   runWhenPlayerReturns(() => host.show({ ...popupTable, kind: 'exitTable' }))
 }
 
-/** Asks the player to confirm leaving the seat. While the table is reconnecting, the last known seat counts. */
+/**
+ * Asks the player to confirm leaving the seat, or shows why leaving isn't possible. While the table is reconnecting,
+ * the last known seat counts.
+ */
 export function leaveSeat(host: PopupHost, popupTable: PopupTable) {
   if (popupTable.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID) host.showTooltip('Leave seat is not available in Tourneys')
   else if (typeof popupTable.table.connection.ownSeat === 'number') host.show({ ...popupTable, kind: 'leaveSeat' })

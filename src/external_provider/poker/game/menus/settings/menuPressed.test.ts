@@ -126,7 +126,7 @@ test.each(['Straddle', 'Auto muck', 'Add-On'])(
 test('"Auto muck" keeps its value when other preferences change at the same time', async () => {
   const { press, requests } = createSettingsDrawer()
   const responses = [press('Hand Strength', true), press('Auto muck', true), press('Hand Strength', false)]
-  // The first response contains the preferences from before the other changes.
+  // Simulate the first response, which contains the preferences from before the other changes.
   StaticKey.THEME_ENGINE_OBJECT = createDefaultThemeEngineObject()
   await Promise.all(responses)
   expect(requests.at(-1)).toEqual(['themeEngineRequest', expect.objectContaining({ autoMuck: 1 })])

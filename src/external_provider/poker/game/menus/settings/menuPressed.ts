@@ -22,20 +22,20 @@ export async function menuPressed(
     const row = table.boardModel.tableSettings.find((setting) => setting.title === name)
     if (row) row.active = active
   }
-  const closeDrawerDuring = (request: Promise<boolean>) => {
+  const closeDrawerWithoutWaiting = (request: Promise<boolean>) => {
     onBackPress()
     return request
   }
 
   if (title === texts.autoRebuy || title === texts.doubleRebuy)
-    return closeDrawerDuring(updateAutoRebuy(popupTable, isOn, title))
+    return closeDrawerWithoutWaiting(updateAutoRebuy(popupTable, isOn, title))
 
   const applyChange = () => {
     switch (title) {
       case texts.straddle:
-        return closeDrawerDuring(straddleRequest(host, popupTable, isOn))
+        return closeDrawerWithoutWaiting(straddleRequest(host, popupTable, isOn))
       case texts.sitOut:
-        return closeDrawerDuring(updateSitOutToogle(host, popupTable, isOn))
+        return closeDrawerWithoutWaiting(updateSitOutToogle(host, popupTable, isOn))
       case texts.autoMuck:
         return updateAutoMuckToggle(host, popupTable, isOn)
       case texts.showHand:

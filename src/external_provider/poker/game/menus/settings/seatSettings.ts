@@ -49,9 +49,8 @@ export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: PopupTa
 }
 
 /**
- * Turns "Auto Rebuy" or "Double Rebuy" on or off. Turning one on turns the other off. The drawer shows the choice before
- * the server has responded, because the player can open it again in the meantime. `tableSettings` only changes when the
- * server accepts the choice, so the drawer is also right after a refusal or if a snapshot arrives in between.
+ * Turns "Auto Rebuy" or "Double Rebuy" on or off. Turning one on turns the other off. `tableSettings` only changes once
+ * the server has accepted the choice. Until then, the drawer shows the choice in `pendingRebuySettings`.
  */
 export async function updateAutoRebuy({ table, roomId }: PopupTable, isOn: boolean, title: string) {
   const { autoRebuy, doubleRebuy } = StaticKey.LOCALE_DATA.gameSettingsList

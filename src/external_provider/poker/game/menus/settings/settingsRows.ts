@@ -22,7 +22,7 @@ export function showSettingsPopup(board: BoardModel): TableSetting[] {
         return { ...row, enabled: true, active: isInHand && row.active }
       case texts.autoRebuy:
       case texts.doubleRebuy:
-        // Rebuys pause while the add-on is available. If neither is available, rebuys have ended.
+        // Also show the rebuy settings while the add-on is available, because rebuys only pause during that time.
         return rebuyAddonTourney.rebuy || rebuyAddonTourney.addon
           ? { ...row, active: pendingRebuySettings?.[row.title] ?? row.active }
           : []

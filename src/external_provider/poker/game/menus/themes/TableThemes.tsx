@@ -13,11 +13,14 @@ import { TableThemePopupStyles } from './TableThemePopupStyles'
 import { THEME_CHOICES } from './themeChoices'
 
 type TableThemesProps = {
-  /** Called with the fields that the player has chosen. */
+  /** Called with the preferences that the player has changed. */
   themeEngineChangeRequest: (chosen: Partial<ThemeEngineObject>) => void
 }
 
-/** Selects the felt, card fronts and card backs of all tables. Tables change once the player has tapped "Apply". */
+/**
+ * Lets the player choose the felt, card fronts and card backs for all tables. The tables change when the player taps
+ * "Apply".
+ */
 export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
   const [choice, setChoice] = useState<Partial<ThemeEngineObject>>({})
   const theme = { ...StaticKey.THEME_ENGINE_OBJECT, ...choice }

@@ -47,7 +47,7 @@ export class ChipPurchases {
   private get topupTableId() {
     return findPopup(this.popups.view.current, 'topup')?.info.tableId ?? this.record.roomId
   }
-  /** Buys more chips. Chips bought during a hand are only added to the stack afterwards. */
+  /** Buys more chips. Chips bought during a hand are added to the stack after the hand. */
   sendTopupAmount = (amount: number) =>
     this.completePurchase(this.table.sendTopupRequest(this.topupTableId, amount), 'topup')
 

@@ -63,8 +63,8 @@ export const framedPopups: PopupRenderers<
   ),
 
   /**
-   * Has no close button, because a player who closes the offer by mistake is out of the tournament. The popup closes
-   * after a choice or when the time is up.
+   * Has no close button, because a player who closed the offer by mistake would be out of the tournament. The popup
+   * closes after a choice or when the time is up.
    */
   rebuy: ({ offer }, { record, controller }) => (
     <NarrowPopupFrame

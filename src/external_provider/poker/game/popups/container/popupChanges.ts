@@ -24,7 +24,7 @@ const RESERVATION_EXPIRED_TEXT = 'Your seat reservation has expired. Please take
 /** Opens the buy-in for a reserved seat. The player's balance limits the maximum, but not below the minimum. */
 export function offerBuyIn({ buyInInfo }: BoardModel): PopupChange {
   const { balance, minBuyIn, maxBuyIn } = buyInInfo
-  // Copy the object, because the board updates its own every second.
+  // Copy the object, because the board updates its countdown every second.
   const info = { ...buyInInfo, maxBuyIn: Math.max(minBuyIn, Math.min(balance, maxBuyIn)) }
   // Tapping a second seat releases the first one, so remove the message that its reservation has expired.
   const isOutdated = (popup: Popup) => popup.kind === 'toast' && popup.text === RESERVATION_EXPIRED_TEXT
@@ -52,7 +52,7 @@ export function syncBuyIn(board: BoardModel): PopupChange {
   return hasNoReservation ? endReservation(board) : (popups) => popups
 }
 
-/** Opens the rebuy offer if there is time left. The board keeps counting while another table is in front. */
+/** Opens the rebuy offer if there is time left. The countdown also runs while another table is in front. */
 export const syncRebuyOffer = ({ rebuyTimer: offer }: BoardModel): PopupChange =>
   offer && 'showPopup' in offer && offer.showPopup && offer.timeCounter > 0
     ? openPopup({ kind: 'rebuy', offer })

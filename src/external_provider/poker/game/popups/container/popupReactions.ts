@@ -52,7 +52,10 @@ type PopupReactions = {
   ) => PopupState
 }
 
-/** Returns whether the player's seat or buy-in was rejected. Background tables handle this too, to show it later. */
+/**
+ * Returns whether the player's seat or buy-in was rejected. Tables in the background also handle such messages, and
+ * show the error later.
+ */
 export const isSeatRejected = (
   action: ViewUpdateName,
   payload: { userId?: NumberLike; errorCode?: NumberLike; header?: NumberLike },
@@ -62,7 +65,10 @@ export const isSeatRejected = (
 
 const BLOCKED_NETWORK_TEXT = "You can't play at this table from your network."
 
-/** Returns the next popup state for each server message. Background tables only use this for rejected seats. */
+/**
+ * Functions that return the next popup state after a server message. Background tables only use them for rejected
+ * seats.
+ */
 export const popupReactions: PopupReactions = {
   InitResponse(popups, _payload, board) {
     const synced = syncBuyIn(board)(popups)

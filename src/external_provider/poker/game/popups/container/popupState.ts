@@ -52,7 +52,7 @@ export type Popup = { [Kind in PopupKind]: PopupOf<Kind> }[PopupKind]
 type PopupBehaviour = {
   /** Whether the popup also dims the background that the launcher draws behind the table. */
   dimsBackground?: true
-  /** What closes the popup automatically: the player's next action, or already the start of the player's turn. */
+  /** When the popup closes automatically: when the player acts, or earlier, when the player's turn starts. */
   closesOn?: 'action' | 'turn'
   /** Whether the popup needs the server. If so, it is hidden while disconnected. */
   needsServer?: true

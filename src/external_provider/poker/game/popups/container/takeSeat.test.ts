@@ -83,7 +83,7 @@ test('a buy-in closed just before a reconnect stays closed, and the seat is rele
   const snapshot = waitForTableUpdate(table, 'InitResponse')
   table.reconnect()
   await snapshot
-  // Wait for a later response, because the server sends any messages about the seat before it.
+  // Wait for the response to a later request. The server sends any messages about the seat before that response.
   await table.sendUserStatsRequest(PLAYER.userId)
   expect([controller.view.current.open, findOwnSeat(table.boardModel)]).toEqual([[], undefined])
   stop()

@@ -13,7 +13,7 @@ export const shouldLeaveTable = ({ messageId }: TournamentMessageModel, mayStay:
 const isBreakCountdown = ({ messageId }: { messageId: number }) =>
   messageId === TournamentNoticeId.BREAK_IN_MINUTES || messageId === TournamentNoticeId.BREAK_IN_SECONDS
 
-/** Returns how long a message is shown, in milliseconds. Longer texts stay longer. */
+/** Returns how long a message is shown, in milliseconds. Longer texts are shown for longer. */
 const getReadingTimeMs = (text: string) => (text.length <= 20 ? 2000 : text.length <= 40 ? 4000 : 7000)
 /** How long a banner stays open, in milliseconds, if it was still open when the table came to the front. */
 const MISSED_MESSAGE_MS = 300
@@ -53,6 +53,10 @@ const openBanner =
     openPopup({ kind: 'banner', message })(closePopups('break')(popups))
 export const closeBannerAndCountdown = closePopups('banner', 'break')
 
+/**
+ * Opens or updates the break countdown, or closes it if there is no `timer`. While `breakTimerLocked` is set, only
+ * updates an open countdown.
+ */
 const showBreakTimer =
   (timer?: BreakTimer): PopupChange =>
   (popups) => {

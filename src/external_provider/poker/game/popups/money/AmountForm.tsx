@@ -28,7 +28,7 @@ type AmountFormProps = {
 
 /** The form of the buy-in and top-up popups, where the player chooses how many chips to buy. */
 export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps) {
-  // Not a state, because `AmountEntry` displays the amount and the form only reads it to send it.
+  // A ref instead of a state, because `AmountEntry` displays the amount and this form only reads it for the request.
   const chosenAmount = useRef<number>(undefined)
   const [isSending, setSending] = useState(false)
   const [failedAttempts, setFailedAttempts] = useState(0)

@@ -43,8 +43,8 @@ export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinI
 
 const { popups } = ColorPalettesProvider
 const { primary_text, secondary_text, balance_text } = popups.text_colors
-const getFontSize = (landscape: number, portrait: number) =>
-  getReadableFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
+const getFontSize = (landscapeSize: number, portraitSize: number) =>
+  getReadableFontSize(StaticKey.IS_LANDSCAPE ? landscapeSize : portraitSize)
 
 const BuyinInfoPopupStyle = createResponsiveSheet(() => ({
   box: {

@@ -19,10 +19,14 @@ const area: ViewStyle = { position: 'absolute', width: '100%', height: '100%', p
 const banner: ViewStyle = { ...card, justifyContent: 'center', paddingHorizontal: 16, paddingVertical: 8, gap: 4 }
 const countdown: ViewStyle = { ...card, justifyContent: 'space-evenly' }
 
-/** Styles of tournament messages. Banners also appear during a hand, so they don't cover the community cards. */
+/**
+ * Styles of tournament messages. Banners also appear during a hand, so they are placed where they don't cover the
+ * community cards.
+ */
 export const TournamentMessageStyles = createResponsiveSheet(() => ({
   p_area: area,
-  // The area of the board, which isn't in the centre of the screen: the column on its right is wider than on its left.
+  // The area of the board, which isn't in the centre of the screen: the column on the right is wider than the one on
+  // the left.
   l_area: {
     ...area,
     ...getLandscapeFrame(),

@@ -32,8 +32,8 @@ function getOwnNameFontSize(name: string) {
 }
 
 /**
- * The label with a player's name and stack. A tap has the same effect as on the avatar, but on the signed-in player's
- * label it may switch between chips and big blinds.
+ * The label with a player's name and stack. A tap has the same effect as on the avatar. With `environment.isShowBB`, a
+ * tap on the player's own label switches between chips and big blinds instead.
  */
 export function PlayerDetailsBalanceInfo({ onPress, ...seatProps }: SeatProps & { onPress: () => void }) {
   const { table, player } = seatProps
@@ -75,8 +75,8 @@ function useShownStack({ table, seatIndex, player }: SeatProps) {
   const showStack = (stack: number) => show({ stack, serverStack: stack })
   if (shown.serverStack !== tempBetBalance) showStack(tempBetBalance)
   useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }) => {
-    // `tempBetBalance` already includes all pots. If it is already displayed, because the player has bought chips,
-    // don't go back to a lower stack.
+    // `tempBetBalance` already includes all pots. It may already be displayed, because the player has bought chips. In
+    // that case, don't go back to a lower stack.
     if (shown.stack !== player.tempBetBalance) show({ stack: winningAmount, serverStack: player.tempBetBalance })
   })
   // Show the full stack, because the hand may have ended before the last pot was shown.

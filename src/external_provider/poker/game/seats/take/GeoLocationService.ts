@@ -7,7 +7,7 @@ export type SeatGeoLocation = { latitude: string; longitude: string; isPermissio
 export const GeoLocationService = {
   geoLocationInit: async (locate: () => Promise<GeoResult> = callGeolocation): Promise<SeatGeoLocation> => {
     const { cordinates: position } = await locate()
-    // The location popup reads this: it opens the phone's settings if the player denies access again.
+    // The location popup reads this flag, and opens the phone's settings if the player denies access again.
     StaticKey.GEO_COORDINATES.isPermissionDenied = !position
     return {
       latitude: position ? String(position.latitude) : '',

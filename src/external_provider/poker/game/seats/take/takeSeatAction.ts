@@ -13,10 +13,17 @@ const NO_LOCATION: SeatGeoLocation = { latitude: '', longitude: '', isPermission
 
 /** Requests a free seat. The tap guard stays on until the server has responded or the location popup is closed. */
 export function takeSeatAction(table: Table, seat: FreeSeat, locate = GeoLocationService.geoLocationInit) {
-  MultiClickHandler.getInstance().enable(ClickHandler.RESERVESEATREQUEST, () => void requestSeat(table, seat, locate))
+  MultiClickHandler.getInstance().enable(
+    ClickHandler.RESERVESEATREQUEST,
+    () => void locateAndRequestSeat(table, seat, locate),
+  )
 }
 
-async function requestSeat(table: Table, { seatModel, tableIndex }: FreeSeat, locate: () => Promise<SeatGeoLocation>) {
+async function locateAndRequestSeat(
+  table: Table,
+  { seatModel, tableIndex }: FreeSeat,
+  locate: () => Promise<SeatGeoLocation>,
+) {
   const location = table.boardModel.geoRestriction ? await locate() : NO_LOCATION
   const { SHOW_LOCATION_PERMISSION_POPUP } = StaticKey.GAME_POPUP_TYPE
   if (location.isPermissionDenied)

@@ -40,11 +40,11 @@ export class WinnerDisplay<Result extends HandResult> {
     for (const result of results) {
       const board = getResultBoard(result)
       if (result.show) this.scheduleResult(board, result)
-      else this.cancelResult(board)
+      else this.removeResult(board)
     }
   }
 
-  private cancelResult(board: Board) {
+  private removeResult(board: Board) {
     clearTimeout(this.showTimers[board])
     const shown = this.view.current
     if (shown.kind !== 'hidden' && getResultBoard(shown.result) === board) this.hideResult()

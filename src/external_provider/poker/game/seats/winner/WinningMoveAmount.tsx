@@ -76,7 +76,10 @@ const AmountStyle = createResponsiveSheet(() => {
     p_text: text,
     // The amount needs a background in landscape, because it can cover the felt, cards or the avatar.
     l_text: textOnLargeBackground,
-    /** At the lowest seat the amount moves less, because there is little space between hand number and winner ring. */
+    /**
+     * At the lowest seat, the amount moves less, because there is little space between the hand number and the winner
+     * ring.
+     */
     p_offsetsAtLowestSeat: [toScreenPoints(20), toScreenPoints(-16)],
     l_offsetsAtLowestSeat: [-10, 0],
     p_textAtLowestSeat: textOnBackground,
