@@ -18,10 +18,10 @@ const perspectiveTransform = StaticKey.USE_NATIVE_DRIVER ? [] : [{ perspective: 
 
 /** A card that flips face up. */
 export function FlipCard({ front, back, time, duration }: FlipCardProps) {
-  const interpolate = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
+  const interpolate = <Value extends number | string>(...steps: [fraction: number, value: Value][]) =>
     interpolateOverTime(
       time,
-      steps.map(([share, value]) => [share * duration, value]),
+      steps.map(([fraction, value]) => [fraction * duration, value]),
     )
   const cardOpacity = interpolateOverTime(time, [
     [-1, 0],

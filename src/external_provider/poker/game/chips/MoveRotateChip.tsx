@@ -27,10 +27,10 @@ export function MoveRotateChip({ table, amount, flight, time }: MoveRotateChipPr
   const { direction, path, duration, start = 0 } = flight
   const isIn = direction === MoveRotate.IN
   const rolledAngle = StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree
-  const interpolate = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
+  const interpolate = <Value extends number | string>(...steps: [fraction: number, value: Value][]) =>
     interpolateOverTime(
       time,
-      steps.map(([share, value]) => [start + share * duration, value]),
+      steps.map(([fraction, value]) => [start + fraction * duration, value]),
     )
   const [from, middle, to] = path
   return (

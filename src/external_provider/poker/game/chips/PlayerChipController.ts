@@ -16,7 +16,7 @@ const toRestingBetView = ({ chipValue }: ChipModel): ChipView =>
   chipValue > 0 ? { kind: 'rest', amount: chipValue } : { kind: 'empty' }
 
 /** Returns the bet in front of the seat, without chips that are still moving. */
-function getVisibleBet(view: ChipView) {
+function getSettledBet(view: ChipView) {
   if (view.kind === 'rest') return view.amount
   return view.kind === 'grow' ? view.from : 0
 }
@@ -83,7 +83,7 @@ export class PlayerChipController {
     if (amount <= 0) return
     SoundManager.getInstance().playSound(SoundType.PLAYER_BET_ACTION)
     this.chip = chip
-    const from = getVisibleBet(this.view.current)
+    const from = getSettledBet(this.view.current)
     this.show(from ? { kind: 'grow', from, amount } : { kind: 'flyIn', amount })
   }
 

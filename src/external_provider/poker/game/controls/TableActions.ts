@@ -35,12 +35,12 @@ export class TableActions {
     this.showPopup(CLOSE_ALL_POPUPS)
     if (label === 'Call') void this.table.callRequest(this.roomId)
     else if (label === 'Check') void this.table.checkRequest(this.roomId)
-    else if (label === 'Fold') this.fold()
+    else if (label === 'Fold') this.foldOrConfirm()
     else void this.table.raiseRequest(this.roomId, amount)
   }
 
   /** Folds, but asks for confirmation if the player could check. */
-  private fold() {
+  private foldOrConfirm() {
     if (this.table.boardModel.userActions.actionModel.check) this.showPopup(SHOW_ISFOLD_ACTION_POPUP, true)
     else void this.table.foldRequest(this.roomId)
   }

@@ -83,6 +83,7 @@ const DealRow = ({ share, isOwn }: { share: DealShare; isOwn: boolean }) => (
   </View>
 )
 
+/** A cell in the table of terms. */
 const ListItem = ({ data, width }: { data: NumberLike; width?: `${number}%` }) => (
   <Text numberOfLines={1} style={[styles.cell, { width }]}>
     {data}

@@ -17,7 +17,7 @@ export type SeatBox = Point & Size & { side?: MoveAnimationType; zIndex?: number
 export type BetPosition = Point & { fromRight: boolean; isCentred: boolean }
 
 /** Sizes of a bet's label: `widths` apply to a label of one character, and each further character adds `step`. */
-export type BetLabel = { widths: ChipWidths; step: number; icon: number; padding: number; height: number }
+export type BetLabelSizes = { widths: ChipWidths; step: number; icon: number; padding: number; height: number }
 
 /**
  * Sizes of the pots, as fractions of the pot row's width. `rowPitch` and `maxTotalHeight` are fractions of its height.
@@ -43,25 +43,25 @@ export type PotRow = {
 
 /** Positions and sizes of everything on a table, in points of the board area unless noted otherwise. */
 export type TableLayout = {
-  board: () => Size
+  boardSize: () => Size
   /** Seat 0 is at the bottom; the others follow clockwise. */
   seatBox: (seatCount: number, seatIndex: number) => SeatBox
   /** Left offset and size of the player's seat including their cards, in multiples of a normal seat's size. */
   ownBox: { left: number } & Size
   betPosition: (seatCount: number, seatIndex: number) => BetPosition
-  betLabel: () => BetLabel
+  betLabelSizes: () => BetLabelSizes
   pots: PotRow
   /** Position of the dealer button at an opponent's seat, in percent of its box. */
-  dealerButton: (seatCount: number, seatIndex: number) => Pick<ViewStyle, 'left' | 'top'>
+  dealerButtonPosition: (seatCount: number, seatIndex: number) => Pick<ViewStyle, 'left' | 'top'>
   /** Position of the winnings label within the seat's box. By default, the label is above the seat. */
-  winningsLabel?: (seatCount: number, seatIndex: number) => ViewStyle
+  winningsLabelStyle?: (seatCount: number, seatIndex: number) => ViewStyle
   /** One of the player's hole cards, within the box of their seat. */
   ownCardBox: (cardCount: number, cardIndex: number) => Offset & Size
   /**
    * The hand strength meter below the player's cards, within the box of their seat. By default, its position doesn't
    * depend on the number of cards.
    */
-  strengthMeter?: (cardCount: number) => ViewStyle
+  strengthMeterStyle?: (cardCount: number) => ViewStyle
   /** Distance between the left edges of an opponent's face-up cards, as a fraction of the seat's width. */
   openCardPitch: number
   /** Returns the font size of a text at a seat, given its design sizes for portrait and landscape. */

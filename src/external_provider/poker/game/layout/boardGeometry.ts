@@ -14,7 +14,7 @@ export const getBoardSize = () => ({ width: 0, height: 0, ...StaticKey.BOARD_DIM
 
 export function updateBoardDimensions(force = false) {
   if (StaticKey.BOARD_DIMENSION.width && !force) return
-  Object.assign(StaticKey.BOARD_DIMENSION, getTableLayout().board())
+  Object.assign(StaticKey.BOARD_DIMENSION, getTableLayout().boardSize())
   // Rebuild all style sheets, because some may have been built with the old board size after the phone was rotated.
   invalidateResponsiveSheets()
 }

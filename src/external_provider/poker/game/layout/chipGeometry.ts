@@ -7,7 +7,7 @@ import { SplitPotsStyle } from './SplitPotsStyle'
 
 /** Computes and stores the sizes of labels and icons for the bets in front of the seats. */
 export function calculatePlayerChipsDimensions() {
-  const { widths, step, icon, padding, height } = getTableLayout().betLabel()
+  const { widths, step, icon, padding, height } = getTableLayout().betLabelSizes()
   StaticKey.PLAYER_CHIP_DIMENSIONS = createLabelWidths(widths, step)
   StaticKey.PLAYER_CHIP_CONSTANTS = { chipIconWidth: icon, chipValuePadding: padding, chipHeight: height }
 }

@@ -117,11 +117,11 @@ function getOwnCardBox(cardCount: number, cardIndex: number) {
 
 /** The layout on desktop, where each table has a window of its own. */
 export const desktopLayout: TableLayout = {
-  board: getDesktopBoardSize,
+  boardSize: getDesktopBoardSize,
   seatBox: getDesktopSeatBox,
   ownBox: { left: 0.016, width: 2.808, height: 1 },
   betPosition: getAdjustedBetPosition,
-  betLabel() {
+  betLabelSizes() {
     const { width, height } = getDesktopBoardSize()
     const toPoints = (fraction: number) => Math.round(width * getLabelScale() * fraction)
     // Only the text needs more width, so don't scale the space around it.
@@ -158,21 +158,21 @@ export const desktopLayout: TableLayout = {
       icon: 0.036,
     }
   },
-  dealerButton(seatCount, seatIndex) {
+  dealerButtonPosition(seatCount, seatIndex) {
     const placement = getSeatPlacement(seatCount, seatIndex)
     // At the upper side seats, the button is lower, because the next player's name and the top seat's bet are next to
     // the avatar.
     const isHigh = placement.top === highLeft.top
     return { top: isHigh ? '70%' : '46.857142857%', left: placement.isRight || placement === TOP ? '-20%' : '104%' }
   },
-  winningsLabel: (seatCount, seatIndex) =>
+  winningsLabelStyle: (seatCount, seatIndex) =>
     getWinningsPositionAtBet(
       getDesktopSeatBox(seatCount, seatIndex),
       getDesktopBetPosition(seatCount, seatIndex),
       getDesktopBoardSize().width,
     ),
   ownCardBox: getOwnCardBox,
-  strengthMeter(cardCount) {
+  strengthMeterStyle(cardCount) {
     const first = getOwnCardBox(cardCount, 0)
     const last = getOwnCardBox(cardCount, cardCount - 1)
     const middle = (first.left + last.left + last.width) / 2

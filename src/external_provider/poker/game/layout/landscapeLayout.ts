@@ -1,4 +1,4 @@
-import { getPhoneBetLabel, OWN_BOX, PHONE_POTS } from './phoneSizes'
+import { getPhoneBetLabelSizes, OWN_BOX, PHONE_POTS } from './phoneSizes'
 import { getWinningsPositionAtBet } from './getWinningsPositionAtBet'
 import { getLandscapeBoardSize, scaleSize } from './landscapeSizes'
 import type { BetPosition, SeatBox, TableLayout } from './TableLayout'
@@ -60,20 +60,20 @@ function getLandscapeBetPosition(seatCount: number, seatIndex: number): BetPosit
 }
 
 export const landscapeLayout: TableLayout = {
-  board: getLandscapeBoardSize,
+  boardSize: getLandscapeBoardSize,
   seatBox: getLandscapeSeatBox,
   ownBox: OWN_BOX,
   betPosition: getLandscapeBetPosition,
   // Makes a bet's label 16 design units high.
-  betLabel: () => getPhoneBetLabel(scaleSize(420), scaleSize(16 / 0.022)),
+  betLabelSizes: () => getPhoneBetLabelSizes(scaleSize(420), scaleSize(16 / 0.022)),
   // The pots are below a single board, so limit their height to keep them off the player's cards.
   pots: { ...PHONE_POTS, maxTotalHeight: 58 / 66, isAboveTwoBoards: true },
-  dealerButton(seatCount, seatIndex) {
+  dealerButtonPosition(seatCount, seatIndex) {
     const { rowPosition = 0, row } = getSeatPlacement(seatCount, seatIndex) ?? {}
     if (row === 'lower') return { top: '0%', left: rowPosition < 0.5 ? '98%' : '-16%' }
     return { top: '46%', left: rowPosition < 0.5 ? '104%' : '-23%' }
   },
-  winningsLabel: (seatCount, seatIndex) =>
+  winningsLabelStyle: (seatCount, seatIndex) =>
     getWinningsPositionAtBet(
       getLandscapeSeatBox(seatCount, seatIndex),
       getLandscapeBetPosition(seatCount, seatIndex),

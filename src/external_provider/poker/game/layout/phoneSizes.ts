@@ -1,7 +1,7 @@
-import type { BetLabel, PotRow } from './TableLayout'
+import type { BetLabelSizes, PotRow } from './TableLayout'
 
 /** Returns the sizes of a bet's label for a portrait board of the given size. */
-export function getPhoneBetLabel(width: number, height: number): BetLabel {
+export function getPhoneBetLabelSizes(width: number, height: number): BetLabelSizes {
   const toPoints = (fraction: number) => Math.round(width * fraction)
   return {
     widths: {

@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { BoardStyle } from './BoardStyle'
 import { ChipPositions } from './ChipPositions'
-import { getPhoneBetLabel, OWN_BOX, PHONE_POTS } from './phoneSizes'
+import { getPhoneBetLabelSizes, OWN_BOX, PHONE_POTS } from './phoneSizes'
 import { PlayerPositions } from './PlayerPositions'
 import { parsePercent } from './layoutHelpers'
 import type { TableLayout } from './TableLayout'
@@ -23,7 +23,7 @@ const BESIDE_LEFT = '-23.36449%'
 const BESIDE_RIGHT = '104.6729%'
 
 export const portraitLayout: TableLayout = {
-  board: getPortraitBoardSize,
+  boardSize: getPortraitBoardSize,
   seatBox(seatCount, seatIndex) {
     const { width, height } = getPortraitBoardSize()
     const [left, top, side, zIndex] = PlayerPositions[seatCount - 2]?.[seatIndex] ?? [0, 0]
@@ -40,9 +40,9 @@ export const portraitLayout: TableLayout = {
       isCentred: side === 'Top' || side === 'Bottom',
     }
   },
-  betLabel: () => getPhoneBetLabel(getPortraitBoardSize().width, getPortraitBoardSize().height),
+  betLabelSizes: () => getPhoneBetLabelSizes(getPortraitBoardSize().width, getPortraitBoardSize().height),
   pots: PHONE_POTS,
-  dealerButton(seatCount, seatIndex) {
+  dealerButtonPosition(seatCount, seatIndex) {
     if (seatIndex === 0) return { top: '0%', left: '-18.69159%' }
     if (seatIndex === seatCount / 2) return { top: '63%', left: BESIDE_LEFT }
     return { top: seatCount === 3 ? '60%' : '46%', left: seatIndex < seatCount / 2 ? BESIDE_RIGHT : BESIDE_LEFT }

@@ -105,7 +105,7 @@ const toNumericStyle = (style: ViewStyle) => style as Record<'left' | 'right' | 
 function getSeatPartBox(seatCount: number, seatIndex: number, part: 'avatar' | 'playerInfo' | 'dealerInfo'): Box {
   const isOwn = seatIndex === 0
   const { left, top, width, height } = toNumericStyle(getSeatBox(seatCount, seatIndex, isOwn))
-  const button = part === 'dealerInfo' && !isOwn && getTableLayout().dealerButton(seatCount, seatIndex)
+  const button = part === 'dealerInfo' && !isOwn && getTableLayout().dealerButtonPosition(seatCount, seatIndex)
   const partStyle = { ...getSeatPartStyle(isOwn, part), ...button } as Record<
     'left' | 'top' | 'width' | 'height',
     `${number}%`
@@ -202,7 +202,7 @@ describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width
       })
       const winningsLabels = others.map((seatIndex): Box => {
         const seatBox = getTableLayout().seatBox(seatCount!, seatIndex)
-        const { left, right, top } = getTableLayout().winningsLabel!(seatCount!, seatIndex) as {
+        const { left, right, top } = getTableLayout().winningsLabelStyle!(seatCount!, seatIndex) as {
           left?: number
           right?: number
           top: number

@@ -94,7 +94,7 @@ export const getSeatPartStyle = (isOwn: boolean, part: SeatPart) =>
 
 /** Returns the position of the winnings label at a seat. */
 export const getWonAmountPosition = (isOwn: boolean, seatCount: number, seatIndex: number) =>
-  (!isOwn && getTableLayout().winningsLabel?.(seatCount, seatIndex)) || getSeatPartStyle(isOwn, 'winAmount')
+  (!isOwn && getTableLayout().winningsLabelStyle?.(seatCount, seatIndex)) || getSeatPartStyle(isOwn, 'winAmount')
 
 /** Returns the position of a player's chat bubble, which covers the top of the seat and stays within the table. */
 export function getChatBubblePosition(isOwn: boolean, seatCount: number, seatIndex: number) {

@@ -124,6 +124,7 @@ const StepButton = ({ label, styleName, image, onPress }: StepButtonProps) => (
 
 const MAX_WIDE_PRESETS = 3
 
+/** The preset bet buttons. */
 function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>) {
   const { preset } = useViewState(raise.view)
   const { bets } = table.boardModel.raiseModel.customBet

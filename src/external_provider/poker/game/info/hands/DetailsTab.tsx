@@ -20,6 +20,7 @@ export const DetailsTab = ({ roundDetails, lobbyId }: { roundDetails: Round[]; l
   </ScrollView>
 )
 
+/** One betting round of a past hand: its name, its community cards and all actions. */
 const DetailsRoundsList = ({ item, lobbyId }: { item: Round; lobbyId: number }) => (
   <>
     <View style={getLayoutStyle(HandHistoryPopupStyles, 'round')}>
@@ -37,6 +38,7 @@ const DetailsRoundsList = ({ item, lobbyId }: { item: Round; lobbyId: number }) 
   </>
 )
 
+/** A single action in a betting round. */
 const DetailsList = ({ item, lobbyId }: { item: HandAction; lobbyId: number }) => (
   <View style={getLayoutStyle(HandHistoryPopupStyles, 'action')}>
     <Text style={getLayoutStyle(HandHistoryPopupStyles, 'position')}>{item.position}</Text>

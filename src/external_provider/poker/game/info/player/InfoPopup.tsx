@@ -9,13 +9,13 @@ import { Pressable } from '#shared/views/Pressable'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 /** Shows the explanation of a statistic until the player taps on it or next to it. */
-export function InfoPopup({ table, isAbove }: { table: GameDataService; isAbove: boolean }) {
+export function InfoPopup({ table, isAboveStatistics }: { table: GameDataService; isAboveStatistics: boolean }) {
   const [message, show] = useState('')
   useEvent(table, PokerEventNames.INFO_TOOLTIP_POPUP, (tip) => show(tip.showPopup ? tip.message : ''))
   if (!message) return null
   return (
     <Pressable aria-label="Close explanation" onPress={() => show('')} style={styles.tipLayer}>
-      <View role="tooltip" style={[styles.tip, isAbove && styles.tipAbove]}>
+      <View role="tooltip" style={[styles.tip, isAboveStatistics && styles.tipAbove]}>
         <CustomImageRender defaultImage={infoIcon} style={styles.tipIcon} />
         <Text style={styles.tipText}>{message}</Text>
       </View>

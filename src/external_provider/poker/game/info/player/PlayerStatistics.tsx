@@ -69,7 +69,7 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
           )}
           {isShortScreen && notes}
         </ScrollView>
-        <InfoPopup table={table} isAbove={isShortScreen} />
+        <InfoPopup table={table} isAboveStatistics={isShortScreen} />
       </View>
       {!isShortScreen && notes}
     </>

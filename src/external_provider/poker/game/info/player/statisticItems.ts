@@ -32,9 +32,9 @@ export const getRingStatistics = (stats: PlayerStats): StatisticItem[] =>
 export const isHandCount = ({ name }: StatisticItem) => name === texts.total_hands.title
 
 /** Returns the filled parts of the showdown bar, in percent: hands that went to showdown, and those won there. */
-export function getShowdownShares(wtsd: NumberLike, wsd: NumberLike) {
-  const shown = toNumber(wtsd)
-  return { shown, won: Math.round((shown * toNumber(wsd)) / 100) }
+export function getShowdownShares(showdownRate: NumberLike, winRate: NumberLike) {
+  const shown = toNumber(showdownRate)
+  return { shown, won: Math.round((shown * toNumber(winRate)) / 100) }
 }
 
 /** Returns the career results: the winnings with a currency sign, the other values as plain counts. */

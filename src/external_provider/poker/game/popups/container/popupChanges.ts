@@ -35,7 +35,7 @@ export function offerBuyIn({ buyInInfo }: BoardModel): PopupChange {
  * Closes the buy-in when the reservation has ended. Shows a message, unless the player has bought in or has closed the
  * popup.
  */
-export const endReservation =
+export const closeBuyInAfterReservation =
   (board: BoardModel): PopupChange =>
   (popups) => {
     const withoutBuyIn = closePopups('buyIn')(popups)
@@ -49,11 +49,11 @@ export function syncBuyIn(board: BoardModel): PopupChange {
   if (board.buyInInfo.active) return offerBuyIn(board)
   // If the snapshot contains a reserved seat, change nothing yet: the server sends the details of the reservation next.
   const hasNoReservation = hasSnapshot(board) && !findOwnSeat(board)?.seatModel.isReserved
-  return hasNoReservation ? endReservation(board) : (popups) => popups
+  return hasNoReservation ? closeBuyInAfterReservation(board) : (popups) => popups
 }
 
 /** Opens the rebuy offer if there is time left. The countdown also runs while another table is in front. */
-export const syncRebuyOffer = ({ rebuyTimer: offer }: BoardModel): PopupChange =>
+export const openActiveRebuyOffer = ({ rebuyTimer: offer }: BoardModel): PopupChange =>
   offer && 'showPopup' in offer && offer.showPopup && offer.timeCounter > 0
     ? openPopup({ kind: 'rebuy', offer })
     : (popups) => popups

@@ -8,7 +8,7 @@ import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tou
 import { getPopupTranslations } from '#poker/services/uiEvents'
 import {
   closeAllPopups,
-  endReservation,
+  closeBuyInAfterReservation,
   syncBuyIn,
   offerBuyIn,
   openBuyIn,
@@ -79,7 +79,7 @@ export const popupReactions: PopupReactions = {
 
   UserSeatActionResponse(popups, { userId, actionPerformed, header = 0, message }, board) {
     if (!isOwnUserId(userId)) return popups
-    if (actionPerformed === 'reservedcancelaction') return endReservation(board)(popups)
+    if (actionPerformed === 'reservedcancelaction') return closeBuyInAfterReservation(board)(popups)
     if (actionPerformed !== 'reservedaction') return popups
     if (header === 0) return offerBuyIn(board)(popups)
     return showSeatRefusal(header, message || getPopupTranslations().server_error_txt)(closePopups('buyIn')(popups))

@@ -1,7 +1,7 @@
 import { TournamentNoticeId } from '#poker/services/protocol/tournamentCodes'
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
-import { closeAllPopups, closeOutdatedPopups, syncRebuyOffer, syncBuyIn } from './popupChanges'
+import { closeAllPopups, closeOutdatedPopups, openActiveRebuyOffer, syncBuyIn } from './popupChanges'
 import { type PopupChange, closePopups, closePopupsOnAction, findPopup, openPopup } from './popupState'
 
 /** Ids of messages after which the player leaves the table. After `CLOSED`, players with a result may stay. */
@@ -90,7 +90,7 @@ export const showMissedPopups =
   (board: BoardModel): PopupChange =>
   (before) => {
     const missed = before.lastTournamentMessage
-    let popups = syncRebuyOffer(board)(syncBuyIn(board)(closeOutdatedPopups(board)(before)))
+    let popups = openActiveRebuyOffer(board)(syncBuyIn(board)(closeOutdatedPopups(board)(before)))
     if (missed) popups = { ...popups, messageCloseDelay: MISSED_MESSAGE_MS }
     // The countdown of a break is already up to date, because it also runs while the table is in the background.
     if (missed && isBreakCountdown(missed)) return popups

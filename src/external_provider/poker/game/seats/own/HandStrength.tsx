@@ -29,7 +29,7 @@ export function HandStrength({ table }: { table: GameDataService }) {
     <Pressable
       accessibilityRole="button"
       accessibilityHint="Shows the hand rankings"
-      style={[styles.meter, getTableLayout().strengthMeter?.(cardCount) ?? getLayoutStyle(MeterStyle, 'width')]}
+      style={[styles.meter, getTableLayout().strengthMeterStyle?.(cardCount) ?? getLayoutStyle(MeterStyle, 'width')]}
       onPress={showRankings}
     >
       <View style={[styles.label, getLayoutStyle(MeterStyle, 'label')]}>

@@ -24,7 +24,10 @@ export const BlindInfo = memo(function BlindInfo({
       {isDealer && (
         <CustomImageRender
           defaultImage={dealerButton}
-          style={[getSeatPartStyle(isOwn, 'dealerInfo'), !isOwn && getTableLayout().dealerButton(seatCount, seatIndex)]}
+          style={[
+            getSeatPartStyle(isOwn, 'dealerInfo'),
+            !isOwn && getTableLayout().dealerButtonPosition(seatCount, seatIndex),
+          ]}
         />
       )}
       {(isBigBlind || isSmallBlind) && (

@@ -7,8 +7,10 @@ export const emptyLog: DebugLog = { entries: [], payload: '' }
 const INDIA_OFFSET_MS = 5.5 * 3600_000
 
 /** Formats a time as "25-12-2026 06:13:17", in the developers' time zone and 12-hour format. */
-function formatTime(now: number) {
-  const [year, month, day, hours, minutes, seconds] = new Date(now + INDIA_OFFSET_MS).toISOString().split(/[-T:.]/)
+function formatTime(timestamp: number) {
+  const [year, month, day, hours, minutes, seconds] = new Date(timestamp + INDIA_OFFSET_MS)
+    .toISOString()
+    .split(/[-T:.]/)
   return `${day}-${month}-${year} ${padTwoDigits(Number(hours) % 12 || 12)}:${minutes}:${seconds}`
 }
 
