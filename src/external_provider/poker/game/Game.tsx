@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { subscribeToDeepLinks } from '#poker/services/lobby/deepLink'
+import { subscribeToMenuDeepLinks } from '#poker/services/lobby/deepLink'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { layOutBoard } from './layout/tableGeometry'
 import { TableCommonPopUpContainer } from './menus/TableCommonPopUpContainer'
@@ -14,7 +14,7 @@ export function Game() {
   layOutBoard()
   useEffect(() => {
     if (!StaticKey.IS_DESKTOP_BROWSER) emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
-    return subscribeToDeepLinks(SCREEN_NAMES.GAME)
+    return subscribeToMenuDeepLinks(SCREEN_NAMES.GAME)
   }, [])
   return (
     <View style={styles.screen}>

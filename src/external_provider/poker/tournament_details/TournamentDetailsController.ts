@@ -4,7 +4,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { sendToLobby } from '#poker/desktop/windowMessages'
-import { subscribeToDeepLinks } from '#poker/services/lobby/deepLink'
+import { subscribeToMenuDeepLinks } from '#poker/services/lobby/deepLink'
 import { RegisterType, TICKET_COIN } from '#poker/services/protocol/tournamentCodes'
 import { createBoardId } from '#poker/services/table/boardId'
 import {
@@ -41,7 +41,7 @@ export class TournamentDetailsController {
   /** Subscribes before connecting, so that the first response isn't missed. Returns the cleanup function. */
   start = (record: Partial<TournamentRecord>) => {
     GLOBAL_EMITTER.on(PokerEventNames.SHOW_LOADER_IN_TOURNAMENT_DETAILS, this.showLoader)
-    const endDeepLinks = subscribeToDeepLinks(SCREEN_NAMES.TOURNAMENTDETAILS)
+    const endDeepLinks = subscribeToMenuDeepLinks(SCREEN_NAMES.TOURNAMENTDETAILS)
     this.connectTo(record)
     return () => {
       endDeepLinks()

@@ -127,7 +127,7 @@ export class DataService implements LobbySession {
     if (kind !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length)
       return this.connectionManager.retryLater(RETRY_DELAY_MS)
     this.connectionManager.destroy()
-    // Close the tables' connections. Otherwise, tables behind the message would still offer to reconnect.
+    // Close the tables' connections. Otherwise, tables behind the message below would still offer to reconnect.
     for (const { connection } of tableSessions.values()) connection.close()
     sendToOtherWindows({ message: 'logout', data: getPopupTranslations().Invalid_Session })
     showSessionExpiredMessage()

@@ -20,7 +20,7 @@ export function onBackBtnPressed() {
  * Runs the action of the lobby's menu button when a deep link names this screen. Nothing in this build sends such deep
  * links. Returns the function that unsubscribes.
  */
-export function subscribeToDeepLinks(ownScreen: string) {
+export function subscribeToMenuDeepLinks(ownScreen: string) {
   const { bridgeBus } = processValues
   const onDeepLink = (screenName?: string) => {
     if (screenName !== ownScreen) return

@@ -3,7 +3,7 @@ import type { LobbyCategory, ProfileInfo } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
-import { subscribeToDeepLinks } from '#poker/services/lobby/deepLink'
+import { subscribeToMenuDeepLinks } from '#poker/services/lobby/deepLink'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 
 export type HeaderView = {
@@ -28,7 +28,7 @@ export class LobbyHeaderController {
   start = () => {
     // Give the area behind the phone's status bar the colour of the header. The launcher draws that area.
     ExternalBroadcaster.communicateToOperator('updateGameBackDrop', '', ColorPalettesProvider.lobby.bg_secondary)
-    return subscribeToDeepLinks(SCREEN_NAMES.LOBBY)
+    return subscribeToMenuDeepLinks(SCREEN_NAMES.LOBBY)
   }
 
   private updateView(next: HeaderView) {

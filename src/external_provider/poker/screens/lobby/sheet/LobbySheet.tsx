@@ -26,8 +26,8 @@ type LobbySheetProps = {
   /** Size of the sheet on desktop, relative to the window. */
   desktopSize: { width: DimensionValue; height: DimensionValue }
   /**
-   * `from` is the distance in points that the sheet slides when it opens for the first time, `to` when it closes or
-   * reopens. `duration` is in ms.
+   * How far the sheet slides, in points: `from` when it opens for the first time, `to` when it closes or reopens.
+   * `duration` is in ms.
    */
   motion: { from: number; to: number; duration: number }
   /** Height of the area that the on-screen keyboard covers, in points. The sheet moves up by this distance. */
