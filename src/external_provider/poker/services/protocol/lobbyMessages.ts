@@ -35,7 +35,7 @@ export type MenuTab = {
 export type MenuEntry = MenuTab & {
   /** The tabs of this main category. */
   subCategories?: MenuTab[]
-  /** The category's filter buttons. A button's id determines its filter. */
+  /** The category's filter chips. A chip's id determines its filter. */
   subTabCategories?: MenuTab[]
 }
 
