@@ -117,6 +117,7 @@ export class FaultInjector {
   }
 }
 
+/** Doesn't include "ShowCardRequest": the client would miss the change, because only the response contains it. */
 const REQUEST_TYPES = [
   'ReservedRequest',
   'JoinTableRequest',
@@ -126,7 +127,6 @@ const REQUEST_TYPES = [
   'WaitingListRequest',
   'ChatManageRequest',
   'ThrowObjectRequest',
-  'ShowCardRequest',
   'HandHistoryRequest',
   'ThemeEngineRequest',
   'PlayerNotesRequest',
@@ -145,7 +145,7 @@ const REQUEST_FIELDS = [
 ]
 const INVALID_VALUES = [null, -1, 0.001, 1e308, 'x'.repeat(5000), {}, [], '-5', true]
 
-/** Sends a random, mostly invalid request to the server. */
+/** Sends a random, mostly invalid request to the server, and ignores the response. */
 export function sendInvalidRequest({ connectionManager }: GameDataService, randomInt: RandomInt) {
   const classObj = Object.fromEntries(
     REQUEST_FIELDS.map((name) => [name, INVALID_VALUES[randomInt(INVALID_VALUES.length)]]),
