@@ -17,7 +17,7 @@ export function App() {
       await loadFonts().catch(() => {})
       const root = await loadRootComponent()
       setRoot(() => root)
-      // The "Reconnecting..." screen shows this logo, which can't be downloaded once the device is offline.
+      // Load the logo of the "Reconnecting..." screen now, because it can't be downloaded once the device is offline.
       await Asset.loadAsync(PRELOADER_IMPORTER.logo_title as number).catch(() => {})
     }
     void start()

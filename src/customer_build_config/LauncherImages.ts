@@ -18,7 +18,7 @@ import logo_title from './assets/images/preloader/logo_title.png'
 import preloaderBG from './assets/images/preloader/preloader_pbg.png'
 import update_popup_bg from './assets/images/preloader/update_popup_bg.png'
 
-/** Used for images that this build doesn't have. Views then show nothing. */
+/** Placeholder for images that this build doesn't have. Views show nothing in its place. */
 const noImage = {}
 
 export const COMMON_IMPORTER = { bg: common_bg, logo: logoWithText, backArrow }

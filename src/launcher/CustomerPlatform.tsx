@@ -9,7 +9,10 @@ import { Authentication } from './signIn/Authentication'
 import { AudioProvider } from './widgets/AudioProvider'
 import { BaseBgAnimation } from './widgets/BaseBgAnimation'
 
-/** Root component of the launcher. `LauncherLayout` reads the safe area insets, which the provider above it measures. */
+/**
+ * Root component of the launcher. `LauncherLayout` is separate, because only a component inside the provider can read
+ * the safe area.
+ */
 export const CustomerPlatform = () => (
   <SafeAreaProvider>
     <LauncherLayout />
@@ -25,7 +28,7 @@ function LauncherLayout() {
   const [layout, setLayout] = useState('')
   return (
     <View style={styles.root}>
-      {/* In landscape a phone has no height to spare for the status bar. */}
+      {/* Hide the status bar in landscape, where a phone has no height to spare. */}
       <StatusBar barStyle="light-content" hidden={layout !== '' && StaticKey.IS_LANDSCAPE} />
       {layout !== '' && <BaseBgAnimation top={top} />}
       <View style={[styles.main, { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left }]}>

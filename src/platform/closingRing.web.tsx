@@ -110,7 +110,10 @@ function startRotation(box: HTMLElement, totalMs: number, elapsedMs: number) {
   return () => animations.forEach((animation) => animation?.cancel())
 }
 
-/** Changes the colour of the arcs at the times that the animation defines. Returns the function that stops this. */
+/**
+ * Changes the colour of the arcs at the times that the animation defines. Returns the function that cancels all further
+ * changes.
+ */
 function startColourChanges(box: HTMLElement, { arcs }: Ring, totalMs: number, elapsedMs: number) {
   const setColour = (colour: string) => void (box.style.color = colour)
   const timers = arcs[0]!.colours.map(({ at, css }) => {

@@ -14,7 +14,7 @@ export const device = {
       if (storedId) return storedId
       localStorage.setItem(ID_KEY, randomId)
     } catch {
-      // Storage is blocked: the id lasts until the page is closed.
+      // If storage is blocked, the id lasts until the page is closed.
     }
     return randomId
   },

@@ -4,7 +4,7 @@ import { startActivityAsync } from 'expo-intent-launcher'
 const FLAG_GRANT_READ_URI_PERMISSION = 1
 const MAX_FILE_BYTES = 1_000_000
 
-/** Files in the app's own folders. Nothing here throws, because a full disk must not end a hand. */
+/** Files in the app's own folders. These functions never throw, because a full disk must not interrupt a hand. */
 export const files = {
   /**
    * Appends text to a file in the documents folder, such as "output/api_log.txt". A file above 1 MB is emptied first.
@@ -20,7 +20,7 @@ export const files = {
     }
   },
 
-  /** True if a new version of the app is a package to download. A browser reloads the page instead. */
+  /** Whether an update is a package to download. In a browser, reloading the page is enough. */
   hasPackages: true,
 
   /** Downloads a file to the cache folder. Returns its URI, or null if that failed. */

@@ -19,7 +19,7 @@ Object.defineProperties(reactNative, {
   },
   TextInput: {
     value: ({ style, ...props }: ReactNative.TextInputProps) => (
-      // In landscape, Android would otherwise cover the table with a full-screen text field, even during a turn.
+      // Prevent Android from covering the table with a full-screen text field in landscape, even during a turn.
       <TextInput {...props} allowFontScaling={false} disableFullscreenUI style={[noFontPadding, style]} />
     ),
   },

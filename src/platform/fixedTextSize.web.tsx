@@ -1,7 +1,7 @@
 /**
- * In a browser, players choose the text size themselves. But an iPhone zooms in automatically on every field with a
- * font below 16 points, and stays zoomed in. This limit prevents that, and an iPhone still lets the player zoom. Other
- * phones wouldn't, so the limit is only set where a CSS property of iPhones is supported.
+ * In a browser, players can change the text size. This file only prevents an iPhone from zooming in on every text field
+ * with a font below 16 points, and staying zoomed in. Players on an iPhone can still zoom in themselves. On other
+ * phones, the maximum scale would prevent that, so it is only set if the browser supports a CSS property of iPhones.
  */
 if (CSS.supports('-webkit-touch-callout', 'none'))
   // If a page of the same origin shows the app in a frame, the browser uses the viewport settings of that page.

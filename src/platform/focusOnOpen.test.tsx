@@ -18,7 +18,7 @@ test.each([
     </>
   )
   const { rerender } = render(createScene(false))
-  // The test has no layout, so the page has to be marked as visible.
+  // Simulate a visible page, because the test environment has no layout.
   Object.assign(screen.getByTestId('page'), { getClientRects: () => [{}] })
   screen.getByTestId(focused).focus()
   rerender(createScene(true))

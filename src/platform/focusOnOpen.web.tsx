@@ -11,7 +11,8 @@ function moveFocusTo(target: HTMLElement | null) {
   const previousFocus = document.activeElement as HTMLElement | null
   if (!target || !previousFocus || isTyping()) return
   const isAboveTarget = target.compareDocumentPosition(previousFocus) & Node.DOCUMENT_POSITION_FOLLOWING
-  // The table that the player has just left can also come later in the page, but it is no longer displayed.
+  // Only consider elements that are displayed. A button of the table that the player has just left can also come later
+  // in the page.
   if (isAboveTarget && previousFocus.getClientRects().length) return
   // A click or a tap also focuses a button, but then the player isn't using the keyboard.
   const usesKeyboard = previousFocus.matches(':focus-visible')

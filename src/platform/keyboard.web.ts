@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 
 /**
- * Returns the height in points that the on-screen keyboard covers. `scale` excludes what is only hidden by zooming. Old
- * browsers have no `visualViewport`.
+ * Returns the height in points that the on-screen keyboard covers. Multiplies by `scale`, because zooming also makes
+ * the viewport smaller. Old browsers have no `visualViewport`.
  */
 function getKeyboardHeight() {
   const viewport = window.visualViewport

@@ -10,7 +10,10 @@ export type LocationError = 'refused' | 'unavailable' | 'settings' | 'timeout' |
 export type Locator = {
   checkPermission: () => Promise<PermissionResult>
   requestPermission: () => Promise<PermissionResult>
-  /** Finds the player's current position. An exact position takes longer. The timeout starts after the prompt. */
+  /**
+   * Finds the player's current position. An exact position takes longer. The timeout starts once the player has
+   * answered the permission prompt.
+   */
   findPosition: (isExact: boolean, timeoutMs: number) => Promise<Position | LocationError>
   /** Returns the device's names for the country and state of a position, or undefined if it has none. */
   lookUpPlace: (position: Position) => Promise<Place | undefined>

@@ -20,7 +20,7 @@ const requestPosition = (enableHighAccuracy: boolean, timeout: number) =>
  */
 const isPermissionPending = async () =>
   'userAgentData' in navigator &&
-  // An app that shows the page in a web view may not support this.
+  // An app that shows the page in a web view may not support this query.
   (await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined))?.state === 'prompt'
 
 /**

@@ -15,7 +15,10 @@ type MovingValue = ValueNode & {
 }
 type AnimationCurve = { toValue: number; duration: number; easing: (progress: number) => number }
 
-/** Time in ms for which a finished animation still holds its views in place, unless a view is updated earlier. */
+/**
+ * Maximum time in ms that a finished animation holds its views in place. The next update of any view removes it
+ * earlier.
+ */
 const HOLD_MS = 10_000
 
 /** Time in ms between two keyframes. Simple linear animations have fewer keyframes. */
@@ -106,7 +109,8 @@ class BrowserAnimation {
       offset: (keyframe.offset * duration) / totalMs,
     }))
     const end = { ...keyframes.at(-1), offset: 1 }
-    // The timestamp of a frame can be earlier than the start time. With `both`, that frame shows the first keyframe.
+    // A frame's timestamp can be earlier than the start time. `fill: 'both'` makes such a frame show the first
+    // keyframe.
     const animation = element.animate([...movingKeyframes, end], { duration: totalMs, fill: 'both' })
     // Set the start time, because the browser would otherwise draw one more frame to determine it.
     animation.startTime = this.startTime
@@ -157,7 +161,7 @@ class BrowserAnimation {
     if (runningAnimations.get(this.value) !== this) return
     runningAnimations.delete(this.value)
     clearTimeout(this.timer)
-    // When stopped early, the value has to match what is on the screen.
+    // If the animation was stopped early, set the value that matches what is on the screen.
     const progress = (performance.now() - this.startTime) / this.curve.duration
     this.setValue(this.getValueAt(finished ? 1 : Math.min(1, progress)))
     for (const animation of this.animationsByElement.values()) {

@@ -25,7 +25,7 @@ export function useMouseScroll(row: RefObject<ScrollView | null>) {
       isDragged ||= Math.abs(clientX - dragStart.x) > MIN_DRAG_PX
       if (isDragged) element.scrollLeft = dragStart.left + dragStart.x - clientX
     }
-    // The mouse has dragged the row, so don't press the button under it.
+    // After a drag, don't press the button under the mouse.
     const onClick = (event: MouseEvent) => {
       if (isDragged) event.stopPropagation()
       isDragged = false

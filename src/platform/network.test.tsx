@@ -16,7 +16,7 @@ test('reports the player as online soon after reconnecting, also on another netw
   await jest.advanceTimersByTimeAsync(1000)
   expect(await network.isOnline()).toBe(true)
   expect(reports.slice(-2)).toEqual([false, true])
-  // Android reports a new network as unreachable until it has checked it.
+  // Simulate Android, which reports a new network as unreachable until the system has checked it.
   const change = { type: 'cellular', isConnected: true, isInternetReachable: false, details: null }
   DeviceEventEmitter.emit('netInfo.networkStatusDidChange', change)
   await jest.advanceTimersByTimeAsync(300_000)

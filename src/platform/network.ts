@@ -5,7 +5,7 @@ import { settings } from '#shared/settings'
 NetInfo.configure({
   reachabilityUrl: settings.reachabilityUrl,
   reachabilityMethod: 'GET',
-  // Any response means that the network is up: over https, a hotel's sign-in page can't answer in place of the
+  // Any response means that the network is up, because over https, a hotel's sign-in page can't answer in place of the
   // operator's server. Return a new object each time, because the library ignores a repeated result. Otherwise, a
   // network that Android first reports as unreachable would stay unreachable.
   reachabilityTest: async () => Object(true),
@@ -20,8 +20,8 @@ const isOnline = (state: NetInfoState) => state.isConnected !== false && state.i
 export const network = {
   isOnline: async () => isOnline(await NetInfo.fetch()),
   /**
-   * Reports whether the device is online: immediately, and whenever that or the network changes. Returns the
-   * unsubscribe function.
+   * Reports whether the device is online, first immediately and then whenever the network or its status changes.
+   * Returns the unsubscribe function.
    */
   watch: (report: (online: boolean) => void) => {
     let reportedState = ''

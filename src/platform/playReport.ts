@@ -1,6 +1,6 @@
 /**
- * Reports the end of each playback of a sound once: true if it has ended, false if it was stopped or the next one has
- * started.
+ * Reports the end of each playback of a sound exactly once: true if the sound has played to its end, false if it was
+ * stopped or started again.
  */
 export function createPlayReporter() {
   let report: ((success: boolean) => void) | undefined

@@ -9,7 +9,7 @@ const ShownContext = createContext(new ViewState(true))
 /** Returns whether the surrounding `PreRendered` is already shown. */
 export const useIsShown = () => useViewState(useContext(ShownContext))
 
-/** Starts an animation at the moment its view is shown, without waiting for the render that this causes. */
+/** Starts an animation as soon as its view is shown, without waiting for the next render. */
 export function useStartWhenShown(animation: Animated.CompositeAnimation) {
   const shown = useContext(ShownContext)
   useLayoutEffect(() => {

@@ -9,6 +9,6 @@ export type SlidingViewProps = {
 
 /**
  * Offset of a view that is off the screen. The browser then neither paints the view nor moves the keyboard focus into
- * it. The offset is negative, because a browser would scroll to a focused field on the right.
+ * it. The offset is negative, because a browser would scroll to a focused field beyond the right edge.
  */
 export const HIDDEN_OFFSET = -10_000

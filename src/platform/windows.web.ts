@@ -64,17 +64,17 @@ export const windows = {
   },
 
   /**
-   * Brings a window forward. Browsers let a page focus only the windows that it has opened. The lobby therefore opens the
-   * window again by its name, which also makes the lobby its opener. Other pages must not become the opener, because a
-   * window gets its content from there after a reload.
+   * Brings a window forward. Browsers let a page focus only the windows that it has opened. The lobby therefore opens
+   * the window again by its name, which also makes the lobby its opener. Other pages must not become the opener,
+   * because after a reload, a window gets its content from its opener.
    */
   focus(page: PageWindow) {
     if (windows.getModule()) asBrowserWindow(page).focus()
     else windows.bringForward(page)
   },
   /**
-   * Brings a window forward. Any window can do this after a click, even if it didn't open the other one. Then makes the
-   * lobby the opener again.
+   * Brings a window forward. After a click, any window can do this, even if it didn't open the other one. This changes
+   * the opener, so the lobby is made the opener again.
    */
   bringForward(page: PageWindow) {
     const lobby = windows.getThisWindow()?.lobbyWindow
@@ -86,7 +86,7 @@ export const windows = {
   close(page: PageWindow) {
     page.isClosing = true
     asBrowserWindow(page).close()
-    // A browser closes only windows that a page has opened. Any other window goes to the sign-in instead, whose URL has
+    // Browsers only close windows that a page has opened. In any other window, open the sign-in instead, whose URL has
     // no module.
     if (!page.closed) asBrowserWindow(page).location.replace(window.location.pathname)
   },

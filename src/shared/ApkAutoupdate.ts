@@ -109,7 +109,7 @@ export class ApkAutoupdate {
   getInstalledVersionName = () => installedApp.versionName
   getInstalledFirstInstallTime = installedApp.firstInstallTime
   getInstalledLastUpdateTime = installedApp.lastUpdateTime
-  /** Always empty, like the signing information, because it would need native code. */
+  /** Always empty, like the signing information, because reading them would need native code. */
   getInstalledPackageInstaller = () => ''
   getInstalledSigningInfo = () => ''
 

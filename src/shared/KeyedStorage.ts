@@ -8,7 +8,10 @@ export type TextStore = {
 }
 
 const TOKEN_FIELDS = new Set(['Session', 'autoLoginToken', 'authToken', 'token'])
-/** Stored in place of a token: its index in the list of tokens. Existing devices have records with this field name. */
+/**
+ * Replaces a token in a stored record with its index in the list of tokens. Don't rename the field, because existing
+ * devices have records with this name.
+ */
 type TokenReference = { tokenPlace: number }
 const isTokenReference = (value: unknown): value is TokenReference =>
   typeof value === 'object' && value !== null && 'tokenPlace' in value
@@ -86,7 +89,9 @@ export class KeyedStorage {
     return tokens.length ? undefined : this.protectedStore.remove(key)
   }
 
-  /** Removes the record first. If the protected store then fails to delete the tokens, they are no longer used. */
+  /**
+   * Removes the record first, so that the tokens are no longer used even if the protected store fails to delete them.
+   */
   private async removeRecord(key: string) {
     await this.plainStore.remove(key)
     if (this.keysWithTokens.includes(key)) await this.protectedStore.remove(key)

@@ -25,8 +25,8 @@ export type GeoResult = { code: GeoStatus; cordinates?: Position }
 const POSITION_TIMEOUT_MS = 15_000
 
 const STATUS_BY_ERROR: Record<LocationError, GeoStatus> = {
-  // A browser reports a denied permission only here. Don't map this to the same status as `other`, which doesn't
-  // prevent the sign-in.
+  // In a browser, only this error reveals a denied permission. Don't treat it like `other`, which doesn't prevent the
+  // sign-in.
   refused: Status.GEO_PERMISSSION_DENIED,
   unavailable: Status.GEO_LOCATION_UNAVAILABLE,
   settings: Status.GEO_LOCATION_SETTINGS_NOT_SATISFIED,

@@ -5,8 +5,8 @@ const SECRET_FIELDS =
 const HIDDEN = '[hidden]'
 
 /**
- * Hides the query strings of URLs, bearer tokens, and the values of fields such as "token" and "password". JSON inside
- * a text can have escaped quotes and slashes.
+ * Hides the query strings of URLs, bearer tokens, and the values of fields such as "token" and "password". Also matches
+ * JSON inside a text, where quotes and slashes can be escaped.
  */
 const redactText = (text: string) =>
   text

@@ -4,8 +4,8 @@ const STEP_MS = 1000
 
 /**
  * Calls a function once the app has been in the foreground for the given time. Time in the background doesn't count,
- * because a browser then does no layout, finds no position and shows no prompt, and a phone stops its timers. Returns
- * the function that cancels the timer.
+ * because a browser then doesn't update the layout, locate the player or show prompts, and a phone stops its timers.
+ * Returns the function that cancels the timer.
  */
 export function startForegroundTimer(milliseconds: number, callback: () => void) {
   let remainingMs = milliseconds

@@ -1,4 +1,4 @@
 import app from '../../app.json'
 
-/** Version of the page. An installed app has the same version, from the same file. */
+/** Version of the app. The packages for phones get their version from the same file. */
 export const { version } = app.expo

@@ -56,7 +56,7 @@ export const ErrorCodeDetails = {
 const formCodes =
   '30051,30101-30105,30151,30201-30205,30301-30302,30401-30408,30501-30502,30551,30601-30609,30651-30656,30701-30703,30751-30752,30851'
 
-/** Error messages of the checks that the client makes itself, for its forms and for the player's location. */
+/** Messages for errors that the client detects itself, in its forms or when it checks the player's location. */
 export const clientError: { errors: CodeTexts } = {
   errors: {
     ...getCodeTexts(platformCodes, formCodes),

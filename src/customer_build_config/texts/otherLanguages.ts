@@ -65,7 +65,7 @@ const pickKeys = <Row extends object, Key extends keyof Row>(row: Row, keys: rea
 
 const { 17302: _unregistered, ...signupOTPErrCode } = formErrors.signupOTPErrCode as Record<string, string>
 
-/** Texts on which `myn` and `tn` are based. */
+/** Texts that `myn` and `tn` share. */
 const sharedTexts = {
   LOGIN_TXT: {
     ...pickKeys({ ...en.LOGIN_TXT, ...unusedTexts.LOGIN_TXT }, loginKeys),

@@ -1,4 +1,4 @@
-/** The operator's configuration, which the launcher loads at start-up if players belong to agents. */
+/** The operator's configuration. The launcher only loads it if the players belong to the operator's agents. */
 export type ClientConfig = {
   /** Base URL of the launcher's requests. It ends in "/", and the name of the action is appended. */
   services: { clientBaseUrl: string }

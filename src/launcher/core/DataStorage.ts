@@ -7,8 +7,8 @@ export class DataStorage {
   static getInstance = () => (DataStorage.instance ??= new DataStorage())
 
   /**
-   * Reads a value. On desktop, this class stores nothing and always returns null: the desktop version has the same
-   * origin as the mobile version, so it would overwrite that version's login.
+   * Reads a value. On desktop, always returns null, because this class stores nothing there. Otherwise, the desktop
+   * version would overwrite the login of the mobile version, which has the same origin.
    */
   getData = async (key: string) => (isDesktopLayer() ? null : deviceStorage.getData(key))
 

@@ -5,12 +5,12 @@ import { StaticKey } from './StaticKey'
 export type BgOptions = {
   /** Whether to show the animation in `bgJsonUrl`. */
   bg: boolean
-  /** Whether to show the logo above the background. */
+  /** Whether to show the logo in front of the background. */
   logo: boolean
   /** The image to show. */
   customBg?: unknown
   customBgColor?: string
-  /** The animation itself, not its URL. */
+  /** The animation itself, despite the name. */
   bgJsonUrl?: unknown
 }
 
@@ -31,7 +31,7 @@ export const changeScreen = (screenName: string) =>
 export const openInAppPage = (link: string, returnScreen?: string) =>
   void eventBus.emit(LauncherEventNames.CHANGE_INAPP_SCREEN_EVENT, link, returnScreen)
 
-/** Shows a message in a popup. By default, it says that the session has expired. */
+/** Shows a message in a popup. The default message says that the session has expired. */
 export const showSessionPopup = (text?: string, heading?: string) =>
   void eventBus.emit(LauncherEventNames.SESSION_EXPIRED, text, heading)
 

@@ -11,7 +11,7 @@ export const SCREEN_NAMES = {
   SETAUTHENTICATION: 'SetAuthentication',
   CHANGEPASSWORD: 'changepasswordScreen',
 
-  // In-app pages
+  // In-app pages, which open above the current screen
   CHANGEPASSWORDSCREEN: 'changepasswordScreen',
   MAINTENANCE: 'maintenance',
   LOGOUT: 'logOut',

@@ -7,7 +7,7 @@ export const surfaceColours = {
   buttonOutline: '#A95BD6',
   /** Light background for purple content, which would be invisible on dark colours. */
   tint: '#DDCBEF',
-  /** Colours of a focused field: border, caret, and an inner ring that widens the border without moving the text. */
+  /** Colours of a focused field: its border, a ring that widens the border without moving the text, and the caret. */
   focus: '#B46BE0',
   focusRing: 'inset 0px 0px 0px 0.5px #B46BE0',
   caret: '#C79BE3',

@@ -47,7 +47,10 @@ export function InAppContainer({ screenChange }: InAppContainerProps) {
 const getAvatarPageUrl = () =>
   getWebPageUrl(settings.webPagesUrl, 'avatar', processValues.loginData?.userData.autoLoginToken ?? '')
 
-/** Never called, because only the player of a new account has to sign in again after changing the password. */
+/**
+ * Never called here. `AgentChangePassword` only needs it to return to the sign-in after a new player has set a
+ * password.
+ */
 const stayOnPage = () => {}
 
 const styles = StyleSheet.create({

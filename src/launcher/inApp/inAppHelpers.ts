@@ -33,7 +33,7 @@ export function formatTimestamp(seconds: number) {
   return `${date}, ${hours % 12 || 12}:${padTwoDigits(time.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`
 }
 
-/** Returns the Unix time in ms by which the rewards of a leaderboard have been distributed. */
+/** Returns when the rewards of a leaderboard will have been distributed, as a Unix time in ms. */
 function getRewardsTime(rankType: unknown, end: Date) {
   if (rankType !== '4') return end.getTime() + 90 * 60_000
   return new Date(end).setHours(26, 0, 0) // 2 am on the next day

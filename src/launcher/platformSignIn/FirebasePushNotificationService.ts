@@ -47,7 +47,7 @@ export class FirebasePushNotificationService {
     }
   }
 
-  /** Returns a new token for a sign-in, or an empty string if none arrives in time. */
+  /** Returns a new push token for a sign-in, or an empty string if none arrives in time. */
   regenerateToken() {
     const renewToken = async () => {
       if (this.fcmToken) await this.deleteToken()

@@ -104,7 +104,8 @@ function createRestrictedVerdict(place: Place, GPS: Position): LocationVerdict {
 export async function geoLocationInit(device: Locator = location): Promise<LocationVerdict> {
   const { code, cordinates: GPS } = await callGeolocation(true, device)
   const allowed = { geoCode: Status.USER_ALLOWED_TO_ACCESS, title: '', text: '' }
-  // After any other error, such as a timeout, let the player continue, because the server makes the final decision.
+  // Errors that the player can't fix, such as a timeout, don't prevent the sign-in, because the server makes the final
+  // decision.
   if (!GPS)
     return FIXABLE_STATUSES.includes(code)
       ? createAccessNeededVerdict(code)

@@ -63,14 +63,14 @@ const styles = StyleSheet.create({
   p_width: { position: 'absolute', width: '88.807%' },
   l_width: { position: 'absolute', width: '84.8%' },
   d_width: { position: 'absolute', width: '81.864%' },
-  // The row ends where the login button begins.
+  // In portrait, the row with "Remember Me" ends where the login button begins.
   p_row: { ...rowStyle, bottom: '45%' },
   // In landscape, this row is below the button, because there is no room between the password field and the button.
   l_row: { ...rowStyle, top: '86%' },
   d_row: { ...rowStyle, top: '92%' },
   p_mobile: { top: '72%', height: '13.433%' },
   d_mobile: { top: '76%', height: '14.124%' },
-  // The padding leaves room for the error message of the field above on a small phone.
+  // On a small phone, the padding leaves room for the error message of the field above.
   choice: { height: 44, paddingTop: 8, flexDirection: 'row', alignItems: 'center', gap: 8 },
   box: { width: 20, height: 20 },
   text: { fontFamily: CUSTOM_FONT.regular, color: ColorPalettes.textColors.text_white },

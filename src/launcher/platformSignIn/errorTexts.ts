@@ -9,5 +9,5 @@ import { toText } from '#shared/text'
 export const errorTextHandling = (code?: string | number, message?: unknown) =>
   String(getOwnValue(ErrorCodeDetails.errors, code) || toText(message).trim() || code || ErrorCodeDetails.errors[404])
 
-/** Returns the text for an error code of the checks that the client makes itself. */
+/** Returns the text for an error that the client has detected itself. */
 export const clientErrorTextHandling = (code: string | number) => String(getOwnValue(clientError.errors, code) || code)

@@ -1,5 +1,5 @@
-// Import this folder lazily, and only through this file. If two lazily loaded files shared code, the bundler would move
-// that code into the first download.
+// Import this folder lazily, and only through this file. Otherwise, several lazily loaded files would share code, and
+// the bundler would move that code into the app's first download.
 export { autoLogin } from './autoLogin'
 export { loadPlatformStatus } from './loadPlatformStatus'
 export { PlatformLogin } from './PlatformLogin'

@@ -9,7 +9,7 @@ let securePassword: string | null = null
 beforeEach(() => {
   storedValues.clear()
   securePassword = null
-  // Stands in for the secure storage of a phone.
+  // Simulate the secure storage of a phone.
   jest.spyOn(passwordStorage, 'get').mockImplementation(async () => securePassword)
   jest.spyOn(passwordStorage, 'set').mockImplementation(async (password) => void (securePassword = password))
   jest.spyOn(passwordStorage, 'remove').mockImplementation(async () => void (securePassword = null))

@@ -19,7 +19,7 @@ export async function deleteCredentials() {
 /** Returns the initial form values: the last user name, and the password if it was stored for that name. */
 export async function loadCredentials() {
   const record = (await DataStorage.getInstance().getData(KEY)) as StoredCredentials | null
-  // Older versions stored the password in plain text.
+  // Older versions stored the password in plain text, so move it to the secure storage.
   if (record?.password) await storeCredentials(record.username, record.password)
   const rememberMe = record?.rememberMe === true
   const userName = (await loadLastUserName()) || (rememberMe ? record.username : '')

@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-around',
   },
-  /** Below the logo, next to the moon in the background image. */
+  /** On desktop, the progress bar is below the logo, next to the moon in the background image. */
   d_progressContainer: {
     position: 'absolute',
     left: '67%',

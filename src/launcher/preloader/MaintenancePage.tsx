@@ -51,7 +51,7 @@ const MaintenanceStyle = StyleSheet.create({
   d_logoContainer: {
     ...logoStyle,
     position: 'absolute',
-    // Smaller than the page's padding, because the image has its own margin.
+    // This offset is smaller than the page's padding, because the image has its own margin.
     left: '1.95%',
     top: '10%',
     width: '21.354166667%',

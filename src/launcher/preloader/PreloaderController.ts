@@ -91,7 +91,8 @@ export class PreloaderController {
 
   private offerUpdateIfNewer({ version: updateVersion, releaseNotes, isForced, apkUrl }: UpdateOffer) {
     const currentVersion = device.appVersion ?? environment.launcherVersion
-    // A page that was just reloaded is already the newest one. Offering the update again would lock the player out.
+    // In a browser, updating only reloads the page, so a page that was just reloaded is already the newest version.
+    // Offering the update again would lock the player out.
     if (device.isReloaded || !isNewerVersion(updateVersion, currentVersion)) return false
     const updateInfo = { currentVersion, updateVersion, releaseNotes }
     this.downloadUrl = apkUrl
@@ -132,8 +133,8 @@ export class PreloaderController {
   }
 
   /**
-   * Starts the update. If players belong to agents, the operator's configuration contains the URL of the package,
-   * otherwise the version file does.
+   * Starts the update. The URL of the package is in the operator's configuration if players belong to agents, and in
+   * the version file otherwise.
    */
   private startUpdate(currentVersion: string) {
     if (settings.isAgent) return this.updater.update(this.downloadUrl)

@@ -35,7 +35,7 @@ export type RouterView = {
   showReconnecting: boolean
 }
 
-/** Time in which the lobby has to report that it has loaded. Only foreground time counts. */
+/** Time in ms in which the lobby has to report that it has loaded. Only time in the foreground counts. */
 const LOBBY_TIMEOUT_MS = 30_000
 
 const { GLOBAL_EMITTER } = StaticKey
@@ -170,7 +170,7 @@ export class LauncherRouter {
     clearLoginState()
     this.updateView({ screenName, openGameScreen: false })
     openInAppPage('', '')
-    hideLoader() // a launch that is still running won't do this, because its session has ended
+    hideLoader() // a launch that is still running no longer hides it, because its session has ended
   }
 
   private showSignIn = () => this.closeGameAndClearLogin(SCREEN_NAMES.AUTHENTICATION)
@@ -186,7 +186,7 @@ export class LauncherRouter {
     hideLoader()
     const isReported = processValues.isLogOut
     processValues.isLogOut = undefined
-    // The poker layer has already told the player that the account was signed in on another device.
+    // Show no second popup if the poker layer has already told the player about a sign-in on another device.
     if (isReported && !text) return
     const sessionPopup = text ?? StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired
     this.updateView({ sessionPopup, sessionHeading: heading, isLoginKept })

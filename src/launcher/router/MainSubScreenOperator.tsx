@@ -36,7 +36,7 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
     isLaunchRetry,
     showReconnecting,
   } = useViewState(router.view)
-  // A layout effect, so that the router is subscribed before the effects of the screens emit events.
+  // Use a layout effect, so that the router is subscribed before the effects of the screens emit events.
   useLayoutEffect(() => router.start(), [router])
 
   const isSigningIn = screenName === SCREEN_NAMES.AUTHENTICATION
@@ -53,7 +53,7 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
       >
         {screenName === '' && (
           <Preloader
-            key={String(isLaunchRetry)} // the previous start may still be running
+            key={String(isLaunchRetry)} // a retry needs a new preloader, because the old one may still be running
             changeToMainScreen={router.changeScreen}
             prepareSignIn={() => setSignInNext(true)}
           />

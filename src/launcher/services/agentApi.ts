@@ -46,7 +46,10 @@ const DEFAULT_HEADERS = { Accept: 'application/json, text/plain, */*', 'Content-
 
 export const apiLogger = new ApiLogger((text) => files.append('output/api_log.txt', text))
 
-/** Returns the header with the login token, but only for URLs of the operator that issued it. */
+/**
+ * Returns the header with the login token. Only the operator's server may receive the token, so other URLs get no
+ * header.
+ */
 function createLoginHeader(requestUrl: string): Record<string, string> {
   const token = processValues.loginData?.userData.authToken
   const clientBaseUrl = getClientBaseUrl()
@@ -89,7 +92,7 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
   baseURL,
   timeoutMs = 30_000,
 }: AgentRequest): Promise<HttpResult<AgentResponse<Data>>> {
-  // Without a base URL, a browser would send the request, with the password, to the server of the page.
+  // Without a base URL, a browser would send the request, including the password, to the server that hosts the page.
   if (!baseURL) return { success: null, error: { message: "We couldn't reach the server. Please try again later." } }
   const requestUrl = baseURL + url
   const headers = { ...createLoginHeader(requestUrl), ...header }

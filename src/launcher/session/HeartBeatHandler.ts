@@ -35,7 +35,8 @@ export class HeartBeatHandler {
   }
 
   async sendHearBeatRequest() {
-    // The poker layer is showing a message about a sign-in on another device, which a refused heartbeat would close.
+    // Stop the heartbeat while the poker layer tells the player about a sign-in on another device. Otherwise, a refused
+    // heartbeat would close that message.
     if (processValues.isLogOut) return this.stopHeartBeat()
     const beat = `#${++this.beatCount}`
     const start = Date.now()
@@ -75,7 +76,7 @@ export class HeartBeatHandler {
  */
 function updateLogin(data: LoginResponse) {
   const currentLogin = processValues.loginData
-  // Many servers send null for fields that haven't changed.
+  // Ignore empty fields, because many servers send null for fields that haven't changed.
   const changedFields = Object.entries(data.userData ?? {}).filter(([, value]) => value !== null && value !== '')
   processValues.loginData = {
     ...data,

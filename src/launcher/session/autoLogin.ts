@@ -12,15 +12,15 @@ export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUT
 /** Returns the stored login if it may be used for auto-login, and marks it as belonging to this tab. */
 export async function loadStoredLogin() {
   const storage = DataStorage.getInstance()
-  // The player left before entering the security code, so the sign-in wasn't completed.
+  // Don't resume a sign-in that the player left before entering the security code.
   if (await storage.getData(LauncherStorageKeys.SIGN_IN_PENDING)) return null
   if (await storage.getData(LauncherStorageKeys.AUTO_LOGIN_STOP)) return null
   const stored = (await storage.getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
-  // After a reload, a tab continues with its own player, not with one who has since signed in in another tab.
+  // After a reload, a tab continues with its own player, even if another tab has since signed in a different one.
   return stored?.Session && isLoginOfTabPlayer(stored) ? markAsTabLogin(stored) : null
 }
 
-/** Signs in with the stored login. Returns the first screen to show: on any failure, the sign-in. */
+/** Signs in with the stored login. Returns the first screen to show, which is the sign-in if anything fails. */
 export async function autoLogin(): Promise<FirstScreen> {
   const stored = await loadStoredLogin()
   if (!stored) return SCREEN_NAMES.AUTHENTICATION

@@ -8,7 +8,7 @@ import { StaticKey } from '../core/StaticKey'
 import { HeartBeatHandler } from './HeartBeatHandler'
 import { gameLaunchApi, isLoginRefused } from './sessionRequests'
 
-/** `midCategoryId` with which the lobby opens, by the index of the main category. */
+/** The `midCategoryId` with which the lobby opens, for each main category. */
 const midCategories: Partial<Record<number, number>> = { 1: 6, 2: 11, 3: 9 }
 
 /** Opens the poker layer. "Preparing Tables!" is shown until the lobby has loaded or the launch has failed. */

@@ -10,8 +10,8 @@ import type { AgentResponse } from '../services/agentApi'
 import { invalidateSessionChecks } from './sessionCheck'
 
 /**
- * The `data` field of a successful sign-in response. If the server sends only one of the two tokens, it is used for
- * both.
+ * The `data` field of a successful sign-in response. If the server sends only one of the two tokens, the launcher uses
+ * it for both purposes.
  */
 export type LoginResponse = {
   /** Authorises the requests of this session. */
@@ -112,7 +112,7 @@ export function normalizeLoginResponse(data: LoginResponse, fallback: LoginInfo 
   const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken }
 
   invalidateSessionChecks()
-  // May still be set from the previous session, which would hide a popup of the new one.
+  // Reset this flag of the previous session. Otherwise, it could hide a popup of the new one.
   processValues.isLogOut = undefined
   processValues.agentChangePassMode = undefined
   processValues.bearerToken = bearerToken
@@ -125,7 +125,7 @@ export function normalizeLoginResponse(data: LoginResponse, fallback: LoginInfo 
   return record
 }
 
-/** Replaces the session token after the security code was verified. The bearer token stays. */
+/** Replaces the session token after the security code has been verified. The bearer token stays the same. */
 export function updateSessionToken(token: string) {
   const renewed = { authToken: token, autoLoginToken: token }
   const userData = processValues.loginData?.userData

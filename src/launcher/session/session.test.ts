@@ -183,7 +183,7 @@ describe('launching the game', () => {
   })
 
   test('deletes the login of a blocked account at once and opens the sign-in two seconds later', async () => {
-    // In the meantime, a second tab has signed in to the same account.
+    // Simulate a second tab that has signed in to the same account in the meantime.
     await DataStorage.getInstance().setData('LoginInfo', { Session: 'auth4', userName: 'marlow' })
     operator.responses.set('gameLaunchAction', { body: { success: true, errorCode: 105, data: { URL } } })
     await launchGame()

@@ -17,7 +17,7 @@ import { SetAuthentication } from './SetAuthentication'
 import { UserNamePasswordLogin } from './UserNamePasswordLogin'
 import { Verification } from './Verification'
 
-/** The sign-in, one page at a time; each page opens the next. */
+/** Shows the sign-in, one page at a time. Each page opens the next. */
 export function Authentication() {
   const [{ screenName, movement }, setPage] = useState({
     screenName: SCREEN_NAMES.LOGINSCREEN as string,

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 2,
     borderRadius: 4,
-    // Red is readable on the dark colour of the fields, but not on the purple of the page.
+    // Use the dark colour of the fields, because the red text would be unreadable on the purple of the page.
     backgroundColor: ColorPalettes.inputColors.input_bg,
     fontFamily: CUSTOM_FONT.regular,
     color: ColorPalettes.inputColors.inputBorderErrorColor,

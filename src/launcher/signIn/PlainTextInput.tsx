@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
 
 const hiddenTextStyle = { letterSpacing: 2.5 }
 
-/** Browser only: no outline, because the border already shows the focus. */
+/** Removes the browser's outline from a focused field, because the border already shows the focus. */
 const browserInputStyle = { outlineStyle: 'none', caretColor: surfaceColours.caret } as unknown as TextStyle

@@ -64,7 +64,7 @@ export class SignInController {
     const { success, error } = await commonPostRequest({ url, paramsData, header, baseURL: getClientBaseUrl() })
     if (!isCurrent()) return undefined
     if (success && this.isAccepted(success)) return success
-    // Many servers refuse with an error status, but still send the reason.
+    // Many servers refuse a request with an error status, but still send the reason in the body.
     const refusal = success ?? ((error?.response?.data || null) as AgentResponse | null)
     this.callbacks.showTooltip(this.getErrorMessage(refusal, error))
     return undefined

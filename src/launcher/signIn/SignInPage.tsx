@@ -21,7 +21,7 @@ export type SignInPageProps = {
   movement: string
   title: string
   subtitle: string
-  /** Help text behind a question mark beside the subtitle. Without it there is no question mark. */
+  /** Help text that opens from a question mark beside the subtitle. Without it, there is no question mark. */
   help?: Omit<CustomTooltipScrollProps, 'closePopup'>
   children: ReactNode
 }
@@ -38,7 +38,7 @@ export function SignInPage({ movement, title, subtitle, help, children }: SignIn
     <View style={styles.page}>
       <SignInLogo />
       <CustomAnimatedPage movement={movement}>
-        {/* The form doesn't fit on a phone in landscape or above the keyboard, so it scrolls. */}
+        {/* Let the form scroll, because it doesn't fit on a phone in landscape or above the keyboard. */}
         <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll}>
           <View role="form" aria-label={title} style={styles.column}>
             <Text role="heading" style={[styles.title, { fontSize: getFontSize(textStyle91) }]}>

@@ -41,7 +41,7 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
 
   useEffect(() => {
     void login.loadInitialValues().then((initialValues) => {
-      // Keep a name that the player has typed. If no name is stored, this also avoids a re-render.
+      // Keep a name that the player has typed. Also skip the update if no name is stored, to avoid a re-render.
       if (getValues('Username') || !initialValues.userName) return
       setValue('Username', initialValues.userName)
       if (!getValues('Password')) setValue('Password', initialValues.password)

@@ -60,7 +60,7 @@ const EVENT_LOOP_TURNS = 10
 
 /**
  * Waits long enough for requests to a server in the same process to finish, even with a fake clock. Splits the time
- * into several turns of the event loop, because a slow machine needs them.
+ * into several turns of the event loop, because one turn isn't always enough on a slow machine.
  */
 export async function waitForRequests(milliseconds = 40) {
   for (let turn = 0; turn < EVENT_LOOP_TURNS; turn++)

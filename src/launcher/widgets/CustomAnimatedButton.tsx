@@ -18,7 +18,7 @@ export type CustomAnimatedButtonProps = {
   borderRadius?: number
   borderWidth?: number
   fontSize?: number
-  /** Font family of the label. */
+  /** Font family of the label, despite the name. */
   fontWeigth?: string
   textColor?: string
   disabled?: boolean

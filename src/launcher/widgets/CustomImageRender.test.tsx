@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react'
 import { version } from '#shared/version'
 import { CustomImageRender } from './CustomImageRender'
 
-/** All images that were requested; the test lets them load or fail. */
+/** The images that the app has requested. Each test decides whether they load or fail. */
 const requestedImages: { src: string; onload: () => void; onerror: () => void }[] = []
 const BrowserImage = window.Image
 beforeEach(() => {

@@ -49,7 +49,7 @@ export function CustomProgressBar({ progress, duration = 500, invokeCallAction }
 const PROGRESS_BAR_STYLE = createResponsiveSheet(() => ({
   frame: {
     width: '100%',
-    // On a phone in landscape, the bar would otherwise be barely visible.
+    // The minimum keeps the bar visible on a phone in landscape.
     height: StaticKey.IS_DESKTOP ? 8 : Math.max(ResponsiveHeight(0.003694581, 0.006926108), 4),
     borderRadius: 10,
     overflow: 'hidden',

@@ -7,8 +7,8 @@ export type Settings = {
   desktopLayer: boolean
   useMockConnection: boolean
   /**
-   * True if the players belong to the operator's agents. False if they belong to the operator's own platform, which
-   * uses the five URLs below.
+   * True if the operator's agents manage the players' accounts. False if the operator's own platform does, which uses
+   * the five URLs below.
    */
   isAgent: boolean
   /** Base URL of the launcher's requests. The name of the action is appended directly. */

@@ -13,8 +13,8 @@ export type CustomLottieProps = {
   loop?: boolean
   resizeMode?: 'cover' | 'contain' | 'center'
   /**
-   * The remaining and total seconds of a countdown, or a share and its total. If both are set, they control the
-   * animation.
+   * The remaining and total seconds of a countdown, or a part and its total. If both values are set, their ratio
+   * controls the animation.
    */
   currentValue?: number
   totalValue?: number
@@ -83,7 +83,8 @@ export function CustomLottie({
     })
   })
 
-  // A loop pauses while its table is hidden. Any other animation continues, and ends in the meantime.
+  // Pause a loop while its table is hidden. Other animations continue, so that they don't resume when the table is
+  // shown again.
   const isVisible = useIsVisible()
   const shouldPlay = (autoplay || start) && (isVisible || !loop)
   useEffect(() => {

@@ -9,7 +9,7 @@ const renderTable = (popups: string[]) => (
     <DoubleTapGuard popups={popups} />
   </View>
 )
-/** The last child is drawn on top of the others. */
+/** Returns whether the guard covers the button. The last child is drawn on top of the others. */
 const isCovered = () => screen.getByTestId('table').lastElementChild !== screen.getByRole('button')
 
 test.each([

@@ -3,7 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { isKeyboardOpen } from '#platform/keyboard'
 import { DOUBLE_TAP_MS } from '../doubleTap'
 
-/** Time in ms for which taps are blocked if the keyboard is open. It has to close, and the player has to notice. */
+/**
+ * Time in ms for which taps are blocked if the keyboard is open. In that time, the keyboard closes and the player
+ * notices the change.
+ */
 const STILL_TYPING_MS = 800
 
 /**
@@ -14,7 +17,8 @@ const STILL_TYPING_MS = 800
  */
 export function DoubleTapGuard({ popups }: { popups: readonly string[] }) {
   const [previousPopups, setPreviousPopups] = useState(popups)
-  // Taps are blocked while these counters differ. Resetting a flag instead could cut short the delay of a newer change.
+  // Taps are blocked while these counters differ. With a flag instead, the timer of an earlier change could end the
+  // delay of a newer one.
   const [changeCount, setChangeCount] = useState(0)
   const [expiredCount, setExpiredCount] = useState(0)
   if (popups.join() !== previousPopups.join()) {
