@@ -10,7 +10,10 @@ export type BalanceRefreshResponse = {
 export type TopupLoadResponse = {
   action: 'TopupLoadResponse'
   topupLoad: boolean
-  /** 102: balance too low. 103 and 106: `message` says why. 105: the player must confirm `message` first. */
+  /**
+   * 102: balance too low. 103 and 106: refused for the reason in `message`. 105: the player must first confirm
+   * `message`.
+   */
   errorCode: NumberLike
   message: string
   balance: NumberLike

@@ -40,9 +40,9 @@ type KindOf<Value> = [Value] extends [string] ? 'string' : [Value] extends [bool
 type AsSent = Record<'playGroupId' | 'preFlop' | 'postFlop' | 'prizeStructureData' | 'seatPreferenceDetails', 'asSent'>
 
 /**
- * All boolean and text fields, and those in `AsSent`. The compiler reports missing ones. `readMessage` converts all
- * other fields to numbers where possible. A field that is a boolean in one message and a number in another counts as a
- * number.
+ * Lists all boolean and text fields, and those in `AsSent`. The compiler reports any that are missing. `readMessage`
+ * converts all other fields to numbers where possible, including those that are booleans in some messages and numbers
+ * in others.
  */
 export const fieldKinds: AsSent & {
   [Name in keyof Fields as KindOf<Fields[Name]> extends 'number' ? never : Name]: KindOf<Fields[Name]>

@@ -103,7 +103,10 @@ export type CustomBetMessage = {
 
 /** The current turn, with the acting player's options and the receiving player's pre-actions. */
 export type TimerFields = {
-  /** 0 if the message only repeats the countdown of the current turn. The client ignores it, unless the time is up. */
+  /**
+   * 0 if the message only repeats the countdown of the current turn. The client ignores such a message, unless the time
+   * is up.
+   */
   timerInitiator: number
   tableIndex: NumberLike
   userId: NumberLike
@@ -158,7 +161,7 @@ export type RoundResponse = BoardFields & {
   potAmount: NumberLike
   potBetOrder?: PotOrder
   potBetOrderRit?: PotOrder
-  /** Changes to which players are shown as folded. */
+  /** The players whose folded state has changed. */
   details?: Record<string, { tableIndex: NumberLike; isFolded?: string }>
 }
 
@@ -200,7 +203,7 @@ export type ResetResponse = { action: 'ResetResponse'; roomId?: number }
 export type NextRoundResponse = { action: 'NextRoundResponse'; roomId?: number }
 export type RoundStopResponse = { action: 'RoundStopResponse'; roomId?: number }
 
-/** The response to the player's choice of cards to show. */
+/** Confirms which hole cards the player has chosen to show. */
 export type ShowCardResponse = {
   action: 'ShowCardResponse'
   roomId?: number

@@ -110,8 +110,8 @@ export type TournamentEntry = EntryBase & {
 export type TicketEntry = TournamentEntry & { regEndTime: number }
 
 /**
- * A table or tournament as received. Any field may be missing. For grouped tournaments, the client adds the last two
- * fields.
+ * A table or tournament as sent by the server. Any field may be missing. The client adds `sortingId` and `headerText`
+ * to grouped tournaments.
  */
 export type ServerEntry = Partial<TableEntry & TournamentEntry & { sortingId: number; headerText: number }>
 
@@ -248,7 +248,7 @@ export type TournamentRowUpdate = {
   id: number
   tournamentPlayerCount: number
   tournamentStatus: number
-  /** 1 if the receiving player is registered. May be missing if that hasn't changed. */
+  /** 1 if the receiving player is registered. May be missing if the registration hasn't changed. */
   registrationStatus?: number
   tournamentStartTime?: number
   tournamentWinAmount?: number

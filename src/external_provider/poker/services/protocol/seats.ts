@@ -2,7 +2,7 @@ import type { NumberLike } from '#poker/core/toNumber'
 
 export type AvatarFields = { avatarNumber?: NumberLike | null; avatarImage?: string | null }
 
-/** Hole cards by position. 1 means that the player shows the card. */
+/** Which of their hole cards a player shows: 1 for each shown card. */
 export type ShownCards = Partial<Record<`card${1 | 2 | 3 | 4 | 5 | 6}`, number>>
 
 /** An occupied or reserved seat. */
@@ -51,7 +51,7 @@ export type JoinTableResponse = Partial<JoinFields> & {
   errorMessage: string
 }
 
-/** A player has sat down, or a seated player has a new stack. This can also be the receiving player. */
+/** A player has sat down or has a new stack. This can also be the receiving player. */
 export type UserJoinActionResponse = JoinFields & { action: 'UserJoinActionResponse'; errorCode?: number }
 
 export type SeatAction = 'reservedaction' | 'reservedcancelaction' | 'reservedtimeraction' | 'sitaction' | 'backaction'

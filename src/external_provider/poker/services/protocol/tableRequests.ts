@@ -4,7 +4,7 @@ type Room = { roomId: NumberLike }
 
 /**
  * Fields of the table requests, by request name. Each request also contains `sessionId`, and most contain `gameType`.
- * `server/` ignores both.
+ * The local server ignores both.
  */
 export type TableRequests = {
   // Connection and seat
@@ -86,7 +86,7 @@ export type TableRequests = {
   AutoAddonTargetRequest: Room & { addonTarget: number }
 
   // Balance, top-up and preferences
-  /** The server ignores `roomId`. It usually contains the player's seat number. */
+  /** `roomId` usually contains the player's seat number instead. The server ignores it. */
   BalanceRefreshRequest: Room & { mode: 'demo' | 'real' }
   TopupLoadRequest: { tableId: NumberLike; override: number; tableIndex: number }
   TopupRequest: { tableId: NumberLike; topupAmount: number }

@@ -33,7 +33,10 @@ export type TournamentLobbyResponses = {
   TournamentJoinNowTableRequest: ObservedTable
 }
 
-/** The client shows `message` unchanged, even after a failure. The new state arrives with the next details push. */
+/**
+ * The client shows `message` unchanged, even after a failure. The next details push contains the new registration
+ * state.
+ */
 export type RegistrationResponse = { tournamentId: number; message: string }
 
 export type TournamentLobbyPush = TournamentLobbyInfo | TournamentLobbyDetails

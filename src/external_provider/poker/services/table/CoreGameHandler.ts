@@ -128,7 +128,10 @@ export class CoreGameHandler {
     return (this.responseTimer = setTimeout(onSilence, SILENCE_TIMEOUT_SECONDS * 1000))
   }
 
-  /** Runs the callback after a delay. Ignores calls during the delay, because the pending one covers them. */
+  /**
+   * Runs the callback after a delay. Ignores further calls during the delay, because the pending callback shows their
+   * changes, too.
+   */
   scheduleMinorUpdate(onUpdate: () => void) {
     this.minorUpdateTimer ??= setTimeout(() => {
       this.minorUpdateTimer = undefined

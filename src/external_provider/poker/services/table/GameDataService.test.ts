@@ -17,7 +17,7 @@ afterEach(() => live.close())
 
 type Move = 'call' | 'check' | 'fold' | number
 
-/** Plays the next of these moves on each of the player's turns. Returns a list that records the table's updates. */
+/** Plays one of the moves on each of the player's turns, in order. Returns a list that records the table's updates. */
 function playMoves(table: GameDataService, moves: Move[]) {
   const actions: string[] = []
   table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board, action, { tableIndex = '' }: { tableIndex?: NumberLike }) => {
@@ -311,7 +311,7 @@ test.each([
 test('a table whose snapshot request was refused sends it again when it is reopened', async () => {
   live = await startServerWithTables([{}])
   const table = live.open()
-  // Refuse the first request.
+  // Simulate a server that refuses the first request.
   table.connection.manager.sendServerRequest = async (_envelope, onReply) => {
     const reply = { err: 'busy', data: {} }
     onReply?.(reply)

@@ -28,9 +28,9 @@ export const tableSessions = new Map<string, GameDataService>()
 const EmitterWithRequests = EventEmitter as new () => TableEventEmitter & Requests
 
 /**
- * The session of one table: its connection, board and events. The modules in this folder do most of the work. A request
- * that is sent always resolves to `{ err, data }`, even if it fails. Its effects reach the board through the server's
- * messages.
+ * The session of one table: its connection, board and events. The modules in this folder do most of the work. `send`
+ * never rejects: it resolves to `{ err, data }` even if the request fails. The board changes when the server's messages
+ * arrive.
  */
 export class GameDataService extends EmitterWithRequests implements TableSession {
   static classIns = tableSessions
@@ -99,7 +99,8 @@ export class GameDataService extends EmitterWithRequests implements TableSession
     newTable.connectToSocket(boardId, serverURL)
     // The player is leaving the tournament, so leave the new table too.
     if (isLeaving) return void newTable.sendExitTableRequest(roomId, boardId)
-    // If the player was already watching the new table, its last snapshot doesn't include their seat.
+    // Request a new snapshot. If the player was already watching the new table, the last one doesn't include their
+    // seat.
     newTable.refresh()
   }
 

@@ -84,10 +84,10 @@ test.each([
   jest.advanceTimersByTime(59_999)
   expect(connection.state.current).not.toHaveProperty('isUnconfirmed')
   jest.advanceTimersByTime(600_000)
-  // The player opens the table again from the lobby.
+  // Simulate the player opening the table again from the lobby.
   table.connectToSocket('7', 'localhost:9')
   expect(connection.state.current).toMatchObject({ kind: 'leaving', isUnconfirmed: true })
-  // The player presses "Exit" again to close the table without waiting.
+  // Simulate the player pressing "Exit" again, which closes the table without waiting.
   void table.sendExitTableRequest(7, '7')
   expect([StaticKey.ACTIVE_TABLES_DATA, connection.state.current.kind]).toEqual([[], 'leaving'])
 

@@ -104,7 +104,7 @@ export class TableConnection {
     const address = params ? `${params.url}${params.nameSpace}` : ''
     if (address && address === this.address && kind !== 'failed') return
     this.close()
-    // From now on, the table shows its own loading state.
+    // Hide the app-wide loader, because the table shows its own loading state.
     hideLoader()
     if (!params) return this.setFailedState()
 
@@ -168,7 +168,7 @@ export class TableConnection {
 
   private onSnapshotResponse = (reply: Reply) => {
     this.isSnapshotRequested = false
-    // The snapshot is requested again after reconnecting.
+    // Ignore this error, because the snapshot is requested again after reconnecting.
     if (reply.err === NOT_CONNECTED) return
     this.table.responseAccumulator(reply)
     if (!hasSnapshot(this.table.boardModel)) this.setFailedState(getErrorMessage(reply))
@@ -223,7 +223,8 @@ export class TableConnection {
     // The exit was never confirmed, so the player may still have a seat. Allow the table to open automatically again.
     if (this.state.current.kind === 'leaving') clearAutoOpenBlock(table.boardId)
     this.close()
-    // The player's tournament result is still shown. The table closes when the player dismisses it.
+    // Keep the table open while the player's tournament result is shown. It closes when the player dismisses the
+    // result.
     if (table.result) return
     const message = record && `Your table "${record.tournamentName}" has closed.`
     // On desktop, the message is shown in the table's window, which has to stay open until the player has read it.
@@ -272,18 +273,19 @@ export class TableConnection {
   leaveTable(roomId: NumberLike, boardId: string) {
     const state = this.state.current
     if (state.kind === 'leaving') {
-      // The player has been told that the exit isn't confirmed, and closes the table without waiting for it.
+      // The player knows that the exit isn't confirmed and has pressed "Exit" again, so close the table without
+      // waiting.
       if (state.isUnconfirmed) closeTable(boardId)
       return createUnsentReply('already leaving')
     }
-    // Cancel a pending request to give up the seat: a player who cancels the exit wants to keep the seat.
+    // Cancel a pending request to give up the seat. If the player then cancels the exit, they want to keep the seat.
     this.pendingSeatRelease = undefined
     const exit = { roomId, boardId, seat: this.ownSeat }
     const isWatcher = exit.seat === null
     if (!isWatcher) setAutoOpenBlock(boardId, 'leaving')
     this.setConnectionState({ kind: 'leaving', exit }, EXIT_TIMEOUT_MS, () => this.onExitUnconfirmed(exit))
     if (this.manager.isConnected) return this.sendExitAndCloseTable(exit)
-    // For the server, a disconnected watcher has already left.
+    // The server has already removed a watcher who is disconnected.
     if (isWatcher || !this.address) this.finishExit(boardId)
     else this.manager.retry()
     return createUnsentReply(NOT_CONNECTED)
@@ -298,7 +300,8 @@ export class TableConnection {
 
   private async sendExitAndCloseTable(exit: PendingExit) {
     const reply = await awaitUrgentResponse(this.table, this.table.send('QuitTableRequest', { roomId: exit.roomId }))
-    // If the connection dropped, the exit is sent again after reconnecting. A disconnected watcher has already left.
+    // If the connection dropped, the exit is sent again after reconnecting. This isn't needed for a watcher, because
+    // the server has already removed them.
     if (reply.err === NOT_CONNECTED && exit.seat !== null) return reply
     if (reply.err === NO_RESPONSE) this.onExitUnconfirmed(exit)
     else {
@@ -306,7 +309,7 @@ export class TableConnection {
       // At a cash table, the stack is back in the player's balance now, unless the hand is still running. Request the
       // balance while the table is still connected.
       if (!reply.err && typeof exit.seat === 'number') await this.awaitUpdatedBalance(exit, exit.seat)
-      // The player may have reopened the table in the meantime.
+      // Don't close the table if the player has reopened it in the meantime.
       if (this.state.current.kind === 'leaving') this.finishExit(exit.boardId)
     }
     return reply

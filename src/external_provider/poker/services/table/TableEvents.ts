@@ -83,7 +83,7 @@ type IndexedEventArgs = {
   SHOW_EMOJI: [
     emoji: Omit<SmilyResponse, 'smilyUserDetails'> & { tableIndex: NumberLike; userId: NumberLike; showEmoji: boolean },
   ]
-  /** The event name ends in the position of a hole card, starting at 1. */
+  /** The event name ends in the number of a hole card, starting at 1. */
   SHOW_CARD_EVENT: [isShown: boolean]
   /** The event name ends in a slot of the board, from 1 to 10. */
   BOARD_CARD: BoardCardEventArgs

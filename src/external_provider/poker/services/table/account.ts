@@ -8,7 +8,7 @@ import { showTableToast } from './toast'
 
 /** Handles balance updates, top-ups and notices from the server. */
 export const accountRoutes: TableRoutes = {
-  /** In a push message, a balance of 0 means that the server left it out. */
+  /** Ignores balances of 0. In a push message, 0 stands for a balance that the server has left out. */
   BalanceRefreshResponse(_table, { realBalance, playMoneyBalance }) {
     const profile = StaticKey.PROFILE_INFO_DATA
     if (!profile) return false

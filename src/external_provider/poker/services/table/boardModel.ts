@@ -60,7 +60,7 @@ export type BoardModel = {
   chatDetails: ChatMessageModel
   chatHistoryDetails: ChatHistoryModel
   tableSettings: TableSetting[]
-  /** The player's latest choice for the two rebuy settings, by title, until the server has responded to it. */
+  /** The player's latest choices for the two rebuy settings, by the setting's title, until the server has responded. */
   pendingRebuySettings?: Record<string, boolean>
   /** Notes by user name. The object has no prototype, because a player may be called "constructor". */
   playerNotesDetails: Record<string, PlayerNotes>

@@ -5,8 +5,8 @@ import type { BuyInCountdown, TableSession, TurnCountdown } from './session'
 import { updateTileCountdown } from './openTables/tableStrip'
 
 /**
- * Counts down a player's turn at the seat, and the signed-in player's turn also on the table's tile. The views receive
- * `extra` with every update.
+ * Counts down a player's turn at their seat. If it is the signed-in player's turn, the table's tile shows the
+ * countdown, too. The views receive `extra` with every update.
  */
 export function updateCurrentRunningTimer(
   table: TableSession,

@@ -45,7 +45,7 @@ const CHIP_ACTION_BY_NAME: Record<string, ChipAction> = {
   ALLINACTION: ChipAction.ALLIN,
 }
 
-/** Converts the server's name of a player's last action. Returns undefined if the name is unknown. */
+/** Converts the server's name for a player's last action. Returns undefined if the name is unknown. */
 export const updateLastActionStatus = (lastAction?: string | null): ChipAction | undefined =>
   lastAction ? CHIP_ACTION_BY_NAME[lastAction] : ChipAction.NONE
 
@@ -243,7 +243,7 @@ function createTableSettings(message: InitResponse, theme: BoardModel['themeEngi
     [titles.sitOut, message.sitOut],
     [titles.showbb, theme.showBBDetails],
     [titles.straddle, message.straddleCheckBox, !!message.isStraddle, false],
-    // Cash tables may omit these fields, because only tournaments have add-ons and rebuys.
+    // Cash tables may omit the following fields, because only tournaments have add-ons and rebuys.
     [titles.addOn, message.autoAddonChecked, !!message.addon],
     [titles.autoRebuy, message.autoRebuyChecked, !!message.rebuyIn],
     [titles.doubleRebuy, message.autoDoubleRebuyChecked, !!message.doubleRebuyIn],

@@ -44,7 +44,7 @@ afterEach(() => {
 const ben = { userId: '5', tableIndex: '3' }
 const newPlayer = { userId: 8, userName: 'Cleo', tableIndex: 1, tempBetBalance: 100 }
 
-/** All these messages are about another player. */
+/** Each case is something that another player does, and the message about it. */
 test.each<[string, object]>([
   ['folds out of turn', { action: 'UserButtonActionResponse', actionPerformed: 'Fold', ...ben }],
   ['stands up', { action: 'UserStandActionResponse', ...ben, playerInGame: false, eligibileToPlay: 0 }],

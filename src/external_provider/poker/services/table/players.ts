@@ -54,7 +54,7 @@ export const generatePlayerCards = (
 
 const HOLE_CARD_POSITIONS = [1, 2, 3, 4, 5, 6] as const
 
-/** Returns the positions of the hole cards that a player shows, starting at 1. */
+/** Returns the numbers of the hole cards that a player shows, starting at 1. */
 export const parseShownCardPositions = (shown: ShownCards | null | undefined): number[] =>
   HOLE_CARD_POSITIONS.filter((position) => shown?.[`card${position}`] === 1)
 
@@ -85,7 +85,7 @@ const createEmptySeat = (tableIndex: number, isTournament: boolean): PlayerModel
 })
 
 const MAX_SEATS = 9
-/** Returns the number of seats. It is limited, because a broken message may contain any number. */
+/** Returns the number of seats. Limits it to `MAX_SEATS`, because a broken message may contain any number. */
 export const getSeatCount = (maxPlayers: NumberLike) => Math.min(toNumber(maxPlayers), MAX_SEATS)
 
 /** Creates the empty seats of a table. Tournament seats aren't offered, because the server assigns them. */

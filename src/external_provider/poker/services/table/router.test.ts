@@ -235,7 +235,7 @@ test('a player who is moved to another table while in the lobby is connected onl
     }),
   )
   const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
-  // The table strip must never see the old board id.
+  // Record the board ids that the table strip sees. The old one must not be among them.
   const boardIds: string[] = []
   const recordBoardIds = () => void boardIds.push(...StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId))
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, recordBoardIds)

@@ -4,7 +4,7 @@ import { showErrorOnCurrentScreen } from '#poker/services/uiEvents'
 import type { Requests } from './requests/createTableRequests'
 import { getErrorMessage } from './toast'
 
-/** Receives the preferences at the time of saving and returns the fields to change. */
+/** Receives the current preferences when saving starts, and returns the fields to change. */
 export type PreferenceUpdater = (current: ThemeEngineObject) => Partial<ThemeEngineObject>
 
 type PreferenceSender = Pick<Requests, 'themeEngineRequest'>

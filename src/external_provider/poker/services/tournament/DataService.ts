@@ -136,7 +136,7 @@ export class DataService implements TournamentSession {
       tournamentId: this.tourId,
       isRegistered: parseFlag(details.isRegisteredUser),
     })
-    // The stored info record may belong to a previously opened tournament.
+    // Ignore the stored info record if it belongs to a previously opened tournament.
     const info = StaticKey.tournamentInfo as Partial<TournamentLobbyInfo>
     const isSameTournament = Number(info.tournamentId) === Number(this.tourId)
     const infoResponse = isSameTournament

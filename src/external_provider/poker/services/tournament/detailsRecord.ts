@@ -1,7 +1,9 @@
 import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import type { TournamentLobbyDetails, TournamentLobbyInfo } from '#poker/services/protocol/tournamentDetails'
 
-/** The server's details and its info record about blinds and fees. `infoResponse` is empty until it arrives. */
+/**
+ * A tournament's details. `infoResponse` is the server's info record about blinds and fees, or empty until it arrives.
+ */
 export type DetailsRecord = TournamentLobbyDetails & { infoResponse: Partial<TournamentLobbyInfo> }
 
 /** A heading with its value. The key only distinguishes the items of a list. */

@@ -25,14 +25,14 @@ export async function observeTable(tournament: TournamentSession, tableId: numbe
 }
 
 export async function returnToOwnTable(tournament: TournamentSession, tableId: number) {
-  // Cancel a pending exit first. Otherwise, it would continue if the response gets lost.
+  // Cancel a pending exit first. Otherwise, the exit would continue if the response gets lost.
   cancelExit(`${tournament.tourId}T`)
   const answer = await tournament.sendRequest('TournamentJoinNowTableRequest', {
     tournamentId: tableId,
     ...getPlayerFields(),
   })
-  // The request may have succeeded all the same. This flag makes the lobby request the player's tables after its next
-  // table list, and open them.
+  // Even without a response, the request may have succeeded. This flag makes the lobby request and open the player's
+  // tables after it has received its next table list.
   if (!answer) StaticKey.CALL_USER_PLAYED_REQUEST = true
   const boardId = openObservedTable(tournament, answer, {
     status: true,

@@ -25,7 +25,8 @@ function createPayoutBracket(rangeKey: string, shares: Record<string, NumberLike
   return {
     rangeKey,
     placesPaid: places.length,
-    // Compute the rows only when the player opens the bracket, because large tournaments have tens of thousands.
+    // Compute the rows only when the player opens the bracket, because large tournaments have tens of thousands of
+    // rows.
     get rows() {
       return places
         .map(([place, percent]) => ({

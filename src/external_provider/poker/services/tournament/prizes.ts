@@ -62,7 +62,7 @@ function createPrizeRows({
       percentageTextColor: updatePercentageColor(toNumber(details.tournmentPrize), toNumber(amount)),
     }
   }
-  // Some servers send an empty list until there is a winner.
+  // Show the winners as soon as there are any. Until then, some servers send an empty list.
   if (tournamentWinnerList?.length)
     return tournamentWinnerList.map(({ rank, userName, prizeDetails }) =>
       createRow(rank, wrapData(toText(userName) || '-'), prizeDetails),

@@ -11,7 +11,7 @@ export const getPlayerFields = () => ({
 
 /** Registers or unregisters the player. Returns undefined if the request failed. */
 export async function sendRegistration(tournament: TournamentSession, registerType: number) {
-  // Cancel a pending exit first. Otherwise, it would continue if the response gets lost.
+  // Cancel a pending exit first. Otherwise, the exit would continue if the response gets lost.
   cancelExit(`${tournament.tourId}T`)
   const answer = await tournament.sendRequest('ScheduledTournmentRegRequest', {
     action: registerType === RegisterType.REGISTERED ? 'UNREGISTER' : 'REGISTER',

@@ -37,7 +37,7 @@ export function* generateMalformedMessages(message: Fields): Generator<{ descrip
       let owner = copy
       for (const step of path.slice(0, -1)) owner = owner[step] as Fields
       const originalValue = owner[name]
-      // These fields may contain any text.
+      // Skip the marker text in fields that may contain any text.
       if (value === BROKEN_TEXT && (originalValue === null || name === 'avatarNumber')) continue
       // Skip values of the correct type. For booleans, null and a number are enough.
       if (value && (typeof value === typeof originalValue || (typeof originalValue === 'boolean' && value !== 7)))

@@ -20,7 +20,7 @@ export type ActionModel = {
   raise: boolean
   allIn: boolean
   callAmount: number
-  /** The only possible raise. 0 if the player can choose an amount, or can't raise. */
+  /** The raise amount, if only one is possible. 0 if the player can choose an amount or can't raise. */
   raiseAmount: number
 }
 

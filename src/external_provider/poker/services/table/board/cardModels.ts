@@ -3,8 +3,8 @@ import type { DealerRoundType } from '#poker/core/TableEnums'
 
 /**
  * A hole card, with the delays in ms until a winner's highlighted cards change. After `delayDisplay`, the cards that
- * win on the second board are highlighted. If it is 0, the player hasn't won there, and the highlight ends after
- * `resetDisplay`.
+ * win on the second board are highlighted. If `delayDisplay` is 0, the player hasn't won there, and the highlight ends
+ * after `resetDisplay`.
  */
 export type HoleCard = { card: string; delayDisplay: number; resetDisplay: number }
 
@@ -16,8 +16,8 @@ export type PlayerCardModel = {
 }
 
 /**
- * The hole cards that a player chooses to show. For the signed-in player, `enabledCardIndexes` contains their
- * positions, starting at 1. For other players after a showdown, it contains "1" or "0" for each card.
+ * The hole cards that a player chooses to show. For the signed-in player, `enabledCardIndexes` contains the numbers of
+ * these cards, starting at 1. For other players after a showdown, it contains "1" or "0" for each card.
  */
 export type ShowCardInfo = { userId: number; enabledCardIndexes: (number | string)[] }
 

@@ -4,7 +4,7 @@ export type TournamentMainInfo = {
   turnTime: number | string
   timeBank: number | string
   myPosition: number | string
-  /** "<small blind>/<big blind>", or "-/-" if there is none. */
+  /** "<small blind>/<big blind>", or "-/-" if the blinds are unknown. */
   currentBlind: string
   nextBlind: string
   placespaid: number
@@ -26,8 +26,8 @@ export type TournamentMessageModel = {
   messageId: number
   tourneyBreakTimer: BreakTimer
   /**
-   * The seconds left for `BREAK_IN_SECONDS`, the minutes left for `BREAK_IN_MINUTES`. For other notices, the number in
-   * the message's text.
+   * The number that the notice shows: seconds for `BREAK_IN_SECONDS`, minutes for `BREAK_IN_MINUTES`. For other
+   * notices, the number in the message's text.
    */
   remainingSeconds: number
   autoClose: boolean

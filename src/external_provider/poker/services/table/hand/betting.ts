@@ -30,7 +30,8 @@ export const bettingRoutes: TableRoutes = {
     const { actionPerformed, potAmount } = message
     const player = findSeatByNumber(board, toNumber(message.tableIndex, -1))
     if (!player || (actionPerformed && !Object.hasOwn(CHIPS_AFTER_ACTION, actionPerformed))) return false
-    // Don't stop another player's countdown: a player who leaves the table may fold out of turn.
+    // Only stop the countdown if it belongs to this player. A player who leaves the table may fold during another
+    // player's turn.
     if (player.timerModel.totalTimerValue > 0) coreGameHandler.stopTimer()
     if (!actionPerformed) return
     applyBettingAction(board, player, actionPerformed, message)
@@ -75,7 +76,7 @@ export const bettingRoutes: TableRoutes = {
       const player = board.players.find((seat) => seat.userId === toNumber(userId, -1))
       if (player) player.playerCardModel = generatePlayerCards(playersCards, PlayerCardState.INIT)
     }
-    // The hand strength is only updated on a turn, and there won't be another one in this hand.
+    // Hide the hand strength, because it is only updated on a turn, and there are no more turns in this hand.
     board.handStrength = { show: false, handStrength: '' }
     board.isAllInRespReceived = true
   },

@@ -14,7 +14,8 @@ export function clearBlindMarks({ seatModel }: PlayerModel) {
 }
 
 /**
- * Clears the turn countdown, but not the time left in the time bank. A rebuy countdown keeps running while others play.
+ * Clears the turn countdown, but keeps the time left in the time bank. Does nothing during a rebuy countdown, which
+ * continues while others play.
  */
 export function clearTurnTimer({ timerModel }: PlayerModel) {
   if (timerModel.rebuyTimer) return
@@ -40,7 +41,7 @@ export function resetTheTable({ boardModel: board, coreGameHandler }: TableSessi
   board.potData = { ...createChipModel(), chipState: ChipState.RESET }
   board.splitPotData = []
   board.boardCardsInfo = { boardCards: [], runItTwice: false, isWin: false }
-  // No hand is running, so the next message may belong to any hand.
+  // 0 means that no hand is running, so messages about the next hand are accepted.
   board.boardInfo.playGroupId = 0
   board.isSelfTurnTimer = false
   board.isAllInRespReceived = false

@@ -99,7 +99,8 @@ function dealPlayerIn(board: BoardModel, record: SeatRecord) {
   player.playerCardModel = generatePlayerCards(record.playersCards, PlayerCardState.START_GAME)
   player.winningHandStrenth = []
   player.chipModel = createChipModel(toNumber(record.betAmount))
-  // The deal lists all seated players. Those with cards are back in the game, so their rebuy offer has ended.
+  // The message also lists seated players without cards. A player with cards is back in the game, so their rebuy offer
+  // has ended.
   if (player.playerCardModel.cards.length) player.timerModel.rebuyTimer = false
   clearTurnTimer(player)
   const isReserved = !!record.isReserved

@@ -22,7 +22,7 @@ function playShowdown(message: Partial<WinnerResponse>) {
   const scene = createTestTable(board)
   const otherDetails = {
     0: { userId: '42', playersCards: 'back_card,back_card', tempBetBalance: '160' },
-    // Some servers send the stack from before the payout.
+    // Simulate a server that sends the stack from before the payout.
     1: { userId: 5, playersCards: 'heart_2,heart_3', tempBetBalance: 0 },
   }
   const receive = () =>

@@ -41,12 +41,12 @@ export const showdownRoutes: TableRoutes = {
     board.potData = { ...createChipModel(toNumber(message.potAmount)), chipState: ChipState.WINNING, dealerRound }
     board.splitPotData = parsePotShares(message).map((share) => payPotShare(board, share, runItTwice, dealerRound))
     addNetResults(board, message)
-    // The winner's banner already shows the player's hand.
+    // If the player has won, hide the hand strength, because the winner's banner already shows their hand.
     if (findOwnSeat(board)?.winningHandStrenth.length) board.handStrength = { show: false, handStrength: '' }
     if (message.bountyWinnersDetails) storeBountyAmounts(board, message.bountyWinnersDetails)
 
     hideActionControls(board)
-    // The hand is over, so the next message may belong to another one.
+    // The hand is over. 0 means that messages about the next hand are accepted.
     board.boardInfo.playGroupId = 0
     board.isSelfTurnTimer = false
   },
@@ -63,7 +63,7 @@ function revealHandsAndUpdateStacks(board: BoardModel, message: WinnerResponse) 
   for (const { userId, playersCards, tempBetBalance } of getNonNullValues(message.otherDetails)) {
     const player = findPlayerById(board, userId)
     if (!player) continue
-    // Keep the player's own cards, because the message may hide them.
+    // Keep the signed-in player's cards, because the message may contain card backs instead.
     player.playerCardModel = isOwnUserId(userId)
       ? { ...player.playerCardModel, winCards, winCardsRit, cardStatus }
       : generatePlayerCards(playersCards, cardStatus, winCards, winCardsRit)
@@ -74,7 +74,8 @@ function revealHandsAndUpdateStacks(board: BoardModel, message: WinnerResponse) 
     if (!player) continue
     const [cards = '', flags = ''] = toText(shown).split('~')
     player.playerCardModel = generatePlayerCards(cards, cardStatus, winCards, winCardsRit)
-    // Don't overwrite the signed-in player's own choice. It is stored as card positions, and may still change.
+    // Don't overwrite which cards the signed-in player has chosen to show. This choice has a different format and may
+    // still change.
     if (!isOwnUserId(userId)) player.showCardInfo = { userId: player.userId, enabledCardIndexes: flags.split(',') }
   }
 }
@@ -104,8 +105,8 @@ function payPotShare(board: BoardModel, share: PotShare, runItTwice: boolean, de
   const winningIndex = winner ? board.players.indexOf(winner) : -1
   const isSecondBoard = runItTwice && isRit
   if (winner) {
-    // Some servers send the stack from before the payout, so use the higher value. If the message is repeated, the
-    // winner may have left, and the seat may have a new player.
+    // Use the higher value, because some servers send the stack from before the payout. Check the user id, because the
+    // seat may have a new player by the time a message is repeated.
     if (winner.userId === userId) winner.tempBetBalance = Math.max(winner.tempBetBalance, share.stack)
     winner.winning.push({
       seatIndex: winningIndex,

@@ -27,7 +27,7 @@ export const shownCardsRoutes: TableRoutes = {
     if (!players) return false
     if (hasSnapshot(boardModel)) boardModel.boardCardsInfo.boardCards.push(...generateRabbitBoardCards(boardModel))
     const offer = { rabbitAmount, roomId, players: toRabbitOfferPlayers(players) }
-    // In this event, `timerCounter` is the total time and `totalTimer` the time left.
+    // Despite their names, `timerCounter` is the total time and `totalTimer` the time left in this event.
     return { extra: { ...offer, timerCounter: totalTimerValue, totalTimer: timerCounter } }
   },
 

@@ -43,7 +43,7 @@ export const turnRoutes: TableRoutes = {
     const player = board.players.find((seat) => seat.userId === toNumber(userId, -1))
     if (!player) return
     player.status = status
-    // A player who returns may still be waiting for the big blind.
+    // A player who has reconnected may still be waiting for the big blind, so mark the seat again.
     if (isWaitingForBigBlind(board, { status })) player.seatModel.isWaitingBB = true
   },
 
@@ -90,7 +90,8 @@ function updateOwnTurn(
 ) {
   if (!userActions.actionModel.show) {
     const { turnRound, showList } = message
-    // The key is unique, because a player only gets another turn in a betting round after a new bet.
+    // Together, these values identify the turn. A player only gets another turn in the same betting round after an
+    // opponent has bet or raised.
     const key = [
       boardInfo.playGroupId,
       toNumber(turnRound),

@@ -1,8 +1,8 @@
 /**
- * Timings for the end of a hand, in ms. If a hand is run twice, its two results are shown one after the other. All this
- * ends when the server clears the table, so `WINNER_TO_RESET` in `server/tables/options.ts` must be longer than the
- * delay plus the duration of each label in `WinningDurations`. If all other players fold, the table is cleared earlier,
- * after `FOLDED_TO_RESET`.
+ * Timings for the end of a hand, in ms. If a hand is run twice, its two results are shown one after the other.
+ * Everything must be shown before the server clears the table, so `WINNER_TO_RESET` in `server/tables/options.ts` must
+ * be longer than the delay plus the duration of each label in `WinningDurations`. If all other players fold, the table
+ * is cleared earlier, after `FOLDED_TO_RESET`.
  */
 
 /** The labels at a winner's seat: the delay before they appear, and how long they stay visible after that. */

@@ -54,7 +54,7 @@ export function setAutoOpenBlock(boardId: string, reason: AutoOpenBlock | undefi
   else autoOpenBlocks.delete(getTournamentOrTableKey(boardId))
   sendToLobby({ type: 'autoOpenBlock', boardId, reason })
 }
-/** Allows a table to be reopened automatically again. */
+/** Allows a table to be reopened automatically. */
 export const clearAutoOpenBlock = (boardId: string) => setAutoOpenBlock(boardId, undefined)
 
 /**
@@ -84,7 +84,7 @@ export function closeTable(boardId: string) {
   if (formerIndex >= 0) emitPokerEvent('ON_TABLE_EXIT', formerIndex)
 }
 
-/** Empties the list of open tables, and allows all tables to be reopened automatically again. */
+/** Empties the list of open tables, and allows all tables to be reopened automatically. */
 export function clearActiveTables() {
   autoOpenBlocks.clear()
   if (!StaticKey.ACTIVE_TABLES_DATA.length) return

@@ -6,8 +6,8 @@ import { addActiveTable } from './activeTables'
 import { announceHeldSeat } from './heldSeat'
 
 /**
- * Brings a table to the front. If the previous table has a reserved seat or a rebuy offer, tells the player how long it
- * lasts.
+ * Brings a table to the front. If the previous table has a reserved seat or a rebuy offer, tells the player how much
+ * time is left.
  */
 export function bringTableToFront(table: ActiveTableModel) {
   const previousTables = isAtTable() ? StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active) : []

@@ -13,7 +13,9 @@ const HELD_SEAT_MESSAGE = 'Your seat at "Heron" is reserved for 60 more seconds.
 const createTableRecord = (roomId: number, tournamentName: string, active: boolean) =>
   ({ roomId, boardId: `${roomId}`, tournamentName, active }) as ActiveTableModel
 
-/** Opens the tables "Heron" and "Osprey". "Heron" is in the background. `screen` is where the player is now. */
+/**
+ * Opens the tables "Heron" and "Osprey", with "Heron" in the background. `screen` is the screen that the player sees.
+ */
 function openTablesWithHeronInBackground(screen: string) {
   StaticKey.ACTIVE_TABLES_DATA = [createTableRecord(7, 'Heron', false), createTableRecord(8, 'Osprey', true)]
   StaticKey.CURRENT_SCREEN_NAME = screen
@@ -77,7 +79,7 @@ test.each<[string, (table: ReturnType<typeof reserveSeatAtHeron>) => void]>([
   const [popup] = table.events.popup.mock.calls[0]!
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.TOURNAMENTDETAILS })
   jest.advanceTimersByTime(20_000)
-  // The lobby calls this after reconnecting.
+  // Simulate the lobby reconnecting, which must not withdraw the offer.
   updateActiveTableTimerStatus()
   expect(popup.status).toBe(true)
   end(table)

@@ -42,7 +42,7 @@ export function announceHeldSeat(board: BoardModel) {
   if (!table || (table.active && isAtTable())) return
   const message = getHeldSeatMessage(board, table.tournamentName)
   if (!message) return
-  // At another table, a popup would cover the action buttons. The player can tap the table's tile instead.
+  // If the player is at another table, only show a short notice, because a popup would cover the action buttons.
   if (isAtTable()) return showTableNotice(message)
   // Don't cover the table strip during the player's turn at another table, because the turn is more urgent. The strip
   // shows both countdowns.

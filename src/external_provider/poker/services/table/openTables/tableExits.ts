@@ -20,8 +20,9 @@ export const getOtherTournamentTables = (boardId: string) =>
   findSessionsByKey(getTournamentOrTableKey(boardId)).filter((table) => table.boardId !== boardId)
 
 /**
- * Cancels leaving a table, unless the server has already confirmed it. For a tournament, this applies to all of its
- * tables. Also works if the table is no longer shown. Afterwards, the tables can open automatically again.
+ * Cancels a pending exit from a table, unless the server has already confirmed it. In a tournament, cancels the exit
+ * from all of its tables. Also works if the table is no longer shown. Afterwards, the tables can open automatically
+ * again.
  */
 export function cancelExit(boardId: string) {
   clearAutoOpenBlock(boardId)

@@ -43,7 +43,7 @@ test("the table's tile shows the turn and the last known pot, and the desktop lo
   })
   expect(handleMessage('TimeRemainResponse', 11)).toMatchObject({ currentPlayerTimer: 11 })
   expect(handleMessage('UserButtonActionResponse', 0, 9)).toMatchObject({ timerActive: false, potAmount: 9 })
-  // The same turn may continue after a reconnect.
+  // Simulate a reconnect during the same turn.
   expect(handleMessage('InitResponse', 8)).toMatchObject({ timerActive: true, currentPlayerTimer: 8 })
   Reflect.deleteProperty(globalThis, 'window')
 

@@ -43,7 +43,7 @@ test('a table whose window is blocked waits for a click, unless the player has c
   reopenOrOfferTable(table)
   const offer = offered()
   expect([offer.status, findFirstBlockedTable()]).toEqual([true, undefined])
-  // Once its window has opened, the table may open automatically again.
+  // Simulate that the table's window has opened. From then on, the table may open automatically again.
   onTableWindowOpened(table)
   expect([offer.status, findFirstBlockedTable()]).toEqual([false, table])
   offered().onLater()

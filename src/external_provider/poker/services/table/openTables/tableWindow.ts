@@ -29,8 +29,7 @@ export function openTableWindow(table: ActiveTableModel) {
   // Only the lobby lists all open tables. The list in any other window contains just that window's table.
   if (isLobbyWindow()) addActiveTable(table)
   if (OpenWindow.toNewWindow('game', table)) return
-  // If the player has just clicked "Register" in the tournament window, the browser allows that window to open the
-  // table.
+  // Let the tournament window open the table. The browser allows this if the player has just clicked "Register" there.
   const tournaments = isLobbyWindow() && findOpenWindow('tournament_details')
   if (tournaments) sendToWindow(tournaments, { type: 'open', kind: 'game', record: table })
   else offerTableWindow(table)
@@ -43,7 +42,7 @@ export function reopenOrOfferTable(table: ActiveTableModel) {
   offerTableWindow(table)
 }
 
-/** Offers to open a table that the browser doesn't open without a click. */
+/** Offers to open a table with a click, because the browser doesn't open its window without one. */
 export function offerTableWindow(table: ActiveTableModel) {
   tablesToOffer = [...tablesToOffer.filter(({ boardId }) => boardId !== table.boardId), table]
   offerNextTable()
@@ -90,8 +89,8 @@ function offerNextTable() {
 }
 
 /**
- * Brings the lobby to the front or, from a tournament table, the tournament window. If this window shows no table,
- * closes it.
+ * Brings the lobby to the front, or the tournament window if this window shows a tournament table. If this window shows
+ * no table, closes it.
  */
 export function goToLobby() {
   const [table] = StaticKey.ACTIVE_TABLES_DATA

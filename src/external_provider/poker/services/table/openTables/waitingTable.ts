@@ -8,8 +8,8 @@ import { ViewState } from '#shared/ViewState'
 export const waitingTable = new ViewState<ActiveTableModel | undefined>(undefined)
 
 /**
- * The delay before the notice about a waiting table appears. The browser may bring the table's window to the front by
- * then.
+ * The delay before the notice about a waiting table appears. The notice isn't needed if the browser brings the table's
+ * window to the front in the meantime.
  */
 const NOTICE_DELAY_MS = 500
 let noticeTimer: ReturnType<typeof setTimeout> | undefined

@@ -7,7 +7,7 @@ import type { TableSession } from '../session'
  */
 export async function awaitUrgentResponse(table: TableSession, request: Promise<Reply>) {
   const { boardModel } = table
-  // If the board has been replaced, the table has already reconnected.
+  // Only reconnect if the board is still the same. A new board means that the table has already reconnected.
   const timeout = table.coreGameHandler.startResponseTimeout(() => table.boardModel === boardModel && table.reconnect())
   const reply = await request
   clearTimeout(timeout)

@@ -45,7 +45,7 @@ export const autoMuckRequest = (table: TableSession, choice: TableRequests['Auto
 type BettingRequestType = 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest'
 
 /**
- * Sends the player's action, but only once per turn. If the server refuses it, tells the player why and lets them act
+ * Sends the player's action, but only one per turn. If the server refuses it, tells the player why and lets them act
  * again.
  */
 async function sendBettingAction<Type extends BettingRequestType>(
@@ -61,7 +61,7 @@ async function sendBettingAction<Type extends BettingRequestType>(
   if (reply.err) {
     turn.hasActed = false
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
-    // A lost connection is already shown at the table.
+    // Don't report a lost connection, because the table already shows it.
     if (reply.err !== NOT_CONNECTED) showRequestFailure(table, getErrorMessage(reply))
   }
   return reply

@@ -12,7 +12,7 @@ type BoundRequest<Request> = Request extends (table: TableSession, ...fields: in
   : never
 export type Requests = { [Name in keyof typeof requests]: BoundRequest<(typeof requests)[Name]> }
 
-/** Returns the functions for all requests to the server, bound to one table. */
+/** Returns the request functions, bound to one table. `TableConnection` itself requests the snapshot and the exit. */
 export const createTableRequests = (table: TableSession) =>
   Object.fromEntries(
     Object.entries(requests).map(([name, request]) => [

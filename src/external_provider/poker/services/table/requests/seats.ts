@@ -40,13 +40,13 @@ export function joinTableRequest(table: TableSession, { buyIn, tableIndex, autoT
   return awaitUrgentResponse(table, table.send('JoinTableRequest', fields, table.responseAccumulator))
 }
 
-/** With `status` 1, the player joins the next hand. With 0, the player waits for the big blind. */
+/** Chooses when the player is dealt in. `status` 1: in the next hand. 0: only when they get the big blind. */
 export const sendAutoBbRequest = (table: TableSession, { roomId, status }: { roomId: NumberLike; status: number }) => {
   const tableIndex = findOwnSeat(table.boardModel)?.tableIndex ?? -1
   return table.send('waitBBStateRequest', { tableIndex, roomId, status, autoPostBBCheckBox: true })
 }
 
-/** Unused. Asks the server for a table of this table's group. */
+/** Unused. Asks the server for another table from this table's group. */
 export const findSeat = (table: TableSession) => {
   const { boardModel, activeTableModel } = table
   const { lobbyId, gameId } = boardModel

@@ -63,14 +63,14 @@ const getShowCardFields = (shownPositions: number[]) => {
   }
 }
 
-/** Sends which hole cards the player wants to show, by position from 1. An empty response means that none are shown. */
+/** Sends which hole cards the player wants to show, counted from 1. An empty response means that none are shown. */
 export const sendShowCardRequest = (table: TableSession, roomId: NumberLike, shownPositions: number[]) =>
   table.sendWithoutLobbyId('ShowCardRequest', { roomId, ...getShowCardFields(shownPositions) }, (reply) => {
     const noCards = { action: 'ShowCardResponse', roomId, ...getShowCardFields([]), userId: getOwnUserId() }
     table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: noCards } } : reply)
   })
 
-/** Requests the rabbit cards: the board cards that would have been dealt. Only players with a seat can see them. */
+/** Requests the rabbit cards: the board cards that would have been dealt. Does nothing if the player has no seat. */
 export function sendRabbitRequest(table: TableSession, roomId: NumberLike) {
   const seat = findOwnSeat(table.boardModel)
   if (!seat) return undefined

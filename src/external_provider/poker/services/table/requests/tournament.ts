@@ -62,7 +62,7 @@ export const sendDealMakingRequest = (table: TableSession, dealAccept: boolean, 
     ),
   )
 
-/** Requests the price of a rebuy from the menu, and shows it in a popup. */
+/** Requests the price of a rebuy that the player has chosen in the menu, and shows it in a popup. */
 export const sendRebuyLoadRequest = (table: TableSession, roomId: NumberLike) =>
   table.send('RebuyLoadRequest', { roomId, userId: getUserId() }, (reply) => {
     const response = readMessage<RebuyLoadResponse>(reply)
@@ -71,7 +71,7 @@ export const sendRebuyLoadRequest = (table: TableSession, roomId: NumberLike) =>
     table.pushUpdatesToCore('RebuyLoadResponse', offer)
   })
 
-/** Buys a rebuy from the menu. For a rebuy offer, use `sendRebuyRequest`. */
+/** Buys a rebuy that the player has chosen in the menu. To accept a rebuy offer, use `sendRebuyRequest`. */
 export const manualRebuyRequest = (table: TableSession, roomId: NumberLike) =>
   awaitUrgentResponse(
     table,

@@ -30,7 +30,7 @@ test("leaving a seat resets the player's options and offers the seat again", () 
   // The option must not carry over to the player's next seat.
   expect(board.tableSettings).toMatchObject([{ title: 'Straddle', active: false }])
   expect(board.players[0]).toMatchObject({ userId: 0, seatModel: { isTakeSeat: true, isEmpty: false } })
-  // The player keeps watching the hand.
+  // The hand id stays, because the player keeps watching the hand.
   expect(board.boardInfo.playGroupId).toBe(812)
 })
 

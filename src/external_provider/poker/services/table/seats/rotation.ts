@@ -26,7 +26,7 @@ export function updateLoggedInUserInfo(board: BoardModel) {
   const isTournament = board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const ownSeat = findOwnSeat(board)
   if (ownSeat) {
-    // A seat that is only reserved shows no chips and no time bank.
+    // Don't mark a reserved seat as taken, because it has no chips and no time bank to show yet.
     ownSeat.seatModel.isSeatTaken = ownSeat.seatModel.isLoggedInUser = !ownSeat.seatModel.isReserved
     ownSeat.seatModel.isTakeSeat = false
     ownSeat.seatModel.isEmpty = false

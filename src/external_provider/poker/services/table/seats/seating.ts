@@ -53,7 +53,8 @@ export const seatingRoutes: TableRoutes = {
     if (!isNewlySeated) return
     // The player may have left this tournament before, so allow its tables to open automatically again.
     clearAutoOpenBlock(table.boardId)
-    // The player's last snapshot was for a watcher, without the rebuys and add-ons that the player can buy.
+    // Request a new snapshot. The last one was for a watcher, so it doesn't include the rebuys and add-ons that the
+    // player can buy.
     table.refresh()
     return { as: 'JoinTableResponse', extra: { userId, tableIndex, errorCode: 0 } }
   },
@@ -173,8 +174,8 @@ function handleReservationResult(board: BoardModel, { header, message }: UserSea
 type SeatToVacate = Pick<UserSeatActionResponse, 'tableIndex' | 'userId'> & { status?: number }
 
 /**
- * Empties a seat, but not if another player has it: a refused reservation contains the requested seat, which may be
- * taken.
+ * Empties a seat, unless another player has it. A refused reservation contains the number of the requested seat, which
+ * may be taken.
  */
 function vacateSeat(board: BoardModel, seat: SeatToVacate) {
   const holderId = findSeatByNumber(board, toNumber(seat.tableIndex, -1))?.userId

@@ -22,7 +22,7 @@ export const waitingRoutes: TableRoutes = {
     if (player) player.seatModel = { ...player.seatModel, isWaitingBB: status === 0 }
   },
 
-  /** If the player is back, removes the mark from their seat. The "sitaction" message sets it. */
+  /** When a player is back, removes the "sitting out" mark from their seat. The "sitaction" message sets the mark. */
   SitOutResponse({ boardModel }, { userId, sitOut }) {
     const player = boardModel.players.find((seat) => seat.userId === toNumber(userId))
     if (player && !sitOut) player.seatModel.isSitOut = false

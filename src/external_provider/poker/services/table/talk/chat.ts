@@ -61,7 +61,7 @@ function storeChatRestrictions(
 function appendChatMessage(board: BoardModel, message: ChatMessageModel) {
   const { chatHistory } = board.chatHistoryDetails
   chatHistory.push(message)
-  // Remove only the oldest message, even if the server's chat history was longer than the limit.
+  // Remove only one message, so that a longer history from the server isn't cut down to the limit.
   if (chatHistory.length > MAX_CHAT_MESSAGES) chatHistory.shift()
   board.chatDetails = message
 }

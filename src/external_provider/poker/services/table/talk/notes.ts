@@ -45,6 +45,6 @@ export const notesRoutes: TableRoutes = {
   },
 }
 
-/** Returns the index in `players` of a seat with this server seat number, or -1. */
+/** Returns the index in `players` of the seat with the server's seat number `seatNumber`, or -1. */
 const findSeatIndex = ({ players }: BoardModel, seatNumber: unknown) =>
   players.findIndex(({ tableIndex }) => tableIndex === toNumber(seatNumber, -1))

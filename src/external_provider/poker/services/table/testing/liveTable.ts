@@ -18,7 +18,7 @@ export async function startServerWithTables(tables: Partial<LobbyTableOptions>[]
   const server = await startServer({ tables: tableOptions, changesPerSecond: 0 })
   const account = server.accounts.signIn('the session', player)
   StaticKey.sockConClientParams = { sessionId: 'the session' }
-  // Reconnect almost immediately.
+  // Reconnect almost immediately, to keep the tests fast.
   StaticKey.GAME_SERVER_CONFIG = {
     params: { transports: ['websocket'], multiplex: false, reconnectionDelay: 5, reconnectionDelayMax: 20 },
   }

@@ -10,7 +10,7 @@ import type {
 } from '#poker/services/protocol/tournament'
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { normalizeTournamentDetails } from './normalizeTournamentDetails'
-import { joinDigits, truncateName, abbreviatePrize } from './textFormats'
+import { parseAllDigits, truncateName, abbreviatePrize } from './textFormats'
 
 const UNLIMITED_REBUYS = 9999
 
@@ -37,7 +37,7 @@ export function updateMiniDetailsInfo(response: DetailsWithInfo) {
       status: table.status,
       tableId: table.tableId,
       tournamentId: table.tournamentId,
-      tableName: joinDigits(toText(table.tableName)),
+      tableName: parseAllDigits(toText(table.tableName)),
       currentPlayerCount: table.currentPlayersCount,
     })),
     stakes: { Largest: details.largestStake, Average: details.averageStake, smallest: details.smallestStake },
@@ -71,7 +71,10 @@ export function updateMiniDetailsInfo(response: DetailsWithInfo) {
 }
 export type MiniDetailsModel = ReturnType<typeof updateMiniDetailsInfo>
 
-/** Rows only contain shortened names, so a player with a very long name isn't found and keeps their position. */
+/**
+ * The player's own row is found by name. Rows contain shortened names, so the row of a player with a very long name
+ * isn't found and doesn't move to the top.
+ */
 function createRankingWithOwnRowFirst(players: TournamentPlayer[], ownName: string | undefined) {
   const rows = players.map(({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount }) => ({
     rank: rank || '-',

@@ -1,7 +1,7 @@
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import { createTestBoard } from '../testing/scene'
 import { tournamentMessageUpdate } from './notices'
-import { formatBlindsNotice, joinDigits, truncateName, abbreviatePrize } from './textFormats'
+import { formatBlindsNotice, parseAllDigits, truncateName, abbreviatePrize } from './textFormats'
 
 test.each([
   ['Blinds 1000/2000 ante 200. Good luck', '1K/2K, 200(ante) '],
@@ -23,7 +23,7 @@ test.each([
 ])('a tournament prize of %d is shown as %p', (amount, text) => expect(abbreviatePrize(amount)).toBe(text))
 
 test('the digits of a tournament text are joined, and long player names are shortened', () => {
-  expect([joinDigits('Level 3 in 2 min'), joinDigits('soon')]).toEqual([32, 0])
+  expect([parseAllDigits('Level 3 in 2 min'), parseAllDigits('soon')]).toEqual([32, 0])
   expect(truncateName('n'.repeat(18))).toHaveLength(18)
   expect(truncateName('n'.repeat(19))).toBe(`${'n'.repeat(19)}...`)
   expect(truncateName('n'.repeat(25))).toBe(`${'n'.repeat(20)}...`)

@@ -4,7 +4,7 @@ import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import { TournamentNoticeId } from '#poker/services/protocol/tournamentCodes'
 import type { BreakTimer, TournamentMessageModel } from '../board/tournamentModels'
 import type { BoardModel } from '../boardModel'
-import { formatBlindsNotice, joinDigits } from './textFormats'
+import { formatBlindsNotice, parseAllDigits } from './textFormats'
 
 const PERSISTENT_NOTICE_IDS: number[] = [
   TournamentNoticeId.LONG_BREAK,
@@ -39,11 +39,11 @@ export function tournamentMessageUpdate(board: BoardModel, notice: TournamentNot
     remainingSeconds: getRemainingTime(messageId, message, board.tourneyBreakTimer),
     autoClose:
       !PERSISTENT_NOTICE_IDS.includes(messageId) ||
-      (messageId === TournamentNoticeId.COUNTDOWN && joinDigits(message) === 1),
+      (messageId === TournamentNoticeId.COUNTDOWN && parseAllDigits(message) === 1),
     prizeAmount: toNumber(notice.prizeAmount),
     prizeType: toNumber(notice.prizeType),
     parentTourneyName: toText(notice.parentTournamentName),
-    rank: toNumber(rank) || (isResult ? joinDigits(message) : '-'),
+    rank: toNumber(rank) || (isResult ? parseAllDigits(message) : '-'),
     showPopUp:
       messageId === TournamentNoticeId.LONG_BREAK || messageId === TournamentNoticeId.HIDEABLE
         ? !notice.hide
@@ -57,7 +57,7 @@ export function tournamentMessageUpdate(board: BoardModel, notice: TournamentNot
 
 function getRemainingTime(messageId: number, message: string, { minutes, seconds }: BreakTimer) {
   if (messageId === TournamentNoticeId.BREAK_IN_MINUTES) return minutes
-  return messageId === TournamentNoticeId.BREAK_IN_SECONDS ? seconds : joinDigits(message)
+  return messageId === TournamentNoticeId.BREAK_IN_SECONDS ? seconds : parseAllDigits(message)
 }
 
 export const emptyTournamentMessageModel = (): TournamentMessageModel => ({

@@ -94,7 +94,10 @@ export function generateRebuyOutResponseData(
   }
 }
 
-/** Parses the price of a rebuy from the menu. Unlike in a rebuy offer, the amounts aren't abbreviated. */
+/**
+ * Parses the price of a rebuy that the player has chosen in the menu. Unlike in a rebuy offer, the amounts aren't
+ * abbreviated.
+ */
 export const generateManualRebuyResponseData = (message: RebuyLoadResponse) => ({
   roomId: message.roomId,
   message: toText(message.message),

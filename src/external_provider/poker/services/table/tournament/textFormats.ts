@@ -23,8 +23,8 @@ const MAX_NAME_LENGTH = 18
 
 const findAmountUnit = (units: AmountUnit[], amount: number) => units.find(([size]) => amount >= size)
 
-/** Joins all digits of a text into one number: "Level 3 in 2 min" becomes 32. */
-export const joinDigits = (text: string) => Number(text.replace(/\D/g, ''))
+/** Parses all digits of a text as one number: "Level 3 in 2 min" becomes 32. */
+export const parseAllDigits = (text: string) => Number(text.replace(/\D/g, ''))
 
 /** "250000" becomes "2.5L". */
 function abbreviateBlind(digits: string) {

@@ -10,7 +10,7 @@ import type { BreakTimer, TournamentMessageModel } from '../board/tournamentMode
 import type { TableRoutes } from '../routes'
 import type { TableSession } from '../session'
 
-/** Handles tournament notices, and moves of the player to another table. */
+/** Handles tournament notices and the player's moves to other tables. */
 export const tournamentEventRoutes: TableRoutes = {
   TournamentMessageResponse(table, message) {
     showTournamentNotice(table, message)

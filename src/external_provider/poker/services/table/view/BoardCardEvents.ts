@@ -21,7 +21,7 @@ export class BoardCardEvents {
   constructor(private table: TableEventEmitter) {}
 
   dealCards({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
-    this.emitHasSecondBoard(boardCards, runItTwice)
+    this.emitHasSecondBoardIfRunTwice(boardCards, runItTwice)
     playTableSound(SoundType.BOARD_CARD_DEAL)
     for (const card of getCardsToDeal(boardCards)) this.emitCard(card, BoardCardState.ROUND)
   }
@@ -31,7 +31,7 @@ export class BoardCardEvents {
    * first board and then those of the second.
    */
   showWinners({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
-    this.emitHasSecondBoard(boardCards, runItTwice)
+    this.emitHasSecondBoardIfRunTwice(boardCards, runItTwice)
     this.dimCards(
       boardCards,
       (card) => card.cardIndex > CARDS_PER_BOARD || !card.winBoardsCards.includes(card.boardCard),
@@ -58,8 +58,10 @@ export class BoardCardEvents {
       })
   }
 
-  /** Emits whether the table has to make room for a second board. */
-  emitHasSecondBoard(boardCards: BoardCardModel[], runItTwice: boolean) {
+  /**
+   * If the hand is run twice, emits whether the table has to make room for a second board. Otherwise, emits nothing.
+   */
+  emitHasSecondBoardIfRunTwice(boardCards: BoardCardModel[], runItTwice: boolean) {
     if (boardCards.length && runItTwice)
       this.table.emit(PokerEventNames.BOARD_CARD, boardCards.length > CARDS_PER_BOARD)
   }

@@ -226,7 +226,7 @@ test.each([
   [10_500, 5],
   [10_600, 4],
   [60_000, 0],
-  // The phone's clock has been set back. The last count was 9 s.
+  // If the phone's clock has been set back, the last count of 9 s is kept.
   [-600_000, 9],
 ])('a 15-second turn that began %d ms ago has %d seconds left', (elapsed, timeCounter) => {
   jest.useFakeTimers({ now: 1_000_000 })

@@ -39,10 +39,10 @@ const removeBets: ViewStep = (_view, { players }) => {
   for (const { chipModel } of players) chipModel.chipValue = 0
 }
 
-const emitHasSecondBoard: ViewStep = ({ boardCards }, { boardCardsInfo }) =>
-  boardCards.emitHasSecondBoard(boardCardsInfo.boardCards, boardCardsInfo.runItTwice)
+const emitHasSecondBoardIfRunTwice: ViewStep = ({ boardCards }, { boardCardsInfo }) =>
+  boardCards.emitHasSecondBoardIfRunTwice(boardCardsInfo.boardCards, boardCardsInfo.runItTwice)
 
-/** Clears the table after a hand. Several messages can end a hand. */
+/** Clears the table after a hand. Used for each of the messages that can end a hand. */
 const clearTableUpdate: ViewUpdate = {
   whenInFront({ gameDataService: table, boardCards }, board) {
     emitHandStrength(table, board)
@@ -148,6 +148,6 @@ export const handUpdates: ViewUpdates = {
   ResetResponse: clearTableUpdate,
   RoundStopResponse: clearTableUpdate,
   NextRoundResponse: clearTableUpdate,
-  RabbitAutoButtonResponse: { whenInFront: emitHasSecondBoard },
-  ResetRabbitAutoButtonResponse: { whenInFront: emitHasSecondBoard },
+  RabbitAutoButtonResponse: { whenInFront: emitHasSecondBoardIfRunTwice },
+  ResetRabbitAutoButtonResponse: { whenInFront: emitHasSecondBoardIfRunTwice },
 }

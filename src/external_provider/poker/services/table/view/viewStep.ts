@@ -25,7 +25,7 @@ export type ViewStep = (view: EventDispatcher, board: BoardModel, subject: Chang
  */
 export type ViewUpdate = { whenInFront?: ViewStep; whenInBackground?: ViewStep; always?: ViewStep }
 
-/** The view updates, by the action that has changed the board. */
+/** What to emit after each action that changes the board. */
 export type ViewUpdates = { [Action in ViewUpdateName]?: ViewUpdate }
 
 export const findChangedSeatIndex = ({ players }: BoardModel, { tableIndex }: ChangedSeat) =>
