@@ -9,7 +9,7 @@ import { type PressAction, usePress } from '#shared/views/usePress'
 
 export type AnimatedButtonProps = {
   onButtonPressed?: PressAction
-  /** Called instead of `onButtonPressed` if the previous single press was less than 300 ms ago. */
+  /** Called for the second of two presses within 300 ms, instead of `onButtonPressed`. */
   onDoubleClick?: () => void
   noAnimation?: boolean
   disabled?: boolean

@@ -123,7 +123,7 @@ export const ColorPalette = {
     lilac: '#C79BE3',
     /** Outline of focused elements, and of purple surfaces on a dark background. */
     line: '#9A4FC9',
-    /** Light above the action buttons during the player's turn. The turn timer's ring starts with the same colour. */
+    /** The glow above the action buttons during the player's turn, and the first colour of the turn timer's ring. */
     turn: '#3DF0B0',
   },
 }

@@ -32,7 +32,7 @@ export function CustomLoader({
   const [fade] = useState(() => new Animated.Value(1))
   const [isVisible, setVisible] = useState(showLoader)
   if (showLoader && !isVisible) setVisible(true)
-  // Once dimmed, the loader stays dimmed. `showBgColor` is only read again when the connection drops or returns.
+  // A change of `showBgColor` takes effect only when the connection drops or returns, and a dimmed loader stays dimmed.
   const [backdrop, setBackdrop] = useState({ isDisconnect, isDimmed: showBgColor })
   const isDimmed = backdrop.isDimmed
   const isDesktop = StaticKey.IS_DESKTOP_BROWSER

@@ -6,7 +6,7 @@ export type LobbyFilterDefinition = Omit<FilterGroup, 'subFilters'> & { filters:
 
 const filterTexts = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
 
-/** `allKey` is the `filterKey` of the item "All", if it isn't the same as that of the other items. */
+/** `allKey` is the `filterKey` of the item "All", in case it differs from that of the other items. */
 function createFilterGroup(
   id: string,
   name: FilterGroup['name'],

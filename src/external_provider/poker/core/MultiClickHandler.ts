@@ -37,8 +37,8 @@ export class MultiClickHandler {
   timeout: ReturnType<typeof setTimeout> | undefined
 
   /**
-   * Runs the action and activates the guard, unless the guard is already active. With `releaseNow`, then releases the
-   * guard, even if an earlier tap activated it.
+   * Activates the guard and runs the action, unless the guard is already active. In either case, `releaseNow` releases
+   * the guard afterwards.
    */
   enable(key: string, action: (key: string) => void, releaseNow = false, delayMs = 0) {
     if (!this.isClicked) {

@@ -23,7 +23,7 @@ export enum AppStatus {
   background = 1,
 }
 
-/** The table strip that a table tile belongs to. */
+/** Where the strip of open tables is shown: in the lobby or at the tables. */
 export enum ActiveTableLoadingFrom {
   LOBBY = 0,
   GAME = 1,
@@ -40,7 +40,7 @@ export enum PlayerChipUpdate {
   USERJOINACTION = 7,
 }
 
-/** What changed the main pot. */
+/** Reason for a change of the main pot. */
 export enum MainPotType {
   INIT = 0,
   SPECTATOR = 1,
@@ -71,7 +71,7 @@ export enum BoardCardState {
   RABBIT_RESULT = 6,
 }
 
-/** What changed the side pots. */
+/** Reason for a change of the side pots. */
 export enum SplitType {
   INIT = 0,
   SPECTATOR = 1,
@@ -111,7 +111,7 @@ export enum PlayerCardState {
   PLAYER_CARD_THEME_UPDATE = 9,
 }
 
-/** Unused. States of a seat's winnings label. */
+/** States of a seat's winnings label. Unused. */
 export enum NetWinningState {
   INIT = 0,
   WINNER = 1,

@@ -1,4 +1,4 @@
-// Unused: the settings and theme screens of this build don't read these names.
+// No code uses the names in this file, because the settings and theme screens of this build don't need them.
 
 /** Sections of the game settings. */
 export const SETTINGS_MDDULES_ENUM = {

@@ -96,7 +96,7 @@ export class StaticKey {
   static GROUPING_DATA: Record<string, unknown> = {}
   static CASH_PRACTICE_FILTER_DATA: FilterGroup[] = []
   static TOURNAMENT_FILTER_DATA: FilterGroup[] = []
-  /** Info record of the tournament whose page was opened last. */
+  /** Data of the tournament whose details page was opened last. */
   static tournamentInfo: Record<string, unknown> = {}
   /**
    * If true, the lobby will request the tables where the player has a seat, as soon as the next table list has arrived.
@@ -176,7 +176,7 @@ export class StaticKey {
     ticketIcon: 'ticketIcon',
   } as const
   static readonly GROUPING_ORDER: readonly number[] = [3, 8, 4, 1, 6, 7]
-  /** Headers of the tournament groups. `image` is a key of `LOBBY_LIST_DESKTOP`. */
+  /** Headers of the groups in the tournament list. `image` is a key of `LOBBY_LIST_DESKTOP`. */
   static readonly GROUPING_NAME = {
     1: { name: 'Announced', image: 'group_icon_completed' },
     2: { name: 'Registered', image: 'group_icon_completed' },
@@ -242,5 +242,5 @@ export class StaticKey {
   static SUB_TAB_CATEGORY_DATA = () => createPlaceholderCategories(10)
 }
 
-// Each message to the launcher includes the layout at the time of sending.
+// Pass a function, because each message to the launcher includes the orientation at the time of sending.
 OperatorCommunication.orientationType = () => StaticKey.ORIENTATION_TYPE

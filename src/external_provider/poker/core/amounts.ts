@@ -40,7 +40,7 @@ export function getDecimalValue(value: NumberLike | null | undefined) {
   return `${Math.round(amount * 100) / 100}${unit ? ' BB' : ''}`
 }
 
-/** Returns whether a lobby's tables are played for real money. */
+/** Returns whether a lobby's tables are for real money. */
 export const isRealMoneyLobby = (lobbyId?: number) => lobbyId !== StaticKey.LOBBY_PRACTICE_ID
 
 /** Formats an amount as "$ 12.5", or as "12.5" for play money. */

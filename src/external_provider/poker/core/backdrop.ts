@@ -27,7 +27,7 @@ const getScreenBackground = () =>
 
 export const showBackdrop = () => sendBackgroundToLauncher(getScreenBackground())
 
-/** Tints the area behind the phone's status bar. Popups can't cover that area, so it is dimmed while one is open. */
+/** Tints the area behind the phone's status bar, which popups and loaders can't cover. */
 export const dimBackdrop = (tint: string = ColorPalettesProvider.popups.shadow_bg) =>
   sendBackgroundToLauncher(getScreenBackground(), tint)
 

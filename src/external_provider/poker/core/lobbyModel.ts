@@ -10,7 +10,7 @@ export type LobbyCategory = {
   /** For a main category: its position on screen. For a tab or filter chip: its index in the server's list. */
   index: number
   title: string
-  /** "" only in placeholder categories. */
+  /** An empty string only in placeholder categories. */
   type: 'MAIN' | 'MIDDLE' | 'SUB' | ''
   imageUrl: string
   position: number
@@ -98,7 +98,7 @@ export type LobbyRow = {
   groupId?: number
   coinType?: number
   sortingId?: number
-  /** The group's id in the first row of a tournament group, 9 in the other rows of the group. */
+  /** In the first row of a tournament group: the group's id, for the header above the row. In the other rows: 9. */
   headerText?: number
   turbo: boolean
   playersCount: number

@@ -14,8 +14,7 @@ export const getNonNullValues = <Value>(map: Entries<Value>) =>
 
 /** Returns the primitive fields of a record, without nested objects and nulls. */
 export function pickPrimitiveFields<Fields extends object>(record: Fields | null | undefined): Fields {
-  // Most records have only primitive fields. Return these without copying them, because a message can contain
-  // thousands.
+  // Don't copy records that have only primitive fields, because a message can contain thousands of them.
   for (const name in record)
     if (typeof record[name] === 'object')
       return Object.fromEntries(

@@ -20,5 +20,5 @@ export const getPageFontSize = (sizes: phone.PhoneSizes) =>
       : phone.getOrientationFontSize(sizes),
   )
 
-/** Returns whether a desktop window is narrow, as it is when the lobby and the tables share the screen. */
+/** Returns whether a desktop window is narrow, for example because the lobby and the tables share the screen. */
 export const isNarrowDesktopWindow = () => StaticKey.IS_DESKTOP_BROWSER && StaticKey.SCREEN_DIMENSION.width < 920

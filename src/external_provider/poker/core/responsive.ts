@@ -6,7 +6,9 @@ export type PhoneSizes<Size = number> = { p: Size; l: Size }
 /** Returns the size for the current orientation. */
 export const pickByOrientation = <Size>({ p, l }: PhoneSizes<Size>) => (StaticKey.IS_LANDSCAPE ? l : p)
 
-/** Returns the fraction for the current layout. Without `desktop`, desktop uses the phone's fractions. */
+/**
+ * Returns the fraction for the current layout. If `desktop` is missing, the desktop layout uses the phone's fractions.
+ */
 function pickLayoutFraction(landscape: number, portrait: number, desktop?: number) {
   if (desktop !== undefined && StaticKey.ORIENTATION_TYPE === 'd') return desktop
   return StaticKey.IS_LANDSCAPE ? landscape : portrait

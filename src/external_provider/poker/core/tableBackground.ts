@@ -12,7 +12,7 @@ export async function loadTableBackground() {
   const type = StaticKey.THEME_ENGINE_OBJECT.backGroundType
   if (type === loadedBackground.type) return false
   const animation = await loadAnimationDocument(GAMES_BACKGROUND, type in GAMES_BACKGROUND ? type : 4)
-  // The player may have chosen another background while this one was loading.
+  // Discard the animation if the player has chosen another background while it was loading.
   if (!animation || type !== StaticKey.THEME_ENGINE_OBJECT.backGroundType) return false
   loadedBackground = { type, animation }
   return true

@@ -72,15 +72,18 @@ export class OpenWindow {
     windowContents.set(name, { page, record })
   }
 
-  /** Makes the lobby the opener of every window, so that it can bring them forward. Then brings all tables forward. */
+  /**
+   * Makes the lobby the opener of every window, so that the lobby can bring them forward. Then brings all table windows
+   * forward.
+   */
   static adoptAllWindows() {
     for (const page of Object.values(gameWindows())) page.opener = getWindowApi().getThisWindow() ?? null
     for (const page of getTableWindows()) getWindowApi().focus(page)
   }
 
   /**
-   * Makes the lobby the opener of every window whose opener has closed. A table can outlive the tournament window that
-   * opened it, and needs an opener to ask for its data when it is reloaded.
+   * Makes the lobby the opener of every window whose opener has closed. When a table's window is reloaded, it requests
+   * its data from its opener, but the tournament window that opened it may have closed by then.
    */
   static adoptOrphanedWindows() {
     for (const page of Object.values(gameWindows()))
@@ -128,8 +131,9 @@ export class OpenWindow {
   }
 
   /**
-   * Removes closed windows and returns what they showed. The lobby has to poll this, because a page sends the same
-   * event when it is closed and when it is reloaded. Also closes the settings window if the last table was closed.
+   * Unregisters closed windows and returns what they showed. If the last table was closed, also closes the settings
+   * window. The lobby has to call this regularly, because pages send the same event when they are closed and when they
+   * are reloaded.
    */
   static removeClosedWindows(): WindowRecord[] {
     const closedWindows = [...windowContents].filter(([, { page }]) => page.closed)

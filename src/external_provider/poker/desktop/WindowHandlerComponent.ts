@@ -7,7 +7,7 @@ const FULL_SIZE_FRACTION = 0.75
 
 /** Opens windows, and resizes the current one. */
 export class WindowHandlerComponent {
-  /** Returns `undefined` if the browser blocks the window. */
+  /** Opens a window. Returns `undefined` if the browser blocks it. */
   openWindows = (kind: WindowKind, name: string) => getWindowApi().open(kind, name, getInitialWindowBounds(kind))
 
   /** Resizes the current window to the initial size of a table window, frame included. */

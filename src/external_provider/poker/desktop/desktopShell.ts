@@ -23,7 +23,7 @@ export type ShellWindowOptions = {
   autoHideMenuBar: boolean
   resizable: boolean
   fullscreenable: boolean
-  /** Gives the page access to the shell's interface, but not to the computer. Embedded pages get neither. */
+  /** Gives the page the shell's interface, but no other access to the computer. Embedded pages get no access at all. */
   hasShellInterface: boolean
   hasDeveloperTools: boolean
 }

@@ -1,7 +1,7 @@
 import type { PageWindow } from '#platform/windows.types'
 import { log } from '#shared/log'
 
-/** Maximum number of windows to search, including the lobby's. Tournament windows don't count. */
+/** Maximum number of windows that the search visits, including the lobby's. Tournament windows aren't counted. */
 const MAX_OPENER_STEPS = 10
 
 /**

@@ -19,7 +19,7 @@ function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
 /** Places the windows in a grid. A seventh window covers the first. */
 function calculateTiledBounds(count: number, area: ScreenArea, isInDesktopShell: boolean): WindowBounds[] {
   const { rows, cols, width, height } = tileCalculation(count, area)
-  // Two windows start at the left edge, even if there is free space next to them.
+  // Centre the windows, but start at the left edge if there are only two.
   const leftMargin = count > 2 ? (area.widthInfo - width * cols) / 2 : 0
   const topMargin = (area.heightInfo - height * rows) / 2
   return Array.from({ length: count }, (_, index) => {

@@ -15,7 +15,7 @@ type GameScreenProps = {
 export const GameScreen = memo(function GameScreen({ link, onInvalidLink }: GameScreenProps) {
   const [entry] = useState(() => new PokerEntry())
   const isOpen = useViewState(entry.isOpen)
-  // The URL is only used when the game opens. If it changes later, the new one is used the next time.
+  // The URL is only used when the game opens. A changed URL takes effect the next time.
   const enter = useEffectEvent(() => entry.enter(link, onInvalidLink))
   useEffect(() => enter(), [])
   return <View style={StyleSheet.absoluteFill}>{isOpen && <MainSubScreen />}</View>

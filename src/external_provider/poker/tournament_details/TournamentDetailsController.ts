@@ -21,7 +21,7 @@ import { ViewState } from '#shared/ViewState'
 
 type ScreenView = { showLoader: boolean; /** Whether the confirmation popup shows the price. */ showAmount: boolean }
 
-/** Time without a response after which an error message leads the player back to the lobby. */
+/** Maximum time to wait for a response. After that, an error message leads the player back to the lobby. */
 const RESPONSE_TIMEOUT_MS = 20_000
 const TOURNAMENT_LOBBY_ID = 2
 
@@ -38,7 +38,10 @@ export class TournamentDetailsController {
   private tournamentConnectionDetails?: TournamentRecord
   private responseTimer?: ReturnType<typeof setTimeout>
 
-  /** Subscribes before connecting, so that the first response isn't missed. Returns the cleanup function. */
+  /**
+   * Connects to the tournament. Subscribes to its events first, so that the first response isn't missed. Returns the
+   * cleanup function.
+   */
   start = (record: Partial<TournamentRecord>) => {
     GLOBAL_EMITTER.on(PokerEventNames.SHOW_LOADER_IN_TOURNAMENT_DETAILS, this.showLoader)
     const endDeepLinks = subscribeToMenuDeepLinks(SCREEN_NAMES.TOURNAMENTDETAILS)
@@ -92,7 +95,7 @@ export class TournamentDetailsController {
   /** Runs the action shown on the button below the page. */
   registerButtonPress = () => {
     const text = model.buttonText.buttonText.toUpperCase()
-    // The button lost its action during the tap, for example because the last seat was taken.
+    // Ignore the tap if the button has lost its action in the meantime, for example because the last seat was taken.
     if (!text) return
     if (text === 'JOIN NOW') return this.joinNow()
     const isPaidByTicket = model.isTicketAvailable && model.tournamentCoinType === TICKET_COIN

@@ -1,6 +1,6 @@
 import type { AnimationLoaders } from './loadAnimationDocument'
 
-/** Animations of the emoji, played over the seat of the player who sent the emoji. */
+/** Emoji animations, played over the seat of the player who sent the emoji. */
 export const EMOJIS_ANIMATION = {
   0: () => import('./emoji/emoji_0.json'),
   1: () => import('./emoji/emoji_1.json'),

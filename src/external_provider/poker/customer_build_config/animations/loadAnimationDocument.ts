@@ -1,7 +1,7 @@
 import type { LottieDocument } from '#platform/lottie.types'
 import { retryUntilLoaded } from '#shared/retryUntilLoaded'
 
-/** Functions that load an animation document, by number. Each document is loaded when it is first played. */
+/** Functions that load the animation documents, by number. A document is only loaded when it is needed. */
 export type AnimationLoaders = Record<number, () => Promise<{ default: LottieDocument }>>
 
 /** Loads the animation with the number `key`, which may be a string. An unknown number loads the first animation. */

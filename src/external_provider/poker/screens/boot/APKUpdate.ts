@@ -37,7 +37,7 @@ export class APKUpdate {
     this.offeredVersion = await fetchVersionFile(settings.versionFileUrl).catch(() => ({}))
     const { versionName = '', forceUpdate } = this.offeredVersion
     const wasSkipped = !forceUpdate && postponedVersions.has(versionName)
-    // A page that was just reloaded is already the newest version.
+    // Offer no update after a reload, because the reloaded page is already the newest version.
     if (device.isReloaded || wasSkipped || !isNewerVersion(versionName, getInstalledVersion())) this.onComplete()
     else this.showOffer()
   }

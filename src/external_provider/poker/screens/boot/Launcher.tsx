@@ -54,6 +54,6 @@ async function prefetchLoaderLogo() {
   try {
     await Asset.loadAsync(PRELOADER.logo_title as number)
   } catch {
-    // The loader also works without the logo.
+    // Ignore the error, because the loader also works without the logo.
   }
 }

@@ -9,7 +9,9 @@ type PreLoaderSource = {
   loadImage: (url: string) => Promise<unknown>
 }
 
-/** After this time the next screen opens anyway, and the remaining images load later. */
+/**
+ * Maximum time to wait for the images. After that, the next screen opens anyway, and the remaining images load later.
+ */
 const MAX_WAIT_MS = 10_000
 
 /** Prefetches the images of a browser build. Always completes, even if images fail to load. */

@@ -2,7 +2,10 @@ import { EventEmitter } from '#shared/EventEmitter'
 import { log } from '#shared/log'
 import { withTimeout } from '#shared/withTimeout'
 
-/** Event names for the update statuses that a store reports. "UPDATE_COMPLETED" contains the last of these names. */
+/**
+ * Event names for the update statuses that a store reports. The "UPDATE_COMPLETED" event contains the name of the final
+ * status.
+ */
 const STATUS_EVENTS = {
   available: 'UPDATE_AVAILABLE',
   developerTriggered: 'DEVELOPER_TRIGGERED',

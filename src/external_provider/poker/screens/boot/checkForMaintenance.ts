@@ -7,8 +7,8 @@ const RESPONSE_TIMEOUT_MS = 5000
 const CLOSED = 1
 
 /**
- * Calls `onComplete` unless the server reports maintenance. In that case, shows the reason and checks again after
- * "Okay".
+ * Calls `onComplete` unless the server reports maintenance. In that case, shows the reason and checks again when the
+ * player taps "Okay".
  */
 export async function checkForMaintenance(onComplete: () => void, service = new MaintenanceService()) {
   const answer = await withTimeout(service.checkMaintenance(), RESPONSE_TIMEOUT_MS).catch(() => undefined)

@@ -81,7 +81,7 @@ export class ChildEntry {
     void StaticKey.languageChangeUpdate()
     if (this.module === 'game') addActiveTable(record as ActiveTableModel)
     tileCascadeComponent.setOpener()
-    // Report the visit, unless the player has switched to another window while this one was loading.
+    // Report that the player uses this window, unless they have switched to another one while it was loading.
     if (this.module !== 'external' && getWindowApi().isInFront()) reportVisit(false)
     sendToLobby({ type: 'opened', record })
     this.view.show({ kind: 'open', initialScreen: this.getInitialScreen(record), record })

@@ -25,8 +25,8 @@ export const childRoutes: WindowMessageHandlers = {
   showMessage: ({ text }) => showMessage(text),
   moved: ({ record }, from) => OpenWindow.renameWindowAfterMove(from, record),
   resumeExit: ({ record }) => resumeExit(record),
-  // The block was removed, because the player is returning to this table. If this window is still leaving it,
-  // reconnect.
+  // The lobby only forwards this message if the player is returning to the table. If this window is still leaving the
+  // table, reconnect.
   autoOpenBlock({ boardId }) {
     const [record] = StaticKey.ACTIVE_TABLES_DATA
     if (!record || getTournamentOrTableKey(record.boardId) !== getTournamentOrTableKey(boardId)) return

@@ -8,7 +8,7 @@ import { LobbyStyle } from './LobbyStyle'
 
 const { bg_primary } = ColorPalettesProvider.lobby
 
-/** The table strip, which covers the bottom of the lobby's list. */
+/** The strip of open tables, which covers the bottom of the lobby's list. */
 export function LobbyActiveTable() {
   if (!useHasOpenTables()) return null
   return (

@@ -21,7 +21,7 @@ export function onItemTapped(category: LobbyCategory) {
 }
 
 function onMainCategoryTapped(main: LobbyCategory) {
-  // Read the previous category from the store, which also changes when a request for rows fails.
+  // Read the previous category from the store, because a failed request for rows also changes it.
   const previous = StaticKey.LOBBY_MAIN_CATEGORY
   StaticKey.LOBBY_MAIN_CATEGORY = main
   emitPokerEvent('LOBBY_BALANCE_BANNER_UPDATE', main)
@@ -45,7 +45,7 @@ function onTabTapped(tab: LobbyCategory) {
 
 function onFilterChipTapped(chip: LobbyCategory) {
   const previous = StaticKey.LOBBY_SUB_CATEGORY
-  // The row filter reads `highlight` from this record.
+  // Change the chip itself, because the row filter reads its `highlight`.
   chip.highlight = true
   StaticKey.LOBBY_SUB_CATEGORY = chip
   if (previous && previous.id !== chip.id) setButtonHighlight('SUB_TAB_BTN_ACTIVE', previous.id, false)

@@ -21,7 +21,7 @@ function createLobby(playerInfo: unknown, tableList: unknown) {
   return { rows: rows.map(getTableTexts), records: JSON.stringify([realBalance, practiceBalance, categories, rows]) }
 }
 
-/** `JSON.stringify` converts NaN to null, and valid lobby data contains no null. */
+/** Search for "null" too, because `JSON.stringify` converts NaN to null. Valid lobby data contains no null. */
 const hasInvalidText = (lobby: ReturnType<typeof createLobby>) =>
   !!lobby && /NaN|undefined|null|\[object/.test(JSON.stringify(lobby))
 

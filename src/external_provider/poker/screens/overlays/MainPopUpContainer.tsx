@@ -23,7 +23,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
   const view = useViewState(popUps.view)
   useEffect(() => popUps.start(), [popUps])
   const keyboardCloses = useViewState(keyboardCloseCount)
-  // A table has its own connection, so it keeps working without the lobby's connection.
+  // A table has its own connection, so don't show "Reconnecting..." there while the lobby's connection is lost.
   const isAtTable = screenName === SCREEN_NAMES.GAME
   // Hide "Reconnecting..." while a message is open, because it would cover the message.
   const isReconnectingShown = view.showDisconnectPopup && !isAtTable && !view.message?.status
@@ -33,7 +33,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
       {view.sessionExpiry && (
         <ActionPopup errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
       )}
-      {/* Above the session popup, because this message explains that the player can't be signed out offline. */}
+      {/* Show messages above the session popup, because they may explain why signing out fails offline. */}
       {view.message?.status && (
         <ActionPopup
           headingText={view.message.heading}
@@ -56,7 +56,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
           isDisconnect={isReconnectingShown}
         />
       )}
-      {/* Shows the table strip, because the open tables keep running, and one of them may be waiting for the player. */}
+      {/* Shows the strip of open tables, because they keep running and one of them may be waiting for the player. */}
       {isReconnectingShown && (
         <View style={styles.aboveLoader}>
           <LobbyActiveTable />

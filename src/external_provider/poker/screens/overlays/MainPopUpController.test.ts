@@ -49,7 +49,7 @@ test('the reason why a session ended stays visible, and earlier messages do not 
   showMessage('Your table is waiting for you.')
   emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', { action: 'LogoutResponse', status: 2 })
   emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
-  // A tournament page tries to reconnect and is rejected.
+  // Simulate a tournament page that is rejected when it tries to reconnect.
   emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', 'Invalid Session')
   expect(getView()).toMatchObject({
     loading: false,
@@ -76,7 +76,7 @@ test('an action prompt can be closed again, unless a later message has replaced 
   expect(getView().message).toMatchObject({ status: true, message: 'Maximum Tables Reached' })
   showActionPrompt('Your table is waiting for you.', 'Open table', () => {})()
   expect(getView().message?.status).toBe(false)
-  // The end of an update's download closes the progress message.
+  // Simulate the end of an update's download, which closes the progress message.
   showMessage('Download In Progress 99%')
   emitPokerEvent('SHOW_MESSAGE', { status: false, message: '' })
   expect(getView().message?.status).toBe(false)

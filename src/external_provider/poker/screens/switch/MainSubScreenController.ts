@@ -93,7 +93,7 @@ export class MainSubScreenController {
     this.view.show({ screenName, tournamentDetails })
     if (screenName) StaticKey.CURRENT_SCREEN_NAME = screenName
     if (isDesktopLayer()) return // on desktop, the lobby stays visible beside its tables
-    // The lobby's rows don't need updates while a table or a tournament covers the lobby.
+    // Pause the updates of the lobby's rows while a table or a tournament covers the lobby.
     if (screenName === SCREEN_NAMES.GAME || screenName === SCREEN_NAMES.TOURNAMENTDETAILS)
       emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
     if (screenName === SCREEN_NAMES.LOBBY && StaticKey.MAIN_LOBBY_SOCKET_PAUSE)
@@ -126,7 +126,7 @@ export class MainSubScreenController {
   }
 
   private fitArea({ width, height }: { width: number; height: number }) {
-    // The settings window shows popups of the table, so their sizes need a table's dimensions.
+    // The settings window shows table popups, whose sizes depend on a table's dimensions.
     return this.initialScreen.screenName === SCREEN_NAMES.GAME || this.initialScreen.screenName === 'settings_lobby'
       ? fitTableArea(width, height, windowConfig.aspectRatio)
       : fitGameArea(width, height)

@@ -27,7 +27,7 @@ type MainSubScreenExtProps = ScreenView &
 export function MainSubScreenExt({ screenName, tournamentDetails, children, ...handlers }: MainSubScreenExtProps) {
   return (
     <View style={styles.screen} onLayout={({ nativeEvent }) => handlers.onLayoutChange(nativeEvent.layout)}>
-      {/* When the launcher opens the poker layer, it also draws the background. */}
+      {/* Draw a plain background, unless the launcher has opened the poker layer and draws its own. */}
       {!processValues.isInGameScreen && <BaseBG />}
       <View style={styles.screen}>
         {screenName === SCREEN_NAMES.LAUNCHER && <Launcher />}

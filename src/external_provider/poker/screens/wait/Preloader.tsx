@@ -24,7 +24,7 @@ export function Preloader({ onScreenChange }: PreloaderProps) {
 
   const connect = useEffectEvent(() => {
     const lobby = DataService.getInstance(environment.socketConfig.nameSpaceMainLobby)
-    // A returning player sees the lobby immediately, and the new profile follows.
+    // Show a returning player the lobby immediately, with the profile from the last visit. The new profile follows.
     if (StaticKey.PROFILE_INFO_DATA) enterLobby(StaticKey.PROFILE_INFO_DATA)
     return lobby
   })

@@ -60,7 +60,7 @@ export class Polling extends EventEmitter {
     } else if (this.unansweredCount > this.disconnectDelay) {
       this.emit(Events.DISCONNECTED_EVENT)
     }
-    // A listener may have disabled polling.
+    // Check again, because a listener may have disabled polling.
     if (this.isEnabled) this.timer = setTimeout(() => this.poll(request), this.intervalMs)
   }
 

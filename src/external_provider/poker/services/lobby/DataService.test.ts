@@ -148,7 +148,7 @@ test('returns to the previous category when a new category fails to load', async
   expect(StaticKey.LOBBY_MAIN_CATEGORY).toMatchObject({ id: cash!.id })
   expect(getShownRows()).toHaveLength(1)
   expect(getEmittedValues('ShowMessage')).toHaveLength(1)
-  // The old list is requested again, because the server may now be sending updates for the other category.
+  // Expect a new request for the old list, because the server may now be sending updates for the other category.
   await until(() => fakeServer.receivedRequests.at(-1)?.classObj.lobbyId === cash!.id)
 })
 
@@ -218,7 +218,7 @@ test.each([
     'a reconnect',
     () =>
       new Promise<void>((reconnected) => {
-        // Emitted once for the disconnect, and again for the reconnect.
+        // The event is emitted when the connection drops, and again when it returns.
         GLOBAL_EMITTER.once('showDisconnectionPopUp', () => GLOBAL_EMITTER.once('showDisconnectionPopUp', reconnected))
         fakeServer.breakConnections()
       }),
@@ -334,7 +334,7 @@ test('opens up to four tables on the game screen, and tells the player which one
   fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: playedTables })
   await until(() => getEmittedValues('ShowMessage').length)
   expect(processValues.DEEPLINK_DATA).toBeUndefined()
-  // The same push after a reconnect: no second message, and the player stays on the current screen.
+  // Simulate the same push after a reconnect. The player gets no second message and stays on the current screen.
   emittedEvents = emittedEvents.filter(([name]) => name !== 'changeScreenEvent')
   fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: playedTables })
   fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
@@ -408,7 +408,7 @@ test('the lobby reconnects automatically after a lost connection, and pending re
   fakeServer.responses.PrivateTableRequest = 'keep silent'
   const pendingReply = lobby.privateTableRequest('0'.repeat(32), 5)
   await until(() => fakeServer.requestTypes().includes('PrivateTableRequest'))
-  // The player buys in at a table in the meantime.
+  // Simulate a buy-in at a table, which changes the balance.
   fakeServer.responses.PlayerInfoRequest = createPlayerInfo({ realBalance: 100 })
   emittedEvents = []
   fakeServer.breakConnections()
@@ -499,7 +499,7 @@ test('entering and leaving the lobby fifty times leaks no connections or listene
   for (let visitIndex = 0; visitIndex < 50; visitIndex++) {
     const previousConnections = fakeServer.cookies.length
     connectLobby().changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
-    // Every other visit ends before the connection is up.
+    // End every other visit before the connection is established.
     if (visitIndex % 2) await until(() => fakeServer.cookies.length > previousConnections)
     leavePoker()
   }

@@ -87,7 +87,7 @@ export class DataService implements LobbySession {
     if (process.env.NODE_ENV !== 'production') {
       const { MockManagerService } = await import('#poker/services/mock/MockManagerService')
       const nameSpace = environment.socketConfig.nameSpaceMainLobby
-      // The player may have left in the meantime.
+      // Don't connect if the player has left the lobby in the meantime.
       if (lobbyClients.get(nameSpace) !== this) return
       const connection = new MockManagerService()
       this.connectionManager = this.attachHandlers(connection)
@@ -120,14 +120,15 @@ export class DataService implements LobbySession {
   }
 
   private onConnectionFailed({ kind }: ConnectionFailure) {
-    // The server has closed the connection. Reconnect: if the session has expired, the server will refuse it.
+    // Reconnect after the server has closed the connection. If the session has expired, the server will refuse.
     if (kind === 'closed') return this.connectionManager.retryLater()
-    // Open tables work without the lobby's connection. Keep reconnecting, because tournaments that start open their
-    // tables through the lobby.
+    // Keep reconnecting while tables are open. They work without the lobby's connection, but when a tournament starts,
+    // the lobby has to open its table.
     if (kind !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length)
       return this.connectionManager.retryLater(RETRY_DELAY_MS)
     this.connectionManager.destroy()
-    // Close the tables' connections. Otherwise, tables behind the message below would still offer to reconnect.
+    // Close the tables' connections. Otherwise, the tables behind the "session expired" message would still offer to
+    // reconnect.
     for (const { connection } of tableSessions.values()) connection.close()
     sendToOtherWindows({ message: 'logout', data: getPopupTranslations().Invalid_Session })
     showSessionExpiredMessage()

@@ -67,7 +67,7 @@ test("an operator page opened during the player's turn shows the waiting table",
   sendFromWindow('game?7', { type: 'opened', record: heron })
   sendFromWindow('game?7', { type: 'windowUsed', isTyping: false })
   sendFromWindow('game?7', { type: 'tableWaiting', boardId: '7', reason: 'turn', isNew: false })
-  // The page was still loading and missed the message.
+  // Simulate a page that was still loading and missed the message about the waiting table.
   delete shownTables.external
   sendFromWindow('external', { type: 'opened', record: { linkKey: 'deposit' } })
   expect(shownTables.external).toBe(heron)

@@ -60,10 +60,11 @@ const lobbyRoutes: WindowMessageHandlers = {
     if (!isTableRecord(windowRecord)) return scheduleNextWindow()
     addActiveTable(windowRecord)
     onTableWindowOpened(windowRecord)
-    // Clear the reason, because a reloaded table window hasn't received the current turn yet.
+    // Mark the table as not waiting, because a reloaded window hasn't received the current turn yet.
     setWaitingReason(from.name)
     if (getAutoOpenBlock(windowRecord) === 'leaving') sendToWindow(from, { type: 'resumeExit', record: windowRecord })
-    // In response, the server also sends the player's current cards, which the new table tile doesn't show yet.
+    // Request the held seats, because the server then also sends the player's cards, which the new table tile doesn't
+    // show yet.
     requestHeldSeats()
   },
   autoOpenBlock(message, from) {

@@ -48,7 +48,7 @@ export const updateTablesOnSubFilterSelection = () => lobbyTableSorting(filterLo
 
 function filterLobbyTables() {
   const rows = StaticKey.LOBBY_TABLE_MODAL_DATA
-  // In the grouped view, only `filterSelectedSubFilter` applies the tab's filter, after the popup's filters.
+  // In the grouped view, the tab's filter is only applied after the popup's filters, by `filterSelectedSubFilter`.
   const tabRows = isGroupedView() ? rows : rows.filter(createTabFilter())
   return filterSelectedSubFilter(applyPopupFilters(tabRows))
 }

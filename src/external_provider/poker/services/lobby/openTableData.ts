@@ -63,7 +63,7 @@ function openWithinTableLimit(table: ActiveTableModel, result = checkTableLimit(
   getLobbyClient()?.changeActiveTableModelData(table)
 }
 
-/** Opens a tournament if it is listed. The id must be a number, because text never matches. */
+/** Opens a tournament if it is listed. The id must be a number, because a string never matches. */
 export async function openTournamentDetailsLobby(tournamentId: number, origin?: TapOrigin) {
   const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((lobbyRow) => Number(lobbyRow.tournamentId) === tournamentId)
   if (row) await openTableData(row, origin)

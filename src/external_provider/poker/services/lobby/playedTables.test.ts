@@ -98,7 +98,7 @@ test.each([
     expect(getOpenTableIds()).toEqual([firstTableId])
 
     await (await connectActiveTable()).sendExitTableRequest(0, firstTableId)
-    // The server moves the player's seat in the meantime.
+    // Simulate that the server moves the player's seat to another table in the meantime.
     entrant.table = tournament.tables.find((candidate) => candidate !== entrant.table)!
     await disconnectBriefly()
     expect(getOpenTableIds()).toEqual([])
@@ -379,7 +379,7 @@ describe('two tournaments that start while the table limit is reached', () => {
     leaveTable(12)
     await until(() => getOpenTableIds().length === 4)
     expect(getOpenCups()).toEqual([false, true])
-    // The other tournament's table opens too, to show the player's result.
+    // Leave another table, so that the other tournament's table can open, too, and show the player's result.
     leaveTable(11)
     await until(() => getOpenTableIds().length === 4)
     expect(getOpenCups()).toEqual([true, true])

@@ -64,8 +64,8 @@ const getStoredTournamentGroups = () =>
   StaticKey.GROUPING_DATA?.[StaticKey.MAIN_LOBBY_CATEGORY.tourney] as TournamentGroups | undefined
 
 /**
- * Updates the stored tournament groups, then recreates the rows. Removes first, so that a tournament that is both
- * removed and added is listed once, with its new data.
+ * Updates the stored tournament groups, then recreates the rows. Removes tournaments before adding any, so that a
+ * tournament that is both removed and added is listed once, with its new data.
  */
 function updateStoredGroups({ roomRefreshList, addDetails, removeDetails }: TournamentRefresh) {
   const groups = getStoredTournamentGroups()

@@ -112,7 +112,10 @@ const getChangedGroups = (push: TableRefresh, fields: readonly GroupChangeField[
 export const hasGroupChanges = (push: TableRefresh) =>
   getChangedGroups(push, Object.values(GROUP_CHANGE_FIELDS).flat()).length > 0
 
-/** Updates groups of similar tables. Removes first, because one message may remove a group and add it again. */
+/**
+ * Updates groups of similar tables. Removes groups before adding any, because one message may remove a group and add it
+ * again.
+ */
 export function addGroupingLobbyTableModalConfig(push: TableRefresh) {
   const removedGroupIds = new Set(getChangedGroups(push, GROUP_CHANGE_FIELDS.removed).map(({ groupId }) => groupId))
   const rows = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ groupId }) => !removedGroupIds.has(groupId))

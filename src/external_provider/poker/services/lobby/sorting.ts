@@ -5,7 +5,7 @@ import { isGroupedView } from './joinState'
 
 type Compare = (a: LobbyRow, b: LobbyRow) => number
 
-/** Tournament statuses in display order. Unlisted ones come first. */
+/** Tournament statuses in display order. Statuses that aren't listed come first. */
 const STATUS_ORDER: number[] = [
   TournamentStatusCode.LATE_REGISTRATION,
   TournamentStatusCode.REGISTERING,

@@ -28,10 +28,10 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     sessionId: getSessionId(),
     userId: StaticKey.PROFILE_INFO_DATA?.userId,
   })
-  // Each list request starts live updates. Stop them if another screen covers the lobby: a reconnect may have sent this
-  // request.
+  // Each list request starts live updates. Stop them if another screen covers the lobby, as it may do after a
+  // reconnect.
   if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) lobby.stopLiveUpdates(main.id)
-  // The player may have switched to another category, which sends its own request.
+  // Ignore the response if the player has switched to another category, which sends its own request.
   if (!isSelectedCategory(main)) return
   if (!answer) {
     if (err !== NOT_CONNECTED) handleFailedList(lobby, main)

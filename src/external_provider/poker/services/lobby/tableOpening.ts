@@ -138,8 +138,8 @@ function openTablesWithHeldSeats(tables: ActiveTableModel[], open: TableOpener, 
   let hasChanged = false
   for (const table of tables) {
     const block = getAutoOpenBlock(table)
-    // Skip tables that the player has left. The server may not have processed the exit yet, and a tournament keeps the
-    // seat of a player who leaves, and may even move it to another table.
+    // Skip tables that the player has left. The server may not have processed the exit yet. In a tournament, it even
+    // keeps the player's seat, and may move it to another table.
     if (block === 'leaving' || block === 'left') continue
     replaceTableAfterMove(table)
     closeTablesWithOldResults(table)
@@ -243,11 +243,12 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Playe
 /** Opens the player's table when a tournament starts, even if the player isn't in the lobby. */
 export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
   const table = toStartedTableRecord(start)
-  // Other tables are waiting for a free slot too. Request them all, so that one message names them all.
+  // Other tables couldn't open either, because of the table limit. Request them all, so that one message names them
+  // all.
   if (checkTableLimit(table) === TableOpenResult.LIMIT_REACHED && hasTableWithAutoOpenBlock('no room'))
     return void sendUserPlayedTableRequest(lobby)
-  // On desktop, don't call `changeActiveTableModelData`. It would discard the information that the player has closed
-  // the table's window, even if the browser then blocks the new one.
+  // On desktop, don't call `changeActiveTableModelData`. It would clear the table's `AutoOpenBlock`, even if the
+  // browser then blocks the new window.
   const open = StaticKey.IS_DESKTOP_BROWSER ? openTableWindow : () => changeActiveTableModelData(lobby, table)
   openTablesWithHeldSeats([table], open, showWatchedTable)
 }

@@ -248,7 +248,7 @@ test('a table with a turn covers one with a held seat after a pause, until the t
   endTurn('osprey')
   expect(takeFocusedWindows()).toEqual(['heron'])
   startTurns('osprey')
-  // The player has bought in.
+  // Simulate a buy-in, after which the table no longer waits for the player.
   endTurn('heron')
   expect(takeFocusedWindows()).toEqual(['osprey'])
   endTurn('osprey')

@@ -49,9 +49,9 @@ export function setWaitingReason(windowName: string, reason?: WaitingReason, isN
  */
 export function onWindowUsed(windowName: string, isTyping = false) {
   if (windowName !== activeWindow) {
-    // Leaving a window while its pause timer runs is probably a mistake. If it is the player's turn there, the window
-    // comes forward again. But don't cover a settings or tournament page: the player opened it on purpose, and it shows
-    // the waiting table.
+    // A player who leaves a window while its pause timer runs probably does so by accident. If it's their turn there,
+    // the window comes forward again. But don't cover a settings or tournament page: the player opened it on purpose,
+    // and it shows the waiting table.
     const isPage = findOpenWindow(windowName) && !isTableWindow(windowName)
     if (!pauseTimer || isPage || getWaitingReason(activeWindow) === 'seat') windowsLeftByPlayer.add(activeWindow)
     const previousWindow = findOpenWindow(activeWindow)

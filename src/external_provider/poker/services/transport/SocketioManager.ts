@@ -190,7 +190,7 @@ export class SocketioManager extends EventEmitter {
 
   socketDisconnected(reason: string) {
     droppedConnections.add(this)
-    // Requests that are still buffered must not be sent after the reconnect.
+    // Discard buffered requests, because they must not be sent after the reconnect.
     if (this.socket) this.socket.sendBuffer = []
     // Emit one event per outage, because a failed reconnection attempt can run this handler too.
     if (this.hasEmittedConnect) this.emitWithNamespace(SocketEvents.DISCONNECT, { reason })
@@ -201,7 +201,7 @@ export class SocketioManager extends EventEmitter {
 
   socketConnectError(reason: Error) {
     if (this.firstConnect) this.emitWithNamespace(SocketEvents.CONNECT_ERROR, { reason, message: 'connection error' })
-    // Socket.IO retries automatically if the server can't be reached.
+    // Do nothing if the server couldn't be reached, because Socket.IO then retries automatically.
     if (!this.socket || this.socket.active) return
     this.refusalCount += 1
     const isNamespaceMissing = reason.message === INVALID_NAMESPACE

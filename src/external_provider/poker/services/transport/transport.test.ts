@@ -167,7 +167,7 @@ test.each([
   }
   jest.useRealTimers()
   connection.destroy()
-  // Close abandoned attempts, because the server would wait for them when it closes.
+  // Close the sockets of abandoned connection attempts. Otherwise, the server would wait for them when it closes.
   for (const openSocket of openSockets) openSocket.destroy()
   expect(hasReconnected()).toBe(true)
 })

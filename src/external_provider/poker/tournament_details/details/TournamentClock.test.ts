@@ -30,7 +30,7 @@ test('the clock counts down to the start and stops at zero', () => {
 })
 
 test('the clock counts up from a past start, even if every render starts it again', () => {
-  // There is no daylight-saving change between these two dates.
+  // Use two dates without a daylight-saving change in between.
   jest.setSystemTime(new Date(2025, 8, 1, 17, 0, 0))
   clock.start('May 04, 2025 17:00')
   for (let n = 0; n < 3; n++) {

@@ -22,13 +22,13 @@ export class HeaderTopic {
     })
   }
 
-  /** An overlay passes only its title, so the tournament's id stays. */
+  /** Changes the title. Keeps the tournament's id if an overlay passes only its title. */
   setHeaderTopic = (headerTopic: string, id?: NumberLike, tourneyDesc = '') =>
     this.view.show({ headerTopic, headerID: id || this.view.current.headerID, tourneyDesc, isOverlay: !id })
 
   /**
-   * Closes the overlay or, if none is open, returns to the lobby. The title alone doesn't show whether an overlay is
-   * open, because a tournament can also be named "Satellite".
+   * Closes the overlay or, if none is open, returns to the lobby. Checks `isOverlay` instead of the title, because a
+   * tournament can have the same title as an overlay, such as "Satellite".
    */
   goBack = () => {
     const { headerTopic, isOverlay } = this.view.current

@@ -20,7 +20,7 @@ export class RegistrationController {
   updateShowPopup = (isShown: boolean) => {
     if (!isShown) return this.closePopUp()
     const { current } = this.view
-    // The player has already confirmed, and the request is being sent.
+    // Do nothing if the player has already confirmed and the request is being sent.
     if (current.kind === 'confirming' && current.showLoader) return
     const details = DataHandler.tournamentDetailsObject
     const confirmation = { ...createConfirmation(details), registerType: details.registerType }
@@ -36,7 +36,7 @@ export class RegistrationController {
     const waitingView: RegistrationView = { kind: 'confirming', confirmation, showLoader: true }
     this.view.show(waitingView)
     const response = await send(confirmation.registerType)
-    // The player may have closed the popup in the meantime.
+    // Don't show the result if the player has closed the popup in the meantime.
     if (this.view.current !== waitingView) return
     // After unregistering, the changed button is enough feedback. Every other result needs a message.
     if (response && confirmation.registerType === RegisterType.REGISTERED) this.closePopUp()

@@ -61,7 +61,7 @@ describe('the registration popup', () => {
     createModel(change)
     const { registration, confirmation } = openConfirmation()
     const done = registration.onRegistrationOkPress(confirmation, () => Promise.resolve(serverResponse))
-    // The player may press the button on the page again while the request is being sent.
+    // Simulate a second press of the button on the page while the request is being sent.
     registration.updateShowPopup(true)
     expect(registration.view.current).toMatchObject({ kind: 'confirming', showLoader: true })
     if (closesPopup) registration.closePopUp()

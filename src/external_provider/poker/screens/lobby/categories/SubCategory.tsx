@@ -23,7 +23,7 @@ const { GLOBAL_EMITTER, MAIN_LOBBY_CATEGORY } = StaticKey
 
 /** Taps that are less than this many points apart count as taps on the same spot. */
 const SAME_SPOT_DISTANCE = 24
-/** How long the row of tabs slides after a tap. During that time, the player may hit another tab than intended. */
+/** How long the row of tabs slides after a tap. During that time, the player may hit the wrong tab. */
 const SLIDING_MS = 600
 
 /** Returns the selected main category, as stored in the player's profile. */

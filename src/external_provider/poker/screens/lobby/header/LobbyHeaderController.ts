@@ -33,7 +33,7 @@ export class LobbyHeaderController {
 
   private updateView(next: HeaderView) {
     const { playerBalance, lobbyId } = this.view.current
-    // The list reports its category with every update, so most calls change nothing.
+    // Render only real changes, because the list reports its category with every update.
     if (next.playerBalance !== playerBalance || next.lobbyId !== lobbyId) this.view.show(next)
   }
 

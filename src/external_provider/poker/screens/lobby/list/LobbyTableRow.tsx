@@ -22,7 +22,10 @@ const { lobby_list_row_hover } = ColorPalettesProvider.lobby
 const MAX_TAP_MS = 1000
 
 export type LobbyTableRowProps = {
-  /** Mutated in place by the server's messages, so the displayed texts are separate props. */
+  /**
+   * Server messages change this object in place, which `memo` doesn't notice, so the displayed texts are separate
+   * props.
+   */
   tableData: LobbyRow
   top: number
   /** Id of the group that starts at this row, if any. The group's name is shown above the row. */
@@ -57,7 +60,7 @@ export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ..
           hoverBg={StaticKey.IS_DESKTOP_BROWSER ? lobby_list_row_hover : undefined}
           onButtonPressed={openRow}
         >
-          {/* Not on desktop, because the image is made for cards with two rows. */}
+          {/* Omit the background on desktop, because the image is made for cards with two rows. */}
           {!StaticKey.IS_DESKTOP_BROWSER && (
             <CustomImageRender defaultImage={LOBBY_TABLE_LIST.bgImage} resizeMode="stretch" />
           )}

@@ -21,7 +21,7 @@ function getJoinLabel(join: JoinAction) {
   return join === 'wait' ? 'Join WL' : DesktopLobbyTexts[join]
 }
 
-/** Row content for a cash, practice or private table, or for a group of similar tables. */
+/** Content of the row for a cash, practice or private table, or for a group of similar tables. */
 export function TableList({ title, game, seats, players, join, ...texts }: TableTexts) {
   const isGroup = seats !== ''
   return (

@@ -20,7 +20,7 @@ export const toListedRows = (rows: LobbyRow[], allTabSelected: boolean): ListedR
  * position, and new rows are added at the end.
  */
 export function updateListedRows({ rows: shownRows, headers }: ListedRows, rows: LobbyRow[]): ListedRows {
-  // A tournament can be in two groups, so a room id may occur twice.
+  // A tournament in two groups has two rows with the same room id. Both show the same data.
   const newRowsById = new Map(rows.map((row) => [row.roomId, row]))
   const shownRoomIds = new Set(shownRows.map(({ roomId }) => roomId))
   const updatedRows = shownRows.map((row) => newRowsById.get(row.roomId) ?? row)

@@ -17,7 +17,7 @@ export function openRequestedTables() {
     processValues.DEEPLINK_DATA = undefined
     emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', linkedRow)
   }
-  // A link that the player followed takes priority, even if its row isn't loaded yet.
+  // If the player has followed a link, wait until its row is loaded, because links take priority.
   if (processValues.DEEPLINK_DATA) return
 
   const featuredRow = findRow(featuredData?.id)

@@ -41,7 +41,7 @@ afterEach(() => {
 test('logging out closes the tables, notifies the launcher, then closes the lobby', async () => {
   await Promise.all([logout.onOkButtonPress(), logout.onOkButtonPress()])
   expect(events).toEqual(['table closed', 'openWindowLink logout'])
-  // The next player signs in before the old connection is closed.
+  // Simulate the next player signing in before the old connection is closed.
   const next = createLobbyClient('next lobby')
   lobbyClients.set(KEY, next)
   jest.runAllTimers()

@@ -3,7 +3,7 @@ import type { LobbyRow } from '#poker/core/lobbyModel'
 import { type DataService, lobbyClients } from '#poker/services/lobby/DataService'
 import { getPasswordError, PasswordController } from './PasswordController'
 
-/** The MD5 digest of "hearth". */
+/** The MD5 digest of the password "hearth". */
 const HEARTH = 'e3920be4c1e4d4d12888f1ec8a03ce9e'
 const KEY = '/ws/mainLobby'
 const tableData = { lobbyId: 7, roomId: 701, tournamentId: 701, runItTwiceTable: true, groupId: 3 } as LobbyRow

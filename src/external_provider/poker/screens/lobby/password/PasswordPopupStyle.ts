@@ -30,7 +30,7 @@ export const PasswordPopupStyle = createResponsiveSheet(() => ({
     justifyContent: 'center',
   } satisfies ViewStyle,
   p_eye_icon: { width: toPagePoints(22), height: toPagePoints(22) } satisfies ViewStyle,
-  /** With a font size below 16, browsers on iPhones zoom in on the field. */
+  /** The font size is 16, because browsers on iPhones zoom in on fields with smaller text. */
   p_input: {
     flex: 1,
     minWidth: 0,

@@ -78,7 +78,7 @@ export function LobbySheet({
               aria-label={title}
               style={[
                 getLayoutStyle(LobbySheetStyle, 'panel'),
-                // Leave room for the table tiles, which would cover the close button.
+                // Leave room for the tiles of the open tables, which would cover the close button.
                 StaticKey.IS_DESKTOP_BROWSER
                   ? desktopSize
                   : { height: pickByOrientation(height), marginRight: hasOpenTables ? tileColumnWidth() : 0 },

@@ -21,7 +21,7 @@ const box: ViewStyle = { width: '82%', alignItems: 'center', justifyContent: 'ce
 export const MyTicketPopupStyle = createResponsiveSheet(() => ({
   p_list: { flex: 1 } satisfies ViewStyle,
   p_list_content: { alignItems: 'center', paddingBottom: toPagePoints(16), gap: toPagePoints(10) } satisfies ViewStyle,
-  // In landscape, cards keep their portrait size, with as many side by side as fit.
+  // In landscape, tickets keep their portrait size, and each row holds as many as fit.
   l_list_content: {
     flexDirection: 'row',
     flexWrap: 'wrap',
