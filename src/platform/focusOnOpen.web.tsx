@@ -5,7 +5,7 @@ const isTyping = () => !!document.activeElement?.matches('input, textarea')
 
 /**
  * Moves the keyboard focus to an element, and returns the function that moves it back. Does nothing while the player is
- * typing, or if the focused element is drawn above the target, which means that it comes later in the page.
+ * typing. Also does nothing if the focused element comes later in the page, because it is then drawn above the target.
  */
 function moveFocusTo(target: HTMLElement | null) {
   const previousFocus = document.activeElement as HTMLElement | null

@@ -8,7 +8,10 @@ setAudioModeAsync({ playsInSilentMode: false, interruptionMode: 'mixWithOthers' 
   // Without this mode, the player's music pauses, but the game still works.
 })
 
-/** One audio player per file, reused forever: Android never frees them, and creating one interrupts the dealing. */
+/**
+ * One audio player per file. They are reused, because Android never frees them, and creating one interrupts the
+ * dealing.
+ */
 const audioPlayers = new Map<string, ReturnType<typeof createPlayer>>()
 
 function createPlayer(source: number) {

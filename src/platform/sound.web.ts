@@ -18,7 +18,7 @@ function takeAudioPlayer(fileName: string) {
 function recycleAudioPlayer(fileName: string, player: HTMLAudioElement) {
   player.pause()
   player.onended = player.onerror = null
-  // If the file failed to load, load it again for the next sound.
+  // If the file failed to load, load it again for the next playback.
   if (player.error) player.load()
   player.volume = 1
   idlePlayers.set(fileName, [...(idlePlayers.get(fileName) ?? []), player])

@@ -8,7 +8,10 @@ export type PageWindow = {
   lobbyWindow?: PageWindow
   /** Set when the app itself closes the window, so that the player isn't asked to confirm. */
   isClosing?: boolean
-  /** Set when the app itself resizes the window, so that the new size isn't corrected. */
+  /**
+   * Set when the app itself resizes the window. The window then keeps the new size instead of correcting its aspect
+   * ratio.
+   */
   keepSize?: boolean
   /** Only set on the lobby's window: all windows that belong to it, by name. */
   gameWindows?: Record<string, PageWindow>

@@ -95,7 +95,8 @@ export const windows = {
   getOuterSize: (): WindowSize => ({ width: window.outerWidth, height: window.outerHeight }),
   resize(page: PageWindow, { width, height }: WindowSize) {
     const target = asBrowserWindow(page)
-    // A window that already has this size emits no `resize` event, so `keepSize` would stay set.
+    // Only set `keepSize` if the size changes. Otherwise, it would stay set, because there is no `resize` event to
+    // reset it.
     page.keepSize = target.outerWidth !== Math.round(width) || target.outerHeight !== Math.round(height)
     target.resizeTo(width, height)
   },

@@ -1,7 +1,7 @@
 /**
- * Labels and messages of the launcher; some screens also have texts of their own. Leading and trailing spaces are
- * intended. Two texts are never shown: `liveMode` is compared with the operator's response, and `home` is sent with an
- * event. Texts that no screen uses are in `unusedTexts.ts`.
+ * Labels and messages of the launcher. Some screens also have texts of their own. Leading and trailing spaces are
+ * intended. Don't change `liveMode` and `home`: players never see them, but the app compares `liveMode` with the
+ * operator's response, and sends `home` with an event. Texts that no screen uses are in `unusedTexts.ts`.
  */
 export const en = {
   MAINTENANCE: {

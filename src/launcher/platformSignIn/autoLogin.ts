@@ -13,7 +13,7 @@ import { geoLocationInit } from './GeoLocationService'
 import { buildDeviceFields, isAccepted, completeSignIn } from './signInRequest'
 
 const EXPIRED_CODE = 15107
-/** Short, because locating the player and getting a push token have already taken some time. */
+/** This timeout is short, because locating the player and getting a push token have already taken some time. */
 const AUTO_LOGIN_TIMEOUT_MS = 15_000
 
 /** Signs in with the stored session if the player may play at their location. Returns the first screen to show. */

@@ -24,7 +24,10 @@ const rules = {
 type LocationScenario = {
   position?: typeof HOME | LocationError
   permission?: PermissionResult
-  /** The place according to the device. Setting it also makes the look-up service unreachable. */
+  /**
+   * The place according to the device. Setting it also makes the look-up service unreachable, so that the app uses this
+   * place.
+   */
   place?: Place | 'unknown'
   geoAllowedCountry?: string
 }

@@ -94,7 +94,7 @@ export class LauncherRouter {
     if (screenName === SCREEN_NAMES.LAUNCHER) {
       void DataStorage.getInstance().removeData(LauncherStorageKeys.SIGN_IN_PENDING)
     }
-    // Don't close the game here: the password page in the game also requests the launcher screen.
+    // Don't close the game here, because the password page requests the launcher screen even while it covers the game.
     this.updateView({ screenName })
   }
 

@@ -18,7 +18,10 @@ export type AgentRequest = {
   timeoutMs?: number
 }
 
-/** Body of a response to the launcher's requests. A refused request can also have a successful HTTP status. */
+/**
+ * Body of a response to the launcher's requests. Check `success`, because a refused request can also have a successful
+ * HTTP status.
+ */
 export type AgentResponse<Data = Record<string, unknown>> = {
   success?: boolean
   errorCode?: number | string | null

@@ -16,7 +16,7 @@ export async function loadStoredLogin() {
   if (await storage.getData(LauncherStorageKeys.SIGN_IN_PENDING)) return null
   if (await storage.getData(LauncherStorageKeys.AUTO_LOGIN_STOP)) return null
   const stored = (await storage.getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
-  // After a reload, a tab continues with its own player, even if another tab has since signed in a different one.
+  // After a reload, ignore a login that another tab has since stored for a different player.
   return stored?.Session && isLoginOfTabPlayer(stored) ? markAsTabLogin(stored) : null
 }
 

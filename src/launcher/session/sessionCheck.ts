@@ -1,8 +1,8 @@
 let sessionNumber = 0
 
 /**
- * Makes all functions that `createSessionCheck` has returned report that their session is over. Call this at every
- * sign-in and sign-out.
+ * Ends the session for all session checks: the functions that `createSessionCheck` has returned now return false. Call
+ * this at every sign-in and sign-out.
  */
 export function invalidateSessionChecks() {
   sessionNumber++

@@ -19,7 +19,7 @@ export function deleteStoredLogin(includeOtherTabs = false) {
   updateStoredLogin(() => null, includeOtherTabs)
 }
 
-/** Returns whether the server reports an expired session. `postSessionRequest` tells the player about that itself. */
+/** Returns whether the server reports an expired session. `postSessionRequest` already tells the player about that. */
 export const isSessionExpired = (error: HttpError | null) =>
   error?.errorCode !== undefined && EXPIRED_CODES.includes(error.errorCode)
 

@@ -32,7 +32,8 @@ export function clearLoginState() {
 export function signOut({ keepName, isSessionOver = false }: { keepName: boolean; isSessionOver?: boolean }) {
   const request = settings.isAgent ? { ...buildLogoutParams(), url: 'logoutAction' } : buildPlatformLogoutRequest()
   clearLoginState()
-  // A sign-in in another tab can have ended this session. The player may still be playing there, so keep that login.
+  // This session may have ended because the player has signed in on another tab. Keep that tab's login, because the
+  // player may still be using it.
   deleteStoredTokens(keepName, !isSessionOver)
   void commonPostRequest(request)
 }

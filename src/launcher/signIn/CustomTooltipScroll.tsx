@@ -18,7 +18,10 @@ export type CustomTooltipScrollProps = {
 
 const { bulletText } = StaticKey.LOCALE_DATA.AUTHENTICATION_TEXTS
 
-/** Help bubble. It covers the whole page with an invisible button, so that a tap outside the bubble only closes it. */
+/**
+ * Help bubble. An invisible button covers the page around it, so that a tap outside the bubble closes it and does
+ * nothing else.
+ */
 export function CustomTooltipScroll({ textList, arrowRight, closePopup }: CustomTooltipScrollProps) {
   const text = [styles.text, { fontSize: ResponsiveFontSize(9.5) }]
   const corner = { borderRadius: ResponsiveWidth(0.004926, 0.004926), padding: ResponsiveWidth(0.0123, 0.0123) }

@@ -20,8 +20,8 @@ export class LoginController extends SignInController {
     })
     const login = reply && parseLogin(reply)
     if (!login) return
-    // The password alone isn't enough: if the app restarts before the security code is entered, the player has to sign
-    // in again.
+    // Mark the sign-in as incomplete. If the app restarts before the player has entered the security code, they have to
+    // sign in again.
     await DataStorage.getInstance().setData(LauncherStorageKeys.SIGN_IN_PENDING, true)
     normalizeLoginResponse(login, { userName })
     navigateAfterAgentLogin(login, this.callbacks.showPage)
