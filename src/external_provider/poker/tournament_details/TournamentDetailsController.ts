@@ -88,7 +88,7 @@ export class TournamentDetailsController {
     emitPokerEvent('SHOW_SATELLITE_PAGE', false)
     this.closeConnection()
     this.connectTo(record)
-    // On desktop, the lobby stores the tournament, so that the window shows it again after a reload.
+    // Let the lobby store the tournament on desktop, so that the window shows it again after a reload.
     sendToLobby({ type: 'opened', record })
   }
 

@@ -87,7 +87,7 @@ export class APKUpdate {
       case 'notNeedUpdateApp':
         return this.closeMessageAndContinue()
       case 'downloadApkEnd':
-        // The player dismissed the installer and may continue, unless the update is mandatory.
+        // Let the player continue after dismissing the installer, unless the update is mandatory.
         return this.offeredVersion.forceUpdate ? this.showOffer() : this.closeMessageAndContinue()
     }
   }

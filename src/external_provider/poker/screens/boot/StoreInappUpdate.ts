@@ -97,7 +97,7 @@ export class StoreInappUpdate extends EventEmitter {
   listenStatusCB = ({ status, ...bytes }: StoreStatus) => {
     if (FINAL_STATUSES.includes(status)) return this.removeStatusListen(STATUS_EVENTS[status])
     this.emit(STATUS_EVENTS[status], bytes)
-    // The store installs the update now or at the next start, so the player doesn't have to wait.
+    // Don't make the player wait, because the store installs the update now or at the next start.
     if (status === 'downloaded') this.removeStatusListen(STATUS_EVENTS.downloaded)
     else this.restartTimeout()
   }

@@ -53,10 +53,10 @@ const lobbyRoutes: WindowMessageHandlers = {
     offerTableWindow(windowRecord)
     scheduleNextWindow()
   },
-  // The lobby may not have registered this window yet, because tournament windows open tables too.
+  // Register the window here, because a tournament's window may have opened it instead of the lobby.
   opened({ record: windowRecord }, from) {
     OpenWindow.registerWindow(from.name, from, windowRecord)
-    // `scheduleNextWindow` also sends the waiting table to a newly opened page of the operator.
+    // A newly opened page of the operator has to show the waiting table, too. `scheduleNextWindow` sends it.
     if (!isTableRecord(windowRecord)) return scheduleNextWindow()
     addActiveTable(windowRecord)
     onTableWindowOpened(windowRecord)

@@ -37,7 +37,7 @@ afterEach(async () => {
 
 /** Opens the lobby for the player Ada. The tournament hasn't started yet. */
 async function openLobby(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
-  // With these chips and levels no player is eliminated. Otherwise the server would move the remaining players.
+  // With these chips and levels, no player is eliminated. Otherwise, the server would move the remaining players.
   opened = await openTestTournament({ levelMinutes: 60, chips: 1_000_000, ...seed }, { pace: 0.001, ...options })
   const { server, connectPlayer } = opened
   const ada = await connectPlayer(1)

@@ -47,7 +47,7 @@ const createPlayerInfoRequest = (alias: string): LobbyRequests['PlayerInfoReques
 export async function loadPlayerInfo(lobby: LobbySession, alias = '') {
   const reply = await lobby.sendRequest('PlayerInfoRequest', createPlayerInfoRequest(alias))
   if (await handlePlayerInfoReply(lobby, reply)) return
-  // While disconnected, show no error: the profile is loaded again after the reconnect.
+  // Show no error while disconnected, because the profile is loaded again after the reconnect.
   if (reply.err !== NOT_CONNECTED)
     showLobbyUnavailableMessage(() => void loadPlayerInfo(lobby, alias).finally(hideLoader))
 }
@@ -77,7 +77,7 @@ async function handlePlayerInfoReply(lobby: LobbySession, reply: LobbyReply<'Pla
   applyLauncherCategory(lobby)
   emitPokerEvent('ALIAS_UPDATE_INFO', reply)
   emitPokerEvent('PLAYER_INFO_UPDATE', profile)
-  // The balance may have changed while the connection was down.
+  // Send the balance again, because it may have changed while the connection was down.
   broadcastBalance(profile)
   if (StaticKey.LOBBY_MAIN_CATEGORY) await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
   return true

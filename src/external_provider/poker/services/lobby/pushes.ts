@@ -21,7 +21,8 @@ const ALWAYS_HANDLED_ACTIONS: LobbyPushAction[] = [
   'LogoutResponse',
   'CashGamePlayedTablesResponse',
   'TournamentGamePlayedTablesResponse',
-  // The balance also changes while the lobby is covered, for example when the player enters a tournament on its page.
+  // Always update the balance, because it can change while the lobby is covered, for example when the player enters a
+  // tournament.
   'BalanceRefreshResponse',
 ]
 

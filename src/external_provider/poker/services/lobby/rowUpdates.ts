@@ -40,7 +40,8 @@ function updateSeatCounts(row: LobbyRow, update: TableRowUpdate) {
   const { playerRefresh } = update
   const { currentPlayerCount = 0, maxPlayers = 0, waitingListUsers = [] } = parseServerEntry(update)
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
-  // Updates list the seated players by name. For an anonymous table they list none, so the player counts as not seated.
+  // Look for the player's name, because updates list the seated players by name. Anonymous tables list none, so the
+  // player counts as not seated.
   const isSeated = !row.anonymousTable && !!ownName && !!playerRefresh && Object.hasOwn(playerRefresh, ownName)
   row.currentPlayerCount = currentPlayerCount
   row.cashGameStatus = updateCashGameStatus({ currentPlayerCount, maxPlayers, waitingListUsers }, isSeated)

@@ -29,7 +29,7 @@ const getBuyInRange = (amount: number, [low, middle, high]: [number, number, num
 export function createLobbyTable(receivedEntry: ServerEntry): LobbyRow {
   const entry = parseServerEntry(receivedEntry)
   const { lobbyId = 0, tournamentStatus, registrationStatus, maxPlayers, buyIn, entryFee } = entry
-  // Some servers send the player count of a group of tables in a separate field.
+  // Also check `playersCount`, where some servers send the player count of a group of tables.
   const currentPlayerCount = entry.currentPlayerCount || entry.playersCount || 0
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const price = sumAmounts(buyIn, entryFee)

@@ -62,7 +62,7 @@ function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const retry = () => getLobbyTables(lobby, main)
   if (!loadedCategory) return showLobbyUnavailableMessage(() => void retry().finally(hideLoader))
   if (loadedCategory.id === main.id) {
-    // While another screen covers the lobby, outdated rows don't matter. They are requested again on return.
+    // Show no error while another screen covers the lobby, because the rows are requested again on return.
     if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
     // Hide the loader, which may still be waiting for these rows after a change of category.
     emitPokerEvent('LOBBY_TABLE_LOADER', false, true)

@@ -180,9 +180,9 @@ export function cashGamePlayedTableResponse({ tableDetails }: PlayedCashTables) 
     getNonNullValues(tableDetails).map(toPlayedCashTableRecord),
     isDesktop ? reopenOrOfferTable : bringTableToFront,
   )
-  // With canned responses, the player stays in the lobby.
+  // With canned responses, stay in the lobby, because tables need a server.
   if (isDesktop || StaticKey.ACTIVE_TABLES_DATA.length === previousCount || environment.useMockConnection) return
-  // The player's tables take precedence over a deep link.
+  // Discard the deep link, because the player's tables take precedence.
   processValues.DEEPLINK_DATA = undefined
   showTableLoader(getTableOpeningText())
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
@@ -222,8 +222,7 @@ function reuseTournamentWindow(table: ActiveTableModel) {
   const page = findOpenWindow(OpenWindow.tableWindowName(oldRecord))
   if (page) sendToWindow(page, { type: 'seatMoved', record: table })
   else {
-    // The old table's window is closed. Change its record to that of the new table, because buttons may still refer to
-    // the record.
+    // The old window is closed. Give its record the new table's data, because buttons may still refer to the record.
     removeActiveTable(oldRecord.boardId)
     Object.assign(oldRecord, table)
   }

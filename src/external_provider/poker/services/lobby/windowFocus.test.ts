@@ -117,7 +117,7 @@ test('the active window shows a table that waits in the background, even during 
   expect(shownTables).toEqual({ egret: 'heron' })
   endTurn('heron')
   expect(shownTables).toEqual({ egret: 'osprey' })
-  // Heron's new turn starts after egret's, so egret's window doesn't show it yet.
+  // Start heron's new turn after egret's, so that egret's window doesn't show it yet.
   startTurns('heron')
   endTurn('osprey')
   expect(shownTables).toEqual({ egret: undefined })

@@ -195,7 +195,7 @@ export class SocketioManager extends EventEmitter {
     // Emit one event per outage, because a failed reconnection attempt can run this handler too.
     if (this.hasEmittedConnect) this.emitWithNamespace(SocketEvents.DISCONNECT, { reason })
     this.hasEmittedConnect = false
-    // Socket.IO reconnects after a lost connection, but not after the server has closed it.
+    // Report a failure if the server has closed the connection, because Socket.IO doesn't reconnect in that case.
     if (reason === CLOSED_BY_SERVER) this.socketReconnectFailed('closed')
   }
 

@@ -14,7 +14,7 @@ const UNITS = ['days', 'hours', 'minutes'] as const
 export function TimerComponent({ startTime }: { startTime: string | null | undefined }) {
   const [clock] = useState(() => new TournamentClock())
   const clockText = useViewState(clock.view)
-  // Runs at every render, so that the clock counts up once the start time has passed.
+  // Call `start` at every render, so that the clock counts up once the start time has passed.
   useEffect(() => clock.start(startTime))
   useEffect(() => clock.stop, [clock])
   if (!clockText) return <ActivityIndicator color={text_colors.primary_text} style={styles.row} />

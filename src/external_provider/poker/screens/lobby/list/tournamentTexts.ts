@@ -15,7 +15,7 @@ export function getTournamentTexts(row: LobbyRow) {
     winners: `${winners?.value ?? ''}`,
     entries: entries ? `${row.tournamentPlayerCount}/${row.tournamentMaxPlayerCount}` : '',
     ...getTournamentBadge(row.tourStatus),
-    // A sit-and-go starts when it is full, so it has no start time.
+    // Show no start time for a sit-and-go, because it starts when it is full.
     start:
       row.gameId === TournamentType.SIT_AND_GO || !row.tournamentStartTime
         ? ''

@@ -40,7 +40,7 @@ export const PasswordPopupStyle = createResponsiveSheet(() => ({
     fontFamily: CUSTOM_FONT.regular,
     fontSize: 16,
     color: popups.text_colors.primary_text,
-    // No outline, because the border shows the focus.
+    // Hide the browser's outline, because the border shows the focus.
     ...({ outlineStyle: 'none' } as unknown as TextStyle),
   } satisfies TextStyle,
   p_error: {
