@@ -1,7 +1,7 @@
 import type { NumberLike } from '#poker/core/toNumber'
 import type { SeatDetails, ShownCards } from './seats'
 
-/** The community cards, in the same format in every message. */
+/** The community cards. All messages that contain them use these fields. */
 export type BoardFields = {
   /** All community cards so far, such as "club_2,heart_14,spade_9". The client deals only the new ones. */
   dealerCards?: string | null
@@ -69,7 +69,10 @@ export type StartGameResponse = DealFields & {
   playerInGame: boolean
 }
 
-/** The acting player's available actions. `scrollMinVal` and `scrollMaxVal` are "raise to" amounts. */
+/**
+ * The acting player's available actions. `scrollMinVal` and `scrollMaxVal` are total bets ("raise to"), not chips to
+ * add.
+ */
 export type ShowList = {
   fold: boolean
   check: boolean
@@ -92,7 +95,7 @@ export type AdvancedCheckbox = {
   callAmount: number
 }
 
-/** A bet preset. `bet_value` is a "raise to" amount. */
+/** A bet preset. `bet_value` is the total bet ("raise to"), not the chips to add. */
 export type PresetBet = { bet_key: string; bet_value: number; disable: boolean }
 
 export type CustomBetMessage = {
@@ -161,7 +164,7 @@ export type RoundResponse = BoardFields & {
   potAmount: NumberLike
   potBetOrder?: PotOrder
   potBetOrderRit?: PotOrder
-  /** The players whose folded state has changed. */
+  /** The players whose `isFolded` has changed. */
   details?: Record<string, { tableIndex: NumberLike; isFolded?: string }>
 }
 

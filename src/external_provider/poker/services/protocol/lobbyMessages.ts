@@ -35,7 +35,7 @@ export type MenuTab = {
 export type MenuEntry = MenuTab & {
   /** The tabs of this main category. */
   subCategories?: MenuTab[]
-  /** The category's filter chips. A chip's id determines its filter. */
+  /** The category's filter chips: buttons that filter its rows. The button's id determines the filter. */
   subTabCategories?: MenuTab[]
 }
 
@@ -190,7 +190,10 @@ export type PlayerInfo = {
   menuList: MenuEntry[]
 }
 
-/** A refused profile request. Code 210 means that the player must choose an alias. Any other code ends the session. */
+/**
+ * The response if the profile request is refused. Code 210: the player must choose an alias. Any other code ends the
+ * session.
+ */
 export type PlayerInfoRefusal = { errorMessage: string; errorCode: number }
 
 /** The lobby rows, by the `filterType` of their main category. Don't use the category's id as the key. */

@@ -7,7 +7,7 @@ export type ShownCards = Partial<Record<`card${1 | 2 | 3 | 4 | 5 | 6}`, number>>
 
 /** An occupied or reserved seat. */
 export type SeatRecord = AvatarFields & {
-  /** The server's seat number. */
+  /** The server's seat number, which doesn't depend on where the client draws the seat. */
   tableIndex: NumberLike
   userId: NumberLike
   userName: string

@@ -70,7 +70,10 @@ export type TableRequests = {
   TournamentDetailsRequest: Room & { tournamentId: string; userId: NumberLike }
   TournamentObserveTableRequest: { tournamentId: ''; tableId: NumberLike; userId: NumberLike; userName: string }
   DealRequest: Room & { tournamentId: string; userId: NumberLike }
-  /** `terms` is copied from the server's `DealResponse`, if present there. */
+  /**
+   * Accepts a proposed deal, or withdraws the player's consent. `terms` is copied from the `DealResponse` that the
+   * player has read, if it is present there.
+   */
   DealProcessRequest: Room & {
     tournamentId: string
     userId: NumberLike
@@ -86,7 +89,7 @@ export type TableRequests = {
   AutoAddonTargetRequest: Room & { addonTarget: number }
 
   // Balance, top-up and preferences
-  /** `roomId` usually contains the player's seat number instead. The server ignores it. */
+  /** Despite its name, `roomId` usually contains the player's seat number. The server ignores it. */
   BalanceRefreshRequest: Room & { mode: 'demo' | 'real' }
   TopupLoadRequest: { tableId: NumberLike; override: number; tableIndex: number }
   TopupRequest: { tableId: NumberLike; topupAmount: number }

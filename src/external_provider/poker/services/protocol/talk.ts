@@ -21,7 +21,7 @@ export type LoadChatResponse = Moderation & { action: 'LoadChatResponse'; chatHi
 export type WarnResponse = Omit<ChatRecord, 'message' | 'chatBubble'> &
   Moderation & { action: 'WarnResponse'; reason: string }
 export type MuteResponse = Moderation & { action: 'MuteResponse' }
-/** Contains the complete chat after the deletion. */
+/** A moderator has deleted messages. `chatHistory` is the complete chat after that. */
 export type DeleteResponse = Moderation & { action: 'DeleteResponse'; chatHistory?: ChatRecord[] }
 
 /** A note about another player. */

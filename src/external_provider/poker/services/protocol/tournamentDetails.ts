@@ -16,7 +16,7 @@ export type TournamentLobbyRequests = {
   TournamentDetailsRequest: TournamentRequestBase & { tournamentId: number; userId: NumberLike }
   ScheduledTournmentRegRequest: TournamentRequestBase &
     Player & { action: 'REGISTER' | 'UNREGISTER'; tournamentId: number; groupingType: NumberLike }
-  /** Here, `roomId` contains the tournament id. */
+  /** Despite its name, `roomId` contains the tournament id. */
   BalanceRefreshRequest: TournamentRequestBase & { roomId: number }
   /** Lets the player watch any table of the tournament. */
   TournamentObserveTableRequest: TournamentRequestBase & Player & { tournamentId: ''; tableId: number }
@@ -130,12 +130,12 @@ export type TournamentLobbyFigures = {
   tournmentBountyEntryFee: NumberLike
   tournmentPrize: NumberLike
   tournmentMaxEntries: number
-  /** Format of all times here: "Dec 05, 2025 18:30" in the player's time zone, or "Dec 05, 2025 18:30 +02:00". */
+  /** All times here look like "Dec 05, 2025 18:30" (in the player's time zone) or "Dec 05, 2025 18:30 +02:00". */
   tournmentStartTime: string
   tournmentEndTime?: string | null
   tournamentPauseTime?: string | null
   tournamentResumeTime?: string | null
-  /** 1: the tournament ends at `tournamentEndLevel`, and prizes depend on the stacks. */
+  /** 1 for a timer tournament, which ends at `tournamentEndLevel` and pays by the players' stacks. */
   timerTournament: number
   tournamentEndLevel?: NumberLike | null
   /** 1 or 2 for a multi-day tournament with flights, otherwise 0. */
@@ -153,6 +153,6 @@ export type TournamentLobbyFigures = {
   /** Minutes until the next break; "" during a break and if the tournament isn't running. */
   nextBreak: NumberLike
   isBreak: '0' | '1'
-  /** Minutes until late registration ends. Before the start, its whole length in minutes. */
+  /** Minutes until late registration ends. Before the start: how many minutes it will last. */
   lateRegEndTime: number
 }

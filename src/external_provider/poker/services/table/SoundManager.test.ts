@@ -4,7 +4,7 @@ import { SoundManager, SoundType } from './SoundManager'
 
 const originalLoadSound = deviceServices.loadSound
 const sounds = new SoundManager()
-/** Callbacks that end the playing sounds. `hasPlayed` is false if a sound failed to play. */
+/** For each sound that is playing, a function that ends it. `hasPlayed` is false if the sound failed to play. */
 let endSoundCallbacks: ((hasPlayed: boolean) => void)[]
 let files: string[]
 let released: number

@@ -43,7 +43,7 @@ const BALANCE_TIMEOUT_MS = 1000
  * receive the reason, such as a logout.
  */
 const CLOSE_REASON_TIMEOUT_MS = 5000
-/** How long to wait for the confirmation of an exit before telling the player and trying again. */
+/** How long the server may take to confirm an exit. After that, the player is told, and the request is repeated. */
 const EXIT_TIMEOUT_MS = 60_000
 
 /**

@@ -4,7 +4,7 @@ import type { BoardFields } from '#poker/services/protocol/hand'
 import type { BoardCardModel } from './board/cardModels'
 import { parseCards } from './players'
 
-/** The slot where the second board's own cards begin, by the number of cards that differ from the first board. */
+/** The slot of the first card that only the second board has, by the number of such cards. */
 const FIRST_UNSHARED_SLOT: Record<number, number> = { 5: 6, 2: 9, 1: 10 }
 
 /** The slot of the first new card on the flop and on the turn. On the river, it is 5. */

@@ -52,7 +52,7 @@ export type BoardModel = {
   enableSitOutInMenu: boolean
   addOnButton: boolean
   rebuyAddonTourney: { rebuy: boolean; addon: boolean }
-  /** An empty list after the offer has ended. */
+  /** The player's rebuy offer, or an empty list after the offer has ended. */
   rebuyTimer?: RebuyTimer | []
   playerStatus: { isPlaying: boolean; playerInGame: boolean }
   stateChange: { status: number }
@@ -65,7 +65,8 @@ export type BoardModel = {
   /** Notes by user name. The object has no prototype, because a player may be called "constructor". */
   playerNotesDetails: Record<string, PlayerNotes>
   /**
-   * Whether a tournament hand is shown without animations, because only one player has a seat or all are sitting out.
+   * Whether the current hand is shown without animations. This is the case in a tournament if only one player has a
+   * seat or all are sitting out.
    */
   skipAnimations: boolean
   isAllInRespReceived: boolean
@@ -80,7 +81,7 @@ export type BoardModel = {
   showGeoRestrictionPopup: boolean
   serverMessage: { message: string; messageId: number }
   ipRestriction: boolean
-  /** The id of the last hand whose pots were paid. */
+  /** The id of the last hand whose pots were paid out. */
   paidHand?: number
   /** Notice of a break in a multi-day tournament, shown again when the table comes to the front. */
   message?: TournamentMessageModel

@@ -8,7 +8,8 @@ import type { HandHistoryResponse, HandRecord as SentHand } from '#poker/service
 import type { TableRoutes } from './routes'
 
 /**
- * Handles the responses for the popups about player statistics, the session and past hands. The board doesn't change.
+ * Handles the responses for the popups about player statistics, session statistics and past hands. The board doesn't
+ * change.
  */
 export const statisticsRoutes: TableRoutes = {
   PlayerStatsResponse(table, { action, userId, playerStats, careerStats }) {

@@ -127,7 +127,7 @@ export class DataService implements TournamentSession {
     emitPokerEvent('REFRESH_SATELLITE', true)
   }
 
-  /** Updates the model, and notifies the lobby whether the player is registered. */
+  /** Updates the model, and reports to the lobby whether the player is registered. */
   private applyDetails(details: TournamentLobbyDetails) {
     if (this.isClosed) return undefined
     this.details = details

@@ -39,7 +39,7 @@ export function* generateMalformedMessages(message: Fields): Generator<{ descrip
       const originalValue = owner[name]
       // Skip the marker text in fields that may contain any text.
       if (value === BROKEN_TEXT && (originalValue === null || name === 'avatarNumber')) continue
-      // Skip values of the correct type. For booleans, null and a number are enough.
+      // Skip values of the correct type. In boolean fields, only test null and a number.
       if (value && (typeof value === typeof originalValue || (typeof originalValue === 'boolean' && value !== 7)))
         continue
       owner[name] = value

@@ -5,7 +5,7 @@ import type { AdvancedCheckbox, PresetBet } from '#poker/services/protocol/hand'
  * snapshot arrives.
  */
 export type OwnTurn = {
-  /** Identifies the turn. All messages about the same turn lead to the same key. */
+  /** Identifies the turn. The key is the same for all messages about one turn. */
   key: string
   /** Whether the player has acted. False again if the server refuses the action. */
   hasActed: boolean

@@ -3,8 +3,8 @@ import type { DealerRoundType } from '#poker/core/TableEnums'
 
 /**
  * A hole card, with the delays in ms until a winner's highlighted cards change. After `delayDisplay`, the cards that
- * win on the second board are highlighted. If `delayDisplay` is 0, the player hasn't won there, and the highlight ends
- * after `resetDisplay`.
+ * win on the second board are highlighted. If `delayDisplay` is 0, the player hasn't won on the second board, and the
+ * highlight ends after `resetDisplay`.
  */
 export type HoleCard = { card: string; delayDisplay: number; resetDisplay: number }
 

@@ -10,7 +10,7 @@ import { WinningDurations } from './winnerTimes'
 const FIRST_BOARD = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND_BOARD = 'club_2,club_3,club_4,heart_5,heart_6'
 
-/** Handles a winner message. The signed-in player is at seat 4, first in the list, and plays against seats 1 and 2. */
+/** Handles a winner message. The signed-in player is at seat 4, first in `players`, and plays against seats 1 and 2. */
 function playShowdown(message: Partial<WinnerResponse>) {
   const board = createTestBoard({ 4: OWN_PLAYER, 1: { userId: 5 }, 2: { userId: 6 } })
   board.players = [...board.players.slice(4), ...board.players.slice(0, 4)]

@@ -46,7 +46,7 @@ export const showdownRoutes: TableRoutes = {
     if (message.bountyWinnersDetails) storeBountyAmounts(board, message.bountyWinnersDetails)
 
     hideActionControls(board)
-    // The hand is over. 0 means that messages about the next hand are accepted.
+    // 0 means that the hand is over, so messages about the next hand are accepted.
     board.boardInfo.playGroupId = 0
     board.isSelfTurnTimer = false
   },

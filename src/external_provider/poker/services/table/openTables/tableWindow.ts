@@ -58,7 +58,8 @@ const needsClickToOpen = (table: ActiveTableModel) => {
  * Returns the first table whose window was blocked by the browser. Ignores tables that the player has closed or left.
  */
 export const findFirstBlockedTable = () =>
-  // If `gameWindows` still contains the window, it wasn't blocked: the player has closed it while it was loading.
+  // If `gameWindows` still contains a table's window, the browser didn't block it. The player closed the window while
+  // it was loading.
   tablesToOffer.find(
     (table) =>
       needsClickToOpen(table) && !getAutoOpenBlock(table) && !(OpenWindow.tableWindowName(table) in gameWindows()),

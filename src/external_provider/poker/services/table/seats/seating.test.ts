@@ -77,7 +77,7 @@ test('when a tournament assigns a seat, the player joins once, and later message
   expect(receive(100)).toEqual({ as: 'JoinTableResponse', extra: { userId: 42, tableIndex: 4, errorCode: 0 } })
   expect(receive(150)).toBeUndefined()
   expect(board.players[0]).toMatchObject({ userId: 42, tempBetBalance: 150 })
-  // The table requests a new snapshot, because only a seated player's snapshot contains the rebuys and add-ons.
+  // Expect a request for a new snapshot, because only a seated player's snapshot contains the rebuys and add-ons.
   expect(events).toEqual([['refresh']])
 })
 

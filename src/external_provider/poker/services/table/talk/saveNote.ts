@@ -5,7 +5,7 @@ import { showErrorIfRefused } from '../showErrorIfRefused'
 import type { NoteToSave } from '../requests/talk'
 
 /**
- * Saves a note about a player. Copies it to all other open tables, because the server only sends it back to this one.
+ * Saves a note about a player. Copies it to all other open tables, because the server only sends it back to `table`.
  */
 export async function saveNote(table: GameDataService, note: NoteToSave) {
   const isSaved = await showErrorIfRefused(table.sendPlayerNotesRequest(note))

@@ -14,7 +14,7 @@ const LIST_FIELDS = [
  */
 export function normalizeTournamentDetails<Response extends { details: object }>(response: Response): Response {
   const fields = response as Record<string, unknown>
-  // A missing winner list stays missing, because the tournament has no winners yet.
+  // Don't replace a missing winner list with an empty one. If it is missing, there are no winners yet.
   const names = LIST_FIELDS.filter((name) => name !== 'tournamentWinnerList' || fields[name])
   const lists = names.map((name) => [name, getNonNullValues(fields[name] as object[]).map(pickPrimitiveFields)])
   return { ...response, ...Object.fromEntries(lists), details: pickPrimitiveFields(response.details) }

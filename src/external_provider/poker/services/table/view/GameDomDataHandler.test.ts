@@ -11,7 +11,7 @@ import { GameDomDataHandler } from './GameDomDataHandler'
 
 afterEach(() => void jest.useRealTimers())
 
-/** Creates a table with the signed-in player at server seat 5, first in the list, and another player at seat 2. */
+/** Creates a table with the signed-in player at seat 5, first in `players`, and an opponent at seat 2. */
 function createScene(lobbyId = 1) {
   const board = createTestBoard({ 5: OWN_PLAYER, 2: { userId: 5 } }, { lobbyId })
   board.players = [...board.players.slice(5), ...board.players.slice(0, 5)]
@@ -277,7 +277,7 @@ test('a disconnected player is marked at their seat until they have reconnected'
   }
   opponent.status = 2
   expect(getLabelAfter('StateChangeResponse', { tableIndex: '2' })).toBe(PlayerPatchStatus.DISCONNECTION)
-  // The avatar shows the disconnection, too.
+  // Expect an update for the avatar, which shows the disconnection, too.
   expect(events.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', opponent])
   expect(getLabelAfter('TimeRemainResponse', { tableIndex: 5 })).toBe(PlayerPatchStatus.DISCONNECTION)
   opponent.status = 0

@@ -36,7 +36,8 @@ export const seatUpdates: ViewUpdates = {
   JoinTableResponse: {
     whenInFront(view, board, { errorCode }) {
       const table = view.gameDataService
-      // When the signed-in player joins, the table is rotated, so every index now belongs to another seat.
+      // Update all seats. When the signed-in player joins, the table is rotated, so every index belongs to another
+      // seat.
       emitSeats(table, board, everySeat)
       if (errorCode !== 0) return
       seatEvents.chips.emitForSeats(table, board, everySeat, 0)
@@ -51,7 +52,7 @@ export const seatUpdates: ViewUpdates = {
     whenInFront(view, board, subject) {
       const table = view.gameDataService
       const seatIndex = findChangedSeatIndex(board, subject)
-      // After leaving, the player can take any free seat again.
+      // If the signed-in player has left, update all seats, because the player can take any free one again.
       if (isOwnUserId(subject.userId)) emitSeats(table, board, everySeat)
       else emitChangedSeat(view, board, subject)
       seatEvents.cards.emitForSeat(table, board, seatIndex, PlayerCardState.USER_STAND)
