@@ -64,10 +64,10 @@ export function drawLogo(x: number, top: number, size: number) {
   const scale = size / 91
   const width = size * 4.78
   const left = x - width / 2
-  return placeAt(left - 5 * scale, top - 4 * scale, scale, drawLogoSymbol()) + drawName(left + size * 1.266, top + size * 0.823, size)
+  return placeAt(left - 5 * scale, top - 4 * scale, scale, drawLogoSymbol()) + drawProductName(left + size * 1.266, top + size * 0.823, size)
 }
 
-const drawName = (x: number, baseline: number, size: number) =>
+const drawProductName = (x: number, baseline: number, size: number) =>
   text(x, baseline, 'Brenvale', { size: size * 0.915, anchor: 'start' })
 
 /** Creates an image of the given size that contains only the logo. */

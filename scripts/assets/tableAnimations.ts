@@ -33,7 +33,7 @@ const createTurnTimerBuilder = (name: string, { startColour, halfColour, endColo
     [0, startColour], [150, startColour], [153, halfColour], [225, halfColour], [228, endColour], [frames, endColour],
   ] as const
   const left = [[0, 100, 'even'], [frames - 1, 0]] as const
-  const createBar = (width: number, opacity?: number) => createArc({ middle: 140, radius: 111, width, opacity }, colour, left)
+  const createTimerArc = (thickness: number, opacity?: number) => createArc({ middle: 140, radius: 111, width: thickness, opacity }, colour, left)
   return createAnimation({
     name,
     version: '5.8.1',
@@ -42,7 +42,7 @@ const createTurnTimerBuilder = (name: string, { startColour, halfColour, endColo
     width: 280,
     parts: [
       part([createShapeGroup(createOval(140, 140, 111, 111), createStroke(PALETTE.night, 18, 0.85))]),
-      part([createBar(13), createBar(23, 0.25), createBar(34, 0.12)]),
+      part([createTimerArc(13), createTimerArc(23, 0.25), createTimerArc(34, 0.12)]),
       part(circle(140, 29, 9, fill(PALETTE.white)), { pivot: [140, 140], turn: [[0, 360, 'even'], [frames - 1, 0]] }),
     ],
   })

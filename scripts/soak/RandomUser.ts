@@ -164,7 +164,7 @@ export class RandomUser {
       this.log('goes to the lobby')
       return emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
     }
-    if (table.result) return this.closeResult(table, record)
+    if (table.result) return this.exitFinishedTournament(table, record)
     const { boardModel: board } = table
     const isWatching = hasSnapshot(board) && !findOwnSeat(board)
     if (record.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID) {
@@ -178,7 +178,7 @@ export class RandomUser {
     }
     const entrant = this.server.lobby.tournaments.find(Number(record.tournamentId))?.findEntrant(this.account.userId)
     // An eliminated player closes the table, perhaps before the result has arrived.
-    if (isWatching && !entrant?.table) return this.closeResult(table, record)
+    if (isWatching && !entrant?.table) return this.exitFinishedTournament(table, record)
     // The player is more likely to leave a table whose connection isn't live.
     const isStuck = table.connection.state.current.kind !== 'live'
     if (isWatching || choice < (isStuck ? 9 : 4))
@@ -189,7 +189,7 @@ export class RandomUser {
   }
 
   /** Closes the table after the tournament has ended for the player, who may then enter it again. */
-  closeResult(table: GameDataService, record: ActiveTableModel) {
+  exitFinishedTournament(table: GameDataService, record: ActiveTableModel) {
     this.lastTournamentId = Number(record.tournamentId)
     this.seenResults.add(`${record.tournamentId}`)
     this.exitTable(table, record, '')

@@ -96,7 +96,7 @@ export class SimulatedSession {
       watchedCategory: null,
       sentHands: new Map(),
       grouped,
-      push() {},
+      send() {},
     }
     lobby.addClient(otherClient)
     lobby.removeClient(otherClient)
@@ -129,7 +129,7 @@ export class SimulatedSession {
     const isDataLost = this.randomInt(2) === 0
     this.log(`-- ${kind}: back${isDataLost ? ', messages on their way are lost' : ''}`)
     this.network.restoreConnections(kind, isDataLost)
-    // The phone detects that it is online again.
+    // After the last outage has ended, the phone detects that it is online again.
     if (this.isOffline && !this.activeOutages.size) {
       this.isOffline = false
       retryLostConnections()
@@ -155,7 +155,7 @@ export class SimulatedSession {
       const { boardId, serverURL } = record
       const table = tableSessions.get(boardId)
       if (table?.result) {
-        this.user.closeResult(table, record)
+        this.user.exitFinishedTournament(table, record)
         continue
       }
       const state = table?.connection.state.current

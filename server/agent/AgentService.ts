@@ -107,14 +107,14 @@ export class AgentService {
   }
 
   /**
-   * Replaces a sign-in with a new one. Ends its game sessions and all its tokens except `usedToken`, which can be used
+   * Replaces a sign-in with a new one. Ends its game sessions and all its tokens except `repeatableToken`, which can be used
    * again for a day, or until the client uses a new token.
    */
-  private renewSignIn(signIn: SignIn, usedToken: string) {
+  private renewSignIn(signIn: SignIn, repeatableToken: string) {
     this.endSignIn(signIn)
     return signIn.account.blocked
       ? createErrorReply(AGENT_ERRORS.blocked)
-      : this.startSignIn(signIn.account, signIn.mayPlay, usedToken)
+      : this.startSignIn(signIn.account, signIn.mayPlay, repeatableToken)
   }
 
   /** Handlers for requests that require a valid bearer token. */

@@ -99,7 +99,7 @@ export class Lobby {
     const { account, session } = client
     for (const other of this.clients)
       if (other.account === account && other.session !== session)
-        other.push({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
+        other.send({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
     // If an older session could reconnect, it would end this one, and the two would keep ending each other.
     this.options.accounts.endOlderSessions(session)
     this.clients.add(client)
@@ -113,14 +113,14 @@ export class Lobby {
   }
 
   private sendToPlayer(userId: number, message: LobbyPush) {
-    for (const client of this.clients) if (client.account.userId === userId) client.push(message)
+    for (const client of this.clients) if (client.account.userId === userId) client.send(message)
   }
   /** Sends an update to all clients that have a category open. Clients with the grouped view get the group update. */
   private sendToCategory(lobbyId: number, createTableUpdate: BuildUpdate, createGroupUpdate: BuildUpdate) {
     for (const client of this.clients) {
       if (client.watchedCategory !== lobbyId) continue
       const update = (hasGroupedView(client.account) ? createGroupUpdate : createTableUpdate)(client)
-      if (update) client.push(update)
+      if (update) client.send(update)
     }
   }
 

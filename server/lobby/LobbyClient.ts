@@ -12,5 +12,5 @@ export type LobbyClient = {
   readonly sentHands: Map<number, { playerCards: string; timerRun: boolean }>
   /** The grouped tournaments as last sent to the client. Only used for players with the grouped view. */
   readonly grouped: GroupedTournaments
-  push: (message: LobbyPush) => void
+  send: (message: LobbyPush) => void
 }

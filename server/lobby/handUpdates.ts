@@ -17,13 +17,13 @@ function getHandState(table: CashTable, userId: number) {
 /**
  * Sends a player in the lobby their cards at a table, and whether their countdown is running, if either has changed.
  */
-export function sendHandUpdate({ account, sentHands, push }: LobbyClient, table: CashTable) {
+export function sendHandUpdate({ account, sentHands, send }: LobbyClient, table: CashTable) {
   const previous = sentHands.get(table.roomId) ?? NO_HAND
   const state = getHandState(table, account.userId)
   const { playerCards, timerRun } = state
   const { tournament, roomId } = table
   const tableFields = { gameType: tournament ? 2 : 1, tournamentId: tournament?.tournamentId ?? 0, roomId }
-  if (playerCards !== previous.playerCards) push({ action: 'PlayerTableCardsResponse', ...tableFields, playerCards })
-  if (timerRun !== previous.timerRun) push({ action: 'PlayerTimerResponse', ...tableFields, timerRun })
+  if (playerCards !== previous.playerCards) send({ action: 'PlayerTableCardsResponse', ...tableFields, playerCards })
+  if (timerRun !== previous.timerRun) send({ action: 'PlayerTimerResponse', ...tableFields, timerRun })
   if (state !== previous) sentHands.set(table.roomId, state)
 }

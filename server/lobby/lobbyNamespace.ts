@@ -26,7 +26,7 @@ export function attachLobbyNamespace(io: Server, lobby: Lobby) {
       watchedCategory: null,
       sentHands: new Map(),
       grouped: new GroupedTournaments(),
-      push: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
+      send: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
     }
     socket.on('disconnect', () => lobby.removeClient(client))
     handleSocketRequests(socket, (type, fields) => ({

@@ -61,7 +61,7 @@ const routes: Routes = {
 
   /** Sends the player's cash tables and tournament tables in separate messages, and then the hands at these tables. */
   userPlayedTableRequest(lobby, client) {
-    const { account, push } = client
+    const { account, send } = client
     const cashTables = getPlayedCashTables(lobby, account.userId)
     const tournamentTables = lobby.tournaments.getPlayedTables(account, 'table')
     const hasLeft = ({ tournamentId }: PlayedTable) =>
@@ -77,7 +77,7 @@ const routes: Routes = {
       { action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails: cashTables },
       { action: 'TournamentGamePlayedTablesResponse', tableDetails: seatTables },
     ]
-    for (const message of pushes) if (message.tableDetails.length) queueMicrotask(() => push(message))
+    for (const message of pushes) if (message.tableDetails.length) queueMicrotask(() => send(message))
     queueMicrotask(() => lobby.resendHands(client))
     return ''
   },

@@ -144,15 +144,15 @@ const routes: Routes = {
     const handPlayer = findHandPlayer(table.play, player)
     // Only compares with the time of the deal, because the hole cards are the same on every street.
     if (!handPlayer || isLateRequest(table, player, table.play!.dealtAt)) return
-    const toFlag = (card: 1 | 2 | 3 | 4 | 5 | 6) =>
-      card <= handPlayer.cards.length && fields[`showCardNo${card}`] === 1 ? 1 : 0
+    const getShowCardFlag = (cardNumber: 1 | 2 | 3 | 4 | 5 | 6) =>
+      cardNumber <= handPlayer.cards.length && fields[`showCardNo${cardNumber}`] === 1 ? 1 : 0
     const flags = {
-      showCardNo1: toFlag(1),
-      showCardNo2: toFlag(2),
-      showCardNo3: toFlag(3),
-      showCardNo4: toFlag(4),
-      showCardNo5: toFlag(5),
-      showCardNo6: toFlag(6),
+      showCardNo1: getShowCardFlag(1),
+      showCardNo2: getShowCardFlag(2),
+      showCardNo3: getShowCardFlag(3),
+      showCardNo4: getShowCardFlag(4),
+      showCardNo5: getShowCardFlag(5),
+      showCardNo6: getShowCardFlag(6),
     }
     player.shownCards = Object.values(flags).flatMap((isShown, card) => (isShown ? [card + 1] : []))
     return { action: 'ShowCardResponse', userId: account.userId, ...flags }

@@ -81,17 +81,17 @@ export function getTickets({ getTournaments, tickets }: TournamentContext, accou
     regEndTime: tournament.startsAt,
     ...changes,
   })
-  const createTicketsToNewest = (tournamentName: string, changes?: Partial<TicketEntry>) => {
+  const createTicketsByName = (tournamentName: string, changes?: Partial<TicketEntry>) => {
     const tournament = getTournaments().findLast(({ seed }) => seed.name === tournamentName)
     return tournament ? [createTicket(tournament, changes)] : []
   }
   const isUsed = ({ seed, findEntrant }: Tournament) =>
     (seed.needsTicket || seed.name === WELCOME_GIFTS.entry) && findEntrant(account.userId)?.refund === 0
   return [
-    ...(tickets.get(account.userId) ?? []).flatMap((name) => createTicketsToNewest(name, { registrationStatus: 0 })),
+    ...(tickets.get(account.userId) ?? []).flatMap((name) => createTicketsByName(name, { registrationStatus: 0 })),
     ...getTournaments()
       .filter(isUsed)
       .map((tournament) => createTicket(tournament)),
-    ...createTicketsToNewest('Night Owl', { tournamentStatus: TournamentStatusCode.PAUSED, registrationStatus: 0 }),
+    ...createTicketsByName('Night Owl', { tournamentStatus: TournamentStatusCode.PAUSED, registrationStatus: 0 }),
   ]
 }
