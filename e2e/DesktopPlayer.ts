@@ -24,7 +24,10 @@ export class DesktopPlayer {
     context.on('page', handlePageEvents)
   }
 
-  /** Intercepts the connections of all windows. Call this before the app opens. */
+  /**
+   * Intercepts the socket connections of all windows, so that a test can interrupt them. Call this before the app
+   * opens.
+   */
   interceptConnections = () => SocketInterceptor.intercept(this.context)
   windows = () => this.context.pages()
   getQueryStrings = () => this.windows().map((page) => new URL(page.url()).search)

@@ -11,7 +11,7 @@ const INSETS = { top: 24, right: 0, bottom: 48, left: 0 }
  */
 export class PhoneApp {
   /**
-   * Texts that would crash the app on a phone or be higher there than in a browser, and all errors and warnings in the
+   * Texts that would crash the app on a phone or be taller there than in a browser, and all errors and warnings in the
    * console.
    */
   readonly problems = new Set<string>()
@@ -60,7 +60,7 @@ export class PhoneApp {
       `field ${label}`,
     )
     if (field.props.onChangeText) return act(async () => field.props.onChangeText(text))
-    // The app shows "Try again" if a slow machine has responded too late. In that case, `field` is this button.
+    // If a slow machine has responded too late, the app shows "Try again" instead, and `field` is that button.
     await this.tap(field)
     await this.typeIntoField(label, text)
   }

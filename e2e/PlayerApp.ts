@@ -42,8 +42,8 @@ export class PlayerApp {
 
   advanceClock = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
   /**
-   * Pauses the app's clock, so that a slow machine doesn't change the timing. `pauseAt` throws if the given time has
-   * already passed, but it pauses the clock even then.
+   * Pauses the app's clock, so that a slow machine doesn't change the timing. On such a machine, `pauseAt` may be too late
+   * and throw, but it still pauses the clock, so ignore the error.
    */
   async pauseClock() {
     const now = await this.page.evaluate(() => Date.now())
@@ -108,7 +108,10 @@ export async function startTestHarness(options: ServerOptions = {}) {
   const browser = await launchBrowser()
   return {
     server,
-    /** Turn off `usesFakeClock` if the app must detect that the page was reloaded, because the fake clock hides that. */
+    /**
+     * With the fake clock, the app can't detect that the page was reloaded. Turn off `usesFakeClock` if a test needs
+     * this.
+     */
     async visit(action: (app: PlayerApp) => Promise<void>, { usesFakeClock = true } = {}) {
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },

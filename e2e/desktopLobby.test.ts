@@ -8,8 +8,8 @@ beforeAll(async () => void (harness = await startDesktopTestHarness({ changesPer
 afterAll(() => harness.close())
 
 /**
- * Returns functions that press buttons on a page and check what it shows. The check collects `errors`: layout errors,
- * and elements that don't react to the mouse.
+ * Returns functions that press a button and check the page. `errors` collects the problems found: layout errors, and
+ * elements that don't react to the mouse.
  */
 function createPageChecker(page: Page) {
   const errors: string[] = []
@@ -53,7 +53,7 @@ test('on desktop, sign-in, lobby and popups are readable, can be clicked and rea
     await press('button', 'Close Join Private Table')
     await press('button', 'Tournaments')
     await checkPage('tournaments')
-    // Players can make the lobby's window narrow, for example to see the tables next to it.
+    // Check a narrow window too, because players may want to see the tables next to the lobby.
     await player.lobby.page.setViewportSize({ width: 800, height: 900 })
     await player.lobby.page.waitForTimeout(600)
     await checkPage('tournaments in a narrow window')

@@ -125,7 +125,7 @@ test('on desktop, a player who returns after sitting out can read "Play Next Han
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     await press('Fold')
     await page.getByRole('button', { name: 'Join Now' }).waitFor()
-    // Slow down the hands. Otherwise the player's turn would start before the button is checked.
+    // Slow down the dealer, so that there is time to test "Play Next Hand" before the player's turn.
     harness.server.tables.find(busyTable.roomId)!.options.pace = 100
     await press('Join Now')
     const nextHandCheckbox = page.getByRole('checkbox', { name: 'Play Next Hand' })

@@ -58,7 +58,7 @@ test('a player who reopens a table before the server has received their exit see
     await player.until(async () => (await getTile(player).locator('img').count()) === 2)
   }))
 
-/** Moves the player to the other table of the tournament, and returns its board id. */
+/** Moves the player to the other table of the tournament, and returns the board id of that table. */
 function movePlayerToOtherTable() {
   const [, cup] = getServer().lobby.tournaments.sharedContext.getTournaments()
   const entrant = cup!.entrants.find(({ bot }) => !bot)!
@@ -91,7 +91,7 @@ test('a player who is moved to a table that they are watching continues there in
     )
     await watchedPage.getByText('POT: ').first().waitFor()
     const shift = { tournamentId: cup!.id, tableId: oldTable!.roomId, newTableId: newTable.roomId }
-    // Update the server's record too, because the app will ask the server for the player's table.
+    // Move the player on the server too, because the app will ask the server for the player's table.
     entrant.table = newTable
     oldTable!.sendTo(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
     await player.until(() => watchedPage.isClosed())
@@ -161,7 +161,7 @@ test('"Join Now" cancels an exit that the server has not received', () =>
     interceptor.restore(namespace)
     await getButton(tablePage, 'Fold').waitFor()
     await tablePage.waitForTimeout(1000)
-    // The player can still leave the table afterwards.
+    // Check that the player can leave the table again after pressing "Join Now".
     await exitTable(tablePage)
     await player.until(() => player.windows().length === 2)
   }))

@@ -41,8 +41,8 @@ test('if the browser leaves a waiting table in the background, the window in fro
   }))
 
 /**
- * Starts to count how often the app brings the window forward, and returns a function that reads the count. Also emits
- * the `focus` event, because this browser doesn't.
+ * Starts counting how often the app brings the window to the front, and returns a function that reads the count. Also
+ * emits the `focus` event, because the test browser doesn't.
  */
 async function trackFocusCalls(page: Page) {
   const focusCount = await page.evaluateHandle(() => {
@@ -78,7 +78,7 @@ test('a turn at another table takes priority over an open buy-in, which comes fo
     await getButton(osprey, /^Take seat/).click()
     await getButton(osprey, 'Buyin').waitFor()
     await player.until(async () => (await getTurnFocusCount()) > 0)
-    // A window ignores clicks for a moment after it has come forward.
+    // Wait, because a window ignores clicks for a moment after it has come to the front.
     await heron.waitForTimeout(700)
     const before = await getBuyInFocusCount()
     await callOrCheck(heron)

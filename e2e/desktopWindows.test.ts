@@ -60,7 +60,7 @@ test('every table has its own window, and all of them close when the player logs
       await heron.getByText('POT: $ 50').first().waitFor()
 
       await getButton(heron, 'Layouts').click()
-      // The menu grows while it opens, so a click could hit another entry.
+      // Press Enter instead of clicking. The menu grows while it opens, so a click could hit another entry.
       await heron.getByRole('menuitem', { name: 'Tile' }).press('Enter')
       await player.until(async () => {
         const [left, right] = await Promise.all([getWindowBounds(heron), getWindowBounds(osprey)])
@@ -75,7 +75,7 @@ test('every table has its own window, and all of them close when the player logs
       const names = player.lobby.page.getByText('Osprey', { exact: true })
       expect(await names.count()).toBe(2)
       await osprey.close()
-      // The table stays in the list, but disappears from the strip of open tables.
+      // The lobby still lists the table, but no longer shows it in the strip of open tables.
       await player.until(async () => (await names.count()) === 1)
       await player.lobby.logOut()
       await player.until(() => player.windows().length === 1)
@@ -100,11 +100,12 @@ test('after signing in again, each table opens with a click if the browser block
         harness.server.tables.find(roomId)!.players.some(({ bot, stack }) => !bot && stack > 0)
       await player.until(() => hasChips(1) && hasChips(2))
 
-      // Reloading the lobby closes its windows, but the seats are kept for a while.
+      // Reloading the lobby closes the tables' windows, but the server keeps the seats for a while.
       await player.lobby.page.reload()
       await player.until(() => player.windows().length === 1)
       await player.lobby.signIn('returner')
-      // After a slow sign-in, the browser blocks even the first table, because the click on "Log in" was too long ago.
+      // After a slow sign-in, the browser blocks even the first table's window, because the click on "Log in" was too
+      // long ago.
       await openOfferedTables(player, 3)
       expect(player.getQueryStrings()).toEqual(['', '?module=game', '?module=game'])
       for (const page of player.windows().slice(1)) await page.getByText('returner').first().waitFor()

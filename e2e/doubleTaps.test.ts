@@ -39,7 +39,9 @@ beforeAll(async () => {
 })
 afterAll(() => harness.close())
 
-/** Returns a point near the lower edge of a button. There, "Topup" in the popup covers "Check" at the table. */
+/**
+ * Returns a point near the lower edge of a button, where the popup's "Topup" button covers the table's "Check" button.
+ */
 async function getTapPoint(button: Locator) {
   await button.click({ trial: true })
   const { x, y, width, height } = (await button.boundingBox())!
@@ -63,7 +65,7 @@ async function tapTwice(app: PlayerApp, button: Locator, gap: number) {
   await page.clock.resume()
 }
 
-/** Records the app's requests. Returns a function that returns those with the given names. */
+/** Records the app's requests, and returns a function that finds the recorded requests by name. */
 function recordRequests({ page }: PlayerApp) {
   const requestNames: string[] = []
   page.on('request', (request) => void requestNames.push(request.url().split('/').at(-1) ?? ''))
@@ -118,7 +120,7 @@ testWithAllGaps('two taps change a password only once', async (app, gap) => {
   await app.field('Current Password').fill('Passw0rd!')
   for (const name of ['New Password', 'Confirm Password']) await app.field(name).fill('Passw0rd!2')
   await tapTwice(app, app.button('Submit'), gap)
-  // The form is cleared only if the password was changed.
+  // Wait until the form is cleared, which only happens once the password has been changed.
   while (await app.field('New Password').inputValue()) await app.page.waitForTimeout(50)
   await app.page.waitForTimeout(500)
   expect(getRequests('changePassAction')).toHaveLength(1)
@@ -234,7 +236,7 @@ test('two taps on "Add-On" buy only one', async () => {
       if (await foldOrCheckButton.isVisible()) await foldOrCheckButton.click({ timeout: 500 }).catch(() => {})
       await app.page.waitForTimeout(100)
     }
-    // Extends the break, which may be too short on a slow machine.
+    // Extend the break, which may be too short on a slow machine.
     for (const tournament of testHarness.server.lobby.tournaments.sharedContext.getTournaments())
       if (tournament.phase === TournamentStatusCode.ON_BREAK) tournament.secondsLeft = 1000
     await app.press('Add On')
@@ -275,7 +277,7 @@ test('a double tap that closes or opens a table does not also press a button of 
     expect(getActions()).toEqual([])
 
     await app.press('Open another table')
-    // Wait for the lobby, because the tiles of the previous screen are visible until then.
+    // Wait for the lobby. Until it opens, the previous screen and its table tiles are still visible.
     await app.button('Open another table').waitFor({ state: 'hidden' })
     // Once the table opens, its "Fold" button is where this tile was. The second tap must not press that button.
     await tapTwice(app, getVisibleButton(/^Open table Rook/), 300)

@@ -56,9 +56,9 @@ test('a thrown water balloon flies in one piece, bursts once and disappears', ()
     }
     const intactBalloon = shownImages[0]
     const burstIndex = shownImages.findIndex((image) => image !== intactBalloon)
-    // The balloon flies for 200 ms, and the loop records an image every 40 ms.
+    // The balloon flies for 200 ms. The loop records an image every 40 ms, so at least four show the balloon intact.
     expect(burstIndex).toBeGreaterThanOrEqual(4)
     expect(shownImages.slice(burstIndex)).not.toContain(intactBalloon)
-    // The animation after the landing has 42 frames, at 25 frames per second.
+    // After the landing, the animation has 42 frames of 40 ms each, so the loop records about as many images.
     expect(shownImages.length - burstIndex).toBeGreaterThan(35)
   }))

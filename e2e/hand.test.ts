@@ -52,7 +52,8 @@ test('a player sits down, buys in, raises to a typed amount and folds on the nex
     await app.page.getByRole('checkbox', { checked: true }).waitFor()
     await app.press('Buyin')
 
-    // On a short phone the game area is narrower than the screen, but the raise bar still covers all three buttons.
+    // Use a short phone. Its game area is narrower than the screen, but the raise bar must still cover all three
+    // buttons.
     await app.page.setViewportSize({ width: 360, height: 640 })
     await getActionButton(app, /^Raise/).click({ trial: true })
     const ace = app.page.getByRole('button', { name: /^Show card 1/ })
@@ -71,7 +72,7 @@ test('a player sits down, buys in, raises to a typed amount and folds on the nex
     await app.waitForText('POT: $ 50')
     await until(() => ['player_bet_action', 'pot_chip', 'board_card_deal'].every((sound) => playedSounds.has(sound)))
 
-    // Checking is free, so folding needs a confirmation.
+    // The player could check for free, so the app asks them to confirm the fold.
     await app.press('Fold')
     await app.press('Okay')
     await app.button('Fold').waitFor({ state: 'detached' })

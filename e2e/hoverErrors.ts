@@ -21,7 +21,7 @@ export async function findHoverErrors(page: Page, maxPerRole = 5) {
       const before = await page.screenshot({ clip })
       await element.hover()
       const hasChanged = async () => !before.equals(await page.screenshot({ clip }))
-      // Some buttons grow for 150 ms, which takes longer on a slow machine.
+      // Wait for the change, because some buttons react by growing for 150 ms, or longer on a slow machine.
       await until(hasChanged, 3000).catch(() => errors.push(`${role} "${name}"`))
     }
   }

@@ -23,7 +23,7 @@ async function emulatePhone(app: PlayerApp, { width, height, inset }: Phone) {
   await app.page.setViewportSize({ width, height })
 }
 
-/** Returns the seats, counted from the player's own, whose avatar is covered where a player would tap it. */
+/** Returns the seats that can't be tapped because something covers the avatar. Seat 0 is the player's own. */
 const findUnreachableSeats = ({ page }: PlayerApp) =>
   findPersistentErrors(page, () =>
     page.evaluate(() =>

@@ -48,10 +48,10 @@ const findCurrentLayoutErrors = (page: Page) =>
     for (const { name, element } of findVisible('div, span, input')) {
       const isText = [...element.childNodes].some(({ nodeType }) => nodeType === Node.TEXT_NODE)
       if (!isText && !(element instanceof HTMLInputElement)) continue
-      // The font size in the style doesn't include the scale of a parent view.
+      // The font size in the style doesn't include the scale of the parent views, so multiply it by that scale.
       const scale = element.getBoundingClientRect().width / (element as HTMLElement).offsetWidth
       const size = parseFloat(getComputedStyle(element).fontSize) * (Math.round(scale * 10) / 10)
-      // Allows for the line height, which is larger than the visible characters.
+      // Allow a small overflow, because the line height is larger than the visible characters.
       const isCutOffBelow = element.scrollHeight > element.clientHeight + size / 4
       if (isCutOffBelow || element.scrollWidth > element.clientWidth + 1) errors.push(`"${name}" is cut off`)
       if (size < 10.95) errors.push(`"${name}" has a font size of only ${size.toFixed(1)}`)
@@ -65,7 +65,7 @@ const findCurrentLayoutErrors = (page: Page) =>
       if (isTooNarrow) errors.push(`The text of the button "${button.name}" is wider than the button`)
       for (const otherButton of buttons.slice(index + 1)) {
         const isInside = button.element.contains(otherButton.element)
-        // The player's own cards overlap like a fan.
+        // Ignore the player's own cards, which overlap like a fan.
         const areOwnCards = [button, otherButton].every(({ name }) => name.startsWith('Show card'))
         if (!isInside && !areOwnCards && isNotEmpty(getIntersection(button.box, otherButton.box)))
           errors.push(`"${button.name}" overlaps "${otherButton.name}"`)

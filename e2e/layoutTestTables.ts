@@ -10,7 +10,7 @@ import { until } from '../src/shared/testing/until'
 
 const board = 'heart_13,spade_14,club_7,diamond_12,club_2'
 
-/** After the flop, the first bot bets, every third one folds, and the others call. */
+/** After the flop, the first bot bets, every third bot folds, and the others call. */
 const createBettingHand = (seats: number): FixedHand => ({
   board,
   actions: Object.fromEntries(
@@ -95,7 +95,8 @@ export type HandMoment = 'own turn' | 'showdown' | 'second board'
 export async function playHand(page: Page, table: CashTable, checkLayout: (moment: HandMoment) => Promise<void>) {
   const getActionButton = (label: RegExp) => page.getByRole('button', { name: label }).first()
   const checkWhenStill = async (moment: HandMoment) => {
-    // Only wait during the player's turn, because the first of two results is shown for only two seconds.
+    // Only wait during the player's turn. There is no time at the showdown: if the hand is run twice, the first result
+    // is shown for only two seconds.
     if (moment === 'own turn') await page.waitForTimeout(600)
     // Wait until cards and chips have stopped moving, which takes longer on a slow machine.
     for (let lastPositions = '', tries = 0; tries < 8; tries++) {
@@ -131,7 +132,7 @@ export async function playHand(page: Page, table: CashTable, checkLayout: (momen
     await firstBoardWinnings!.waitForElementState('hidden')
     await winnings.waitFor()
   }
-  // Start to wait for the second board now, because it may appear while the first one is still being checked.
+  // Start waiting for the second board now, because it may appear while the first one is still being checked.
   await Promise.all([checkWhenStill('showdown'), runItTwice && waitForSecondBoard()])
   if (runItTwice) await checkWhenStill('second board')
 }

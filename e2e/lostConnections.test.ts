@@ -34,7 +34,7 @@ async function playAtHeron(app: PlayerApp) {
   return interceptor
 }
 
-/** Goes to the lobby. Its rows are up to date once the player's table says "Playing". */
+/** Goes to the lobby and waits until its rows are up to date: the row of the player's table then says "Playing". */
 async function goToLobby(app: PlayerApp) {
   await app.press('Open another table')
   await app.waitForText('Playing')
@@ -52,7 +52,7 @@ test('a table that disconnects during a turn hides its buttons and shows "Reconn
     await app.page.getByText(RECONNECTING_TEXT).waitFor({ state: 'detached' })
     await getButton(app, /^Check/).click()
     await getButton(app, /^Bet/).waitFor()
-    // The amount was typed for the previous street, so it must not be kept.
+    // The amount was typed for the previous street, so the app must not keep it.
     expect(await app.field('Amount to bet').count()).toBe(0)
   }))
 
@@ -62,7 +62,7 @@ test('an action that was lost on a dead connection can be repeated', () =>
     interceptor.freeze('1')
     await getButton(app, /^Check/).click()
     await getButton(app, /^Check/).waitFor({ state: 'detached' })
-    // The button reappears before the server notices that the connection is dead.
+    // Wait until the button reappears, which happens before the server notices that the connection is dead.
     await getButton(app, /^Check/).waitFor({ timeout: 20_000 })
     await getButton(app, /^Check/).click()
     await getButton(app, /^Bet/).waitFor()

@@ -65,7 +65,7 @@ test('a player can swipe between open tables, which continue in the background',
       await page.mouse.move(from, 560)
       await page.mouse.down()
       await page.mouse.move((from + to) / 2, 560, { steps: 5 })
-      // Both tables are visible while they slide.
+      // During the swipe, both tables are visible.
       for (const table of [heron, osprey]) await table.waitFor()
       await page.mouse.move(to, 560, { steps: 5 })
       await page.mouse.up()
@@ -113,7 +113,7 @@ test('a table that comes back to the front shows the correct time in its turn ti
     await app.button('Fold').waitFor()
     const { ring, number } = (await (await page.waitForFunction(readTurnTimer)).jsonValue())!
     expect(number).toBeGreaterThanOrEqual(4)
-    // Allow a small difference, because the number changes only once a second, and later on a slow machine.
+    // Allow a small difference, because the number changes only once a second, and with a delay on a slow machine.
     expect(Math.abs(ring - number)).toBeLessThan(2.5)
   }))
 
@@ -140,7 +140,7 @@ test('an open buy-in is unchanged after the player has taken a turn at another t
     await app.button('Fold').click()
     await tap(/^Open table Osprey/)
     await amount.waitFor()
-    // Without the focus, the field shows its amount as the placeholder.
+    // A field without the focus shows its amount as the placeholder.
     expect([await amount.getAttribute('placeholder'), await autoRebuy.isChecked()]).toEqual(['123', true])
     await app.press('Buyin')
     await amount.waitFor({ state: 'detached' })

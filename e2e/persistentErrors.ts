@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 
 /**
- * Repeats a check and returns only the errors that persist, because moving chips are small for a moment and popups
- * slide in from off the screen.
+ * Repeats a check and returns only the errors that persist. Moving chips and popups cause errors for a moment, because
+ * they are small or partly off the screen.
  */
 export async function findPersistentErrors(page: Page, findErrors: () => Promise<string[]>) {
   let errors = await findErrors()

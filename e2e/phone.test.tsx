@@ -32,7 +32,7 @@ afterAll(async () => {
 test('the phone app works from sign-in to logout without errors that would crash it', async () => {
   await app.signIn('phone')
   await app.press(/^Filter/)
-  // No table is open yet.
+  // The phone may go to sleep, because no table is open yet.
   expect(app.isKeptAwake()).toBe(false)
   await app.press(/^Close/)
   await app.press(/^Heron/)

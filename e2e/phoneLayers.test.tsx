@@ -25,8 +25,8 @@ type IsStackingContext = (view: ReactTestInstance) => boolean
 const isBrowserStackingContext: IsStackingContext = () => true
 
 /**
- * On a phone, only a view with one of the properties below is a stacking context. The children of any other view are
- * layered together with those of the closest parent that is one.
+ * On a phone, only a view with one of the properties below is a stacking context. The children of any other view belong
+ * to the closest stacking context above them.
  */
 const isPhoneStackingContext: IsStackingContext = (view) => {
   const { props } = view

@@ -71,7 +71,7 @@ test('a refused rebuy shows the reason and can be tried again', () =>
         .catch(() => {})
     const { tournament, roomId } = harness.server.lobby.tournaments.getLiveTables()[0]!
     const { entrants } = harness.server.lobby.tournaments.find(tournament!.tournamentId)!
-    // Extends the offer, whose few seconds may be too short on a slow machine.
+    // Give the player more time for the offer, because the usual few seconds may be too short on a slow machine.
     entrants.find(({ bot }) => !bot)!.offer = 1000
     // Without a connection the offer is hidden, because the answer couldn't be sent.
     const namespace = `1:${tournament!.tournamentId}T${roomId}`

@@ -77,7 +77,7 @@ describe('the sign-in', () => {
 
   testInBrowser('happens automatically at the next start', async (app) => {
     await signInAs(app, 'code')
-    // Delays the response until the text has been shown.
+    // Delay the response until "Logging you in..." has been shown.
     await app.interceptRequests('**/autoLoginAction', async (route) => {
       await app.waitForText('Logging you in...')
       await route.continue()
@@ -272,7 +272,7 @@ describe('the sign-in form', () => {
     await app.field('Password').focus()
     await page.keyboard.type(PASSWORD)
     await app.button('Show Password').focus()
-    // A key that is held down sends repeated events.
+    // Simulate a key that is held down, which sends repeated events.
     for (let times = 0; times < 4; times++) await page.keyboard.down('Enter')
     await page.keyboard.up('Enter')
     await app.button('Hide Password').waitFor()

@@ -49,10 +49,10 @@ const findCurrentTextErrors = (page: Page, inset: number, ignoredTexts: IgnoredT
         if (!text || !(hasTextNode || element instanceof HTMLInputElement) || !isVisible(element)) continue
         if (ignoredTexts === 'covered' ? isCovered(element) : ignoredTexts.includes(text)) continue
         const box = element instanceof HTMLInputElement ? element.getBoundingClientRect() : getTextBox(element)
-        // The font size in the style doesn't include the scale of a parent view.
+        // The font size in the style doesn't include the scale of the parent views, so multiply it by that scale.
         const scale = Math.round((element.getBoundingClientRect().width / element.offsetWidth) * 10) / 10
         const size = parseFloat(getComputedStyle(element).fontSize) * scale
-        // A player's last action may be smaller, because it is recognised at a glance.
+        // The text of a player's last action may be smaller, because players recognise it at a glance.
         const isLastAction = /^(Fold|Call|Check|Raise|Bet|Allin|SB|BB)$/.test(text) && !element.closest('[role=button]')
         if (size < (isLastAction ? 9.95 : 10.95)) errors.push(`"${text}" has a font size of only ${size.toFixed(1)}`)
         if (element.scrollWidth > element.clientWidth + 1) errors.push(`"${text}" is cut off`)

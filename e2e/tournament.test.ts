@@ -78,7 +78,7 @@ test.each([
     await app.page.setViewportSize({ width, height })
     await app.open()
     await app.signIn(`reader${width}`)
-    // Open a table first, because its tile then stays visible on all pages.
+    // Open a table first, to check the pages together with its tile, which then stays visible on all of them.
     await tapElement(app, 'button', /^Kestrel/)
     await app.press('Open another table')
     await app.press('Tournaments')

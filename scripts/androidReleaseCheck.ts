@@ -7,8 +7,8 @@ const OUTPUT_FOLDER = '.cache/android'
 const DEVELOPMENT_STRINGS = ['localhost:8080', 'MockManagerService']
 
 /**
- * Bundles the Android release, and returns whether that worked and the bundle contains neither the local server's
- * address nor mock responses.
+ * Bundles the Android release. Returns false if this fails, or if the bundle contains the local server's address or
+ * mock responses.
  */
 export async function checkAndroidRelease(): Promise<boolean> {
   const isBuilt = await runQuietly('expo', ['export', '--platform', 'android', '--output-dir', OUTPUT_FOLDER], {

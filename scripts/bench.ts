@@ -18,8 +18,9 @@ const BENCHMARKS: Record<string, (webRoot: string) => Promise<void>> = {
 const DEFAULT_BENCHMARKS = ['messages', 'lobby', 'tables', 'start']
 
 /**
- * `npm run bench` runs the default benchmarks, `npm run bench tables` only that one. To compare two builds, add their
- * folders alternately, several times each (`old new old new`), because the load on the machine varies.
+ * `npm run bench` runs the default benchmarks, `npm run bench tables` only the one named "tables". To compare two
+ * builds, add their folders alternately, several times each (`old new old new`), because the load on the machine
+ * varies.
  */
 async function main() {
   const [only, ...webRoots] = process.argv.slice(2)

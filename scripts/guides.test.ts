@@ -18,6 +18,6 @@ test('every name in backticks in the guides exists in the code', () => {
   const names = guides.flatMap((guide) =>
     [...readGuide(guide).matchAll(/`([\w/][^`\n]*)`/g)].map(([, name = '']) => ({ guide, name })),
   )
-  // A command such as `npx tsx server/index.ts` has several parts.
+  // Check each part of a command such as `npx tsx server/index.ts`.
   expect(names.filter(({ name }) => !name.split(' ').every(existsInCode))).toEqual([])
 })

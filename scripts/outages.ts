@@ -101,7 +101,7 @@ async function runSessions(seed: number, count: number) {
 }
 
 /**
- * Usage: `npm run outages -- --count 300 --seed 7`. A single session always prints its log; of several sessions, only
+ * Usage: `npm run outages -- --count 300 --seed 7`. A single session always prints its log. If there are several, only
  * the failed ones do.
  */
 async function main() {

@@ -44,8 +44,8 @@ export type ServerOptions = {
 }
 
 /**
- * The app uses `/health` to check whether it is online. Any origin is allowed, because the bundler serves the app from
- * another one.
+ * The app uses `/health` to check whether it is online. Any origin is allowed, because in development the bundler
+ * serves the app from a different one.
  */
 const HEALTH_HEADERS = { 'Content-Type': 'text/plain', 'Access-Control-Allow-Origin': '*' }
 

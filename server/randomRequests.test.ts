@@ -146,7 +146,7 @@ test('a client that never reads the responses is disconnected, and does not slow
       classObj: { userName: `Player ${note}`, color: '1', message },
     })
   const [serverSide] = await server.io.of('/ws/1').fetchSockets()
-  // The connection stays open, but the client no longer reads from it.
+  // Simulate a client that keeps the connection open but no longer reads from it.
   const { transport } = socket.io.engine as unknown as { transport: { ws: { _socket: { pause: () => void } } } }
   transport.ws._socket.pause()
 

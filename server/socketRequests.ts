@@ -49,8 +49,8 @@ export function requireSession(
 }
 
 /**
- * Maximum number of requests per second from one client, in games with and without pauses. No player needs that many. A
- * client that sends more is disconnected, because it would slow down the others.
+ * Maximum number of requests per second from one client. Games without pauses have a higher limit. A client that sends
+ * more is disconnected, because it would slow down the others.
  */
 const MAX_REQUESTS_PER_SECOND = 100
 const MAX_REQUESTS_WITHOUT_PAUSES = 1000

@@ -35,7 +35,7 @@ export async function withAnimationPlayer<T>(run: (renderFrames: RenderFrames) =
           const animationData: unknown = JSON.parse(text)
           const container = window.document.getElementById('stage')
           const player = lottie.loadAnimation({ container, renderer: 'svg', autoplay: false, animationData })
-          // Without this handler, the player would silently skip what it can't draw.
+          // Without this handler, the animation player would silently skip what it can't draw.
           player.onError = ({ nativeError }) => {
             throw nativeError ?? new Error('The player cannot read this document')
           }
@@ -48,8 +48,8 @@ export async function withAnimationPlayer<T>(run: (renderFrames: RenderFrames) =
           player.destroy()
           return snapshots
         },
-        // The player modifies the outlines in the document, and several keyframes can share one outline. Pass the
-        // document as text, so that each keyframe gets its own.
+        // Pass the document as text, so that each keyframe gets its own outline. Otherwise, several keyframes could
+        // share an outline, which the animation player modifies.
         [JSON.stringify(document), frames] as const,
       )
       return Promise.all(svgs.map(async (svg) => ({ width: document.w, height: document.h, svg: await convertWebpToPng(svg) })))

@@ -29,7 +29,7 @@ async function createStillDocument({ picture, version, rate, frames, name, layer
   }
 }
 
-/** Creates the animation documents of felts, backgrounds and all animations that belong to the table itself. */
+/** Creates the animation documents of the felts, the backgrounds and all table animations. */
 export async function createAnimationFiles() {
   const stills = FELTS.flatMap((felt, design): [string, StillImage][] => [
     [`gamebg_p_${design}`, { picture: createBackgroundPicture(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' }],

@@ -2,8 +2,8 @@ import { placeAt, rect, circle, fill, group, PALETTE, defineLinearGradient, draw
 import { createPicture, type DrawPicture } from './render'
 
 /**
- * The card's area in its image. The margin around the card is for its shadow. The app's `dimOverlay` has the same
- * margins.
+ * The part of the image that the card takes up. The margin around the card is for its shadow. The app's `dimOverlay`
+ * has the same margins.
  */
 const CARD_AREA = { x: 22.4, y: 26.6, width: 232.4, height: 319.2, radius: 19 }
 const MIDDLE = { x: CARD_AREA.x + CARD_AREA.width / 2, y: CARD_AREA.y + CARD_AREA.height / 2 }
@@ -183,7 +183,7 @@ function drawCardBack(design: number) {
 
 export const createCardBackDrawing = (design: number): DrawPicture => () => createPicture(280, 380, drawCardBack(design))
 
-/** Draws the back of a rabbit-hunt card, which would have been dealt next: a dashed outline with a rabbit. */
+/** Draws the back of a rabbit-hunt card, a card that would have been dealt next: a dashed outline with a rabbit. */
 export const createRabbitCardDrawing = (rabbit: string): DrawPicture => () =>
   createPicture(
     280,

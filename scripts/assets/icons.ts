@@ -53,7 +53,7 @@ const gearPath = () => {
   return `M${Array.from({ length: 8 }, (_, n) => getToothPoints(n).join('L')).join('L')}Z`
 }
 
-/** Cuts a gap along a path out of an icon, so that a line or shape can cross the icon there. */
+/** Removes a strip along the path `gap` from an icon, so that a line or shape can cross the icon there. */
 const cutGap = (content: string, gap: string, width = 5.2) =>
   `<mask id="gap" maskUnits="userSpaceOnUse" x="-2" y="-2" width="28" height="28">${rect(-2, -2, 28, 28, 0, 'fill="#fff" stroke="none"')}${path(gap, `stroke="#000" stroke-width="${width}" fill="none"`)}</mask><g mask="url(#gap)">${content}</g>`
 
@@ -225,7 +225,7 @@ const ICONS = {
 
 export type IconName = keyof typeof ICONS
 
-/** Draws an icon as part of a larger drawing, 24 units wide and high. */
+/** Draws an icon, 24 units wide and high, to be placed in a larger drawing. */
 export const drawIcon = (name: IconName, tone: IconColours = LIGHT, weight = 1.75) =>
   `<g stroke-width="${weight}" stroke-linecap="round" stroke-linejoin="round">${ICONS[name](createPens(tone))}</g>`
 

@@ -23,7 +23,7 @@ export type Motion = {
   size?: Keyframes<number | Point>
   /** From 0 to 1. Doesn't affect attached parts. */
   opacity?: Keyframes<number>
-  /** The frames on which the part is visible. */
+  /** The frames in which the part is visible. */
   during?: readonly [from: number, until: number]
 }
 
@@ -87,7 +87,7 @@ export function createAnimation({ name, version = '5.5.2', rate, frames, width, 
   const addLayer = ({ drawing, motion, parts: children }: Part, parent?: number) => {
     const ind = layers.length + 1
     const shapes = typeof drawing === 'string' ? svgToShapes(drawing) : drawing
-    // Some animation players stop one frame after the end, so the last image lasts one frame longer.
+    // Some animation players stop one frame after the end, so keep all parts visible for one more frame.
     const [ip, op] = motion.during ?? [0, frames + 1]
     layers.push({
       ind,

@@ -37,7 +37,7 @@ const createDeckDrawings = (draw: (suit: (typeof SUITS)[number], rank: number) =
   Object.fromEntries(SUITS.flatMap((suit) => RANKS.map((rank) => [`${suit}_${rank}`, draw(suit, rank)])))
 
 const drawTitle = () => createLogoPicture(843, 141, 123)
-/** A smaller logo at the lower edge of its image. */
+/** Draws a smaller logo at the lower edge of its image. */
 const drawSmallTitle = () => createLogoPicture(786, 138, 114, 23)
 
 const launcherPictures: Drawings = {

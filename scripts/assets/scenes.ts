@@ -59,7 +59,7 @@ export const drawMaintenanceScene = () =>
       text(375, 582, 'Your balance and tickets are safe.', { size: 28, weight: 400, colour: PALETTE.tint }),
   )
 
-/** Draws the logo symbol and the name side by side, centred on `x`; `size` is the height of the symbol. */
+/** Draws the logo symbol and the product name side by side, centred on `x`; `size` is the height of the symbol. */
 export function drawLogo(x: number, top: number, size: number) {
   const scale = size / 91
   const width = size * 4.78

@@ -48,7 +48,8 @@ function parsePath(path: string): Subpath[] {
     if (command === 'Z') {
       line.closed = true
       const [first, last] = [line.corners[0], line.corners.at(-1)]
-      // The animation player closes the path itself. A last corner that repeats the first one would leave a kink.
+      // Remove a last corner that repeats the first one. The animation player closes the path itself, so the extra
+      // corner would leave a kink.
       if (first && last && first !== last && first.at[0] === last.at[0] && first.at[1] === last.at[1]) {
         first.in = last.in
         line.corners.pop()

@@ -20,7 +20,7 @@ function createArc(
 }
 
 const OWN_TURN = { startColour: '#3DF0B0', halfColour: '#FFC857', endColour: '#FF5A4F' }
-/** The colours for opponents. Mint green is reserved for the player's own turn. */
+/** The colours during an opponent's turn. Mint green is reserved for the player's own turn. */
 const OTHERS_TURN = { startColour: PALETTE.lilac, halfColour: PALETTE.lilac, endColour: PALETTE.lilac }
 
 /**
@@ -139,7 +139,7 @@ const createCountdown = () => {
   })
 }
 
-/** A ring that shows a percentage. The rings of the gauges are smaller, because the app enlarges them. */
+/** A ring that shows a percentage. The two gauges have smaller rings, because the app enlarges them. */
 const createPercentageRingBuilder = (name: string, colour: string, radius: number, width: number) => () => {
   const ring = { middle: 100, radius, width }
   return createAnimation({

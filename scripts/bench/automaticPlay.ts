@@ -21,8 +21,8 @@ const createFindButtonScript = (name: string) => `(() => {
 })()`
 
 /**
- * Checks whenever it is the player's turn, or folds if there is a bet to call. Returns a function that ends the play.
- * Reads the turn from the server and remembers where the buttons are, so that the page only has to handle the taps.
+ * Plays for the player: checks if possible, otherwise folds. Returns a function that stops this. Reads the turn from
+ * the server and remembers where the buttons are, so that the page only has to handle the taps.
  */
 export function startAutomaticPlay({ page, server }: FourTablesScene) {
   const buttonPositions = new Map<string, Point>()

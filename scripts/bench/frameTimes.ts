@@ -2,8 +2,8 @@
 const DROPPED_FRAME_MS = 20
 
 /**
- * Script that records the duration of each frame in the page. A compiled function would need helpers that don't exist
- * in the page.
+ * Script that records the duration of each frame in the page. It's a string, because a compiled function would need
+ * helpers that don't exist in the page.
  */
 export const RECORD_FRAMES_SCRIPT = `
   var frames = []

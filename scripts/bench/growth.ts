@@ -18,7 +18,7 @@ async function measureMemory(cdp: CDPSession) {
   }
 }
 
-/** Switches between the tables until `handCount` hands have been played at all tables together. */
+/** Switches between the tables until they have played `handCount` hands in total. */
 async function switchTablesUntil(handCount: number, { page, server }: FourTablesScene) {
   const countHands = () => server.tables.getTables().reduce((sum, { handsPlayed }) => sum + handsPlayed, 0)
   for (let round = 0; countHands() < handCount; round++) {

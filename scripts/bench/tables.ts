@@ -43,7 +43,7 @@ async function logRenderingPerformance(title: string, { page }: FourTablesScene)
   const before = await getPageWork(cdp)
   await page.waitForTimeout(MEASUREMENT_SECONDS * 1000)
   const after = await getPageWork(cdp)
-  // Measured last, because tracing the frames forces the page to draw them.
+  // Measure this last, because tracing the frames forces the page to draw them.
   const dropped = await measureDroppedFramesPercent(page)
   const perSecond = (kind: keyof typeof after) => ((after[kind] - before[kind]) / MEASUREMENT_SECONDS).toFixed(0)
   console.log(

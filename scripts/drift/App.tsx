@@ -54,8 +54,8 @@ export class RenderedPhone extends SimulatedPhone {
   }
 
   /**
-   * Whether the table may be rotated differently than in a fresh client, because it keeps its rotation when the player
-   * stands up.
+   * Whether the table may be rotated differently than in a fresh client. It keeps its old rotation after the player has
+   * stood up.
    */
   get canDifferInRotation() {
     const frontTable = getTableInFront()

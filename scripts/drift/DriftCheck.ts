@@ -33,7 +33,7 @@ type TableMessagePush = {
 export class DriftCheck {
   /** Number of comparisons of both screens. */
   comparisonCount = 0
-  /** The differences found. Each key is the list of messages and player actions that preceded them. */
+  /** The differences found, by the list of messages and player actions that preceded them. */
   readonly foundDifferences = new Map<string[], string[]>()
   private readonly startTime: number
   private readonly players: { account: Account; player: { playOneSecond: () => void } }[] = []
@@ -150,7 +150,8 @@ export class DriftCheck {
   private async playRound() {
     if (!this.isHandOver) this.replaceFreshClient()
     await this.clock.advance(0.6 * SECOND)
-    // Look for what the long-open client lacks before a repeated message can hide the difference.
+    // First look for what the long-open client lacks, because the messages that the server repeats every second would
+    // soon fill the gap.
     const missingItems = this.compareScreens((longOpen, fresh) => findOnlyInFirst(fresh, longOpen)).map(
       (difference) => `fresh client only:     ${difference}`,
     )
@@ -160,13 +161,13 @@ export class DriftCheck {
       (difference) => `long-open client only: ${difference}`,
     )
     this.recordDifferences(new Set([...missingItems, ...leftoverItems]))
-    // After a difference, the next round starts sooner.
+    // Start the next round sooner if a difference still has to be confirmed.
     await this.clock.advance((this.unconfirmedDifferences.size ? 0.5 : 2.5) * SECOND)
   }
 
   /**
-   * Whether a winner is shown. A client opened now would receive nothing of that hand, so the previous fresh client is
-   * kept.
+   * Whether a winner is shown. In that case, keep the previous fresh client, because a new one would receive nothing of
+   * that hand.
    */
   private get isHandOver() {
     return this.longOpenApp

@@ -15,8 +15,8 @@ const READ_ONLY_REQUESTS =
 const cloneJson = <Value>(value: Value): Value => value && JSON.parse(JSON.stringify(value))
 
 /**
- * Returns a table, and its tournament if it has one, by the client's board id or by the URL of its connection, which
- * ends with that id.
+ * Returns a table, and its tournament if it has one. `address` is the client's board id for the table, or the URL of
+ * the table's connection, which ends with that id.
  */
 export function findServerTable({ tables, lobby }: RunningServer, address: string) {
   const [, tournamentId, roomId] = /(?:^|[/:])(?:(\d+)T)?(\d+)$/.exec(address) ?? []

@@ -24,7 +24,7 @@ export class SimulatedPlayer {
     /** Average number of seconds between two random actions at a table, besides betting. */
     private readonly actionInterval: number,
     private readonly log: (description: string) => void = () => {},
-    /** Taps the button with that name; does nothing if the phone isn't rendered. */
+    /** Taps the button with that name. Does nothing by default, for phones whose screen isn't rendered. */
     private readonly pressButton: (name: RegExp) => void = () => {},
   ) {}
 
@@ -73,8 +73,8 @@ export class SimulatedPlayer {
     const { check, call, raise } = userActions.actionModel
     const choice = randomInt(20)
     const isWaitingForAction = ({ boardModel }: GameDataService) => boardModel.userActions.actionModel.show
-    // Sometimes opens the raise bar first, but only if no other table is waiting, because the button that is found could
-    // belong to that table.
+    // Sometimes open the raise bar first, but only if no other table is waiting. Otherwise, `pressButton` could press
+    // the button of that table.
     if (raise && randomInt(3) === 0 && [...tableSessions.values()].filter(isWaitingForAction).length === 1)
       this.pressButton(/^(Raise|Bet)/)
     if (raise && choice < (lobbyId === 1 ? 4 : 10)) {

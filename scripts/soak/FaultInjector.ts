@@ -12,7 +12,9 @@ const HAND_MESSAGES = new Set(['UserButtonActionResponse', 'TimeRemainResponse',
 const RESET_MESSAGES = new Set(['InitResponse', 'StartGameResponse', 'SpectatorResponse'])
 /** Messages that add chips to a player's stack. They can arrive even while the winner is shown. */
 const BUY_IN_MESSAGES = new Set(['JoinTableResponse', 'UserJoinActionResponse'])
-/** Fields that damaged messages keep. Without its code, a refusal would count as a success. */
+/**
+ * Fields that damaged messages keep. Without its code (`header` or `errorCode`), a refusal would count as a success.
+ */
 const KEPT_FIELDS = new Set(['action', 'header', 'errorCode'])
 const MAX_EARLIER_MESSAGES = 200
 
@@ -47,7 +49,7 @@ export class FaultInjector {
   private handlePush = (push: Push) => {
     const { deliver, randomInt } = this
     const message = getMessage(push)
-    // The session itself creates this message, so it can't be damaged on the way.
+    // Never damage this message, because the session creates it itself instead of receiving it.
     if (message?.action === 'QuitTableResponse') return deliver(push)
     const fault = randomInt(200)
     const isInHand = HAND_MESSAGES.has(message?.action ?? '')
@@ -65,13 +67,13 @@ export class FaultInjector {
     }
     if (fault >= 5 && fault < 25) this.deliverEarlierMessage()
     if (RESET_MESSAGES.has(message?.action ?? '')) this.isHandClean = true
-    // Forgets the earlier messages, because no server repeats a stack from before a buy-in.
+    // Forget the earlier messages. They contain the stack before the buy-in, which no server would send again.
     if (BUY_IN_MESSAGES.has(message?.action ?? '')) this.earlierMessages.length = 0
     deliver(push)
     if (fault >= 25 && fault < 45) deliver(structuredClone(push))
     if (message?.action === 'StartGameResponse' || message?.action === 'SpectatorResponse') this.lastDeal = message
     else if (isInHand && fault >= 45 && fault < 65) this.repeatDeal()
-    // A message that was held back on a lost connection never arrives on the next one.
+    // Drop a message that was held back on the previous connection, because it would never arrive on a new one.
     if (message?.action === 'InitResponse') this.heldBackPush = undefined
     const { heldBackPush } = this
     if (!heldBackPush) return
@@ -109,7 +111,7 @@ export class FaultInjector {
     const { boardInfo, paidHand } = this.table.boardModel
     const currentHand = boardInfo.playGroupId
     const finishedHandMessages = this.earlierMessages.filter(({ playGroupId }) =>
-      // Some servers send numbers as text, and "0" is truthy.
+      // Compare with 0, because some servers send numbers as text, and "0" is truthy.
       currentHand > 0 ? playGroupId !== currentHand : playGroupId === paidHand,
     )
     const message = finishedHandMessages[this.randomInt(finishedHandMessages.length || 1)]
@@ -117,7 +119,10 @@ export class FaultInjector {
   }
 }
 
-/** Doesn't include "ShowCardRequest": the client would miss the change, because only the response contains it. */
+/**
+ * "ShowCardRequest" is left out. Only its response tells the client which cards are shown, and `sendInvalidRequest`
+ * ignores responses.
+ */
 const REQUEST_TYPES = [
   'ReservedRequest',
   'JoinTableRequest',

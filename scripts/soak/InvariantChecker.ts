@@ -12,7 +12,7 @@ const listErrorIf = (isWrong: unknown, error: string) => (isWrong ? [error] : []
 
 const isTableOpen = (boardId: string) => StaticKey.ACTIVE_TABLES_DATA.some((table) => table.boardId === boardId)
 
-/** Finds differences between app and server. Valid only after all connections have been stable for a while. */
+/** Finds differences between app and server. Use it only when all connections have been stable for a while. */
 export class InvariantChecker {
   /** The player's tournament entries by tournament id. Includes tournaments that the server has removed. */
   private readonly entries = new Map<number, Entrant>()

@@ -11,7 +11,7 @@ type PlayerHooks = {
   reopenTable: () => void
   /** Makes the server close the player's connection to this table. */
   closeConnection: () => void
-  /** Whether the player is leaving all tables because the test ends. Then nothing new may start. */
+  /** Whether the test is ending and the player is leaving all tables. The player must not start anything new then. */
   isOver: () => boolean
 }
 

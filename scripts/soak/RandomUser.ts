@@ -84,7 +84,7 @@ export class RandomUser {
       this.log('goes to the tables')
       return emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
     }
-    // The "Reconnecting..." overlay leaves only the table tiles accessible.
+    // Stop here while "Reconnecting..." is shown, because it covers everything except the table tiles.
     if (isReconnectingToLobby) return
     if (choice < this.cashPreference && this.expectedTableCount < 3) {
       const rows = StaticKey.LOBBY_TABLE_MODAL_DATA
@@ -188,7 +188,7 @@ export class RandomUser {
     else if (choice === 9) void this.proposeDeal(table)
   }
 
-  /** Closes the table after the tournament has ended for the player, who may then enter it again. */
+  /** Closes the table of a tournament that is over for the player, who may enter it again later. */
   exitFinishedTournament(table: GameDataService, record: ActiveTableModel) {
     this.lastTournamentId = Number(record.tournamentId)
     this.seenResults.add(`${record.tournamentId}`)
@@ -228,7 +228,10 @@ export class RandomUser {
     table.connection.reopen(boardId, serverURL)
   }
 
-  /** Requests a rebuy or an add-on in a tournament. Only the stack shows the player whether the purchase worked. */
+  /**
+   * Requests a rebuy or an add-on in a tournament. The outcome stays "unknown" in the ledger, because this user doesn't
+   * read the server's message about it.
+   */
   private buyChips(table: GameDataService, description: string, tournamentId: unknown, sendRequest: () => unknown) {
     const { buyIn, fee } = this.server.lobby.tournaments.find(Number(tournamentId))!.price
     this.log(`${description} at ${table.boardId}`)

@@ -27,7 +27,7 @@ export class SimulatedPhone {
   /** The reason why the session has ended, or `undefined`. After the end, the player must sign in again. */
   sessionEndReason: unknown
   tournamentPage?: TournamentDetailsController
-  /** Number of app starts so far. Messages from before the latest start are no longer confirmed. */
+  /** Number of app starts so far. The player no longer taps OK on a message that was open before the latest start. */
   private startCount = 0
   private closeTournamentPage = () => {}
   private readonly closeHandlers = new Map<string, () => void>()
@@ -100,7 +100,7 @@ export class SimulatedPhone {
       emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', false)
   }
 
-  /** Schedules a single draw for all changes of the current task. */
+  /** Schedules one redraw of the screen for all changes of the current task. */
   private scheduleDraw() {
     if (this.isDrawScheduled) return
     this.isDrawScheduled = true

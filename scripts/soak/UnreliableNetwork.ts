@@ -29,7 +29,7 @@ export class UnreliableNetwork {
     this.engine.opts.allowRequest = (request, callback) => {
       const outage = this.outages[getConnectionKind(request)]
       if (outage === 'cut') request.socket.destroy()
-      // The connection attempt never gets a response.
+      // Never respond to the connection attempt.
       else if (outage === 'silent') this.silencedRequests.add(request)
       else callback(null, true)
     }

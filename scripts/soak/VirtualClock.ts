@@ -58,7 +58,7 @@ export class VirtualClock {
       clearInterval: stop,
     }
     Object.assign(globalThis, virtualTimers)
-    // The server's socket library gets its timers from this module.
+    // Replace the timers in Node's `timers` module too, because the server's socket library uses them.
     Object.assign(timers, virtualTimers)
     Date.now = () => this.now
   }

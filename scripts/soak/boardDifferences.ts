@@ -22,8 +22,8 @@ function describeBetweenHands(board: BoardModel) {
   const ownSeat = findOwnSeat(board)
   const isReserving = !!ownSeat?.seatModel.isReserved
   return {
-    // The seat that is drawn first, which shows how the table is rotated. Only compared after the buy-in: a table keeps
-    // its rotation when the player stands up, and rotates to the player's new seat only after the next buy-in.
+    // The seat that is drawn first, which shows how the table is rotated. Compare it only after the buy-in. Until then,
+    // the table keeps the rotation for the player's previous seat.
     firstSeat: ownSeat && !isReserving && board.players[0]?.tableIndex,
     players: getPlayersBySeat(board).map((player) => ({
       userId: player.userId,

@@ -13,7 +13,7 @@ const ENCODINGS: ((value: unknown) => unknown)[] = [
   (value) => (value === null ? undefined : value),
 ]
 
-/** Makes the server encode all its messages in one of these ways, which depends on the seed. */
+/** Makes the server encode all its messages in one of the `ENCODINGS`, which depends on the seed. */
 export function varyEncoding({ encoder }: Server, seed: number) {
   const encodeValue = ENCODINGS[seed % ENCODINGS.length]!
   const encode = encoder.encode.bind(encoder)

@@ -97,7 +97,7 @@ class SoakTest {
     this.restartHandTimeout()
     await Promise.race([this.finished.then(() => this.leaveAllTables()), this.stuck])
     clearTimeout(this.handTimeout)
-    // If the game is stuck, the tables are still open.
+    // If the game is stuck, the tables are still open, so disconnect them.
     for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
   }
 
@@ -163,7 +163,8 @@ class SoakTest {
     const closeConnection = () => cashTable.viewers.get(this.account.userId)?.disconnect()
     new RandomPlayer(table, randomInt, { reopenTable, closeConnection, isOver: () => this.isOver })
     table.connectToSocket(`${roomId}`, `localhost:${this.server.port}`)
-    // After this event, the client reconnects automatically only if it is leaving the table.
+    // After this event, the client no longer reconnects automatically, unless it is leaving the table. So open the
+    // table again.
     table.connectionManager.on(SocketEvents.RECONNECT_FAILED, reopenTable)
     return table
   }
@@ -199,8 +200,8 @@ class SoakTest {
   }
 
   /**
-   * Makes the player sit out, and waits until their hand is over. If a player leaves during a hand, the app learns the
-   * final balance from the lobby, which this test doesn't have.
+   * Makes the player sit out, and waits until their hand is over. Otherwise, the app would receive the final balance
+   * from the lobby, which this test doesn't have.
    */
   private sitOutAfterHand(cashTable: CashTable) {
     const findPlayer = () => cashTable.findPlayer(this.account.userId)
@@ -223,7 +224,8 @@ class SoakTest {
         await Promise.all(this.exits.values())
         await this.sitOutAfterHand(cashTable)
         await this.leaveTable(tableSessions.get(boardId) ?? this.openTable(cashTable))
-        // If the server closes the connection first, the exit request is lost and the player still has a seat.
+        // If the server closes the connection first, the exit request is lost and the player still has a seat, so try
+        // again.
       } while (tableSessions.has(boardId) || cashTable.findPlayer(this.account.userId))
     }
     const shownBalance = StaticKey.PROFILE_INFO_DATA?.realBalance

@@ -5,7 +5,7 @@ import { AgentAccount, AGENT_ERRORS } from './AgentAccount'
 type RequestBody = Record<string, unknown>
 export type AgentReply = { status: number; body: object }
 
-/** Limits the length of user names, because every table shows them. The sign-in form has the same limit. */
+/** Maximum length of user names, which every table shows. The sign-in form has the same limit. */
 const MAX_NAME_LENGTH = 30
 
 const toText = (value: unknown) => (typeof value === 'string' ? value : '')
@@ -107,8 +107,8 @@ export class AgentService {
   }
 
   /**
-   * Replaces a sign-in with a new one. Ends its game sessions and all its tokens except `repeatableToken`, which can be used
-   * again for a day, or until the client uses a new token.
+   * Replaces a sign-in with a new one. Ends the old game sessions and all old tokens except `repeatableToken`, which
+   * can be used again for a day, or until the client uses a new token.
    */
   private renewSignIn(signIn: SignIn, repeatableToken: string) {
     this.endSignIn(signIn)
@@ -154,7 +154,7 @@ export class AgentService {
       const token = createToken()
       signIn.bearers.push(token)
       this.byBearer.set(token, signIn)
-      // Keeps the previous token valid, because requests sent before this heartbeat still contain it.
+      // Keep the previous token valid, because requests sent before this heartbeat still contain it.
       while (signIn.bearers.length > 2) this.byBearer.delete(signIn.bearers.shift() ?? '')
       return createSuccessReply({
         token,

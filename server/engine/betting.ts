@@ -137,8 +137,8 @@ export function findNextToAct(hand: Hand): HandPlayer | undefined {
 }
 
 /**
- * Returns whether a player may raise. After acting, a player may only raise again after a full raise, or after all-ins
- * that add up to one.
+ * Returns whether a player may raise. A player who has already acted may only raise again if the bet has grown by at
+ * least a full raise since then, in one or several steps.
  */
 const isRaiseAllowed = ({ highestBet, raiseStep }: Hand, { answeredBet }: HandPlayer) =>
   answeredBet === null || highestBet - answeredBet >= raiseStep

@@ -7,7 +7,7 @@ const RANK_BITS = 13
 const WHEEL = 0b1000000001111 // ace, deuce to five
 const ROYAL_TOP = 12
 
-/** Returns the rank of the highest card if the bits in `ranks` are a straight, otherwise -1. */
+/** Returns the rank of the highest card if the bits in `rankBits` are a straight, otherwise -1. */
 function getStraightTopRank(rankBits: number): number {
   if (rankBits === WHEEL) return 3
   const top = 31 - Math.clz32(rankBits)

@@ -89,8 +89,8 @@ function payOutBoard(
 }
 
 /**
- * Subtracts the chips that each player has put in, except an uncalled bet. With two boards, subtracts half from the
- * profit of each, and any odd cent from that of the first.
+ * Subtracts the chips that each player has put in from their profit, except an uncalled bet. With two boards, half is
+ * subtracted on each, and any odd cent on the first.
  */
 function subtractBetsFromProfit(hand: Hand, pots: readonly Pot[], boards: readonly BoardResult[]) {
   for (const { seat, total } of hand.players) {

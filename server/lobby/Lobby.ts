@@ -100,7 +100,8 @@ export class Lobby {
     for (const other of this.clients)
       if (other.account === account && other.session !== session)
         other.send({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
-    // If an older session could reconnect, it would end this one, and the two would keep ending each other.
+    // Prevent older sessions from reconnecting. Otherwise, they would end this one, and the sessions would keep ending
+    // each other.
     this.options.accounts.endOlderSessions(session)
     this.clients.add(client)
     this.tournaments.giveWelcomeGifts(account)
@@ -134,7 +135,10 @@ export class Lobby {
   private sendHandUpdates = (table: CashTable) => {
     for (const client of this.clients) if (client.watchedCategory !== null) sendHandUpdate(client, table)
   }
-  /** Sends the player's hands at all tables again, because the client gets none while a table covers the lobby. */
+  /**
+   * Sends the player's hands at all tables again, because the client receives no updates while a table covers the
+   * lobby.
+   */
   resendHands(client: LobbyClient) {
     client.sentHands.clear()
     for (const table of this.getAllTables()) sendHandUpdate(client, table)

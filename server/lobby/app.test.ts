@@ -70,7 +70,7 @@ test.each(['Ada', 'Grouped'])(
     const atFirst = summarizeRows()
     for (let minute = 0; minute < 60; minute++) {
       for (let second = 0; second < 60; second++) server.lobby.advanceTournaments()
-      // Waits for a response, which only arrives after all updates of that minute.
+      // Wait for a response, which only arrives after all updates of that minute.
       expect((await lobby.privateTableRequest('', 0)).err).toBeNull()
     }
     const updated = summarizeRows()

@@ -15,8 +15,8 @@ function needsOpponents({ players, seats, viewers }: CashTable) {
 }
 
 /**
- * May make a bot join or leave a table in a lobby category that a client has open. Players with too few opponents get a
- * bot first. Otherwise, bots neither join nor leave a table that a player has open.
+ * Sometimes makes a bot join or leave a table in a lobby category that a client has open. A player with too few
+ * opponents gets a bot first. Apart from that, bots neither join nor leave a table that a player has open.
  */
 export function addOrRemoveBot(
   allTables: readonly CashTable[],

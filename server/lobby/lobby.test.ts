@@ -141,7 +141,7 @@ test('in the grouped view a tournament that moves to the next group is removed f
     )
   for (let second = 0; second < 1200 && !findMove(); second++) {
     server.lobby.advanceTournaments()
-    // Waits for a response, which only arrives after the updates.
+    // Wait for a response, which only arrives after the updates.
     if (second % 30 === 0) await send('AllTicketRequest')
   }
   expect(findMove()).toMatchObject({ addDetails: { [LATE]: [{ id: tournament.id, tournamentStatus: 8 }] } })
@@ -191,7 +191,7 @@ test('an older session that reconnects does not end the newer one', async () => 
       socket.connect()
     })
   await disconnectPhone()
-  // The player has signed in on the tablet, where the lobby is still loading.
+  // Simulate a player who has signed in on the tablet, where the lobby is still loading.
   server.accounts.signIn('tablet', account)
   expect(await reconnectPhone()).toBe('in')
   expect(server.accounts.findBySession('tablet')).toBe(account)
@@ -262,8 +262,8 @@ test('in the lobby a player gets updates of their balance, and of their cards an
     timerRun: true,
   })
 
-  // The hands are sent again when the client returns to the lobby, because it gets no updates while a table is in
-  // front.
+  // When the client returns to the lobby, the server sends the hands again, because the client receives no updates
+  // while a table is in front.
   player.received.length = 0
   await player.send('TableRequest', { lobbyId: 1 })
   expect(await player.waitFor('PlayerTableCardsResponse')).toEqual(cards)
@@ -284,7 +284,8 @@ test('in the lobby a player gets updates of their balance, and of their cards an
       serverURL: `localhost:${server.port}`,
     },
   ])
-  // The hands follow the list, because a table that the app has only just opened doesn't have the player's cards yet.
+  // The server sends the hands after the list, because a table that the app has only just opened doesn't have the
+  // player's cards yet.
   expect(await player.waitFor('PlayerTableCardsResponse')).toEqual(cards)
   await table.send('FoldRequest')
   expect(await player.waitFor('PlayerTableCardsResponse', ({ playerCards }) => !playerCards)).toBeDefined()
@@ -298,7 +299,7 @@ test('a table that a player has left during a hand is not reopened, unless they 
   await table.sit(1, 40)
   await table.waitFor('TimeRemainResponse', ({ userId }) => userId === 1)
   await table.send('CallRequest')
-  // Keeps the hand running: the next card is never dealt.
+  // Cancel the next card, so that the hand keeps running.
   server.tables.find(TEST_TABLE.roomId)!.play!.cancelNextStep!()
   const opensAgain = async () => {
     await player.send('userPlayedTableRequest')
@@ -361,7 +362,7 @@ test('closing the server leaves no timers or connections behind', async () => {
   await waitBriefly()
   const before = countResources()
   for (let round = 0; round < 5; round++) await playSession()
-  // Closed resources are released with a short delay, which is longer on a slow machine.
+  // Wait until the closed resources are released, which takes longer on a slow machine.
   for (let tries = 0; tries < 50 && countResources() > before; tries++) await waitBriefly()
   expect(countResources()).toBeLessThanOrEqual(before)
 })

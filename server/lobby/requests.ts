@@ -67,8 +67,8 @@ const routes: Routes = {
     const hasLeft = ({ tournamentId }: PlayedTable) =>
       lobby.tournaments.find(tournamentId)!.findEntrant(account.userId)!.hasLeft
     const seatTables = tournamentTables.filter((table) => !hasLeft(table))
-    // The client can only open a few tables, and shows the last one in front. So tables with unread results, or of
-    // tournaments that the player has left, are sent first, and only as many as there is room for.
+    // The client can only open a few tables, and shows the last one in front. So first send the tables with unread
+    // results and those of tournaments that the player has left, but only as many as there is room for.
     const freeTableCount = Math.max(0, MAX_OPEN_TABLES - cashTables.length - seatTables.length)
     const resultTables = lobby.tournaments.getPlayedTables(account, 'resultAt')
     const backgroundTables = [...resultTables, ...tournamentTables.filter(hasLeft)].slice(0, freeTableCount)

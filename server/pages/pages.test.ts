@@ -39,7 +39,7 @@ test('a player who has lost all their money can take free chips, and no other pl
   const after = await submitForm('deposit', { token: authToken })
   expect(await after.text()).toContain('$1,000<')
   expect([ada.realBalance, ada.practiceBalance]).toEqual([1000, 26_000])
-  // Reloading the page doesn't add the chips again.
+  // Reload the page, which must not add the chips again.
   await fetch(after.url)
   expect([ada.realBalance, findAccount('bert').realBalance]).toEqual([1000, 1250])
 })

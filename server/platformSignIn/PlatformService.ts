@@ -19,7 +19,10 @@ const VERSION = '1.1.0'
 const RESTRICTED_STATE = 'Polar Plateau'
 const COUNTRY = 'Brenland'
 
-/** Returns the made-up country, and its state at a latitude. Playing is forbidden only in the state south of 60° S. */
+/**
+ * Returns a made-up country, and its state at the given latitude. Playing is forbidden only in the state south of 60°
+ * S.
+ */
 export const getRegion = (latitude: number) => ({
   address: isRestrictedLatitude(latitude)
     ? { country: COUNTRY, state: RESTRICTED_STATE }

@@ -24,7 +24,7 @@ const signIn = (username: string, password = 'Passw0rd!') => post('authenticate'
 
 test('a token can be renewed until the new one is used, and the new one works until the logout', async () => {
   const first = (await signIn('code.platform')).data?.userData.authToken
-  // The client doesn't receive this response, so it repeats the request.
+  // Simulate a client that doesn't receive the first response and repeats the request.
   await post('getAuthResponse', {}, first)
   const token = (await post('getAuthResponse', {}, first)).data?.userData.authToken
   expect((await post('gameLaunchAction', {}, token)).data?.URL).toContain('clientParams')

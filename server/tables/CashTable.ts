@@ -169,7 +169,7 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
     for (const cancel of this.timers) cancel()
     this.removeAllListeners()
     const viewers = [...this.viewers.values()]
-    // Cleared first, so that viewers aren't notified about the others leaving.
+    // Clear the viewers first, so that they aren't notified when the others leave.
     this.viewers.clear()
     for (const viewer of viewers) viewer.disconnect()
   }

@@ -66,7 +66,7 @@ export function findHandPlayer(play: Play | null, player: Player | undefined): H
   return getPlayerAtSeat(play.hand, player.seat)
 }
 
-/** Copies the stacks in the hand to the seated players. */
+/** Copies the stacks from the running hand to the seated players. */
 export function copyStacksToSeats({ dealtPlayers, hand }: Play) {
   for (const { seat, stack } of hand.players) {
     const player = dealtPlayers.get(seat)

@@ -7,7 +7,7 @@ import type { Play } from './Play'
 /** The tournament that a table belongs to, with the functions that control the table. */
 export type TournamentRules = {
   readonly tournamentId: number
-  /** Returns whether a hand may begin. It may not during a break or while players take their seats, for example. */
+  /** Returns whether a hand may begin. Returns false during a break or while players take their seats, for example. */
   canDeal: () => boolean
   /** Returns the bounties won in this hand, by the winner's user id; undefined if there are none. */
   getBounties: (play: Play, result: Showdown) => Record<string, number> | undefined

@@ -21,7 +21,7 @@ export function getActionButtons(hand: Hand, player: HandPlayer): ShowList {
     raised: canRaise,
     scrollMinVal: canRaise ? centsToMoney(minRaiseTo) : 0,
     scrollMaxVal: canRaise ? centsToMoney(maxRaiseTo) : 0,
-    // Includes the ante before the flop, because the client then counts it as part of the bet.
+    // Before the flop, include the ante, because the client then counts it as part of the bet.
     roundBetAmount: centsToMoney(player.bet + (hand.round === 0 ? (hand.stakes.ante ?? 0) : 0)),
   }
 }

@@ -14,7 +14,7 @@ const MIN_DARING_TO_STRADDLE = 0.7
 export function seatInitialBots(table: CashTable) {
   const { maxPlayers, bots = 0 } = table.options
   const count = Math.min(bots, maxPlayers)
-  // Spreads the bots around the table, so that a player has neighbours on both sides.
+  // Spread the bots around the table, so that a player has neighbours on both sides.
   for (let index = 0; index < count; index++) seatBot(table, Math.floor((index * maxPlayers) / count))
 }
 

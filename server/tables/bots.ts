@@ -62,7 +62,7 @@ const sampledRatings = new Map<number, number[]>()
 
 /** Estimates the share of starting hands that are better than this one, from 0 to 1. */
 function estimateBetterHandShare(hole: readonly Card[]): number {
-  // The same samples on every start. Otherwise, games with a seeded random source wouldn't be repeatable.
+  // Use the same samples in every run. Otherwise, games with a seeded random source wouldn't be repeatable.
   const random = createSeededRandom(hole.length)
   const rateRandomHand = () => rateStartingHand(drawRandomCards(FULL_DECK, random, hole.length))
   const ratings = sampledRatings.get(hole.length) ?? Array.from({ length: SAMPLE_COUNT }, rateRandomHand)

@@ -78,7 +78,7 @@ function continueHand(table: CashTable, play: Play) {
   }
   startNextRound(hand)
   play.lastActions.clear()
-  // A pre-action only applies to the betting round in which it was chosen.
+  // Discard the pre-actions, because they only apply to the betting round in which they were chosen.
   for (const player of play.dealtPlayers.values()) resetForNewDecision(player)
   table.broadcast(createRoundMessage(play))
   const isSecondBoardOut = hand.round === 3 && play.sharedCards !== null

@@ -26,7 +26,7 @@ test.each([
   await new Promise<void>((resolve) => {
     connection.on('packetCreate', ({ type: packet }: { type: string }) => packet === 'ping' && resolve())
   })
-  // Lets the clock advance, so that Ada's turn ends and the next hand begins later than the ping.
+  // Wait until the clock has advanced, so that Ada's turn ends and the next hand begins later than the ping.
   await new Promise((resolve) => setTimeout(resolve, 2))
   performPlayerAction(table, table.findPlayer(1)!, { kind: 'fold' })
   await ben.waitFor('TimeRemainResponse', ({ userId, playGroupId }) => userId === 2 && playGroupId === 7000002)

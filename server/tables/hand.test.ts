@@ -197,7 +197,7 @@ test.each([
   choosePreAction(first)
   request(1, 'CallRequest')
   request(2, 'RaiseRequest', { betAmount: 50 })
-  // The player hasn't received the last ping yet.
+  // Simulate a player who hasn't received the last ping yet.
   table.viewers.get(3)!.unansweredPingAt = 0
   choosePreAction(second)
   await new Promise(setImmediate)
@@ -242,7 +242,7 @@ test('a request to show a card is accepted even if it was sent before the next s
   await testPlayer.waitFor('TimeRemainResponse')
   const { table } = setup
   const player = table.findPlayer(1)!
-  // The player has received neither the last ping nor the street that was sent after it.
+  // Simulate a player who has received neither the last ping nor the street that was sent after it.
   table.viewers.get(1)!.unansweredPingAt = table.play!.dealtAt
   player.promptedAt = table.play!.dealtAt + 1
   handleTableRequest(table, player.account, 'ShowCardRequest', { showCardNo1: 1 })

@@ -154,7 +154,7 @@ export function createActionMessage({ play }: HandContext, seat: number, action:
 const countUnsharedCards = ({ sharedCards }: Play) => (sharedCards === null ? 0 : 5 - sharedCards)
 const ROUND_NAMES = ['FLOP', 'FLOP', 'TURN', 'RIVER'] as const
 
-/** Returns the cards on the board. If there is a second board, it's only shown on the river, all at once. */
+/** Returns the cards on the board. A second board is only shown on the river, with all its cards at once. */
 export const createBoardFields = (play: Play) => ({
   dealerCards: toCardCodes(getBoard(play)) || null,
   dealerCardsRit: play.hand.round === 3 && play.sharedCards !== null ? toCardCodes(getSecondBoard(play)!) : null,

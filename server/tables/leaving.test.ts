@@ -84,7 +84,7 @@ test.each<
     const [leaver] = players
     while (!table.play) jest.advanceTimersByTime(100)
     const before = leaver!.realBalance
-    // A double tap sends the request twice.
+    // Simulate a double tap, which sends the request twice.
     leave()
     leave()
     expect([leaver!.realBalance, table.findPlayer(1)?.seat]).toEqual([before, 0])

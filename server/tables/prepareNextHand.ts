@@ -38,7 +38,7 @@ function handleEmptyStack(table: CashTable, player: Player) {
   vacateSeat(table, player, canBuy ? 1 : 2)
   if (!canBuy || !player.isConnected) return offerFreeSeats(table)
   createReservation(table, account, player.seat)
-  // Keeps the session's results, because the player hasn't left the table.
+  // Keep the results of the session, because the player hasn't left the table.
   table.seats[player.seat]!.session = player.session
 }
 

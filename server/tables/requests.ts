@@ -50,7 +50,8 @@ const isLateRequest = ({ viewers }: CashTable, { account, promptedAt }: Player, 
   (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < promptTime
 
 /**
- * Returns the player if they still have this seat. A repeated request must not free a seat that they have taken since.
+ * Returns the player if they still have this seat. Otherwise, a repeated request to stand up could free a different
+ * seat that they have taken since.
  */
 function findPlayerOnSeat(table: CashTable, { userId }: Account, seat: number) {
   const player = table.findPlayer(userId)
@@ -82,7 +83,8 @@ const routes: Routes = {
     const player = requireSeatedPlayer(table, account)
     const handPlayer = findHandPlayer(table.play, player)
     setSittingOut(table, player, isOut === true)
-    // Lets a player who is back in a tournament hand choose a pre-action, unless the server is already acting for them.
+    // In a tournament, players who sit out are still dealt in. When they return, send them the turn again, so that they
+    // can choose a pre-action. If it's their own turn, the server is already checking or folding for them.
     if (isOut !== true && handPlayer && table.play?.turn?.player !== handPlayer) resendTurn(table, player)
   },
   StandRequest(table, account, { tableIndex }) {
@@ -93,7 +95,7 @@ const routes: Routes = {
   WaitingListRequest: (table, account, { add }) => updateWaitingList(table, account, add === true),
   waitBBStateRequest(table, account, { status }) {
     const player = requireSeatedPlayer(table, account)
-    // The player may have been dealt in before this choice arrived.
+    // Ignore the request if the player no longer has this choice, for example because they have already been dealt in.
     if (!getPostBigBlindFields(player).autoPostBB) return
     player.waitsForBigBlind = toNumber(status) !== 1
     player.postsBigBlind = player.hasMissedDeal && !player.waitsForBigBlind
@@ -112,10 +114,11 @@ const routes: Routes = {
     const handPlayer = findHandPlayer(play, player)
     if (!play || !handPlayer) return
     if (play.turn?.player === handPlayer) return changePreActionDuringTurn(table, player, checkKey, toNumber(betAmount))
-    // Ignores the choice. The checkboxes stay visible until the next message, although the player has nothing left to
-    // decide.
+    // Ignore the choice if no more raises are possible. The checkboxes stay visible until the next message, although
+    // the player has nothing left to decide.
     if (!canAnyoneRaise(play.hand)) return
-    // The player has acted or the street has ended since this request was sent, so it would apply to the next street.
+    // Refuse the request if the player has acted or the street has ended since it was sent. Otherwise, it would apply
+    // to the next street.
     if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal("You can't do that right now.")
     if (!isLateRequest(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
   },
@@ -142,7 +145,7 @@ const routes: Routes = {
   ShowCardRequest(table, account, fields) {
     const player = requireSeatedPlayer(table, account)
     const handPlayer = findHandPlayer(table.play, player)
-    // Only compares with the time of the deal, because the hole cards are the same on every street.
+    // Compare only with the time of the deal, because the hole cards are the same on every street.
     if (!handPlayer || isLateRequest(table, player, table.play!.dealtAt)) return
     const getShowCardFlag = (cardNumber: 1 | 2 | 3 | 4 | 5 | 6) =>
       cardNumber <= handPlayer.cards.length && fields[`showCardNo${cardNumber}`] === 1 ? 1 : 0

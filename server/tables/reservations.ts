@@ -14,7 +14,7 @@ const REFUSAL_CODES = { BALANCE: 101, TAKEN: 102, OTHER: 104, LOCATION: 109 }
 export function reserveSeat(table: CashTable, account: Account, seat: number, latitude: number) {
   const current = table.findPlayer(account.userId)
   if (current && !current.reservation) return
-  // Repeats the message, because the player may have missed the first one.
+  // Repeat the message about the reservation, because the player may have missed the first one.
   if (current?.seat === seat) return broadcastReservation(table, current)
   const refuse = (header: number, message = '') =>
     table.sendTo(account.userId, {
@@ -32,7 +32,7 @@ export function reserveSeat(table: CashTable, account: Account, seat: number, la
     return refuse(REFUSAL_CODES.LOCATION, PokerTexts.en.ALERT.geo_restriction)
   if (account.getBalance(table.balanceType) < table.buyInLimits.min) return refuse(REFUSAL_CODES.BALANCE)
   if (current) {
-    // Occupies the new seat first, so that waiting players are only offered the old one.
+    // Occupy the new seat first, so that waiting players are only offered the old one.
     table.seats[seat] = current
     releaseReservation(table, current)
   }
@@ -45,15 +45,15 @@ export function rememberFormerPlayer({ options, formerPlayers, handsPlayed: hand
   const { account, seat, stack, topUp, hasMissedDeal } = player
   const until = Date.now() + (options.antiBankingMinutes ?? 0) * MINUTE
   const previous = formerPlayers.get(account.userId)
-  // If a player returns and leaves again before the next hand, `promptedAt` is 0. Keeps the value from their previous
-  // stay instead.
+  // If a player returns and leaves again before the next hand, `promptedAt` is 0, so keep the value from their previous
+  // stay.
   const promptedAt = player.promptedAt || (previous?.hand === hand ? previous.promptedAt : 0)
   formerPlayers.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, promptedAt, until, hand })
 }
 
 /**
- * Returns whether a returning player may have left to avoid the blinds. They must have left with chips, and be back
- * within as many hands as there are seats. They must also have missed a deal or changed their seat. If they were never
+ * Returns whether a returning player may have left to avoid the blinds. That is the case if they left with chips,
+ * returned within as many hands as there are seats, and have missed a deal or changed their seat. If they were never
  * dealt in, only a deal that they sat out counts.
  */
 export function mayHaveAvoidedBlinds({ formerPlayers, handsPlayed, seats }: CashTable, { account, seat }: Player) {

@@ -204,7 +204,7 @@ test('after sitting out, a player waits for the big blind or posts one to play a
 
   const reconnected = await sitOutAndReturn()
   await player.send('waitBBStateRequest', { status: 1 })
-  // The second request of a double tap, which arrives late.
+  // Simulate the second request of a double tap, which arrives late.
   await player.send('SitoutRequest', { sitOut: false })
   setup.deal()
   const next = await player.waitFor('StartGameResponse', undefined, player.received.indexOf(reconnected))

@@ -58,7 +58,7 @@ export function handleTableConnection(
   handleSocketRequests(socket, respond, table.options.pace)
   socket.on('disconnect', (reason) => {
     const current = table.viewers.get(account.userId)
-    // The player has a newer connection, or still has time to reconnect.
+    // Ignore the disconnect if the player has a newer connection, or still has time to reconnect.
     if (current ? current !== viewer : table.reconnectTimeouts.has(account.userId)) return
     table.viewers.delete(account.userId)
     if (reason === 'ping timeout') startConnectionGracePeriod(table, account)

@@ -22,7 +22,7 @@ export type Entrant = {
   resultAt: CashTable | null
   /**
    * Tables that the player was moved away from and may still have open. The value is whether the client has been told
-   * to open the new table. That isn't possible while it is disconnected from the old one.
+   * to open the new table, which isn't possible while the old one is disconnected.
    */
   readonly movedFrom: Map<CashTable, boolean>
   /** Whether the player has left. They keep their seat and can return at any time. */

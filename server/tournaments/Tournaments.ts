@@ -25,7 +25,7 @@ export type TournamentChanges = { changed: Tournament[]; added: TournamentEntry[
 const HOUR = 3_600_000
 /** How long a result is kept for a player who hasn't received it, in milliseconds. */
 const RESULT_LIFETIME_MS = 24 * HOUR
-/** Start times of tournaments that are only listed, not played, in hours from now, by status. */
+/** For tournaments that are only listed, not played: their start time in hours from now, by status. */
 const LISTED_START_HOURS: Record<number, number> = {
   [TournamentStatusCode.ANNOUNCED]: 4,
   [TournamentStatusCode.FINISHED]: -3,

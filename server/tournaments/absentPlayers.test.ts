@@ -117,7 +117,8 @@ test('a player who watches another table is offered no purchases there, and is t
   continueTournament(tournament)
   const closed = expect.objectContaining({ messageId: 304 })
   expect(received).toContainEqual(closed)
-  // The message is repeated when the player opens the table again, in case they were disconnected when it closed.
+  // The server repeats the message when the player opens the table again, because they may have been disconnected when
+  // it closed.
   const receivedLater = recordMessages(watched, ada.account)
   openTable(watched)
   jest.runAllTicks()

@@ -23,8 +23,8 @@ export function advanceTournament(tournament: Tournament) {
       return
     case TournamentStatusCode.ON_BREAK:
       countDownRebuyOffers(tournament)
-      // Continues even if no offer has expired: a player without chips may have bought the add-on instead of a rebuy,
-      // and the others were waiting for that.
+      // Continue even if no offer has expired. A player without chips may have bought the add-on instead of a rebuy,
+      // which the others were waiting for.
       continueTournament(tournament)
       if (tournament.phase !== TournamentStatusCode.ON_BREAK) return
       if (countDownPhase(tournament)) startLevel(tournament, tournament.level + 1)
@@ -66,13 +66,13 @@ function tryToEndLevel(tournament: Tournament) {
   const { level, seed, tables, playing, secondsLeft } = tournament
   const isLast = seed.endsAfter === level
   if (!isLast && !isBreakAfterLevel(level)) return startLevel(tournament, level + 1)
-  // Waits until all running hands are finished. No new hands are dealt in the meantime.
+  // Wait until all running hands are finished. No new hands are dealt in the meantime.
   if (tables.some(({ play }) => play)) {
     if (secondsLeft === 0)
       broadcastNotice(tournament, isLast ? 'This is the last hand.' : 'The break starts after this hand.')
     return
   }
-  // Waits for players with a pending rebuy offer, because they can still win a share.
+  // Wait for players with a pending rebuy offer, because they can still win a share of the prizes.
   if (isLast && playing.some(({ offer }) => offer > 0)) return
   if (isLast) return finishTournament(tournament)
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, secondsLeft: BREAK_SECONDS, hasChanged: true })

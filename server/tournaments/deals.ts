@@ -170,7 +170,7 @@ function createDealRows(tournament: Tournament, deal: Deal) {
  */
 export function createDealResponse(tournament: Tournament, { userId }: Account) {
   const isFinal = tournament.deal?.finalRows !== undefined
-  // Only calculated at the final table, because the calculation would take far too long with more players.
+  // Create a deal only at the final table. With more players, calculating the shares would take far too long.
   if (!isFinal && !isDealPossible(tournament)) return undefined
   const deal = isFinal ? tournament.deal! : getOrCreateDeal(tournament)
   const deals = deal.finalRows ?? createDealRows(tournament, deal)

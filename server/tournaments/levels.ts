@@ -2,7 +2,7 @@ import type { StakeLevel } from '#poker/services/protocol/tournament'
 import type { Stakes } from '../engine/betting'
 import type { Tournament } from './Tournament'
 
-/** Small blind, big blind and ante of each level. After the last one, they no longer change. */
+/** Small blind, big blind and ante of each level. After the last level, the blinds stay the same. */
 const BLIND_LEVELS = [
   [25, 50, 0],
   [50, 100, 0],

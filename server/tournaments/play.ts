@@ -151,7 +151,8 @@ function handleHandEnd(tournament: Tournament, table: CashTable) {
     const entrant = tournament.findEntrant(userId)
     return entrant?.table === table && isOutOfChips(entrant) ? [{ entrant, openingStack }] : []
   })
-  // If several players lose all their chips in one hand, the one who had more before it gets the better place.
+  // If several players lose all their chips in one hand, the player who started the hand with more chips gets the
+  // better place.
   tournament.losers.push(losers.toSorted((a, b) => a.openingStack - b.openingStack))
   for (const { entrant } of losers) offerOrBuyRebuy(tournament, entrant)
   tournament.hasChanged = true
@@ -167,7 +168,7 @@ const isOutOfChips = (entrant: Entrant) => getSeatedPlayer(entrant)?.stack === 0
 function eliminatePlayersWithoutChips(tournament: Tournament) {
   for (const hand of tournament.losers.splice(0)) {
     const losers = hand.filter(({ entrant }) => isOutOfChips(entrant))
-    // Once a prize is paid, rebuys are no longer possible, so all pending offers have to be answered first.
+    // Once a prize has been paid, rebuys are no longer possible. So all pending offers must be answered before that.
     const reachesPrizes = tournament.playing.length - losers.length < countPaidPlaces(tournament)
     const entrantsWithOffers = reachesPrizes ? tournament.playing : losers.map(({ entrant }) => entrant)
     if (tournament.losers.length > 0 || entrantsWithOffers.some(({ offer }) => offer > 0))

@@ -96,7 +96,7 @@ export async function recordTournamentExamples() {
 
     advanceUntil(() => tournament.phase === TournamentStatusCode.STARTED)
     await acceptRebuyOffer(players)
-    // The next player to run out of chips is eliminated, and the remaining two are moved to one table.
+    // Wait until one more player is eliminated and the remaining two are moved to one table.
     while (tournament.playing.length > 2) {
       if (tournament.playing.some(({ offer }) => offer > 0)) server.lobby.advanceTournaments()
       await waitBriefly()
@@ -105,7 +105,7 @@ export async function recordTournamentExamples() {
     const isAtFinalTable = ({ table }: TournamentTestPlayer) =>
       table?.getMessages('InitResponse')[0]?.roomId === tournament.tables[0]?.roomId
     while (!remainingPlayers.every(isAtFinalTable)) await waitBriefly()
-    // The break waits for the end of the hand.
+    // Wait until the level's time is up. The break begins only after the running hand, so end that hand by folding.
     advanceUntil(() => tournament.level === LEVELS_BETWEEN_BREAKS && tournament.secondsLeft <= 0)
     for (const { table } of remainingPlayers) await table!.send('FoldRequest')
     for (; tournament.phase !== TournamentStatusCode.ON_BREAK; await waitBriefly()) server.lobby.advanceTournaments()

@@ -55,7 +55,7 @@ export function addEntrant(tournament: Tournament, account: Account, payer: Paye
   if (existing) tournament.eliminatedEntrants.splice(tournament.eliminatedEntrants.indexOf(existing), 1)
   else tournament.entrants.push(entrant)
   entrant.resultAt = null
-  // Forgets the tables of the previous entry. Otherwise, closing one of them would count as leaving.
+  // Forget the tables of the previous entry. Otherwise, closing one of them would count as leaving.
   entrant.movedFrom.clear()
   tournament.entries += 1
   tournament.hasChanged = true

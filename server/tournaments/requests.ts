@@ -117,15 +117,15 @@ const tableRoutes: TableRoutes = {
     const info = createTournamentInfo(tournament)
     const levels = { ...info, rebuyEndLevel: info.rebuyEndLevel ?? 0 }
     const entrant = tournament.findEntrant(account.userId)
-    // Set now, not in the microtask below. Otherwise, a request to leave that arrives together with this one would be
-    // undone.
+    // Do this now, not in the microtask below. Otherwise, a request to leave that arrives together with this one would
+    // be undone.
     if (entrant?.table === table) entrant.hasLeft = false
     queueMicrotask(() => {
       table.sendTo(account.userId, levels)
       sendPendingRebuyOffers(tournament, table, account)
       if (entrant) updateReturningPlayer(tournament, table, entrant)
-      // The player may have been disconnected when the spectators were told to leave, so repeat the message. After a
-      // deal, players don't get it, because they may still be waiting for their results.
+      // Repeat the message that tells spectators to leave, because the player may have been disconnected the first
+      // time. After a deal, players don't get this message, because they may still be waiting for their results.
       const isOver = !tournament.isRunning && !(entrant && tournament.deal?.finalRows)
       if (isOver || tournament.closedTables.includes(table)) dismissSpectator(tournament, table, account)
     })
@@ -165,7 +165,8 @@ const tableRoutes: TableRoutes = {
   DealRequest: (tournament, _table, account) => createDealResponse(tournament, account),
   DealProcessRequest(tournament, _table, account, { dealAccept, terms }) {
     setDealConsent(tournament, account, dealAccept === true, terms)
-    // Created before `continueTournament`, because that may change the terms to which the player has just agreed.
+    // Create the response before `continueTournament`, because that may change the terms to which the player has just
+    // agreed.
     const response = createDealResponse(tournament, account)
     continueTournament(tournament)
     return response
@@ -191,7 +192,7 @@ const tableRoutes: TableRoutes = {
   AddonRequest: createSeatedPlayerHandler(buyAddOn),
   AutoAddonTargetRequest: createSeatedPlayerHandler((tournament, entrant, { addonTarget }) => {
     entrant.auto.addOn = addonTarget === 1
-    // The add-on may already be on sale.
+    // If the add-on is already on sale, buy it now.
     if (entrant.auto.addOn && isAddOnAvailable(tournament, entrant)) buyAddOn(tournament, entrant)
   }),
 }

@@ -30,11 +30,11 @@ export function payAndRemoveEntrant(tournament: Tournament, entrant: Entrant, is
   Object.assign(entrant, { table: null, hasLeft: false })
   tournament.eliminatedEntrants.push(entrant)
   tournament.hasChanged = true
-  // Also sent to the player. Otherwise, their client would still treat them as seated.
+  // Notify the player too. Otherwise, their client would still treat them as seated.
   broadcastFreeSeat(table, player)
   if (!entrant.bot && !hadLeftTable) {
     const sendResultNow = () => deliverResult(tournament, entrant, table)
-    // Delayed after a deal, because the result covers the message about the deal.
+    // After a deal, delay the result, because it would cover the message about the deal.
     if (isAfterDeal) table.runAfterPause(DEAL_SHOWN_MS, sendResultNow)
     else sendResultNow()
   }

@@ -102,7 +102,7 @@ function moveEntrant(tournament: Tournament, entrant: Entrant, to: CashTable) {
   from.seats[player.seat] = undefined
   seatEntrant(tournament, to, entrant, player)
   broadcastFreeSeat(from, player, 0, userId)
-  // Earlier tables are kept too, because the player may have missed the previous move.
+  // Keep the earlier tables too, because the player may have missed the previous move.
   entrant.movedFrom.set(from, false).delete(to)
   sendTableMove(tournament, entrant)
   // If the player doesn't have the old table open, they may be in the lobby, so the new table is opened from there.

@@ -307,7 +307,8 @@ test('a ticket is only offered while the player can enter with it', async () => 
   giveTicket(tournament, 1, tournament.seed.name)
   const isOffered = () => createTournamentDetails(tournament, account).ticketAvailable
   expect(isOffered()).toBe(true)
-  // If a registered player were offered a second ticket, using it would unregister them.
+  // Give the player a second ticket. Once registered, they must not be offered it, because using it would unregister
+  // them.
   giveTicket(tournament, 1, tournament.seed.name)
   await register()
   expect(isOffered()).toBe(false)
@@ -454,7 +455,7 @@ test('a player who was moved while disconnected is sent from the old table to th
   const other = tournament.tables.find((table) => table !== entrant.table)!
   entrant.movedFrom.set(entrant.table!, false)
   entrant.table = other
-  // The lobby has already opened the new table; the old one is only reconnecting now.
+  // Simulate a lobby that has already opened the new table, while the old one is only reconnecting now.
   await ada.openTable(tournamentId, other.roomId)
   await ada.openTable(tournamentId, id)
   await until(() => ada.tables.length === 3 && other.viewers.has(1))
@@ -549,7 +550,7 @@ test('a finished tournament is kept until its players have seen their results, b
   expect(await openResult()).toMatchObject({ rank: 1, prizeAmount: 30 })
   // The result is sent again, because the client hasn't answered a ping yet, so the first message may have been lost.
   expect(await openResult()).toMatchObject({ rank: 1 })
-  // The client answers a ping.
+  // Simulate the client's answer to a ping.
   for (const { conn } of (await server.io.of(`/ws/1:${tournamentId}T${id}`).fetchSockets()) as never as Socket[])
     conn.emit('heartbeat')
   expect(tablesOf(ada)).toEqual([])
@@ -653,7 +654,7 @@ describe('a deal at the final table', () => {
       ])
       expect(table!.getMessages('WinnerResponse')).toEqual([])
     }
-    // The first player to agree may still have the popup open.
+    // Simulate a player who still has the popup open after the deal.
     const { deals: finalDeals } = await requestDeal(players[0]!)
     expect(finalDeals.map(({ icm, dealStatus }) => [icm, dealStatus])).toEqual(deals.map(({ icm }) => [icm, true]))
     const { tournamentWinnerList } = createTournamentDetails(tournament, players[0]!.account)
@@ -708,13 +709,13 @@ describe('a deal at the final table', () => {
     await sendConsent(ben)
     expect((await sendConsent(ben, false)).dealAccepted).toBe(false)
     await sendConsent(cleo)
-    // The others are only told once, even if a player changes their mind.
+    // The others are notified only once that a player wants a deal, even if that player changes their mind.
     expect(players.map(({ table }) => table!.getMessages('TournamentMessageResponse').length)).toEqual(
       players.map((player) => (player === allIn ? 0 : 1)),
     )
     expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
     for (let folds = 0; folds < 2; folds++) await (await waitForTurn()).table!.send('FoldRequest')
-    // Ben still sees the shares of the previous hand.
+    // Ben's client still shows the shares of the previous hand, so this consent doesn't count.
     expect((await sendConsent(ben)).dealAccepted).toBe(false)
     expect((await requestDeal(allIn)).dealAccepted).toBe(false)
     expect((await sendConsent(ben)).dealAccepted).toBe(true)

@@ -8,8 +8,8 @@ const drawLine = (d: string, colour: string, width: number) =>
   path(d, `fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"`)
 
 /**
- * Draws an ellipse around the origin, with as many corners as the template requires. A narrow one is a lens seen from
- * the side.
+ * Draws an ellipse around the origin, with as many corners as the template requires. If it's narrow, it looks like a
+ * lens seen from the side.
  */
 const drawLens = (corners: number, width: number, height: number) =>
   closedCurve(
@@ -30,7 +30,8 @@ const drawFlash = (outerRadius: number, innerRadius: number) =>
   )
 
 /**
- * The photo's dark background. Only its thin spikes reach the size that the template requires, and the rays hide them.
+ * The photo's dark background. The template requires this size, but only the thin spikes reach it, and the rays hide
+ * the spikes.
  */
 const GROUND = polygon([-2.9, -255.1], [60, -60], [247.1, -1.75], [60, 60], [-2.9, 251.6], [-60, 60], [-252.9, -1.75], [-60, -60])
 
@@ -55,7 +56,7 @@ const eyes = circle(212, 204, 33, fill('#fff')) + circle(300, 204, 33, fill('#ff
 const brows = drawLine('M180 150Q204 132 230 144M282 144Q308 132 332 150', '#3A2230', 10)
 const mouth = path(oval(256, 288, 28, 38), fill('#3A2230')) + path(closedCurve([236, 310], [256, 298], [276, 310], [256, 325]), fill('#F2647A'))
 const hair = path(closedCurve([206, 128], [198, 92, 0.2], [228, 104, 0.3], [234, 70, 0.2], [258, 98, 0.3], [284, 72, 0.2], [286, 104, 0.3], [314, 94, 0.2], [306, 128]), fill('#8A5527'))
-/** The rays of the flash, which stay behind the photo. */
+/** The rays of the flash, behind the photo. */
 const rays = path(
   polygon(
     ...Array.from({ length: 32 }, (_, index) => {

@@ -72,7 +72,7 @@ function createSharedImageLayers(images: string[], step: number, frames: number)
   const starts = images.flatMap((image, index) => (image === images[index - 1] ? [] : [index]))
   const layers = starts.map((start, index) => {
     const end = starts[index + 1]
-    // Some animation players stop one frame after the end, so the last image lasts one frame longer.
+    // Some animation players stop one frame after the end, so keep the last image visible for one more frame.
     const op = end === undefined ? frames + 1 : end * step
     return createImageLayer(index + 1, pictures.indexOf(images[start] ?? '') + 1, start * step, op)
   })

@@ -4,9 +4,9 @@ import type { Gradient, Item, Path, Stroke } from './templates.mjs'
 import { type Drawing, type Outline, createKeyframeOutlines } from './outlines'
 import { getMatrixAt, toPropertyField, toPathField, toPointField, toTransformFields } from './properties'
 
-/** The context that all items of a document share while the document is created. */
+/** What all items share while a document is being created. */
 export type DocumentContext = {
-  /** Returns the name for items of a type if the template doesn't name them individually. */
+  /** Returns the name of an item by its type, for templates that don't name each item. */
   getName: (kind: string) => string
   /** Outlines that several paths of the document share, by name. */
   sharedOutlines: Map<string, Outline[]>
@@ -24,11 +24,11 @@ export type Pose = number | 'each' | 'apart'
 type LayerSource = {
   /** The drawings that aren't used yet, in the order of the layer's paths. */
   remainingDrawings: Drawing[]
-  /** Returns the transform from the current group to the canvas on a frame. */
+  /** Returns the transform from the current group to the canvas in the given frame. */
   getTransform: (frame: number) => Matrix
   pose: Pose
   /**
-   * Added at the end of a group that accepts additional shapes: the figure's shapes for this layer, and the group's
+   * The items at the end of a group that accepts additional shapes: the figure's shapes for this layer, and the group's
    * transform.
    */
   closingItems: Shape[]

@@ -72,7 +72,7 @@ const sleeve =
   path(closedCurve([442, 462, 0.3], [514, 462, 0.3], [524, 536, 0.5], [480, 546], [434, 536, 0.5]), fill('#7C3BB0')) +
   path(closedCurve([434, 436, 0.4], [520, 436, 0.4], [524, 474, 0.4], [432, 474, 0.4]), fill('#F4EFFA'))
 
-/** The frames on which a burst of laughter begins. */
+/** The frames in which a burst of laughter begins. */
 const gusts = [18, 30, 42, 54, 66, 78, 90]
 const createGustKeyframes = <T>(rest: T, peak: T) => [...gusts.flatMap((frame) => [[frame, rest], [frame + 6, peak]] as const), [102, rest] as const]
 

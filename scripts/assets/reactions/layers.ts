@@ -13,7 +13,7 @@ export type LayerContent = {
   /** Drawings for the layer's paths, in the template's order. Paths that the template draws itself are skipped. */
   paths?: Drawing[]
   mix?: ShapeMix
-  /** Replaces the figure's pose for this layer. */
+  /** Overrides the figure's `pose` for this layer. */
   pose?: Pose
   /** Additional shapes, which lie below those of the template. */
   additionalShapes?: string | Shape[]
@@ -24,7 +24,7 @@ export type LayerContent = {
 /** The fields of a layer that determine where its child layers are. */
 type LayerPosition = { ind: number; parent?: number; ks: Transform }
 
-/** Returns the transform from a layer to the canvas on a frame. */
+/** Returns the transform from a layer to the canvas in the given frame. */
 function getCanvasTransform({ ks, parent }: LayerPosition, allLayers: LayerPosition[], frame: number): Matrix {
   const matrix = getMatrixAt(ks, frame)
   if (parent === undefined) return matrix

@@ -56,7 +56,7 @@ export function toTransform({ pivot: [x, y] = [256, 256], shift, turn, size, opa
   }
 }
 
-/** Adds a stop in the middle of a gradient with two stops, because these documents need three. */
+/** Adds a middle stop to a gradient with two stops, because documents created from a template need three. */
 function addMiddleStop(g: { p: number; k: { k: number[] } }) {
   const { p, k } = g
   if (p === 3) return g
@@ -68,7 +68,7 @@ function addMiddleStop(g: { p: number; k: { k: number[] } }) {
   return { p: 3, k: toConstantProperty([...insertMiddle(k.k.slice(0, 8), 4), ...(k.k.length > 8 ? insertMiddle(k.k.slice(8), 2) : [])]) }
 }
 
-/** Adds the names and indexes that these documents require to a list of shapes. */
+/** Adds the names and indexes that shapes need in documents created from a template. */
 export const addNames = (shapes: Shape[], context: DocumentContext): Shape[] =>
   shapes.map((shape) => ({
     ...(shape.ty === 'sh' && { ind: 0 }),

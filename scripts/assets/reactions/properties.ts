@@ -66,14 +66,14 @@ export const toTransformFields = (ks: Transform) =>
     Object.entries(ks).map(([name, property]) => [name, name === 'p' ? toPointField(property) : toPropertyField(property)]),
   )
 
-/** Returns the value of a property on a frame. Between two keyframes, returns the value of the first one. */
+/** Returns the value of a property in the given frame. Between two keyframes, returns the value of the first one. */
 function getValueAt(property: Property, frame: number): Value {
   if (!isAnimated(property)) return property
   const reached = property.moments.findLast(([time]) => time <= frame) ?? property.moments[0]
   return reached?.[1] ?? 0
 }
 
-/** Returns the transform of a layer or group on a frame. */
+/** Returns the transform of a layer or group in the given frame. */
 export function getMatrixAt({ p = [0, 0], a = [0, 0], s = [100, 100], r = 0 }: Transform, frame: number): Matrix {
   const [x = 0, y = 0] = [getValueAt(p, frame)].flat()
   const [anchorX = 0, anchorY = 0] = [getValueAt(a, frame)].flat()

@@ -15,7 +15,7 @@ const table: Shapes = {
   assets: 1,
   comp_0: { layers: [{ ...layer, shapes: [group(path)] }] },
 }
-/** The layer's parent, which is scaled by 2 and moved 100 to the right. */
+/** The parent of the template's layer, scaled by 2 and moved 100 to the right. */
 const parts = [createParentLayer(9, { pivot: [0, 0], shift: [100, 0], size: 2 })]
 
 test('a template document converts a drawing from canvas coordinates to those of its layer and group', () => {

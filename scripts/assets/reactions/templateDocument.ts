@@ -20,7 +20,7 @@ export type Figure = {
   root?: LayerDrawings
   comp_0?: LayerDrawings
   comp_1?: LayerDrawings
-  /** The motion of "comp_0" and the frame on which it starts, for templates without root layers. */
+  /** For templates without root layers: how the composition "comp_0" moves, and the frame in which it starts. */
   stage?: Motion & { st?: number }
 }
 

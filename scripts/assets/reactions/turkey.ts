@@ -36,7 +36,7 @@ const upperBeak = path(closedCurve([352, 168, 0.4], [416, 184], [468, 236, 0.2],
 const lowerBeak = path(closedCurve([344, 222, 0.4], [404, 228], [436, 240, 0.4], [398, 268], [340, 256, 0.4]), fill('#F29A1F'))
 const snood = path(closedCurve([346, 140], [384, 148], [396, 196], [388, 250], [370, 250], [366, 190]), fill('#E23B3B'))
 
-/** The frames on which the turkey gobbles, in the rhythm of its wattle. */
+/** The frames in which the turkey gobbles, in the rhythm of its wattle. */
 const gobbles = [93, 101, 108, 114, 120, 126, 132, 138, 143, 149, 155]
 
 /** A gobbling turkey whose eye pops out while its wattle swings. */

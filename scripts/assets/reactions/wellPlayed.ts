@@ -8,7 +8,10 @@ import type { Figure } from './templateDocument'
 const drawLine = (d: string, colour: string, width: number) =>
   path(d, `fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"`)
 
-/** The point from which all streaks fly away. Half of them are mirrored, so that they fill the circle. */
+/**
+ * The point from which the streak flies outwards. The template rotates copies of the streak around this point and
+ * mirrors half of them, to fill a circle.
+ */
 const STREAK_ORIGIN: Point = [-32, 44]
 const STREAK_ANGLE = (50 * Math.PI) / 180
 function drawStreak(startDistance: number, endDistance: number) {
