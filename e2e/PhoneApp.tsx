@@ -132,7 +132,7 @@ export class PhoneApp {
   private findNativeViews = (matches: (view: ReactTestInstance) => unknown) =>
     this.app.root.findAll((view) => isNativeView(view) && Boolean(matches(view)))
 
-  /** Returns the last match, because tables in the background have the same buttons. */
+  /** Returns the last match. If several open tables have the button, it belongs to the table that was opened last. */
   private findButton = (name: RegExp) =>
     this.findNativeViews((view) => {
       const { onClick, accessibilityState, accessibilityLabel } = view.props

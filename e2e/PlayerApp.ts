@@ -42,8 +42,8 @@ export class PlayerApp {
 
   advanceClock = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
   /**
-   * Pauses the app's clock, so that a slow machine doesn't change the timing. On such a machine, `pauseAt` may be too late
-   * and throw, but it still pauses the clock, so ignore the error.
+   * Pauses the app's clock, so that a slow machine doesn't change the timing. On such a machine, `pauseAt` may be too
+   * late and throw, but it still pauses the clock, so ignore the error.
    */
   async pauseClock() {
     const now = await this.page.evaluate(() => Date.now())

@@ -57,7 +57,7 @@ test('a refused rebuy shows the reason and can be tried again', () =>
     await getPopup(app).getByRole('button', { name: 'Register', exact: true }).click()
     await letOpponentWin()
 
-    // A player can rebuy while they have no more chips than their starting stack.
+    // Rebuy from the menu, which is possible while the player has no more chips than the starting stack.
     await getCallOrCheckButton(app).waitFor()
     await app.press('Menu')
     await app.page.getByRole('menuitem', { name: 'Rebuy' }).click()

@@ -132,7 +132,7 @@ function decidePostflopAction(
       ? createRaiseOrCall(hand, player, pot * (0.35 + getRandomFraction(random) * 0.4))
       : { kind: 'check' }
   }
-  // Opponents who bet usually have a good hand, so a fair chance against a random hand isn't enough.
+  // Opponents who bet usually have a good hand, so call less often than the odds against a random hand would justify.
   const price = callAmount / (pot + callAmount)
   const share = callAmount / (callAmount + player.stack)
   const fair = player.cards.length > 2 ? 0.38 : 0.41

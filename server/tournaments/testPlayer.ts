@@ -118,7 +118,9 @@ export class TournamentTestPlayer {
 const connectToTournament = ({ port }: RunningServer, path: string, userId: number) =>
   openTestSocket(port, `1:${path}`, `authToken=s${userId}`)
 
-/** Starts a server with a single kind of tournament. By default, one second of it lasts two milliseconds. */
+/**
+ * Starts a server with a single kind of tournament. By default, one second of tournament time takes two milliseconds.
+ */
 export async function openTestTournament(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
   const server = await startServer({
     tables: [],

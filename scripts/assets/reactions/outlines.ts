@@ -63,7 +63,7 @@ function mirrorOutline({ i, o, v, c }: Outline): Outline {
 }
 
 /**
- * Returns the different outlines of a path. `startFrames` are the frames on which they first appear. In the template's
+ * Returns the different outlines of a path. `startFrames` are the frames in which they first appear. In the template's
  * `outlines`, equal letters share one outline, and each "?" has its own.
  */
 function createDistinctOutlines(path: Path, startFrames: number[], remainingDrawings: Drawing[], getTransform: (frame: number) => Matrix): Outline[] {
@@ -83,7 +83,7 @@ function createDistinctOutlines(path: Path, startFrames: number[], remainingDraw
 
 /**
  * Returns the outline of a path at each of its keyframes. If the path needs a drawing of its own, removes the next one
- * from `remainingDrawings`. `getTransform` returns the path's transform on a frame.
+ * from `remainingDrawings`. `getTransform` returns the path's transform in a frame.
  */
 export function createKeyframeOutlines(
   path: Path,
