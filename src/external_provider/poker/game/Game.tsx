@@ -10,7 +10,7 @@ import { GameTable } from './stage/GameTable'
 
 /** The screen with the open tables. The tables stay open and connected while the player is in the lobby. */
 export function Game() {
-  // All positions on a table depend on the size of the board, so lay it out before the first table.
+  // Positions on a table depend on the size of the board, so calculate it before the first table is rendered.
   layOutBoard()
   useEffect(() => {
     if (!StaticKey.IS_DESKTOP_BROWSER) emitPokerEvent('LOBBY_SHIMMER_LOADER', false)

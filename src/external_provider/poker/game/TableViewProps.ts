@@ -2,7 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { TableActions } from './controls/TableActions'
 
-/** Props of a table's views. None of them is replaced while the view is mounted. */
+/** Props of a table's views. These objects change in place, but they are never replaced while the view is mounted. */
 export type TableViewProps = {
   /** The table's session, which holds the board in `boardModel` and emits the table's events. */
   table: GameDataService

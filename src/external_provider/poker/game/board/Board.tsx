@@ -28,7 +28,8 @@ export function Board(view: TableViewProps) {
   const redraw = (board: BoardModel) =>
     draw((previous) => ({ players: board.players, redrawCount: previous.redrawCount + 1 }))
   useEvent(table, PokerEventNames.BOARD_UPDATE, redraw)
-  // Redraw after the phone was rotated or the window resized, because all positions change. Animations continue.
+  // Redraw after the phone was rotated or the window resized, because all positions change. Running animations
+  // continue.
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, () => {
     if (hasSnapshot(table.boardModel)) redraw(table.boardModel)
   })

@@ -18,7 +18,7 @@ function getLabelTexts({ runItTwiceTable, boardName, smallBlind, bigBlind, playG
   const tag = runItTwiceTable === 1 ? `(${StaticKey.LOCALE_DATA.LOBBY_TXT.cashPracticeTableList.rit_txt}) ` : ''
   return {
     name: `${tag}${boardName}`,
-    // The blinds are unknown until the first snapshot arrives.
+    // The blinds are unknown until the first snapshot arrives, so leave the line empty.
     blinds: bigBlind ? `Blinds: ${smallBlind}/${bigBlind}` : '',
     hand: playGroupId > 0 ? `${playGroupId}` : '',
   }
@@ -28,7 +28,7 @@ export function BoardDetails({ table }: { table: GameDataService }) {
   const [{ name, blinds, hand }, show] = useState(() => getLabelTexts(table.boardModel.boardInfo))
   useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info) => show(getLabelTexts(info)))
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }) => show(getLabelTexts(boardInfo)))
-  // On desktop, the window title shows these details.
+  // Not needed on desktop, where the window title shows these details.
   if (StaticKey.IS_DESKTOP_BROWSER) return null
   const seatCount = table.boardModel.players.length
   const hasBetBesideLabels = seatCount >= 5 && seatCount <= 7
@@ -60,7 +60,7 @@ const BoardDetailsStyle = createResponsiveSheet(() => {
   const centred = { position: 'absolute', alignItems: 'center', pointerEvents: 'none' } as const
   return {
     p_container: { ...centred, width: '32%', minHeight: '10%', top: '66.290322581%' },
-    // The labels are beside the felt, between the table strip and the buttons.
+    // In landscape, the labels are beside the felt, between the table strip and the buttons.
     l_container: {
       ...centred,
       width: scaleSize(BUTTONS_WIDTH - 16),
@@ -68,8 +68,8 @@ const BoardDetailsStyle = createResponsiveSheet(() => {
       top: scaleSize(100),
     },
     /**
-     * Moves the labels below the bet at the lower left. The table name stays on one line, so that it doesn't cover the
-     * player's bet.
+     * Moves the labels below the bet at the lower left, and makes them wide enough to keep the table name on one line.
+     * With a second line, they would cover the player's bet.
      */
     p_lower: { top: '70.6%', width: '50%' },
     l_lower: {},

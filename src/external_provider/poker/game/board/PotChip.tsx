@@ -15,7 +15,7 @@ import { CustomDecimalHandler } from '../chips/CustomDecimalHandler'
 import { useMoneyFormat } from '../chips/useMoneyFormat'
 import { RITComponent } from './RITComponent'
 
-/** Copies the pot values, because the board model is mutated in place. */
+/** Copies the pot values, because the board model is mutated in place and React wouldn't detect the change. */
 const copyPotValues = ({ potData, boardCardsInfo }: BoardModel) => ({
   chips: potData.chipValue,
   isRit: potData.isRit,
@@ -69,10 +69,10 @@ const PotChipStyle = createResponsiveSheet(() => {
       backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
     },
     p_pill_twoBoards: {},
-    // Flatter and slightly lower, to fit between the name of the winning hand above and the cards, which have moved up
-    // to make room for the second board.
+    // Makes the label flatter and slightly lower, to fit between the name of the winning hand and the first board,
+    // which has moved up to make room for the second.
     d_pill_twoBoards: { paddingVertical: 0, transform: [{ translateY: scaleSize(3) }] },
-    // In landscape, the individual pots take the label's place.
+    // Hides the label in landscape, where the individual pots take its place.
     l_pill_twoBoards: { display: 'none' },
   } satisfies Record<string, TextStyle>
 })

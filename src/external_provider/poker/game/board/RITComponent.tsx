@@ -11,7 +11,7 @@ import { interpolateOverTime, useTimeline } from '#shared/views/useTimeline'
 import { getBoardSize } from '../layout/boardGeometry'
 import { scaleSize } from '../layout/landscapeSizes'
 
-/** Start and end of each movement, in ms after the banner is mounted. */
+/** Start and end of each movement of the banner, in ms after it is mounted. */
 const SLIDE_OUT_TIMES_MS = [200, 600] as const
 const SLIDE_BACK_TIMES_MS = [2700, 3100] as const
 

@@ -8,7 +8,10 @@ import { delayForBoardCards } from './boardCardTimes'
 const FIRST = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND = 'spade_2,spade_3,spade_4,spade_5,spade_6'
 
-/** Returns the board cards after a street; `unsharedCount` is the number of cards that only the second board has. */
+/**
+ * Returns the board cards after a street has been dealt. `unsharedCount` is the number of cards that only the second
+ * board has.
+ */
 function createBoardCards(dealerRoundName: 'FLOP' | 'TURN' | 'RIVER', unsharedCount = 0, isRit = unsharedCount > 0) {
   const count = { FLOP: 3, TURN: 4, RIVER: 5 }[dealerRoundName]
   const dealerCards = FIRST.split(',').slice(0, count).join()

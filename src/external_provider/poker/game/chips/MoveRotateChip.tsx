@@ -13,7 +13,7 @@ export enum MoveRotate {
 
 export type Flight = {
   direction: MoveRotate
-  /** Offsets from the chip's resting position at the left end of its amount label. */
+  /** The points of the path, as offsets from the chip's resting position at the left end of its amount label. */
   path: readonly [from: Point, middle: Point, to: Point]
   /** Duration, and start on the timeline, in ms. */
   duration: number

@@ -84,7 +84,7 @@ test('a player who sits down does not stop a bet that is moving to the pot', () 
   bet.chipState = USERJOIN
   seat.updateChipInfo(bet)
   expect(shown().kind).toBe('sweep')
-  // The seats were reordered to put the player's seat first, so this index now belongs to another player.
+  // Simulate reordered seats: the player's seat is now the first, so this index belongs to another player.
   seat.updateChipInfo(createChips(6, USERJOIN))
   expect(shown()).toEqual({ kind: 'rest', amount: 6 })
 })

@@ -14,7 +14,7 @@ const SLIDE_MS = 200
 const SWELL_STEP_MS = 400
 const FLIGHT_MS = 400
 
-/** Returns the duration of the whole row's animation, in ms. */
+/** Returns how long the animation of all pots takes, in ms. */
 export function getPotAnimationDuration(view: PotsView) {
   if (view.kind === 'unfold') return UNFOLD_MS
   if (view.kind === 'swell') return 2 * SWELL_STEP_MS

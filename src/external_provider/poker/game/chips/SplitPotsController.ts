@@ -7,12 +7,12 @@ import { PotTimes } from '#poker/services/table/hand/winnerTimes'
 /** A pot or, at the end of a hand, a winner's share of a pot; `winningIndex` is the winner's seat index. */
 export type Pot = Pick<ChipModel, 'chipValue' | 'winningIndex' | 'delay'>
 
-/** The pots to show once the bets have arrived. */
+/** The pots to show once all bets have reached the middle of the table. */
 type PendingPots = { pots: Pot[]; isPayout: boolean }
 
 /**
- * The displayed pots and their animation. The view also contains what to show after the animation, because new pots may
- * replace `pendingPots` before it ends.
+ * The displayed pots and their animation. The view also contains what to show next, because new pots may replace
+ * `pendingPots` before the animation ends.
  */
 export type PotsView = {
   pots: Pot[]

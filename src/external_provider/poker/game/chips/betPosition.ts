@@ -37,7 +37,8 @@ export function getBetChipOffsets(position: SeatPosition, amount: number, money:
   const anchor = StaticKey.BOARD_CHIP_POSITION[position.seatCount]?.[position.seatIndex]
   const { fromRight } = getTableLayout().betPosition(position.seatCount, position.seatIndex)
   const width = getBetLabelWidth(amount, money)
-  // With `fromRight`, the stored offsets start at the label's right end, but the chip is at its left end.
+  // With `fromRight`, the stored offsets start at the label's right end. The chip is at the left end, so add the
+  // distance between the two.
   const toRightEnd = width + chipIconWidth - chipValuePadding
   const potX = (anchor?.potChipPosition ?? 0) + (fromRight ? toRightEnd : chipIconWidth)
   return {

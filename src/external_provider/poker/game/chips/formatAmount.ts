@@ -12,7 +12,7 @@ export function getMoneyFormat({ boardInfo: { bigBlind }, lobbyId }: BoardModel)
   return { isBB, showCurrency: !isBB && isRealMoneyLobby(lobbyId), bigBlind }
 }
 
-/** Converts an amount in chips to the table's unit, which can also be big blinds. */
+/** Converts an amount in chips to the unit that the table displays: chips or big blinds. */
 export const toDisplayUnits = (chips: number, { isBB, bigBlind }: MoneyFormat) => (isBB ? chips / bigBlind : chips)
 
 /** Formats an amount in full: "$ 1234.5", "1234.5" for play money, or "12.3 BB". */

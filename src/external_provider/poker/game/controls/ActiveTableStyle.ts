@@ -20,7 +20,7 @@ const { activeTable, text_colors } = ColorPalettesProvider.common
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
 
-/** Space below each tile in a table's header in portrait, in points. The pot extends into it. */
+/** Height of the space for the pot label below each tile in a table's header in portrait, in points. */
 const SPACE_FOR_POT = 14
 
 /**
@@ -43,7 +43,7 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
       alignItems: 'center',
       paddingHorizontal: ResponsiveWidth(0.005, 0.01),
     } satisfies ViewStyle,
-    /** The table strip is between the menu and settings buttons. */
+    /** In a table's header, the table strip is between the menu and settings buttons. */
     p_game_strip: {
       position: 'absolute',
       top: 0,

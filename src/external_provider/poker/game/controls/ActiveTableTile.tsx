@@ -21,7 +21,7 @@ const { activeTableBg, inActiveTableBg } = ColorPalettesProvider.common.activeTa
 const BLINK_MS = 1000
 
 type ActiveTableTileProps = {
-  /** The shared record, which is mutated in place. */
+  /** The table's entry in the list of open tables, which is mutated in place. */
   record: ActiveTableModel
   isInLobby: boolean
   /** Returns whether to draw the tile. Only set for the tiles above a popup. */

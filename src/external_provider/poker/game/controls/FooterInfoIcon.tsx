@@ -76,7 +76,7 @@ const GameFooterIconsStyle = createResponsiveSheet(() => ({
     justifyContent: 'flex-end',
     gap: scaleSize(6),
   } as const,
-  // The buttons are in the lower left corner of the window.
+  // On desktop, the buttons are in the lower left corner of the window.
   d_container: {
     position: 'absolute',
     left: ResponsiveWidth(0.01041666667, 0),

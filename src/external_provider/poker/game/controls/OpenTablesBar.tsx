@@ -10,7 +10,7 @@ import { tableStripHeight } from './tableStripHeight'
 
 const { bg_primary, bg_secondary } = ColorPalettesProvider.lobby
 
-/** The table strip at the bottom of the lobby and the tournament page, which leads back to the open tables. */
+/** The table strip at the bottom of the lobby and the tournament page. A tap on a tile leads back to that table. */
 export const OpenTablesBar = () => (
   <View style={styles.background}>
     <View style={styles.bar}>

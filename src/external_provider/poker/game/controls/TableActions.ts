@@ -23,7 +23,7 @@ export class TableActions {
     private record: ActiveTableModel,
   ) {}
 
-  /** Read for each request, because a tournament may have moved the player to another room. */
+  /** Read again for each request, because the id changes when a tournament moves the player to another table. */
   private get roomId() {
     return this.record.roomId
   }
@@ -98,7 +98,7 @@ export class TableActions {
   }
 
   onClickPlayerStats = ({ userId }: Pick<PlayerModel, 'userId'>) => void this.table.sendUserStatsRequest(userId)
-  /** Sends which hole cards the player wants to show. The positions start at 1. */
+  /** Sends which hole cards the player wants to show. The cards are numbered from 1. */
   showCardUpdate = (cardPositions: number[]) => void this.table.sendShowCardRequest(this.roomId, cardPositions)
   onBoardCardClick = () => void this.table.sendRabbitRequest(this.roomId)
 }

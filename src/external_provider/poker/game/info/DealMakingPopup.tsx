@@ -49,9 +49,9 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
       </ScrollView>
       <AnimatedButton
         accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
-        // Disabled until there are terms, and while a message takes the place of the checkbox.
+        // Disabled until the terms have arrived, and while a message is shown instead of the checkbox.
         disabled={!rows.length || !!statusText}
-        // The player can withdraw until all have agreed.
+        // Until all players have agreed, another press withdraws the player's agreement.
         onButtonPressed={async () => {
           await onCheck(!isAccepted, terms.terms)
         }}

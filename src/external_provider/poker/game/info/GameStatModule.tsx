@@ -19,8 +19,8 @@ import { SidePanel } from './shared/SidePanel'
 type GameStatModuleProps = { table: GameDataService; lobbyId: number; closeGameStatsPopup: () => void }
 
 /**
- * A panel with the players' winnings and the table's rules or, at a tournament table, with the state of the tournament.
- * The caller requests the statistics.
+ * A panel with the players' winnings and the table's rules. At a tournament table, it shows the state of the tournament
+ * instead. The caller requests the statistics.
  */
 export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStatModuleProps) => (
   <SidePanel label="Game information" side="left" onClosed={closeGameStatsPopup}>

@@ -88,7 +88,7 @@ function TournamentFacts({ details, timeLeft }: { details: MiniDetailsModel; tim
   )
 }
 
-/** A value with its title above it. A sentence has no title, and the prize has a cup icon instead of one. */
+/** A value with its title above it. Sentences have no title, and the prize has a cup icon instead. */
 const DataRenderer = ({ title, value, mark, isMoney }: Fact & { isMoney?: boolean }) => (
   <View style={styles.fact}>
     {mark === 'cup' ? (

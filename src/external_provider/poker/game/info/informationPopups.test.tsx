@@ -209,7 +209,7 @@ test('the deal popup shows why no deal is possible yet, and agreeing sends the t
   await press('button', 'Agree to the deal')
   expect(onCheck.mock.calls).toEqual([[true, 'first']])
   await advanceTime(1000)
-  // The hand ends just as the player taps, which changes the terms.
+  // Simulate a hand that ends just as the player taps, which changes the terms.
   fireEvent.click(screen.getByRole('button', { name: 'Agree to the deal' }))
   emitEvent('DealRequest', { userId: 2, deals: [{ ...deal, icm: 237.5 }], message: '', terms: 'second' })
   await advanceTime(300)

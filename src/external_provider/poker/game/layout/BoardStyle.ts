@@ -7,7 +7,7 @@ import { ICONS_WIDTH, getLandscapeFrame, scaleSize } from './landscapeSizes'
 const full: ViewStyle = { width: '100%', height: '100%' }
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
-/** Returns the style that rotates the felt, which is drawn in portrait, and stretches it to the board's width. */
+/** Returns the style that rotates the felt's portrait image and stretches it to the board's width. */
 function getLandscapeFeltStyle(heightFraction: number): ViewStyle {
   const board = { width: 0, height: 1, ...StaticKey.BOARD_DIMENSION }
   const width = board.height * heightFraction

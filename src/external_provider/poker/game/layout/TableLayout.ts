@@ -28,14 +28,12 @@ export type PotRow = {
   /** Maximum height of all rows together. Rows that don't fit move closer together. */
   maxTotalHeight?: number
   gap: number
-  /**
-   * Label widths for one character: in chips without and with a decimal point, then in big blinds without and with one.
-   */
+  /** Widths of a one-character label: for chips without and with a decimal point, then the same for big blinds. */
   widths: [plain: number, dot: number, bb: number, bbDot: number]
   step: number
   icon: number
   /**
-   * Whether the pots are above the boards if there are two. The pots can then use the full width, and extra rows are
+   * Whether the pots move above the boards if there are two. The pots can then use the full width, and extra rows are
    * added at the top.
    */
   isAboveTwoBoards?: boolean

@@ -18,7 +18,7 @@ export function getDecimalValue(value: unknown) {
   return String(Number((parseAmount(value) ?? 0).toFixed(2)))
 }
 
-/** Minimum amount that is abbreviated. In full, its label could touch those of neighbouring bets. */
+/** Minimum amount that is abbreviated, because its full label could touch those of neighbouring bets. */
 const MIN_ABBREVIATED_AMOUNT = 100_000
 
 /** Formats an amount to fit on the label of a chip: 2500.25, 12346, 250K. */

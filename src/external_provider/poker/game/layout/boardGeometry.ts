@@ -19,13 +19,13 @@ export function updateBoardDimensions(force = false) {
   invalidateResponsiveSheets()
 }
 
-/** Computes the distance of each card slot from the first slot, from which flop cards slide. */
+/** Computes the distance of each card slot from the first slot, where flop cards start to slide. */
 export function updateBoardCardDimensions(force = false) {
   if (StaticKey.BOARD_CARD_POSITIONS[1] && !force) return
   const { width } = getBoardSize()
   const row = parsePercent(getLayoutStyle(BoardCardsStyle, 'container').width) * width
   const slots = getLayoutStyle(BoardCardSlots, 'boardCard')
-  // If the second board is indented, subtract the indent, so that its flop slides from about its own first slot.
+  // If the second board is indented, subtract the indent, so that its flop cards start near their own first slot.
   const getIndent = (slot: number) => (slot > 5 && slots[6]?.x ? width * 0.072951807 : 0)
   StaticKey.BOARD_CARD_POSITIONS = createIndexedRecord(
     10,

@@ -160,8 +160,8 @@ export const desktopLayout: TableLayout = {
   },
   dealerButtonPosition(seatCount, seatIndex) {
     const placement = getSeatPlacement(seatCount, seatIndex)
-    // At the upper side seats, the button is lower, because the next player's name and the top seat's bet are next to
-    // the avatar.
+    // At the upper seats on both sides, the dealer button is lower. Otherwise, it would cover the next player's name or
+    // the top seat's bet, which are next to the avatar.
     const isHigh = placement.top === highLeft.top
     return { top: isHigh ? '70%' : '46.857142857%', left: placement.isRight || placement === TOP ? '-20%' : '104%' }
   },

@@ -34,7 +34,10 @@ export function updatePlayerCardInitialPosition(seatCount: number, cardCount: nu
   byCardCount[cardCount] = positions
 }
 
-/** Computes the positions of the hole cards at each seat. The player's own cards pass a midpoint on the way. */
+/**
+ * Computes the positions of the hole cards at each seat. The player's own cards also pass a midpoint while they are
+ * dealt.
+ */
 export function updatePlayerCardMovingPosition(seatCount: number, cardCount: number) {
   const ownSeat = getTableLayout().seatBox(seatCount, 0)
   const ownCards = mapCards(cardCount, (cardIndex) => getTableLayout().ownCardBox(cardCount, cardIndex))

@@ -4,7 +4,7 @@ import { landscapeLayout } from './landscapeLayout'
 import type { TableLayout } from './TableLayout'
 import { portraitLayout } from './portraitLayout'
 
-/** The table layouts, by the prefix of their keys in style sheets. */
+/** The layouts for portrait, landscape and desktop, by the prefix of their styles in the style sheets. */
 const layouts: Record<typeof StaticKey.ORIENTATION_TYPE, TableLayout> = {
   p: portraitLayout,
   l: landscapeLayout,

@@ -235,7 +235,7 @@ test.each([portraitPhone, landscapePhone, desktopWindow])(
       const player = getTableLayout().seatBox(6, seatIndex)
       const { x, width } = getSimpleBetBox(6, seatIndex)
       const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seatIndex]?.x ?? 0)
-      // Bets that are positioned from the right start with their right edge at the player.
+      // A bet starts at its player with its left edge or, if it is positioned from the right, with its right edge.
       const offsets = [start, start + width].map((edge) => Math.abs(edge - player.x - player.width / 2))
       expect(Math.min(...offsets)).toBeLessThan(board * 0.06)
     }
@@ -310,7 +310,7 @@ test("in landscape, ten pots fit above the player's cards", () => {
   const rows = Array.from({ length: 10 }, (_, pot) => chipPositions!(10, pot, 73, 278, false).y)
   expect(new Set(rows).size).toBe(4)
   const { top, height } = getTableLayout().ownCardBox(2, 0)
-  // Card images have a transparent margin, which doesn't count.
+  // Ignore the transparent margin of the card images.
   const ownCards = getTableLayout().seatBox(6, 0).y + top + height * 0.07
   expect(normal!.y + Math.max(...rows) + 13).toBeLessThan(ownCards)
 })
@@ -337,7 +337,7 @@ test.each([
     const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cardCount]?.[seatIndex] ?? []
     const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cardCount]?.[seatIndex] ?? []
     const lefts = faceUp.map((card, index) => x + card.x + (resting[index]?.left ?? NaN))
-    // Card images have a transparent margin, which doesn't count.
+    // Ignore the transparent margin of the card images.
     expect(lefts[0]).toBeGreaterThan(-width * 0.06)
     expect((lefts.at(-1) ?? NaN) + width * 0.54).toBeLessThan(375)
   }

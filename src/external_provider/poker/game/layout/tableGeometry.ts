@@ -16,7 +16,10 @@ import { updatePlayersPosition } from './seatGeometry'
 
 const getHoleCardCount = (gameId: number) => StaticKey.GET_TOTAL_PLAYER_CARDS_BY_GAME_ID[gameId] ?? 2
 
-/** Computes the positions of seats, cards and chips, once for each number of seats and of hole cards. */
+/**
+ * Computes the positions of seats, cards and chips, unless they are already known for this number of seats and hole
+ * cards.
+ */
 export function layOutTable(table: { maxPlayers: number; gameId: number }) {
   const seatCount = getSeatCount(table.maxPlayers)
   const cardCount = getHoleCardCount(table.gameId)

@@ -14,7 +14,7 @@ import { Pressable } from '#shared/views/Pressable'
 import { createAnimation } from '../createAnimation'
 
 export type GameCommonPopupProps = {
-  /** `false` closes the popup, except with `isBuyInpopup`. */
+  /** Set this to `false` to close the popup. It has no effect with `isBuyInpopup`. */
   showPopUp: boolean
   /** Called when the popup has closed. The parent must then remove it. */
   closePopup: () => void
@@ -113,7 +113,7 @@ function useIsKeyboardOpen() {
   return isOpen
 }
 
-/** Returns the position of the close button, whose touch area is larger than its icon. */
+/** Returns the position of the close button's touch area, which is larger than the icon and centred on it. */
 function getCloseButtonPosition(isHigher: boolean) {
   const size = 44
   const width = ResponsiveWidth(0.020833333, 0.06)

@@ -21,7 +21,7 @@ test('a turn that starts while the top-up is open shows a table tile that leads 
   expect([screen.queryAllByText('Topup').length > 0, tile()]).toEqual([true, null])
   heron.timerActive = true
   act(emitAllTileUpdates)
-  // The countdown alone doesn't show the tile, because it also runs while a seat is reserved.
+  // The tile isn't shown for the countdown alone, because the countdown also runs while a seat is reserved.
   expect(tile()).toBeNull()
   board.userActions.actionModel.show = true
   heron.currentPlayerTimer = 19

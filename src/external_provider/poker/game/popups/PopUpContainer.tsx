@@ -26,8 +26,8 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   // Dim the table further behind the buy-in and the top-up, so that their amounts are easier to read.
   const amountPopup = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
   /**
-   * Returns whether to show a table's tile. This table's own tile is only needed during the player's turn: while a seat
-   * is reserved, the buy-in is already open.
+   * Returns whether to show a table's tile. This table's own tile is only needed during the player's turn. While a seat
+   * is reserved, the countdown runs too, but the buy-in is already open.
    */
   const shouldShowTile = (tile: ActiveTableModel) => tile !== record || table.boardModel.userActions.actionModel.show
   return (

@@ -13,7 +13,7 @@ type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 
   children: ReactNode
 }
 
-/** A popup that slides up over the table, on desktop to the centre. By default, it has a close button. */
+/** A popup that slides up over the table. On desktop, it stops in the centre. By default, it has a close button. */
 export const PopupFrame = ({ height, width = 0.6, desktopSize, children, ...frame }: PopupFrameProps) => (
   <GameCommonPopup
     showPopUp

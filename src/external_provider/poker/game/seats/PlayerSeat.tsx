@@ -16,7 +16,7 @@ import { useSeatRecord } from './useSeatRecord'
 type PlayerSeatProps = TableViewProps & {
   seatCount: number
   seatIndex: number
-  redrawnPlayer: PlayerModel
+  playerAtRedraw: PlayerModel
   updateType: string
 }
 
@@ -27,15 +27,15 @@ export function PlayerSeat({
   actions,
   seatCount,
   seatIndex,
-  redrawnPlayer,
+  playerAtRedraw,
   updateType,
 }: PlayerSeatProps) {
-  const player = useSeatRecord(table, seatIndex, redrawnPlayer, updateType)
+  const player = useSeatRecord(table, seatIndex, playerAtRedraw, updateType)
   const { isLoggedInUser, isSeatTaken } = player.seatModel
   const isSeated = isSeatTaken && player.userId > 0
 
   const showStatistics = useCallback(() => {
-    // The popup releases the tap guard when it has the statistics or closes.
+    // The tap guard stays on until the popup has received the statistics or is closed.
     MultiClickHandler.getInstance().enable(ClickHandler.STATISTICS, () => actions.onClickPlayerStats(player))
     const { SHOW_PLAYER_STATISTICS } = StaticKey.GAME_POPUP_TYPE
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_PLAYER_STATISTICS, true, player)

@@ -20,7 +20,7 @@ export function PlayerSeats({ players, updateType, ...view }: PlayerSeatsProps) 
   return (
     <View style={styles.ring}>
       {players.map((player, seatIndex) => (
-        <PlayerSeat key={seatIndex} {...seatProps} seatIndex={seatIndex} redrawnPlayer={player} />
+        <PlayerSeat key={seatIndex} {...seatProps} seatIndex={seatIndex} playerAtRedraw={player} />
       ))}
       {players.map((_, seatIndex) => (
         <PlayerEmoji key={seatIndex} table={view.table} seatCount={seatCount} seatIndex={seatIndex} />

@@ -2,8 +2,8 @@ import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**
- * Props of the components at a seat. Most of them are memoised, and `player` is changed in place, so pass each
- * displayed value as a separate prop or update it on an event.
+ * Props of the components at a seat. Most of these components are memoised, and `player` is changed in place, so pass
+ * each displayed value as a separate prop or update it on an event.
  */
 export type SeatProps = {
   table: GameDataService

@@ -23,7 +23,7 @@ const createPartStyle = (box: PartPosition): ViewStyle & PartPosition => ({
 const SelfSeatStyle = {
   p_avatar: createPartStyle({ left: '0%', top: '0%', width: '40.32258%', height: '62.85714%' }),
   p_playerInfo: createPartStyle({ left: '0%', top: '52.57143%', width: '40.32258%', height: '34.28571%' }),
-  /** Shows the blind until the player acts, then the last action. */
+  /** The label that shows the blind until the player acts, then the last action. */
   p_blindInfo: createPartStyle({ left: '25.80645%', top: '41.14286%', width: '14.51613%', height: '11.42857%' }),
   l_blindInfo: createPartStyle({ left: '23%', top: '39%', width: '19%', height: '14%' }),
   p_dealerInfo: createPartStyle({ left: '-6.45161%', top: '0%', width: '6.45161%', height: '11.42857%' }),
@@ -49,7 +49,7 @@ const SelfSeatStyle = {
     width: '5.698005698%',
     height: '11.428571429%',
   }),
-  // The raise slider begins to the right of this label, so keep it narrow.
+  // Keep this label narrow, because the raise slider begins to the right of it.
   d_patchInfo: createPartStyle({ left: '-4%', bottom: '0%', width: '34.5%', height: '12%' }),
   d_winAmount: createPartStyle({ left: '-7%', top: '23%', width: '50%', height: '16%' }),
   d_handName: {

@@ -6,19 +6,19 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**
  * Returns a seat's current player record, and renders again after each event for the seat, because records are changed
- * in place. `redrawnPlayer` is the record from the last redraw of the whole table, and `updateType` identifies that
+ * in place. `playerAtRedraw` is the record from the last redraw of the whole table, and `updateType` identifies that
  * redraw.
  */
 export function useSeatRecord(
   table: GameDataService,
   seatIndex: number,
-  redrawnPlayer: PlayerModel,
+  playerAtRedraw: PlayerModel,
   updateType: string,
 ) {
-  const [latestRecord, setLatestRecord] = useState({ player: redrawnPlayer, updateType })
+  const [latestRecord, setLatestRecord] = useState({ player: playerAtRedraw, updateType })
   const showRecord = (player: PlayerModel) => setLatestRecord({ player, updateType })
   useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, showRecord)
   // `PLAYER_SEAT_DETAILS_UPDATE` needs no listener, because it always comes with this event and the same record.
   useEvent(table, `${PokerEventNames.PLAYER_DETAILS_UPDATE}_${seatIndex}`, showRecord)
-  return latestRecord.updateType === updateType ? latestRecord.player : redrawnPlayer
+  return latestRecord.updateType === updateType ? latestRecord.player : playerAtRedraw
 }

@@ -61,7 +61,7 @@ test('repeated drags in one direction lead back to the first table', () => {
     drag(-200)
     waitForSlide()
   }
-  // The table in front comes first, and changes as soon as the finger is lifted.
+  // The visible tables after each change. The table in front comes first, and changes as soon as the finger is lifted.
   const changes = ['Ash+Birch', 'Birch+Ash', 'Birch', 'Birch+Cedar', 'Cedar+Birch', 'Cedar', 'Cedar+Ash', 'Ash+Cedar']
   expect(shownTables).toEqual(['Ash', ...changes, 'Ash'])
 })

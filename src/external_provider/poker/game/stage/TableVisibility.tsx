@@ -16,7 +16,9 @@ type TableVisibilityProps = { table: GameDataService; record: ActiveTableModel; 
 /** How long a table ignores taps after coming to the front. Longer than a double tap takes, even on a slow phone. */
 const SETTLING_MS = 600
 
-/** Provides the table's visibility, so that hidden animations pause, and whether the table accepts taps yet. */
+/**
+ * Tells the views of a table whether it is visible, so that hidden animations pause, and whether it accepts taps yet.
+ */
 export function TableVisibility({ table, record, children }: TableVisibilityProps) {
   const [isInSight, setInSight] = useState(record.active)
   const [isInFront, setInFront] = useState(record.active)

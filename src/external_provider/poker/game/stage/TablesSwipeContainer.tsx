@@ -50,7 +50,8 @@ const styles = StyleSheet.create({
   ring: {
     width: '100%',
     height: '100%',
-    // Text selection would interrupt a mouse drag, and the browser's own panning would interrupt a touch drag.
+    // Prevent text selection, which would interrupt a mouse drag, and the browser's own panning, which would interrupt
+    // a touch drag.
     userSelect: 'none',
     ...({ touchAction: 'pan-y' } as ViewStyle),
   },

@@ -31,7 +31,7 @@ test('malformed messages never leave a table empty or make it show "undefined" o
   addActiveTable(record)
   const table = GameDataService.getInstance('7')
   render(<BoardContainer record={record} onTableMoved={() => {}} />)
-  // Wait for the background behind the table, which loads later.
+  // Wait until the background behind the table has loaded.
   await act(() => jest.advanceTimersByTimeAsync(10))
   const handleMessages = (...messages: object[]) =>
     act(() => messages.forEach((classObj) => table.responseAccumulator({ data: { classObj } })))

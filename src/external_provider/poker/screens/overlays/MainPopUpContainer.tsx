@@ -8,7 +8,7 @@ import type { PressAction } from '#shared/views/usePress'
 import { keyboardCloseCount } from '#shared/views/useCloseKeyboardOnTurn'
 import { PopupTableTiles } from '#poker/game/controls/PopupTableTiles'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
-import { WaitingTable } from '#poker/game/popups/notices/WaitingTable'
+import { WaitingTableButton } from '#poker/game/popups/notices/WaitingTableButton'
 import { LobbyActiveTable } from '../lobby/LobbyActiveTable'
 import { MainPopUpController } from './MainPopUpController'
 
@@ -47,7 +47,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
         />
       )}
       {canPostponeMessage && <PopupTableTiles onClick={popUps.openWaitingTable} />}
-      <WaitingTable />
+      <WaitingTableButton />
       {(view.loading || isReconnectingShown) && (
         <CustomLoader
           showLoader

@@ -13,7 +13,7 @@ test.each<[string, number[]]>([
   ['1.000.000', [1, 1, 1, 1, 1, 1, 1, 1, 1000000]],
   ['1.000.000,50', [1, 1, 1, 1, 1, 1, 1, 1, 1000000, 1000000, 1000000.5, 1000000.5]],
   ['1,2,3', [1, 1, 1.2, 12, 123]],
-  // One character too many, typed after a complete amount.
+  // The last character is ignored, because the amount was already complete.
   ['4.005', [4, 4, 4, 4, 4]],
   ['1.000,005', [1, 1, 1, 1, 1, 1000, 1000, 1000, 1000]],
   ['1.5,', [1, 1, 1.5, 1.5]],

@@ -23,7 +23,7 @@ test('the first key starts a new amount, even if the key arrives before the focu
   fireEvent.focus(field)
   fireEvent.blur(field)
   expect(shown()).toBe('(4.00)')
-  // On a slow phone, the first key can arrive before the focus event.
+  // Simulate a slow phone, where the first key can arrive before the focus event.
   add('2')
   add('5')
   expect(shown()).toBe('25')
@@ -36,7 +36,7 @@ test('the first key starts a new amount, even if the key arrives before the focu
   fireEvent.focus(field)
   add('3')
   expect(shown()).toBe('3')
-  // A preset changes the amount, then the slider returns it to the 3 that was typed.
+  // Change the amount with a preset, then use the slider to return to the 3 that was typed.
   fireEvent.click(screen.getByText('3x'))
   fireEvent.click(screen.getByText('Back to 3'))
   expect(shown()).toBe('(3)')

@@ -40,7 +40,7 @@ export function CustomInputText(props: CustomInputTextProps) {
       onFocus={() => setTyped('')}
       onBlur={() => setTyped(undefined)}
       onChangeText={(entered) => {
-        // Keep the digits as typed, because replacing the text would move the caret to the end.
+        // Don't convert the digits here, because replacing the text would move the caret to the end.
         const text = entered.replace(/./g, (letter) => (/[\d.,]/.test(toAsciiDigits(letter)) ? letter : ''))
         setTyped(text)
         updateTextInputValue(text)

@@ -66,7 +66,7 @@ test('while the raise bar opens, "Raise" stays enabled but ignores a second tap,
   press(/^Raise/)
   advanceTime(300)
   expect(pressed).toEqual(['Call', 'Raise'])
-  // With the raise bar closed, "Raise" responds immediately.
+  // Close the raise bar. "Raise" then responds immediately.
   rerender(createFooter(false))
   press(/^Raise/)
   advanceTime(300)

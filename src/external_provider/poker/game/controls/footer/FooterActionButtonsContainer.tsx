@@ -35,8 +35,8 @@ type FooterActionButtonsProps = {
 /** The buttons for the player's turn: fold, check or call, and raise. */
 export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
   const { actions, isRaiseBarOpen, raise, money, onPress } = props
-  // The buttons replace the pre-action checkboxes, and their price may change a moment later, so they ignore early
-  // taps.
+  // Ignore taps on buttons that have just appeared or changed. The player may have meant a pre-action checkbox that was
+  // there before, or a call at the previous price.
   const isSettled = useIsSettled(actions.length > 0, JSON.stringify(actions))
   // Once the raise bar is open, "Raise" sends the bet, so ignore the second tap of a double tap. Disabling the button
   // instead would remove its keyboard focus.

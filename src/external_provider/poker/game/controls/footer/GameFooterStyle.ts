@@ -141,7 +141,7 @@ export const GameFooterStyle = createResponsiveSheet(() => {
       borderRadius: 4,
     } satisfies ViewStyle,
     p_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(8.645) },
-    // Makes the text wrap earlier, so that the number isn't alone on the second line.
+    // Makes the text about the waiting list wrap earlier, so that the number isn't alone on the second line.
     l_joinWaitingText: {
       ...text,
       fontFamily: CUSTOM_FONT.regular,

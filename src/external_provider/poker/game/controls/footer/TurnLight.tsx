@@ -11,7 +11,7 @@ const { turn } = ColorPalette.accents
 const FADE_MS = 150
 const screenReaderOnly = { position: 'absolute', color: 'transparent' } as const
 
-/** A glowing line along the action buttons that shows the player that it is their turn. */
+/** A glowing line along the action buttons. It shows the player that it is their turn. */
 export function TurnLight({ isOn }: { isOn: boolean }) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {

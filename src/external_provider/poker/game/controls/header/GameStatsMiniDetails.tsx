@@ -16,7 +16,10 @@ import { passThrough } from '../passThrough'
 
 type GameStatsMiniDetailsProps = { lobbyId: number; onGameInfoPress: () => void; onLeaderboardPress: () => void }
 
-/** The buttons for game information and for the leaderboard or, in a tournament, its details. */
+/**
+ * The buttons for game information and the leaderboard. In a tournament, the second button opens the tournament's
+ * details instead.
+ */
 export function GameStatsMiniDetails({ lobbyId, onGameInfoPress, onLeaderboardPress }: GameStatsMiniDetailsProps) {
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   return (

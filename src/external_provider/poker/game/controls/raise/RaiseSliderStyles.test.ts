@@ -24,7 +24,7 @@ describe.each([
 
   test('fits a bet of a million with cents', () => {
     const { l_inputContainer: field, l_textInput_long: amount } = RaiseSliderStyles
-    // Width of nine digits and a decimal point, as a multiple of the font size.
+    // The field must have room for nine digits and a decimal point.
     expect(field.width - 2 * field.borderWidth).toBeGreaterThan((9 * 0.562 + 0.27) * amount.fontSize)
   })
 })

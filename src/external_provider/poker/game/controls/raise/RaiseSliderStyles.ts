@@ -12,7 +12,7 @@ const { game, popups } = ColorPalettesProvider
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }
 
-/** Styles of the raise bar, which leaves the action buttons below it accessible. */
+/** Styles of the raise bar. It doesn't cover the action buttons. */
 export const RaiseSliderStyles = createResponsiveSheet(() => {
   const corners = ResponsiveHeight(0.009, 0.004279601)
   const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: game.text_colors.primary_text }
@@ -41,7 +41,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.primary_bg,
     } satisfies ViewStyle,
-    // In landscape, the raise bar is above the action buttons on the right, whose "Raise" button sends the amount.
+    // In landscape, the raise bar is on the right, above the action buttons.
     l_mainContainer: {
       position: 'absolute',
       right: scaleSize(4),
@@ -77,7 +77,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
     d_raisePotText: { ...text, fontSize: ResponsiveFontSize(15) },
     d_inputContainer: {
       width: '23.875%',
-      // The text stops shrinking in a small window, so it needs this minimum width.
+      // In a small window, the text keeps a minimum font size, so the field needs this minimum width.
       minWidth: 64,
       height: '100%',
       justifyContent: 'center',
@@ -163,7 +163,7 @@ export const RaiseSliderStyles = createResponsiveSheet(() => {
     l_raiseBarMainContainer: { height: scaleSize(24) },
     p_less: stepButton,
     p_more: stepButton,
-    // The step buttons are on both sides of the amount.
+    // In landscape, the step buttons are on both sides of the amount.
     l_less: { ...besideAmount, left: 0 },
     l_more: { ...besideAmount, right: 0 },
     p_horizontalSlider: { flex: 1, height: '100%', justifyContent: 'center' } as const,

@@ -22,8 +22,8 @@ export class HandHistoryController {
   showResponse = ({ totalCount, handHistoryData, pagesRead }: HandHistoryModel) => {
     const index = Math.max(0, Math.min(this.view.current.index, totalCount - 1))
     const hand = handHistoryData[index]
-    // This page contained only hands that were already loaded, because new hands have moved them to later pages.
-    // Request the next page.
+    // New hands move older ones to later pages. If this page contained only hands that were already loaded, request the
+    // next page.
     if (!hand && totalCount) return this.requestPage(pagesRead)
     this.view.show({ isLoading: false, index, totalCount, hand })
     MultiClickHandler.getInstance().disable()

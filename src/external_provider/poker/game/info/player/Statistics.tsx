@@ -8,7 +8,7 @@ import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 type StatisticsProps = { item: StatisticItem; handleInfo: (message: string) => void }
 
-/** Maximum product of font size and text length that fits into the ring, which has the same size on every screen. */
+/** Maximum font size times text length that fits into the ring. The ring has the same size on every screen. */
 const MAX_TEXT_WIDTH = 66
 
 /** A statistic inside a ring. If it is a percentage, the ring is filled in proportion. */

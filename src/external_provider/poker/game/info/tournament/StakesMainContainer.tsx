@@ -53,7 +53,7 @@ export function StakesMainContainer({ details, tournamentInfo, onTablePressed }:
         )}
       </View>
       <TournamentRecyclerComponent
-        // The key makes each list start at the top.
+        // The key changes with the list, so that each list starts at the top.
         key={selectedIndex}
         {...lists[selectedIndex]!}
         onTablePress={onTablePressed}

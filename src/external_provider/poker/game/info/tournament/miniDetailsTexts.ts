@@ -17,7 +17,7 @@ export const formatTimeLeft = ({ timerTournament, timerEndsin }: TournamentMainI
     ? `${tournamentMainInfoTitles.TournamentEndsIn} ${timerEndsin}${StaticKey.LOCALE_DATA.LOBBY_TXT.timerTour.Mins}`
     : ''
 
-const toCountOrDash = (count: unknown) => (toNumber(count) > 0 ? toNumber(count) : '-')
+const toPositiveOrDash = (count: unknown) => (toNumber(count) > 0 ? toNumber(count) : '-')
 
 /**
  * Returns the number of places paid, or "TBD" if it is unknown. A timed tournament pays by the final stacks, so the
@@ -32,10 +32,10 @@ function getRebuyFacts(details: MiniDetailsModel) {
   const rebuys = details.tournmentRebuyInCount
   const facts = []
   if (details.reEntryAvailable) facts.push({ title: 'Re-entries', value: rebuys })
-  else if (!details.addonAvailable) facts.push({ title: 'Rebuy', value: toCountOrDash(rebuys) })
+  else if (!details.addonAvailable) facts.push({ title: 'Rebuy', value: toPositiveOrDash(rebuys) })
   if (details.addonAvailable) {
-    const addons = toCountOrDash(details.tournmentAddOnCount)
-    facts.push({ title: '', value: `Rebuy In : ${toCountOrDash(rebuys)}\nAdd-On : ${addons}` })
+    const addons = toPositiveOrDash(details.tournmentAddOnCount)
+    facts.push({ title: '', value: `Rebuy In : ${toPositiveOrDash(rebuys)}\nAdd-On : ${addons}` })
   }
   return facts
 }

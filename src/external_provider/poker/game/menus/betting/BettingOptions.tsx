@@ -14,7 +14,7 @@ import { type PresetKind, addUnit } from './presetText'
 
 type BettingOptionsProps = {
   themeEngineObject: ThemeEngineObject
-  /** Saves a change. When the promise resolves, `StaticKey.THEME_ENGINE_OBJECT` contains the preferences in effect. */
+  /** Saves a change of the preferences. When the promise resolves, `StaticKey.THEME_ENGINE_OBJECT` is up to date. */
   updateThemeEngine: (getChange: PreferenceUpdater) => Promise<unknown>
 }
 

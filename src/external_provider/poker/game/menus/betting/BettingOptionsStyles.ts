@@ -13,9 +13,8 @@ export const BettingOptionsStyles = createResponsiveSheet(() => {
   const { secondary_text } = popups.text_colors
   const boxHeight = ResponsiveHeight(0.1, 0.046, 0.055)
   const presets: ViewStyle = { gap: ResponsiveHeight(0.02, 0.022), pointerEvents: 'box-none' }
-  // The option lists cover the content below them, so their parents need a `zIndex`. On a phone, `zIndex` would nest
-  // the lists in the parent's native view, and on Android they couldn't scroll outside its bounds. With "static",
-  // phones ignore `zIndex`, but browsers still apply it.
+  // The option lists cover the content below them, so their parents need a `zIndex` in browsers. With "static", phones
+  // ignore it. Otherwise, on Android, the lists couldn't be scrolled outside their parents' bounds.
   const above: ViewStyle = { position: 'static', zIndex: 1 }
   // On a small phone in landscape everything just fits, so don't increase this gap.
   const blindGap = ResponsiveHeight(0.014, 0.0123, 0.0123)

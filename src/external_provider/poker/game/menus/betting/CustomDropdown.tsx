@@ -18,7 +18,7 @@ type CustomDropdownProps = {
   /** The number of the bet button, from 1. */
   dropDownIndex: number
   dropDownType: PresetKind
-  /** Saves `option` and returns the preset that is then in effect. */
+  /** Tries to save `option`, and returns the preset that applies afterwards. */
   onChange: (option: string) => Promise<string>
 }
 

@@ -15,7 +15,7 @@ export class PresetController {
     private kind: PresetKind,
     private accepted: string,
     private options: string[],
-    /** Saves `option` and returns the preset that is then in effect. */
+    /** Tries to save `option`, and returns the preset that applies afterwards. */
     private onChange: (option: string) => Promise<string>,
   ) {
     this.view = new ViewState<PresetView>({ text: accepted, isOpen: false })

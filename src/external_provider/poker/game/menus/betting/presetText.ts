@@ -12,9 +12,9 @@ export const removeUnit = (kind: PresetKind, text: string) =>
   isMax(text) ? text : text.replace(PRESET_UNITS[kind], '')
 
 /** Returns the digits of a text as a whole number without leading zeros. */
-const extractDigits = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
+const extractWholeNumber = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
 
-/** Returns the range of the options. The last option doesn't count, because it stands for higher amounts. */
+/** Returns the range of the options. The last option doesn't count, because it stands for all higher amounts. */
 function getPresetRange(options: string[]) {
   const [min, max] = options.length < 2 ? [] : [options[0], options.at(-2)]
   const parseWholeNumber = (option: string | undefined, fallback: number) => {
@@ -34,7 +34,7 @@ export function filterTypedText({ kind, options, accepted, currentText }: Preset
   if (text.length < currentText.length || isMax(text)) return text
   const withoutUnit = removeUnit(kind, text)
   if (kind === 'preFlop') return withoutUnit === '' || BLINDS_PATTERN.test(withoutUnit) ? withoutUnit : currentText
-  const digits = extractDigits(withoutUnit)
+  const digits = extractWholeNumber(withoutUnit)
   return Number(digits) <= getPresetRange(options).max ? digits : accepted
 }
 
@@ -42,7 +42,7 @@ export function filterTypedText({ kind, options, accepted, currentText }: Preset
 export function parseTypedPreset({ kind, options, currentText }: PresetField): string | undefined {
   if (isMax(currentText)) return undefined
   const withoutUnit =
-    kind === 'preFlop' ? removeUnit(kind, currentText.trim()).replace(',', '.') : extractDigits(currentText)
+    kind === 'preFlop' ? removeUnit(kind, currentText.trim()).replace(',', '.') : extractWholeNumber(currentText)
   const value = Math.floor(Number.parseFloat(withoutUnit))
   const { min, max } = getPresetRange(options)
   if (Number.isNaN(value) || value < min) return undefined

@@ -161,7 +161,7 @@ test('the settings drawer shows the saved hand strength, a straddle only during 
   expect(shown()).toMatchObject([{ title: 'Hand Strength' }, { title: 'Straddle' }])
   board.playerStatus.playerInGame = false
   expect(shown()).toMatchObject([{ title: 'Hand Strength' }])
-  // The player's choice is kept and applies again in the next hand.
+  // Simulate the next hand, where the player's choice applies again.
   board.playerStatus.playerInGame = true
   expect(shown()).toMatchObject([{ title: 'Hand Strength' }, { title: 'Straddle' }])
 })

@@ -21,8 +21,8 @@ export class ChipPurchases {
   ) {}
 
   /**
-   * Waits for the response to a purchase. Returns whether the server accepted it, otherwise shows the error. Without a
-   * response, the server may still have sold the chips, so the player is told to check the balance.
+   * Returns whether the server accepted a purchase, and shows the error if it didn't. Without a response, the server
+   * may still have sold the chips, so the player is told to check the balance.
    */
   private async completePurchase(request: Promise<Reply>, popup?: PopupKind) {
     const isSent = this.table.connection.state.current.kind === 'live'

@@ -21,10 +21,12 @@ export const openBuyIn: PopupChange = (popups) =>
 
 const RESERVATION_EXPIRED_TEXT = 'Your seat reservation has expired. Please take a seat again.'
 
-/** Opens the buy-in for a reserved seat. The player's balance limits the maximum, but not below the minimum. */
+/**
+ * Opens the buy-in for a reserved seat. The maximum is limited to the player's balance, but is never below the minimum.
+ */
 export function offerBuyIn({ buyInInfo }: BoardModel): PopupChange {
   const { balance, minBuyIn, maxBuyIn } = buyInInfo
-  // Copy the object, because the board updates its countdown every second.
+  // Copy `buyInInfo`, because its countdown changes every second.
   const info = { ...buyInInfo, maxBuyIn: Math.max(minBuyIn, Math.min(balance, maxBuyIn)) }
   // Tapping a second seat releases the first one, so remove the message that its reservation has expired.
   const isOutdated = (popup: Popup) => popup.kind === 'toast' && popup.text === RESERVATION_EXPIRED_TEXT
@@ -35,7 +37,7 @@ export function offerBuyIn({ buyInInfo }: BoardModel): PopupChange {
  * Closes the buy-in when the reservation has ended. Shows a message, unless the player has bought in or has closed the
  * popup.
  */
-export const closeBuyInAfterReservation =
+export const closeBuyInWhenReservationEnds =
   (board: BoardModel): PopupChange =>
   (popups) => {
     const withoutBuyIn = closePopups('buyIn')(popups)
@@ -49,7 +51,7 @@ export function syncBuyIn(board: BoardModel): PopupChange {
   if (board.buyInInfo.active) return offerBuyIn(board)
   // If the snapshot contains a reserved seat, change nothing yet: the server sends the details of the reservation next.
   const hasNoReservation = hasSnapshot(board) && !findOwnSeat(board)?.seatModel.isReserved
-  return hasNoReservation ? closeBuyInAfterReservation(board) : (popups) => popups
+  return hasNoReservation ? closeBuyInWhenReservationEnds(board) : (popups) => popups
 }
 
 /** Opens the rebuy offer if there is time left. The countdown also runs while another table is in front. */
@@ -98,7 +100,7 @@ export const closeAllPopups: PopupChange = (popups) => ({
 })
 
 /** Closes questions and offers that have expired, perhaps while the table was in the background or disconnected. */
-export function closeOutdatedPopups(board: BoardModel) {
+export function closeOutdatedPopups(board: BoardModel): PopupChange {
   const { userActions, rebuyTimer, addOnButton } = board
   const isRebuyOffered = rebuyTimer && !Array.isArray(rebuyTimer) && rebuyTimer.timeCounter > 0
   return closePopupsWhere(

@@ -8,7 +8,7 @@ import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tou
 import { getPopupTranslations } from '#poker/services/uiEvents'
 import {
   closeAllPopups,
-  closeBuyInAfterReservation,
+  closeBuyInWhenReservationEnds,
   syncBuyIn,
   offerBuyIn,
   openBuyIn,
@@ -66,8 +66,8 @@ export const isSeatRejected = (
 const BLOCKED_NETWORK_TEXT = "You can't play at this table from your network."
 
 /**
- * Functions that return the next popup state after a server message. Background tables only use them for rejected
- * seats.
+ * Functions that return the next popup state after a server message. For tables in the background, they are only called
+ * if the server has rejected a seat or a buy-in.
  */
 export const popupReactions: PopupReactions = {
   InitResponse(popups, _payload, board) {
@@ -79,7 +79,7 @@ export const popupReactions: PopupReactions = {
 
   UserSeatActionResponse(popups, { userId, actionPerformed, header = 0, message }, board) {
     if (!isOwnUserId(userId)) return popups
-    if (actionPerformed === 'reservedcancelaction') return closeBuyInAfterReservation(board)(popups)
+    if (actionPerformed === 'reservedcancelaction') return closeBuyInWhenReservationEnds(board)(popups)
     if (actionPerformed !== 'reservedaction') return popups
     if (header === 0) return offerBuyIn(board)(popups)
     return showSeatRefusal(header, message || getPopupTranslations().server_error_txt)(closePopups('buyIn')(popups))

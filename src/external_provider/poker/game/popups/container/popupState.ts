@@ -52,7 +52,7 @@ export type Popup = { [Kind in PopupKind]: PopupOf<Kind> }[PopupKind]
 type PopupBehaviour = {
   /** Whether the popup also dims the background that the launcher draws behind the table. */
   dimsBackground?: true
-  /** When the popup closes automatically: when the player acts, or earlier, when the player's turn starts. */
+  /** When the popup closes automatically: when the player acts, or already when the player's turn starts. */
   closesOn?: 'action' | 'turn'
   /** Whether the popup needs the server. If so, it is hidden while disconnected. */
   needsServer?: true
@@ -94,7 +94,7 @@ export type PopupState = {
    * again.
    */
   lastTournamentMessage?: TournamentMessageModel
-  /** Whether the break countdown has been opened. If it is then closed, it can't open again until this is reset. */
+  /** Whether the break countdown has opened. After it is closed, it can't open again until this is reset to false. */
   breakTimerLocked: boolean
   /** Whether the player has received a tournament result. They may then stay when the tournament closes the table. */
   hasResult: boolean
@@ -125,7 +125,10 @@ export const closePopupsWhere =
 
 export const closePopups = (...kinds: PopupKind[]) => closePopupsWhere(({ kind }) => kinds.includes(kind))
 
-/** Closes the popups that end when the player acts, or with `isTurnOnly` those that end when their turn starts. */
+/**
+ * Closes the popups that end when the player acts. With `isTurnOnly`, closes only those that already end when the
+ * player's turn starts.
+ */
 export const closePopupsOnAction = (isTurnOnly = false) =>
   closePopupsWhere(({ kind }) => {
     const { closesOn } = popupBehaviour[kind]

@@ -85,7 +85,10 @@ export const updateBreakCountdown =
 
 const IDS_SHOWN_LATE: number[] = [TournamentNoticeId.LONG_BREAK, TournamentNoticeId.WARNING]
 
-/** Updates the popups when the table comes to the front. Shows a missed warning or notice of a long break. */
+/**
+ * Updates the popups when the table comes to the front. If the player has missed a warning or the notice of a long
+ * break, shows it now.
+ */
 export const showMissedPopups =
   (board: BoardModel): PopupChange =>
   (before) => {

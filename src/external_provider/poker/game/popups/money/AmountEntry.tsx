@@ -18,7 +18,7 @@ type AmountEntryProps = {
   onAmount: (amount: number) => void
 }
 
-/** The amount in the text field, and the slider's `position` from 0 to 1, which it reaches after `duration` ms. */
+/** The amount in the text field, and the `position` from 0 to 1 to which the slider moves within `duration` ms. */
 type ChosenAmount = { range: AmountRange; text: string; position: number; duration: number }
 
 const GLIDE_MS = 200

@@ -25,8 +25,8 @@ const countdown: ViewStyle = { ...card, justifyContent: 'space-evenly' }
  */
 export const TournamentMessageStyles = createResponsiveSheet(() => ({
   p_area: area,
-  // The area of the board, which isn't in the centre of the screen: the column on the right is wider than the one on
-  // the left.
+  // The area of the board. In landscape, it isn't in the centre of the screen, because the column on the right is wider
+  // than the one on the left.
   l_area: {
     ...area,
     ...getLandscapeFrame(),
@@ -70,7 +70,7 @@ export const TournamentMessageStyles = createResponsiveSheet(() => ({
     width: ResponsiveWidth(0, 0.750867209),
     height: ResponsiveHeight(0, 0.27),
   } satisfies ViewStyle,
-  // The countdown is between the chip counts of the upper players and the signed-in player's seat.
+  // In landscape, the countdown is between the stacks of the upper players and the signed-in player's seat.
   l_countdown: { ...countdown, top: scaleSize(108), width: scaleSize(290), height: scaleSize(146) } satisfies ViewStyle,
   d_countdown: {
     ...countdown,

@@ -52,7 +52,7 @@ export class HandController {
       case PlayerCardState.RESET:
         return this.show(EMPTY)
       case PlayerCardState.PLAYER_CARD_THEME_UPDATE:
-        // Notify the view again, which then draws the same cards with the new images.
+        // Show the same view again, so that the cards are drawn with the new images.
         return this.view.show({ ...this.view.current })
     }
   }

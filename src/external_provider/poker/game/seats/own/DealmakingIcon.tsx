@@ -21,7 +21,7 @@ export function DealmakingIcon({ boardId }: { boardId: string }) {
       accessibilityLabel="Make a deal"
       style={getLayoutStyle(DealStyle, 'icon')}
       hitSlop={8}
-      // The popup releases the tap guard.
+      // The tap guard stays on until the popup releases it.
       onPress={() => MultiClickHandler.getInstance().enable(ClickHandler.DEALMAKING, openDealPopup)}
     >
       <CustomImageRender defaultImage={deal} />

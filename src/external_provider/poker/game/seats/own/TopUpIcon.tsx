@@ -88,7 +88,7 @@ function TopUpButton({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   full: { width: '100%', height: '100%' },
   tapThrough: { pointerEvents: 'box-none' },
-  // Enlarged, because the animation has an empty margin, which the clock only uses while it rings.
+  // Enlarges the animation, because it has an empty margin. The clock only uses this margin while it rings.
   timeBank: { width: '100%', height: '100%', transform: [{ scale: 1.35 }] },
 })
 

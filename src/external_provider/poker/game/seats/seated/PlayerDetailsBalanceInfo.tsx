@@ -75,8 +75,8 @@ function useShownStack({ table, seatIndex, player }: SeatProps) {
   const showStack = (stack: number) => show({ stack, serverStack: stack })
   if (shown.serverStack !== tempBetBalance) showStack(tempBetBalance)
   useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }) => {
-    // `tempBetBalance` already includes all pots. It may already be displayed, because the player has bought chips. In
-    // that case, don't go back to a lower stack.
+    // Don't go back to a lower stack if `tempBetBalance`, which includes all pots, is already displayed. That happens
+    // when the player has bought chips.
     if (shown.stack !== player.tempBetBalance) show({ stack: winningAmount, serverStack: player.tempBetBalance })
   })
   // Show the full stack, because the hand may have ended before the last pot was shown.

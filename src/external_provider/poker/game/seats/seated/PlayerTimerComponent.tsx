@@ -41,7 +41,7 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (countdown) => {
     const sounds = SoundManager.getInstance()
     if (isOwn && isRunningOut(countdown)) sounds.playSound(SoundType.LAST_MOMENT)
-    // This is also true when the time bank starts, right after the turn.
+    // Also restart the ring when the time bank starts, right after the turn.
     if (hasJustStarted(countdown)) setRing((key) => key + 1)
     const isRunning = countdown.timeCounter > 0
     // Each new turn stops the timers of all seats, but only the end of the signed-in player's turn stops the sounds.

@@ -11,7 +11,7 @@ const createRunTwiceResult = (name: string, isRit: boolean, show = true): NamedR
 
 beforeEach(() => void jest.useFakeTimers())
 
-/** Records what a seat shows, and when it changes, in milliseconds. */
+/** Records each change of what a seat shows, with its time in milliseconds. */
 function recordDisplay(results: NamedResult[], animationMs = 100) {
   const display = new WinnerDisplay<NamedResult>(animationMs)
   const changes: string[] = []

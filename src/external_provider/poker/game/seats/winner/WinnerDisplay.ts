@@ -1,7 +1,7 @@
 import { WinningDurations } from '#poker/services/table/hand/winnerTimes'
 import { ViewState } from '#shared/ViewState'
 
-/** Fields of every result that a winner's seat shows, such as the pot, the amount and the name of the hand. */
+/** Common fields of the results that a winner's seat shows, such as the won amount or the name of the hand. */
 export type HandResult = { show: boolean; isRit: boolean; runItTwice: boolean }
 
 type ResultView<Result> = { kind: 'hidden' } | { kind: 'shown' | 'leaving'; result: Result }
@@ -20,8 +20,8 @@ export class WinnerDisplay<Result extends HandResult> {
   readonly view = new ViewState<ResultView<Result>>(HIDDEN)
   private showTimers: Partial<Record<Board, Timer>> = {}
   /**
-   * Hides the current result. There is only one timer, because on a slow phone the first board's result may still be
-   * visible when the second appears.
+   * Hides the current result. Each new result replaces this timer. Otherwise, on a slow phone, the timer of the first
+   * board's result could hide that of the second too early.
    */
   private hideTimer?: Timer
 

@@ -12,7 +12,7 @@ import { DESKTOP_MESSAGE_POSITION } from './desktopMessagePosition'
  * On desktop, shows a button that opens the waiting table. The player has to click, because browsers only open a window
  * or bring it to the front after a click.
  */
-export function WaitingTable() {
+export function WaitingTableButton() {
   const table = useViewState(waitingTable)
   // Always render the container, because screen readers only announce changes inside an existing element.
   return (
