@@ -65,7 +65,7 @@ export type Deal = {
 }
 
 /** A client that has the tournament's lobby open. */
-export type Visitor = { readonly account: Account; push: (message: TournamentLobbyPush) => void }
+export type Visitor = { readonly account: Account; send: (message: TournamentLobbyPush) => void }
 
 /** Settings, accounts and functions shared by all tournaments. */
 export type TournamentContext = {

@@ -84,7 +84,7 @@ export function handleTournamentLobbyRequest(tournament: Tournament, account: Ac
 
 export function sendDetailsToVisitors(tournament: Tournament) {
   tournament.hasChanged = false
-  for (const { account, push } of tournament.visitors) push(createTournamentDetails(tournament, account))
+  for (const { account, send } of tournament.visitors) send(createTournamentDetails(tournament, account))
 }
 
 // --- At the tournament's tables ---

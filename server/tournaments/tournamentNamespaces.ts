@@ -43,7 +43,7 @@ export function attachTournamentNamespaces(io: Server, tournaments: Tournaments,
 function handleTournamentLobbyConnection(tournament: Tournament, account: Account, socket: Socket) {
   const visitor: Visitor = {
     account,
-    push: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
+    send: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
   }
   tournament.visitors.add(visitor)
   socket.on('disconnect', () => tournament.visitors.delete(visitor))
@@ -51,5 +51,5 @@ function handleTournamentLobbyConnection(tournament: Tournament, account: Accoun
     err: null,
     data: handleTournamentLobbyRequest(tournament, account, type, fields) || undefined,
   }))
-  visitor.push(createTournamentInfo(tournament))
+  visitor.send(createTournamentInfo(tournament))
 }
