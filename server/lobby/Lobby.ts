@@ -212,15 +212,15 @@ export class Lobby {
   /** Advances all tournaments by one second and sends the changes. */
   advanceTournaments = () => {
     this.tournaments.advanceAll()
-    const { changed: changedTournaments, added, removed } = this.tournaments.takeChanges()
-    if (!changedTournaments.length && !added.length && !removed.length) return
+    const { changed, added, removed } = this.tournaments.takeChanges()
+    if (!changed.length && !added.length && !removed.length) return
     const addDetails = groupByVariant(added, (entry) => entry)
     const removeDetails = groupByVariant(removed, ({ id }) => id)
     this.sendToCategory(
       LobbyCategory.TOURNAMENTS,
       ({ account }) => ({
         action: 'TournamentRoomRefreshResponse',
-        roomRefreshList: changedTournaments.map((tournament) => createTournamentRowUpdate(tournament, account)),
+        roomRefreshList: changed.map((tournament) => createTournamentRowUpdate(tournament, account)),
         addDetails,
         removeDetails,
       }),

@@ -25,13 +25,13 @@ beforeEach(async () => {
 })
 
 test('the board still shows the winning hand when the phone is rotated at the showdown', async () => {
-  const { board, table, handleMessage: take } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
+  const { board, table, handleMessage } = createTestTable(createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5 } }))
   board.players[3]!.playerCardModel = generatePlayerCards('heart_4,heart_9')
   const view = new GameDomDataHandler('7', table)
   const record = { boardId: '7', lobbyId: 1, maxPlayers: 6, gameId: 1 } as never
   render(<Board table={table} record={record} actions={{} as never} />)
   await act(async () => view.updateBoard(board, BoardUpdate.INIT))
-  take(showdownRoutes, {
+  handleMessage(showdownRoutes, {
     action: 'WinnerResponse',
     winType: 1,
     runItTwice: false,

@@ -17,7 +17,7 @@ const PRACTICE = 4
 /** Renders a felt with two bets of 20. Messages are handled the same way as at a live table. */
 function renderFelt({ lobbyId = 1 } = {}) {
   const scene = createTestTable(createTestBoard({ 1: { userId: 5 }, 3: { userId: 6 } }, { lobbyId }))
-  const { board, table, handleMessage: take } = scene
+  const { board, table, handleMessage } = scene
   Object.assign(board.boardInfo, { boardName: 'Kestrel', smallBlind: 5, bigBlind: 10, runItTwiceTable: 1 })
   for (const seat of [1, 3]) board.players[seat]!.chipModel.chipValue = 20
   board.potData.chipValue = 40
@@ -42,11 +42,16 @@ function renderFelt({ lobbyId = 1 } = {}) {
         potAmount: 40,
         potBetOrder: { 0: '30', 1: '10' },
       } as const
-      take(bettingRoutes, { action: 'RoundResponse', dealerCards: 'club_2,club_3,club_4', ...round, ...message })
+      handleMessage(bettingRoutes, {
+        action: 'RoundResponse',
+        dealerCards: 'club_2,club_3,club_4',
+        ...round,
+        ...message,
+      })
       updateView('RoundResponse')
     },
     win: (handWinResults: string) => {
-      take(showdownRoutes, { action: 'WinnerResponse', runItTwice: false, potAmount: 40, handWinResults })
+      handleMessage(showdownRoutes, { action: 'WinnerResponse', runItTwice: false, potAmount: 40, handWinResults })
       updateView('WinnerResponse')
     },
   }
