@@ -316,7 +316,7 @@ describe('the sign-in form', () => {
   })
 })
 
-/** Returns all tokens and session ids in a response of the operator's server, however deeply they are nested. */
+/** Returns all tokens and session ids in a response from the operator's server, however deeply they are nested. */
 function findTokens(value: unknown): string[] {
   if (typeof value !== 'object' || value === null) return []
   return Object.entries(value).flatMap(([key, entry]) =>

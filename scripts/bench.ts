@@ -19,8 +19,8 @@ const DEFAULT_BENCHMARKS = ['messages', 'lobby', 'tables', 'start']
 
 /**
  * `npm run bench` runs the default benchmarks, `npm run bench tables` only the one named "tables". To compare two
- * builds, add their folders alternately, several times each (`old new old new`), because the load on the machine
- * varies.
+ * builds, list their folders alternately after the benchmark's name, several times each, because the load on the
+ * machine varies: `npm run bench tables old new old new`.
  */
 async function main() {
   const [only, ...webRoots] = process.argv.slice(2)

@@ -46,7 +46,11 @@ const COMPRESSORS = {
   br: (plain: Buffer) => brotli(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
   gzip: promisify(gzip) as (plain: Buffer) => Promise<Buffer>,
 }
-/** Folders whose files can be cached forever, because their URLs contain a content hash (built files) or a version. */
+/**
+ * Folders whose files can be cached forever, because the app requests them with a content hash (built files) or a
+ * version in the URL. The avatar page loads avatars without a version, so it may show an old image after an avatar was
+ * replaced.
+ */
 const IMMUTABLE_FOLDERS = ['/_expo/', '/assets/', '/fonts/', '/avatars/']
 /** Compressed content of the files in `IMMUTABLE_FOLDERS`, by encoding and path. */
 const compressedFiles = new Map<string, Buffer>()
@@ -61,7 +65,7 @@ function chooseEncoding(file: string, request: IncomingMessage) {
 
 const AVATAR_FOLDER = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
 
-/** Paths that return the app's page. The app decides by the path what to show. */
+/** Paths that return the app's page. The app decides what to show based on the path. */
 const APP_PATH = /^\/(app|desktop|platform)\/?$/
 
 /** Returns the file for a URL path, or null if the path leads outside the served folders. */

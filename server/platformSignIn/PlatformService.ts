@@ -67,17 +67,17 @@ export class PlatformService {
 
   handlePlatformRequest(action: string, body: RequestBody, bearer: string): AgentReply | null {
     if (action === 'maintenanceMode') return createSuccessReply([launcherStatus])
-    if (action === 'getAuthResponse') return this.toSignInReply(this.agent.renewTokens(bearer))
+    if (action === 'getAuthResponse') return this.toPlatformSignInReply(this.agent.renewTokens(bearer))
     if (action === 'logout') return this.agent.handleAgentRequest('logoutAction', body, bearer)
     if (action === 'gameLaunchAction' || action === 'changePassAction')
       return this.agent.handleAgentRequest(action, body, bearer)
     if (action !== 'authenticate') return null
     const password = Buffer.from(String(body.password)).toString('base64')
-    return this.toSignInReply(this.agent.login({ userName: body.username, password }, false))
+    return this.toPlatformSignInReply(this.agent.login({ userName: body.username, password }, false))
   }
 
-  private toSignInReply(reply: AgentReply): AgentReply {
-    const { data, errorCode = 0 } = reply.body as { data?: Tokens; errorCode?: number }
+  private toPlatformSignInReply(agentReply: AgentReply): AgentReply {
+    const { data, errorCode = 0 } = agentReply.body as { data?: Tokens; errorCode?: number }
     if (!data) return createErrorReply(PLATFORM_ERRORS[errorCode] ?? SESSION_EXPIRED)
     const { token, authToken, userData, isDemoUser } = data
     return createSuccessReply({

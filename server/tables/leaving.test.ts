@@ -129,7 +129,7 @@ test.each<[who: string, requestType: string, moves: string[], laterMoves?: strin
     jest.advanceTimersByTime(500)
     expect([players[0]!.realBalance, table.findPlayer(1)]).toEqual([expectedBalance, undefined])
     expect(table.play?.isSettled).toBe(false)
-    // Clients must not be told that the player sits out, because another player may have the seat by now.
+    // Clients must not be told that the player is sitting out, because another player may have the seat by now.
     expect(received.map(({ action }) => action)).not.toContain('SitOutResponse')
     table.close()
   },

@@ -145,7 +145,7 @@ export const startConnectionGracePeriod = (table: CashTable, account: Account) =
 export function markDisconnected(table: CashTable, account: Account) {
   const player = table.findPlayer(account.userId)
   if (player?.reservation) return
-  if (player) broadcastConnectionStatus(table, player, false)
+  if (player) updateConnectionStatus(table, player, false)
   else if (table.waitingList.includes(account))
     startReconnectTimeout(table, account, WAITING_LIST_GRACE_MS, () => updateWaitingList(table, account, false))
 }
@@ -154,7 +154,7 @@ export function handlePlayerReturn(table: CashTable, account: Account) {
   const player = table.findPlayer(account.userId)
   cancelReconnectTimeout(table, account)
   if (player) player.hasLeft = false
-  if (player && !player.isConnected) broadcastConnectionStatus(table, player, true)
+  if (player && !player.isConnected) updateConnectionStatus(table, player, true)
   // Delayed, so that the client receives the snapshot first. A player on the waiting list may now get a free seat,
   // because disconnected players are skipped.
   table.runAfter(0, () => {
@@ -163,7 +163,7 @@ export function handlePlayerReturn(table: CashTable, account: Account) {
   })
 }
 
-function broadcastConnectionStatus(table: CashTable, player: Player, isConnected: boolean) {
+function updateConnectionStatus(table: CashTable, player: Player, isConnected: boolean) {
   const { userId } = player.account
   Object.assign(player, { isConnected, dealsAway: 0 })
   const change = { userId, tableIndex: player.seat, status: getSeatStatus(player) }

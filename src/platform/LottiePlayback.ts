@@ -2,7 +2,7 @@ import type { AnimationItem } from 'lottie-web'
 import { startLayerAnimations } from './layerAnimations'
 import type { LottieDocument } from './lottie.types'
 
-/** Minimum time between two frames in ms. 30 frames per second are enough for the animations of a table. */
+/** Minimum time between two frames in ms. 30 frames per second is enough for the animations at a table. */
 const MIN_FRAME_MS = 33
 
 /**

@@ -5,7 +5,8 @@ import { Lottie } from './lottie'
 import { timing } from './motion'
 
 /**
- * A ring that closes during a countdown. It moves in small steps, because redrawing it for every frame would be slow.
+ * A ring that gradually disappears during a countdown. It moves in small steps, because redrawing it for every frame
+ * would be slow.
  */
 export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = false }: ClosingRingProps) {
   const [progress] = useState(() => new Animated.Value(1 - secondsLeft / totalSeconds))

@@ -9,8 +9,8 @@ const fullSizeStyle = { position: 'absolute', inset: 0, width: '100%', height: '
 const HALF_CLIPS = { right: 'inset(-10% -10% -10% 50%)', left: 'inset(-10% 50% -10% -10%)' }
 
 /**
- * A ring that closes during a countdown: first one half rotates out of its visible area, then the other. The browser
- * animates that without running JavaScript.
+ * A ring that gradually disappears during a countdown: first one half rotates out of its visible area, then the other.
+ * The browser animates that without running JavaScript.
  */
 export function ClosingRing({ document, totalSeconds, secondsLeft, isWaiting = false }: ClosingRingProps) {
   const box = useRef<HTMLDivElement>(null)

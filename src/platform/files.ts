@@ -41,8 +41,8 @@ export const files = {
 
   /**
    * Opens the system's installer, which compares the package's name and signature with those of the installed app and
-   * asks the player. Returns true if the player dismisses the installer and comes back to this app. Returns false if
-   * there is no installer or the package no longer exists.
+   * asks the player to confirm. Returns true if the player dismisses the installer and comes back to this app. Returns
+   * false if there is no installer or the package no longer exists.
    */
   async install(uri: string) {
     const file = new File(uri)

@@ -15,6 +15,9 @@ export type Locator = {
    * answered the permission prompt.
    */
   findPosition: (isExact: boolean, timeoutMs: number) => Promise<Position | LocationError>
-  /** Returns the device's names for the country and state of a position, or undefined if it has none. */
+  /**
+   * Looks up the country and state of a position on the device, in the player's language. Returns undefined if the
+   * device can't determine both.
+   */
   lookUpPlace: (position: Position) => Promise<Place | undefined>
 }

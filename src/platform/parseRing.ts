@@ -15,7 +15,7 @@ export type Ring = {
   /** Side length of the square in which the ring is drawn. */
   size: number
   radius: number
-  /** The arcs that close during the countdown. */
+  /** The arcs that get shorter during the countdown. */
   arcs: Stroke[]
   /** The full circle behind the arcs, which stays visible. */
   track?: Stroke
@@ -36,7 +36,10 @@ function parseColours(colour: Colour, endFrame: number) {
 /** Calculates the radius of a circle from its path: the first point is at the top, the third at the bottom. */
 const getRadius = ([top, , bottom]: Point[]) => (bottom![1] - top![1]) / 2
 
-/** Reads the ring of a countdown from its animation: the closing arcs, the circle below them and an optional dot. */
+/**
+ * Reads the ring of a countdown from its animation: the arcs that get shorter, the circle below them and an optional
+ * dot.
+ */
 export function parseRing({ layers, w, op }: LottieDocument): Ring {
   const ring: Ring = { size: w, radius: 0, arcs: [] }
   const shapes = (layers as { shapes: { it: ShapeItem[] }[] }[]).flatMap((layer) => layer.shapes)

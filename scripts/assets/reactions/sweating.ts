@@ -18,7 +18,7 @@ const farBrow = drawLine(openCurve([132, 146], [152, 130], [178, 128]), INK, 13)
 
 const DROP = closedCurve([49, -250, 0.3], [86, -178], [49, -142], [12, -178])
 const LONG_DROP = closedCurve([49, -268, 0.3], [82, -178], [49, -142], [16, -178])
-/** Creates an additional drop of sweat, where the face doesn't hide it. */
+/** Creates an extra drop of sweat that appears at this point and runs down. */
 const createSweatDrop = (x: number, y: number, start: number) =>
   part(path(closedCurve([x, y - 28, 0.3], [x + 14, y], [x, y + 14], [x - 14, y]), 'fill="#41BEE5" stroke="#105999" stroke-width="5"'), {
     pivot: [x, y - 14],

@@ -165,7 +165,14 @@ test.each([
     { bg: true, customBgColor: '', bgJsonUrl: { layers: [] } },
   ],
   ['an empty animation', 'updateGameBg', '', undefined, '', { bg: true, customBgColor: '#101B21' }],
-  ['a dimmed table', 'updateGameBgBackDrop', '', '#000', '#000', { bg: true, customBgColor: '#101B21' }],
+  [
+    'a table with a tinted status bar',
+    'updateGameBgBackDrop',
+    '',
+    '#000',
+    '#000',
+    { bg: true, customBgColor: '#101B21' },
+  ],
   ['a plain colour', 'updateGameBackDrop', 'ignored', '#111', '#111', { bg: false, customBgColor: '#101B21' }],
 ])('the game can set %s as its background', (_case, kind, link, colour, statusBarColor, options) => {
   sendGameMessage(kind, link, colour)

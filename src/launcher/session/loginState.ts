@@ -74,8 +74,8 @@ export function markAsTabLogin(login: LoginInfo | null) {
 export const isLoginOfTabPlayer = (login: LoginInfo) => tabUserName === null || getUserName(login) === tabUserName
 
 /**
- * Updates the stored login, or deletes it if `change` returns null. A login that another tab has stored since stays
- * unchanged, unless `includeOtherTabs` is set and the login belongs to the same player.
+ * Updates the stored login, or deletes it if `change` returns null. Doesn't touch a login that another tab has stored
+ * in the meantime, unless `includeOtherTabs` is set and the login belongs to the same player.
  */
 export const updateStoredLogin = (change: (currentLogin: LoginInfo) => LoginInfo | null, includeOtherTabs = false) =>
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {

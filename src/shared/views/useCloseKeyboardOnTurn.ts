@@ -6,7 +6,7 @@ import { useViewState } from '../useViewState'
 import { ViewState } from '../ViewState'
 
 /**
- * Number of times that the app has closed the keyboard. After each time, taps are ignored for a moment, because the
+ * How many times the app has closed the keyboard. Whenever this increases, taps are ignored for a moment, because the
  * player may still be typing.
  */
 export const keyboardCloseCount = new ViewState(0)

@@ -4,7 +4,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
 import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
-import { dimBackdrop, showBackdrop } from './backdrop'
+import { tintStatusBarArea, showBackdrop } from './backdrop'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
 import { CustomImageRender } from './CustomImageRender'
 import { getPageFontSize } from './pageSizes'
@@ -48,7 +48,7 @@ export function CustomLoader({
   }, [showLoader, fade])
 
   const dimBehind = useEffectEvent((isLost: boolean) => {
-    if (showBgColor) dimBackdrop(isLost ? common.highlight : common.shadow_colors.shadow_80)
+    if (showBgColor) tintStatusBarArea(isLost ? common.highlight : common.shadow_colors.shadow_80)
   })
 
   useEffect(() => {

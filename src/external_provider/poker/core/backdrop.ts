@@ -7,7 +7,7 @@ import { getTableBackground } from './tableBackground'
 
 /**
  * Asks the launcher to draw the background behind the app: an animation, or a plain colour if `animation` is empty.
- * Does nothing in a window without a launcher.
+ * `tint` is the colour of the area behind the phone's status bar. Does nothing in a window without a launcher.
  */
 function sendBackgroundToLauncher(animation: object | '', tint?: string) {
   const { isInGameScreen, hideGame } = processValues
@@ -27,8 +27,10 @@ const getScreenBackground = () =>
 
 export const showBackdrop = () => sendBackgroundToLauncher(getScreenBackground())
 
-/** Tints the area behind the phone's status bar, which popups and loaders can't cover. */
-export const dimBackdrop = (tint: string = ColorPalettesProvider.popups.shadow_bg) =>
+/**
+ * Tints the area behind the phone's status bar, which popups and loaders can't cover. `showBackdrop` removes the tint.
+ */
+export const tintStatusBarArea = (tint: string = ColorPalettesProvider.popups.shadow_bg) =>
   sendBackgroundToLauncher(getScreenBackground(), tint)
 
 /** Shows the plain background when the player leaves the tables. */

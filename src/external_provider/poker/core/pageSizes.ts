@@ -12,7 +12,7 @@ export const toPagePoints = (length: number) =>
   StaticKey.IS_DESKTOP_BROWSER ? length * getDesktopPageScale() : phone.toScreenPoints(length)
 
 /** Returns a font size for a lobby or tournament page. Desktop uses the portrait size. */
-export const getPageFontSize = (sizes: phone.PhoneSizes) =>
+export const getPageFontSize = (sizes: phone.OrientationSizes) =>
   Math.max(
     phone.MIN_FONT_SIZE,
     StaticKey.IS_DESKTOP_BROWSER

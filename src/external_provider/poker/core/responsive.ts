@@ -1,10 +1,10 @@
 import { StaticKey } from './StaticKey'
 
 /** Sizes for portrait and landscape, with the same key prefixes as the style sheets. */
-export type PhoneSizes<Size = number> = { p: Size; l: Size }
+export type OrientationSizes<Size = number> = { p: Size; l: Size }
 
 /** Returns the size for the current orientation. */
-export const pickByOrientation = <Size>({ p, l }: PhoneSizes<Size>) => (StaticKey.IS_LANDSCAPE ? l : p)
+export const pickByOrientation = <Size>({ p, l }: OrientationSizes<Size>) => (StaticKey.IS_LANDSCAPE ? l : p)
 
 /**
  * Returns the fraction for the current layout. If `desktop` is missing, the desktop layout uses the phone's fractions.
@@ -42,4 +42,4 @@ export const toScreenPoints = (length: number) => {
   return (length * Math.min(width, height)) / 375
 }
 
-export const getOrientationFontSize = (sizes: PhoneSizes) => ResponsiveFontSize(pickByOrientation(sizes))
+export const getOrientationFontSize = (sizes: OrientationSizes) => ResponsiveFontSize(pickByOrientation(sizes))

@@ -27,7 +27,7 @@ export class TabPager {
 
   /** Called when the player touches the pages. From then on, the swipe determines the page, not the tapped tab. */
   onPagesTouched = () => {
-    // Refresh the current page, because the pages may now stop here instead of at the tapped tab.
+    // The touch stops the scrolling to the tapped tab, so the shown page may stay. Refresh it.
     if (this.targetPage !== undefined) this.openPage(this.shownPage)
     this.targetPage = undefined
   }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { dimBackdrop } from '#poker/core/backdrop'
+import { tintStatusBarArea } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -32,7 +32,7 @@ export function TableBg() {
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, (theme: ThemeEngineObject) =>
     setTableType(theme.tableType),
   )
-  useEffect(() => dimBackdrop(ColorPalettesProvider.game.board.table_bg), [])
+  useEffect(() => tintStatusBarArea(ColorPalettesProvider.game.board.table_bg), [])
   return (
     <View style={getLayoutStyle(BoardStyle, 'boardImageContainer')}>
       {/* A still image: without `autoplay`, only the last frame is shown. */}

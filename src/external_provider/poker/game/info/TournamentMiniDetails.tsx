@@ -13,7 +13,7 @@ import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDeta
 import { ResponseLoader } from './shared/ResponseLoader'
 import { CloseButton } from './shared/CloseButton'
 import { SidePanel } from './shared/SidePanel'
-import { formatTimeLeft, type Fact, getFactRows, shortenTournamentName } from './tournament/miniDetailsTexts'
+import { formatTournamentEndsIn, type Fact, getFactRows, shortenTournamentName } from './tournament/miniDetailsTexts'
 import { StakesMainContainer } from './tournament/StakesMainContainer'
 import { TournamentMiniDetailsStyles as styles } from './tournament/TournamentMiniDetailsStyles'
 
@@ -28,7 +28,7 @@ type TournamentMiniDetailsProps = {
 export function TournamentMiniDetails({ table, closeHamburgerMenu, onTablePressed }: TournamentMiniDetailsProps) {
   const [details, setDetails] = useState<MiniDetailsModel>()
   const [levels, setLevels] = useState(() => table.tournamentGameHandler.blindLevels)
-  const [timeLeft] = useState(() => formatTimeLeft(table.boardModel.tournamentMainInfo))
+  const [timeLeft] = useState(() => formatTournamentEndsIn(table.boardModel.tournamentMainInfo))
   useEvent(table, 'TournamentDetailsResponse', (response) => {
     setDetails(response)
     MultiClickHandler.getInstance().disable()

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native'
 import type { ChipWidths, Offset, Point } from '#poker/core/BoardGeometry'
-import type { PhoneSizes } from '#poker/core/responsive'
+import type { OrientationSizes } from '#poker/core/responsive'
 import type { MoveAnimationType } from '#poker/core/TableEnums'
 
 type Size = { width: number; height: number }
@@ -63,5 +63,5 @@ export type TableLayout = {
   /** Distance between the left edges of an opponent's face-up cards, as a fraction of the seat's width. */
   openCardPitch: number
   /** Returns the font size of a text at a seat, given its design sizes for portrait and landscape. */
-  seatTextSize: (sizes: PhoneSizes) => number
+  seatTextSize: (sizes: OrientationSizes) => number
 }

@@ -235,7 +235,8 @@ test.each([portraitPhone, landscapePhone, desktopWindow])(
       const player = getTableLayout().seatBox(6, seatIndex)
       const { x, width } = getSimpleBetBox(6, seatIndex)
       const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seatIndex]?.x ?? 0)
-      // A bet starts at its player with its left edge or, if it is positioned from the right, with its right edge.
+      // A bet starts with its left edge near the middle of the player's seat or, if it is positioned from the right,
+      // with its right edge there.
       const offsets = [start, start + width].map((edge) => Math.abs(edge - player.x - player.width / 2))
       expect(Math.min(...offsets)).toBeLessThan(board * 0.06)
     }

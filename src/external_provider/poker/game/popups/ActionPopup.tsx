@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { Text, View } from 'react-native'
 import { FocusOnOpen } from '#platform/focusOnOpen'
-import { dimBackdrop, showBackdrop } from '#poker/core/backdrop'
+import { tintStatusBarArea, showBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveHeight } from '#poker/core/responsive'
@@ -46,7 +46,7 @@ export function ActionPopup(props: ActionPopupProps) {
   const { LOBBY_TXT, button_Text } = getCurrentTexts()
   const { headingText = 'Info', cancelText = button_Text.cancel, popupHeight } = props
 
-  useEffect(() => dimBackdrop(popups.opacity_bg), [])
+  useEffect(() => tintStatusBarArea(popups.opacity_bg), [])
 
   const buttons = [
     { show: props.showCancelButton, text: cancelText, color: disable_btn, onPress: props.onCancelButtonPress },

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { FocusOnOpen } from '#platform/focusOnOpen'
-import { dimBackdrop } from '#poker/core/backdrop'
+import { tintStatusBarArea } from '#poker/core/backdrop'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { Pressable } from '#shared/views/Pressable'
 import { createAnimation } from '../createAnimation'
@@ -35,7 +35,7 @@ export function Drawer({ label, slideOffset, style, tint, onClosed, children }: 
     }
   }, [progress])
   useEffect(() => {
-    if (tint) dimBackdrop(tint)
+    if (tint) tintStatusBarArea(tint)
   }, [tint])
 
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [slideOffset, 0] })

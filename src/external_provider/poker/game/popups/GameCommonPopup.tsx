@@ -3,7 +3,7 @@ import { Animated, Keyboard, StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { FocusOnOpen } from '#platform/focusOnOpen'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
-import { dimBackdrop } from '#poker/core/backdrop'
+import { tintStatusBarArea } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
@@ -61,7 +61,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
   })
   useEffect(() => updateVisibility(), [showPopUp, boardId])
   useEffect(() => () => progress.stopAnimation(), [progress])
-  useEffect(() => dimBackdrop(), [boardId])
+  useEffect(() => tintStatusBarArea(), [boardId])
 
   const height = props.popupHeight || ResponsiveHeight(0.52955665, 0.52955665)
   const translateY = progress.interpolate({

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
-import { type PhoneSizes, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { type OrientationSizes, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { getDesktopPopupFraction } from './getDesktopPopupFraction'
 import { GameCommonPopup, type GameCommonPopupProps } from './GameCommonPopup'
 
 type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 'popupHeight' | 'popupWidth'> & {
   /** Height in portrait and landscape, as fractions of the game area. */
-  height: PhoneSizes
+  height: OrientationSizes
   /** Width in landscape, as a fraction of the game area. In portrait, the popup has the full width. */
   width?: number
   /** Size on desktop, as fractions of the game area. In a small window, the popup is larger. */

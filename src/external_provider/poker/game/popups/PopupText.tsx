@@ -2,14 +2,14 @@ import type { ReactNode } from 'react'
 import { type StyleProp, Text, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { pickByOrientation, type PhoneSizes, getReadableFontSize } from '#poker/core/responsive'
+import { pickByOrientation, type OrientationSizes, getReadableFontSize } from '#poker/core/responsive'
 
 const { primary_text, secondary_text, balance_text } = ColorPalettesProvider.popups.text_colors
 const TEXT_COLOURS = { primary: primary_text, secondary: secondary_text, money: balance_text }
 
 type PopupTextProps = {
   /** Font sizes in portrait and landscape, in design points. */
-  size?: PhoneSizes
+  size?: OrientationSizes
   colour?: keyof typeof TEXT_COLOURS
   isBold?: boolean
   numberOfLines?: number

@@ -1,12 +1,12 @@
 import type { ViewStyle } from 'react-native'
-import type { PhoneSizes } from '#poker/core/responsive'
+import type { OrientationSizes } from '#poker/core/responsive'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { getBoardSize } from '../layout/boardGeometry'
 import { getTableLayout } from '../layout/layouts'
 import { parsePercent } from '../layout/layoutHelpers'
 
 /** Returns the font size for text at a seat, from the design sizes for portrait and landscape. */
-export const getSeatFontSize = (sizes: PhoneSizes) => getTableLayout().seatTextSize(sizes)
+export const getSeatFontSize = (sizes: OrientationSizes) => getTableLayout().seatTextSize(sizes)
 
 type PartPosition = Partial<Record<'left' | 'top' | 'right' | 'bottom' | 'width' | 'height', `${number}%`>>
 const createPartStyle = (box: PartPosition): ViewStyle & PartPosition => ({

@@ -81,7 +81,7 @@ test('a drag that returns to its start leaves the tables in place', () => {
   expect([getX(ash), getX(birch)]).toEqual([0, HIDDEN_OFFSET])
 })
 
-test('a short, quick flick changes the table, unless the finger reverses at the end', () => {
+test('a short, quick flick switches tables, unless the finger reverses at the end', () => {
   const { carousel, shownTables, waitForSlide } = createCarousel([ash, birch])
   const flick = (distance: number, speed: number) => {
     carousel.startDrag()

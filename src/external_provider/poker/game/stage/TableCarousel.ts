@@ -5,9 +5,9 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { reducedMotion } from '#shared/views/reducedMotion'
 
 const SLIDE_MS = 350
-/** Fraction of the screen width beyond which a drag changes the table. */
+/** A drag over more than this fraction of the screen width switches to the neighbouring table. */
 const MIN_DRAG_FRACTION = 0.2
-/** Minimum speed of a flick, in points per ms. A flick changes the table over a shorter distance than a drag. */
+/** Minimum speed of a flick, in points per ms. A flick switches tables over a shorter distance than a drag. */
 const MIN_FLICK_SPEED = 0.3
 const MIN_FLICK_DISTANCE = 20
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { loadLottiePlayer } from '#platform/lottie'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { dimBackdrop, showBackdrop } from '#poker/core/backdrop'
+import { tintStatusBarArea, showBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
 import { loadTableBackground } from '#poker/core/tableBackground'
@@ -19,7 +19,7 @@ export function LobbyLoader() {
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_SHIMMER_LOADER, () => {
     setShowLoader(false)
     if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME) showBackdrop()
-    else dimBackdrop(ColorPalettesProvider.lobby.bg_secondary)
+    else tintStatusBarArea(ColorPalettesProvider.lobby.bg_secondary)
     // Prefetch the felt, the background and the animation player, so that the first table is complete as soon as it
     // opens.
     void Promise.all([loadLottiePlayer(), fetchFelt(), loadTableBackground()])

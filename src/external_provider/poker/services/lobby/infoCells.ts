@@ -57,7 +57,7 @@ function getTotalPrice({ buyIn, entryFee, bountyTournament, bountyAmount, bounty
   return sumAmounts(buyIn, entryFee, ...(hasBounty ? [bountyAmount, bountyEntryFee] : []))
 }
 
-/** Returns the number of paid places. Timed and multi-day tournaments show "TBD" until the number is final. */
+/** Returns the number of paid places. Timer and multi-day tournaments show "TBD" until the number is final. */
 function formatPlacesPaid({ tournamentStatus, timerTournament, multiDay, noOfPlacesPaid }: ServerEntry) {
   const isTimedOrMultiDay = timerTournament === 1 || multiDay === 1 || multiDay === 2
   if (tournamentStatus !== TournamentStatusCode.FINISHED && isTimedOrMultiDay) return getToBeDecidedText()

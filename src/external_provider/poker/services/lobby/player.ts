@@ -60,7 +60,8 @@ export async function updateAliasName(lobby: LobbySession, alias: string) {
 }
 
 /**
- * Handles the response to a profile request. Returns false if there is no response, or if it contains no categories.
+ * Handles the response to a profile request, including errors and requests for an alias. Returns false if there is no
+ * response, or if the profile lists no lobby categories.
  */
 async function handlePlayerInfoReply(lobby: LobbySession, reply: LobbyReply<'PlayerInfoRequest'>) {
   const { answer } = reply

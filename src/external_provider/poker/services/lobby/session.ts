@@ -7,7 +7,7 @@ export type LobbyReply<Type extends LobbyRequestType> = Reply & {
   answer?: Exclude<LobbyResponses[Type], ''>
 }
 
-/** The part of `DataService` that the functions in this folder can use. */
+/** The part of `DataService` that is passed to the functions in this folder. */
 export interface LobbySession {
   /** The main category whose rows are loaded. */
   loadedCategory?: LobbyCategory

@@ -113,7 +113,7 @@ const createDetails = (row: TournamentEntry): TournamentLobbyDetails => ({
   },
 })
 
-/** Creates a tournament connection without a server. `pushInfoRecord` sends the info that a server sends on connect. */
+/** Creates a tournament connection without a server. `sendInfoRecord` sends the info that a server sends on connect. */
 export function createMockTournament(tournamentId: number) {
   const connection = new MockManagerService({
     ...MockServiceData,
@@ -123,6 +123,6 @@ export function createMockTournament(tournamentId: number) {
     },
   })
   const row = findTournamentRow(tournamentId)
-  const pushInfoRecord = () => row && connection.push(createInfoRecord(row))
-  return { connection, pushInfoRecord }
+  const sendInfoRecord = () => row && connection.push(createInfoRecord(row))
+  return { connection, sendInfoRecord }
 }

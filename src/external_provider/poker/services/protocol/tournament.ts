@@ -6,7 +6,10 @@ export type TournamentNotice = {
   roomId?: number
   tournamentId?: NumberLike
   message?: string
-  /** A `TournamentNoticeId`. Messages with other ids are plain text; 302 and 310 also close the table. */
+  /**
+   * A `TournamentNoticeId`, or another id for a plain-text message. Of those other ids, 302 and 310 also close the
+   * table.
+   */
   messageId?: number
   remainingMinutes?: number
   remainingSeconds?: number

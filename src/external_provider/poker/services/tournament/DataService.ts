@@ -83,9 +83,9 @@ export class DataService implements TournamentSession {
     if (process.env.NODE_ENV !== 'production') {
       const { createMockTournament } = await import('#poker/services/mock/tournamentDetails')
       if (this.isClosed) return
-      const { connection, pushInfoRecord } = createMockTournament(this.tourId)
+      const { connection, sendInfoRecord } = createMockTournament(this.tourId)
       this.connectionManager = this.attachHandlers(connection)
-      pushInfoRecord()
+      sendInfoRecord()
       connection.createSocketConnection({ nameSpace: `/ws/1:${this.tourId}TD` })
     }
   }

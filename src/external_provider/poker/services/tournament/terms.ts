@@ -11,8 +11,9 @@ import { toHoursAndMinutes } from './texts'
 const UNLIMITED_REBUYS = 9999
 
 /**
- * Returns the number of paid places, or "TBD" while it isn't known. In a timer tournament, it is known at the end. In a
- * multi-day tournament, it is known once there are prizes or, after the end, winners.
+ * Returns the number of paid places, or "TBD" until it is known. In a timer tournament, it is only known at the end. In
+ * a multi-day tournament, it is known once its prizes are listed; if they never are, the winners are counted at the
+ * end.
  */
 export function formatPlacesPaid(record: DetailsRecord): NumberLike {
   const { details, tournamentPriceList, tournamentWinnerList } = record

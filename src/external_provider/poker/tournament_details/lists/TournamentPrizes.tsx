@@ -20,7 +20,7 @@ export function TournamentPrizes({ position }: { position: number }) {
     tournmentStatus,
     tournamentDesc,
   } = details
-  // A timed tournament pays by the final stacks, so the number of winners is known only at the end.
+  // A timer tournament pays by the final stacks, so the number of winners is known only at the end.
   const isTimerOver = timerTournament === 1 && tournmentStatus === TournamentStatusCode.FINISHED
   const noPrizesText = notice ?? (rows.length ? undefined : tournamentDesc)
   return (

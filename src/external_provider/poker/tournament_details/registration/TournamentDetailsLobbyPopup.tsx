@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import { dimBackdrop } from '#poker/core/backdrop'
+import { tintStatusBarArea } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { toPagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
@@ -36,10 +36,10 @@ export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupPr
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     createAnimation(progress, 1, ANIMATION_MS).start()
-    dimBackdrop(popups.opacity_bg)
+    tintStatusBarArea(popups.opacity_bg)
     return () => {
       progress.stopAnimation()
-      dimBackdrop(detail_lobby.header_bg)
+      tintStatusBarArea(detail_lobby.header_bg)
     }
   }, [progress])
   const closePopup = () => createAnimation(progress, 0, ANIMATION_MS).start(({ finished }) => finished && onClosed())

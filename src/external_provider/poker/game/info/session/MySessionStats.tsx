@@ -30,12 +30,12 @@ export function MySessionStats({ stats, lobbyId }: { stats: GameStats; lobbyId: 
         <>
           <View style={styles.columns}>
             <View style={styles.half}>
-              <Gauge document={wonGauge} {...won} />
+              <Gauge animation={wonGauge} {...won} />
               <Legend colour={popups.error_bg} text={`Hands Won (${won.current})`} />
               <Legend colour={secondary_text} text={`Hands Played (${flops.total})`} />
             </View>
             <View style={styles.half}>
-              <Gauge document={flopsGauge} {...flops} />
+              <Gauge animation={flopsGauge} {...flops} />
               <Legend colour={balance_text} text={`Flops Seen (${flops.current})`} />
               <Legend colour={secondary_text} text={`Hands Played (${flops.total})`} />
             </View>
@@ -56,12 +56,12 @@ export function MySessionStats({ stats, lobbyId }: { stats: GameStats; lobbyId: 
   )
 }
 
-type GaugeProps = { document: LottieDocument; current: number; total: number; text: string }
+type GaugeProps = { animation: LottieDocument; current: number; total: number; text: string }
 
-const Gauge = ({ document, current, total, text }: GaugeProps) => (
+const Gauge = ({ animation, current, total, text }: GaugeProps) => (
   <View style={styles.gauge}>
     <CustomLottie
-      lottieFile={document}
+      lottieFile={animation}
       lottieStyle={styles.gaugeRing}
       resizeMode="contain"
       currentValue={current}

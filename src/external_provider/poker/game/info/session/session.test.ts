@@ -31,7 +31,7 @@ test.each([
   expect(gauges.won.current).toBeLessThanOrEqual(gauges.won.total)
 })
 
-test('a timed tournament shows the places paid only after the end', () => {
+test('a timer tournament shows the places paid only after the end', () => {
   const dashboard = (info: Partial<TournamentMainInfo>) => {
     const rows = createTournamentRows({ ...createEmptyBoard().tournamentMainInfo, placespaid: 9, ...info })
     const value = (name: string) => rows.find((row) => row.name === name)?.value

@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { createEmptyBoard } from '#poker/services/table/boardModel'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
-import { formatTimeLeft, getFactRows, shortenTournamentName } from './miniDetailsTexts'
+import { formatTournamentEndsIn, getFactRows, shortenTournamentName } from './miniDetailsTexts'
 
 beforeAll(() => StaticKey.languageChangeUpdate())
 
@@ -11,8 +11,8 @@ const getFacts = (details: Partial<MiniDetailsModel>) =>
     .map(({ title, value }) => [title, value])
 
 test.each([
-  ['a running timed tournament', { timerTournament: 1, tournmentStatus: 3, placesPaid: 9 }, 'TBD'],
-  ['a finished timed tournament', { timerTournament: 1, tournmentStatus: 5, placesPaid: 9 }, 9],
+  ['a running timer tournament', { timerTournament: 1, tournmentStatus: 3, placesPaid: 9 }, 'TBD'],
+  ['a finished timer tournament', { timerTournament: 1, tournmentStatus: 5, placesPaid: 9 }, 9],
   ['a tournament without prizes', { placesPaid: 0 }, 'TBD'],
 ])('shows the places paid of %s', (_tournament, details, paid) =>
   expect(getFacts(details)).toContainEqual(['Paid', paid]),
@@ -28,10 +28,10 @@ test.each([
   expect(getFacts(details)).toHaveLength(count + 1)
 })
 
-test('the tournament drawer shortens a long name, and shows the time left only for a timed tournament', () => {
+test('the tournament drawer shortens a long name, and shows the time left only for a timer tournament', () => {
   expect(shortenTournamentName('x'.repeat(23))).toBe('x'.repeat(23))
   expect(shortenTournamentName('x'.repeat(24))).toBe(`${'x'.repeat(23)}...`)
   const info = { ...createEmptyBoard().tournamentMainInfo, timerEndsin: 42 }
-  expect(formatTimeLeft(info)).toBe('')
-  expect(formatTimeLeft({ ...info, timerTournament: 1 })).toBe('Tournament Ends In 42Mins')
+  expect(formatTournamentEndsIn(info)).toBe('')
+  expect(formatTournamentEndsIn({ ...info, timerTournament: 1 })).toBe('Tournament Ends In 42Mins')
 })

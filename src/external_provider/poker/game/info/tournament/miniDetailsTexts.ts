@@ -11,8 +11,8 @@ const MAX_NAME_LENGTH = 23
 
 export const shortenTournamentName = (name: string) => shortenText(name, MAX_NAME_LENGTH)
 
-/** Returns a text such as "Tournament Ends In 42Mins", or an empty string if the tournament isn't timed. */
-export const formatTimeLeft = ({ timerTournament, timerEndsin }: TournamentMainInfo) =>
+/** Returns a text such as "Tournament Ends In 42Mins", or an empty string if it isn't a timer tournament. */
+export const formatTournamentEndsIn = ({ timerTournament, timerEndsin }: TournamentMainInfo) =>
   timerTournament === 1
     ? `${tournamentMainInfoTitles.TournamentEndsIn} ${timerEndsin}${StaticKey.LOCALE_DATA.LOBBY_TXT.timerTour.Mins}`
     : ''
@@ -20,7 +20,7 @@ export const formatTimeLeft = ({ timerTournament, timerEndsin }: TournamentMainI
 const toPositiveOrDash = (count: unknown) => (toNumber(count) > 0 ? toNumber(count) : '-')
 
 /**
- * Returns the number of places paid, or "TBD" if it is unknown. A timed tournament pays by the final stacks, so the
+ * Returns the number of paid places, or "TBD" until it is known. A timer tournament pays by the final stacks, so the
  * number is unknown until the end.
  */
 function getPlacesPaid({ timerTournament, tournmentStatus, placesPaid }: MiniDetailsModel) {

@@ -14,7 +14,7 @@ export class PopupHost {
     const { current: open } = this.view
     if (!open.some(shouldClose)) return
     this.view.show(open.filter((popup) => !shouldClose(popup)))
-    if (open.some((popup) => shouldClose(popup) && sharedPopupBehaviour[popup.kind].dimsBackground)) showBackdrop()
+    if (open.some((popup) => shouldClose(popup) && sharedPopupBehaviour[popup.kind].tintsStatusBar)) showBackdrop()
   }
 
   showTooltip = (text: string) => this.show({ kind: 'tooltip', text })

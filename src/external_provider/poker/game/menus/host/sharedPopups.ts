@@ -25,8 +25,8 @@ export type SharedPopupOf<Kind extends SharedPopupKind> = { kind: Kind } & Share
 export type SharedPopup = { [Kind in SharedPopupKind]: SharedPopupOf<Kind> }[SharedPopupKind]
 
 type SharedPopupBehaviour = {
-  /** Whether the popup also dims the background that the launcher draws behind the table. */
-  dimsBackground?: true
+  /** Whether the popup also tints the area behind the phone's status bar, which it can't cover. */
+  tintsStatusBar?: true
   /** Whether the popup stays open during the player's turn, because it needs an answer or closes automatically. */
   staysDuringTurn?: true
   ignoresTouches?: true
@@ -35,17 +35,17 @@ type SharedPopupBehaviour = {
 /** Behaviour of the shared popups. Later entries are drawn above earlier ones. */
 export const sharedPopupBehaviour: Record<SharedPopupKind, SharedPopupBehaviour> = {
   menu: {},
-  theme: { dimsBackground: true },
+  theme: { tintsStatusBar: true },
   settings: {},
-  exitTable: { dimsBackground: true, staysDuringTurn: true },
-  leaveSeat: { dimsBackground: true, staysDuringTurn: true },
-  handHistory: { dimsBackground: true },
-  dealMaking: { dimsBackground: true },
-  gameStats: { dimsBackground: true },
-  miniDetails: { dimsBackground: true },
-  chat: { dimsBackground: true },
-  handRankings: { dimsBackground: true },
-  bettingOptions: { dimsBackground: true },
+  exitTable: { tintsStatusBar: true, staysDuringTurn: true },
+  leaveSeat: { tintsStatusBar: true, staysDuringTurn: true },
+  handHistory: { tintsStatusBar: true },
+  dealMaking: { tintsStatusBar: true },
+  gameStats: { tintsStatusBar: true },
+  miniDetails: { tintsStatusBar: true },
+  chat: { tintsStatusBar: true },
+  handRankings: { tintsStatusBar: true },
+  bettingOptions: { tintsStatusBar: true },
   tooltip: { staysDuringTurn: true, ignoresTouches: true },
 }
 export const sharedPopupOrder = Object.keys(sharedPopupBehaviour)

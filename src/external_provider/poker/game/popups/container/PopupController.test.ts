@@ -287,7 +287,7 @@ test('a table that comes to the front during the turn closes the popups that cov
   expect(leaveAndReturn()).toEqual([])
 })
 
-test('the background is no longer dimmed when the fold confirmation closes with the turn', () => {
+test('the status bar is no longer tinted when the fold confirmation closes with the turn', () => {
   const { board, requestPopup, receive } = createPopupScene({ seated: true })
   board.userActions.actionModel.show = true
   requestPopup(Kind.SHOW_ISFOLD_ACTION_POPUP, true)

@@ -24,7 +24,7 @@ import {
   closePopups,
   closePopupsOnAction,
   findPopup,
-  isBackgroundDimmed,
+  isStatusBarTinted,
   createEmptyPopupState,
   type Popup,
   type PopupKind,
@@ -92,7 +92,7 @@ export class PopupController {
     const before = this.view.current
     this.view.show(change(before))
     const after = this.view.current
-    if (isBackgroundDimmed(before) && !isBackgroundDimmed(after)) showBackdrop()
+    if (isStatusBarTinted(before) && !isStatusBarTinted(after)) showBackdrop()
     if (findPopup(after, 'buyIn') && !findPopup(before, 'buyIn')) this.startReservationTimeout()
     // Also close this table's shared popups, because they would cover the tournament result.
     if (findPopup(after, 'result') && !findPopup(before, 'result'))

@@ -50,8 +50,8 @@ export type PopupOf<Kind extends PopupKind> = { kind: Kind } & PopupData[Kind]
 export type Popup = { [Kind in PopupKind]: PopupOf<Kind> }[PopupKind]
 
 type PopupBehaviour = {
-  /** Whether the popup also dims the background that the launcher draws behind the table. */
-  dimsBackground?: true
+  /** Whether the popup also tints the area behind the phone's status bar, which it can't cover. */
+  tintsStatusBar?: true
   /** When the popup closes automatically: when the player acts, or already when the player's turn starts. */
   closesOn?: 'action' | 'turn'
   /** Whether the popup needs the server. If so, it is hidden while disconnected. */
@@ -63,21 +63,21 @@ type PopupBehaviour = {
 const popupBehaviour: Record<PopupKind, PopupBehaviour> = {
   break: { closesOn: 'action', ignoresTouches: true },
   banner: { closesOn: 'action', ignoresTouches: true },
-  statistics: { dimsBackground: true, closesOn: 'turn' },
-  buyIn: { dimsBackground: true, needsServer: true },
-  rebuy: { dimsBackground: true, needsServer: true },
-  manualRebuy: { dimsBackground: true, needsServer: true },
-  addOn: { dimsBackground: true, needsServer: true },
-  topup: { dimsBackground: true, needsServer: true },
-  addCash: { dimsBackground: true },
-  warning: { dimsBackground: true },
-  fold: { dimsBackground: true, closesOn: 'action' },
-  serverRestart: { dimsBackground: true },
-  seatReserved: { dimsBackground: true },
-  alert: { dimsBackground: true },
+  statistics: { tintsStatusBar: true, closesOn: 'turn' },
+  buyIn: { tintsStatusBar: true, needsServer: true },
+  rebuy: { tintsStatusBar: true, needsServer: true },
+  manualRebuy: { tintsStatusBar: true, needsServer: true },
+  addOn: { tintsStatusBar: true, needsServer: true },
+  topup: { tintsStatusBar: true, needsServer: true },
+  addCash: { tintsStatusBar: true },
+  warning: { tintsStatusBar: true },
+  fold: { tintsStatusBar: true, closesOn: 'action' },
+  serverRestart: { tintsStatusBar: true },
+  seatReserved: { tintsStatusBar: true },
+  alert: { tintsStatusBar: true },
   layouts: { closesOn: 'action' },
   location: {},
-  result: { dimsBackground: true },
+  result: { tintsStatusBar: true },
   moved: { ignoresTouches: true },
   toast: { ignoresTouches: true },
 }
@@ -123,13 +123,13 @@ export const closePopupsWhere =
   (popups) =>
     popups.open.some(shouldClose) ? { ...popups, open: popups.open.filter((popup) => !shouldClose(popup)) } : popups
 
-export const closePopups = (...kinds: PopupKind[]) => closePopupsWhere(({ kind }) => kinds.includes(kind))
+export const closePopups = (...kinds: PopupKind[]): PopupChange => closePopupsWhere(({ kind }) => kinds.includes(kind))
 
 /**
  * Closes the popups that end when the player acts. With `isTurnOnly`, closes only those that already end when the
  * player's turn starts.
  */
-export const closePopupsOnAction = (isTurnOnly = false) =>
+export const closePopupsOnAction = (isTurnOnly = false): PopupChange =>
   closePopupsWhere(({ kind }) => {
     const { closesOn } = popupBehaviour[kind]
     return isTurnOnly ? closesOn === 'turn' : closesOn !== undefined
@@ -137,7 +137,7 @@ export const closePopupsOnAction = (isTurnOnly = false) =>
 
 export const needsConnection = ({ kind }: Popup) => popupBehaviour[kind].needsServer === true
 
-export const isBackgroundDimmed = ({ open }: PopupState) => open.some(({ kind }) => popupBehaviour[kind].dimsBackground)
+export const isStatusBarTinted = ({ open }: PopupState) => open.some(({ kind }) => popupBehaviour[kind].tintsStatusBar)
 
 /** Returns the kinds of the open popups that accept touches. */
 export const getTouchablePopups = ({ open }: PopupState) =>

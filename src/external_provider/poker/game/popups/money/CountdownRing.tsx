@@ -12,7 +12,9 @@ type CountdownRingProps = {
   ringFrom: number
 }
 
-/** Shows the remaining seconds inside a ring that closes smoothly, although `seconds` only changes once a second. */
+/**
+ * Shows the remaining seconds inside a ring that disappears smoothly, although `seconds` only changes once a second.
+ */
 export const CountdownRing = ({ seconds, total, ringFrom }: CountdownRingProps) => (
   <View role="timer" style={getLayoutStyle(MoneyPopupStyles, 'ring')}>
     <ClosingRing

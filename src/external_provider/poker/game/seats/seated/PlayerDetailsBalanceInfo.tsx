@@ -5,7 +5,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import type { PhoneSizes } from '#poker/core/responsive'
+import type { OrientationSizes } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
 import { useEvent } from '#shared/useEvent'
@@ -140,7 +140,7 @@ const NameLabelStyle = createResponsiveSheet(() => ({
   },
 }))
 
-const createTextStyles = (nameSizes: PhoneSizes, stackSizes: PhoneSizes, noteSizes: PhoneSizes) =>
+const createTextStyles = (nameSizes: OrientationSizes, stackSizes: OrientationSizes, noteSizes: OrientationSizes) =>
   createResponsiveSheet(() => {
     const { primary_text, balance_text } = ColorPalettesProvider.common.text_colors
     const bold = { fontFamily: CUSTOM_FONT.bold, textAlign: 'center' } as const

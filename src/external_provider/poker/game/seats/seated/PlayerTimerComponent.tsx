@@ -26,7 +26,7 @@ function getRunningCountdown(player: PlayerModel | undefined): SeatCountdown | u
   return runningCountdown && runningCountdown.timeCounter > 0 ? runningCountdown : undefined
 }
 
-/** The seconds left in a player's turn, inside a closing ring around the avatar. */
+/** The seconds left in a player's turn, inside a ring that gradually disappears. */
 export const PlayerTimerComponent = memo(function PlayerTimerComponent({
   table,
   seatIndex,

@@ -5,7 +5,7 @@ import { FocusOnOpen } from '#platform/focusOnOpen'
 import { timing } from '#platform/motion'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { pickByOrientation, type PhoneSizes } from '#poker/core/responsive'
+import { pickByOrientation, type OrientationSizes } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { PopupTableTiles } from '#poker/game/controls/PopupTableTiles'
@@ -22,7 +22,7 @@ type LobbySheetProps = {
   sheet: SheetController
   title: string
   /** Height of the sheet, relative to the page. */
-  height: PhoneSizes<DimensionValue>
+  height: OrientationSizes<DimensionValue>
   /** Size of the sheet on desktop, relative to the window. */
   desktopSize: { width: DimensionValue; height: DimensionValue }
   /**

@@ -1,4 +1,4 @@
-import { dimBackdrop } from '#poker/core/backdrop'
+import { tintStatusBarArea } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ViewState } from '#shared/ViewState'
 
@@ -9,11 +9,11 @@ export class SheetController {
   readonly view = new ViewState<'closed' | 'open' | 'closing'>('closed')
   constructor(
     private onClosed?: () => void,
-    private restoreBackdrop = () => dimBackdrop(lobby.bg_secondary),
+    private restoreBackdrop = () => tintStatusBarArea(lobby.bg_secondary),
   ) {}
 
   open = () => {
-    dimBackdrop(popups.opacity_bg)
+    tintStatusBarArea(popups.opacity_bg)
     this.view.show('open')
   }
 

@@ -4,7 +4,7 @@ import { sendToLobby } from '#poker/desktop/windowMessages'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { processValues } from '#shared/processValues'
 
-/** Only change the list of open tables through these functions, so that every table strip is notified. */
+/** Only change the list of open tables through these functions, so that everything that depends on it is updated. */
 
 type FieldsWithDefaults = 'active' | 'timerActive' | 'cardThemeIndex' | 'cards' | 'currentPlayerTimer' | 'potAmount'
 
@@ -28,7 +28,10 @@ export function updateWaitingTable() {
   processValues.waitingTable.show(waitingTables.find(({ isSeatHeld }) => !isSeatHeld) ?? waitingTables[0])
 }
 
-/** Notifies the table strips that a table was opened or closed, or that its board id has changed. */
+/**
+ * Updates everything that depends on the list of open tables. Call this after a table was opened or closed, or its
+ * board id has changed.
+ */
 export function emitOpenTablesChanged() {
   updateWaitingTable()
   emitPokerEvent('ACTIVE_TABLE_CHANGE_EVENT')

@@ -14,8 +14,8 @@ import { awaitUrgentResponse } from './awaitUrgentResponse'
 import { INVALID_AMOUNT, isValidAmount } from './isValidAmount'
 
 /**
- * Requests the player's balance. Unlike in a push message, 0 is a valid balance here: all the player's money may be on
- * the table. The server doesn't use `roomId`, so some callers pass the player's seat number.
+ * Requests the player's balance. Unlike in the balance message that a table pushes, 0 is a valid balance here: all the
+ * player's money may be on the table. The server doesn't use `roomId`, so some callers pass the player's seat number.
  */
 export function balanceRefreshRequest(table: TableSession, roomId: NumberLike) {
   const mode = table.getGameType() === StaticKey.LOBBY_PRACTICE_ID ? 'demo' : 'real'
@@ -34,8 +34,8 @@ export function balanceRefreshRequest(table: TableSession, roomId: NumberLike) {
 const ERRORS_SHOWN_IN_POPUP = [102, 103, 105, 106]
 
 /**
- * Requests how many chips the player can add. `isConfirmed` means that the player has confirmed the server's notice.
- * Open the top-up popup before calling this, because a refusal closes it.
+ * Asks the server how many chips the player can add. `isConfirmed` means that the player has confirmed the server's
+ * notice. Open the top-up popup before calling this, because a refusal closes it.
  */
 export function topupLoadRequest(table: TableSession, tableId: NumberLike, isConfirmed?: unknown) {
   const tableIndex = findOwnSeat(table.boardModel)?.tableIndex
@@ -56,7 +56,7 @@ function showTopUpOffer(table: TableSession, response: TopupLoadResponse) {
 
 function showTopUpRefusal(table: TableSession, refusal = { message: getErrorMessage({ err: NOT_CONNECTED }) }) {
   showTableToast(table, refusal.message)
-  // Close the popup, which is waiting for an offer.
+  // Close the top-up popup, which was opened before the request.
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, refusal)
 }
 

@@ -2,7 +2,7 @@ import { toNumber } from '#poker/core/toNumber'
 import type { UserSeatActionResponse } from '#poker/services/protocol/seats'
 import type { BoardModel } from '../boardModel'
 
-/** Stores the data for the buy-in popup after the player's seat has been reserved. */
+/** Stores the data for the buy-in popup from the response to the player's seat reservation. */
 export function generateBuyInInfoResponse({ buyInInfo }: BoardModel, message: UserSeatActionResponse) {
   buyInInfo.tableIndex = toNumber(message.tableIndex, -1)
   buyInInfo.balance = toNumber(message.balance)

@@ -17,7 +17,7 @@ export async function saveNote(table: GameDataService, note: NoteToSave) {
   return true
 }
 
-/** Stores notes about players at all open tables, except at `sourceTable`, which has already received them. */
+/** Passes new player notes to all open tables except `sourceTable`, which already has them. */
 export function applyNotes(notes: NotesByName, sourceTable?: GameDataService) {
   const classObj = { action: 'PlayerNotesResponse', players: notes }
   for (const table of tableSessions.values())

@@ -53,7 +53,7 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
     balance: toNumber(message.availableBalance),
   }
   if (ownOffer) board.rebuyTimer = rebuyTimer
-  // The last message of a countdown may list no players. The offer has then ended for everyone.
+  // The last message of a countdown may list no players, which means that the offer has ended for everyone.
   else if (timeCounter <= 0 && isRebuyOfferOver(userDetails)) generateRebuyOutResponseData(board, message)
 
   for (const player of board.players) {

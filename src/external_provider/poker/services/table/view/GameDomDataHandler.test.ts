@@ -277,8 +277,8 @@ test('a disconnected player is marked at their seat until they have reconnected'
   }
   opponent.status = 2
   expect(getLabelAfter('StateChangeResponse', { tableIndex: '2' })).toBe(PlayerPatchStatus.DISCONNECTION)
-  // Expect an update for the avatar, which shows the disconnection, too.
-  expect(events.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', opponent])
+  // The avatar shows the disconnection, too.
+  expect(events).toContainEqual(['onPlayerDetailsUpdate_3', opponent])
   expect(getLabelAfter('TimeRemainResponse', { tableIndex: 5 })).toBe(PlayerPatchStatus.DISCONNECTION)
   opponent.status = 0
   expect(getLabelAfter('StateChangeResponse', { tableIndex: 2 })).toBe(PlayerPatchStatus.RESET)

@@ -23,7 +23,7 @@ const emitChangedSeat: ViewStep = ({ gameDataService: table }, board, subject) =
 
 const hasRebuyOffer: SeatFilter = ({ timerModel }) => timerModel.rebuyTimer
 
-/** The view updates for players who join, leave or wait. */
+/** The view updates for changes at the seats, such as joining, leaving, sitting out, new avatars and rebuys. */
 export const seatUpdates: ViewUpdates = {
   UserSeatActionResponse: {
     whenInFront(view, board, subject) {
