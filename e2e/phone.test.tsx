@@ -1,9 +1,9 @@
 import { type RunningServer, startServer } from '../server/index'
+import { callingBotHands } from './botHands'
 import { PhoneApp } from './PhoneApp'
 
 jest.setTimeout(120_000)
 
-const CALLS = ['call', 'check', 'check', 'check']
 const table = {
   lobbyId: 1,
   gameId: 1,
@@ -15,7 +15,7 @@ const table = {
   turnSeconds: 300,
 } as const
 const tables = [
-  { ...table, roomId: 1, name: 'Heron', smallBlind: 1, bigBlind: 2, hands: [{ actions: { 0: CALLS, 1: CALLS } }] },
+  { ...table, roomId: 1, name: 'Heron', smallBlind: 1, bigBlind: 2, hands: callingBotHands },
   { ...table, roomId: 2, name: 'Osprey', smallBlind: 5, bigBlind: 10 },
 ]
 
