@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import { findOpenTable } from '#poker/services/table/openTables/tableStrip'
 import { findOwnSeat } from '#poker/services/table/players'
@@ -11,6 +12,8 @@ import type { SimulatedPhone } from './SimulatedPhone'
 const listErrorIf = (isWrong: unknown, error: string) => (isWrong ? [error] : [])
 
 const isTableOpen = (boardId: string) => StaticKey.ACTIVE_TABLES_DATA.some((table) => table.boardId === boardId)
+/** Whether a table isn't open although the table limit would allow it. */
+const isTableMissing = (boardId: string) => TableOpenValidator.getInstance().openTable(boardId) === TableOpenResult.NEW
 
 /** Finds differences between app and server. Use it only when all connections have been stable for a while. */
 export class InvariantChecker {
@@ -53,7 +56,7 @@ export class InvariantChecker {
         return [`the player has left table ${boardId}, but the seat is still held`]
       if (this.user.leftSeats.has(boardId) && !standsUpNext)
         return [`the player has left the seat at table ${boardId}, but still sits there`]
-      return listErrorIf(!isTableOpen(boardId), `the player sits at table ${boardId}, but it is not open`)
+      return listErrorIf(isTableMissing(boardId), `the player sits at table ${boardId}, but it is not open`)
     })
 
   /** Whether the table asks for the buy-in and its tile shows the countdown. */
@@ -73,7 +76,7 @@ export class InvariantChecker {
     })
     const seats = this.findTournamentTables('table').flatMap(({ id, boardId }) => {
       if (!leftOnPurpose.has(id))
-        return listErrorIf(!isTableOpen(boardId), `tournament ${id}: table ${boardId} is not open`)
+        return listErrorIf(isTableMissing(boardId), `tournament ${id}: table ${boardId} is not open`)
       const isReopened = isTableOpen(boardId) && !rejoinedTournaments.has(id)
       return listErrorIf(isReopened, `the player has left tournament ${id}, but table ${boardId} is open`)
     })
