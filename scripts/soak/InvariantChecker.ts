@@ -75,8 +75,11 @@ export class InvariantChecker {
       return listErrorIf(!isResultSeen, `the player has not seen the result of tournament ${id}`)
     })
     const seats = this.findTournamentTables('table').flatMap(({ id, boardId }) => {
+      // The player has left the tournament and signed in again. The table only opens if there was room for it then.
+      const entrant = this.server.lobby.tournaments.find(Number(id))?.findEntrant(this.account.userId)
+      const canStayClosed = entrant?.hasLeft && !rejoinedTournaments.has(id)
       if (!leftOnPurpose.has(id))
-        return listErrorIf(isTableMissing(boardId), `tournament ${id}: table ${boardId} is not open`)
+        return listErrorIf(!canStayClosed && isTableMissing(boardId), `tournament ${id}: table ${boardId} is not open`)
       const isReopened = isTableOpen(boardId) && !rejoinedTournaments.has(id)
       return listErrorIf(isReopened, `the player has left tournament ${id}, but table ${boardId} is open`)
     })
