@@ -27,6 +27,7 @@ export async function menuPressed(
     return request
   }
 
+  // Changes `tableSettings` itself, because a later choice may already have replaced this one when the server responds.
   if (title === texts.autoRebuy || title === texts.doubleRebuy)
     return closeDrawerWithoutWaiting(updateAutoRebuy(popupTable, isOn, title))
 
