@@ -2,18 +2,17 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { environment } from '#poker/core/environment'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { MessagePopup, ScreenChange } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableController } from '#poker/game/stage/TableController'
 import { storeGameUrlData } from '#poker/screens/entry/storeGameUrlData'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
-import { type MessagePopup, emitPokerEvent } from '#poker/services/uiEvents'
-import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { TournamentDetailsController } from '#poker/tournament_details/TournamentDetailsController'
-import type { Handler } from '#shared/EventEmitter'
+import { subscribe } from '#shared/EventEmitter'
 
 const { GAME, LOBBY, PRELOADER, TOURNAMENTDETAILS } = SCREEN_NAMES
-const { GLOBAL_EMITTER: bus } = StaticKey
 
 /**
  * Simulates a phone that runs the app without its views: changes screens on request and opens the tables of the game
@@ -38,25 +37,28 @@ export class SimulatedPhone {
     private readonly port: number,
     private readonly log: (description: string) => void,
   ) {
-    const handlers: [keyof typeof PokerEventNames, Handler][] = [
-      ['CHANGE_SCREEN_EVENT', this.changeScreen],
-      ['OPEN_TOURNAMET_DETAILS_PAGE', (tableModel) => this.changeScreen({ screenName: TOURNAMENTDETAILS, tableModel })],
-      ['PLAYER_INFO_UPDATE', () => this.screen === PRELOADER && this.changeScreen({ screenName: LOBBY })],
-      ['ACTIVE_TABLE_CHANGE_EVENT', () => this.scheduleDraw()],
+    subscribe(
+      StaticKey.GLOBAL_EMITTER,
+      [PokerEventNames.CHANGE_SCREEN_EVENT, this.changeScreen],
       [
-        'ON_TABLE_EXIT',
+        PokerEventNames.OPEN_TOURNAMET_DETAILS_PAGE,
+        (tableModel) => this.changeScreen({ screenName: TOURNAMENTDETAILS, tableModel }),
+      ],
+      [PokerEventNames.PLAYER_INFO_UPDATE, () => this.screen === PRELOADER && this.changeScreen({ screenName: LOBBY })],
+      [PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, () => this.scheduleDraw()],
+      [
+        PokerEventNames.ON_TABLE_EXIT,
         () =>
           this.screen === GAME &&
           !StaticKey.ACTIVE_TABLES_DATA.length &&
           emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: LOBBY }),
       ],
-      ['LOADER_ANIMATE_EVENT', ({ status }) => void (this.isLoading = status)],
-      ['SHOW_DISCONNECTION_POPUP', (isLost = false) => void (this.isReconnectingToLobby = isLost)],
-      ['SHOW_MESSAGE', this.confirmMessage],
-      ['SHOW_ERROR_MESSAGE_POPUP', (reason) => this.handleSessionEnd(reason)],
-      ['LOGOUT_SCREEN_EVENT', leavePoker],
-    ]
-    for (const [name, handler] of handlers) bus.on(PokerEventNames[name], handler)
+      [PokerEventNames.LOADER_ANIMATE_EVENT, ({ status }) => void (this.isLoading = status)],
+      [PokerEventNames.SHOW_DISCONNECTION_POPUP, (isLost) => void (this.isReconnectingToLobby = isLost)],
+      [PokerEventNames.SHOW_MESSAGE, this.confirmMessage],
+      [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, (reason) => this.handleSessionEnd(reason)],
+      [PokerEventNames.LOGOUT_SCREEN_EVENT, leavePoker],
+    )
   }
 
   /** Starts or restarts the app, without any previous state. */
@@ -83,7 +85,7 @@ export class SimulatedPhone {
     setTimeout(() => startCount === this.startCount && onOkay?.(), 1000)
   }
 
-  changeScreen = ({ screenName, tableModel }: { screenName: string; tableModel?: TournamentRecord }) => {
+  changeScreen = ({ screenName, tableModel }: ScreenChange) => {
     if (screenName !== this.screen) this.log(`sees ${screenName}`)
     this.screen = screenName
     StaticKey.CURRENT_SCREEN_NAME = screenName

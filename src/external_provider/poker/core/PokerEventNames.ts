@@ -1,7 +1,7 @@
 /**
  * Names of the events on the poker layer's event bus and of table events. For an event about a single seat, card slot,
  * table or tab, "_" and its number or id are appended to the name. Listeners for the plain name don't receive such
- * events. `services/table/TableEvents.ts` lists the payloads of table events.
+ * events. `PokerEvents.ts` lists the payloads of the bus, `services/table/TableEvents.ts` those of table events.
  */
 export const PokerEventNames = {
   LAYOUT_UPDATE: 'layoutUpdate',

@@ -17,6 +17,7 @@ import { EnvironmentInfo, platformName, type SocketConfig } from './environment'
 import { createEmptyHandHistory } from './HandHistory'
 import type { FilterGroup, LobbyCategory, LobbyRow, ProfileInfo } from './lobbyModel'
 import type { NumberLike } from './toNumber'
+import type { PokerEvents } from './PokerEvents'
 import { PokerTexts, type PokerTextTable } from './texts/PokerTexts'
 import { createDefaultThemeEngineObject } from './ThemeEngineObject'
 
@@ -65,7 +66,7 @@ const LIST_FONT_SIZES = [
 /** The shared state of the poker layer. Any module may read and write the fields directly. */
 export class StaticKey {
   /** The event bus of the poker layer. The launcher has a separate one. */
-  static readonly GLOBAL_EMITTER = new EventEmitter()
+  static readonly GLOBAL_EMITTER = new EventEmitter<PokerEvents>()
   /** Browsers have no native driver for animations. */
   static readonly USE_NATIVE_DRIVER = platformName !== EnvironmentInfo.os.web
 

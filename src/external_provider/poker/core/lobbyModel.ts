@@ -115,6 +115,28 @@ export type LobbyRow = {
   tournamentEndTime?: number
 }
 
+/** The data needed to open a tournament page. */
+export type TournamentRecord = {
+  tournamentId: number
+  /** The same as `tournamentId`. Identifies the tournament's connection. */
+  roomId: number
+  serverURL: string
+  tournamentName: string
+  gameId?: number
+}
+
+/** One of the player's tournament tickets. */
+export type TicketTableRow = TournamentRecord & {
+  /** A value of `TournamentStatusCode`. */
+  tourStatus?: NumberLike
+  tourWinAmount: string
+  noOfPlacesPaid?: NumberLike
+  tournamentRegEndTime: string
+  isSng: boolean
+  isCompletedTourney: boolean
+  isCompleted: boolean
+}
+
 /** A choice in a lobby filter group. The id "0" stands for "All". */
 export type FilterItem = {
   parentId: number

@@ -1,6 +1,7 @@
 import type { PageWindow } from '#platform/windows.types'
 import type { ActiveTableModel, AutoOpenBlock } from '#poker/core/ActiveTableModel'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
+import type { SessionEndReason } from '#poker/core/PokerEvents'
 import type { ClientParams } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { getWindowApi } from './windowApi'
@@ -66,7 +67,7 @@ type WindowMessagesByType = {
   'focus-child': 'focus-child'
 
   /** From the lobby to all windows: the session has ended. `data` contains the reason. */
-  logout: { message: 'logout'; data: unknown }
+  logout: { message: 'logout'; data: SessionEndReason }
   balance: { type: 'balance'; realBalance: number; playMoneyBalance: number }
   /** From the settings window through the lobby to one table, whose connection saves the preferences. */
   themeEngineObjectUpdate: { type: 'themeEngineObjectUpdate'; themeObject: ThemeEngineObject }

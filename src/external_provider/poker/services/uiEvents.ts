@@ -1,5 +1,6 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { MessagePopup, PokerEvent, PokerEvents } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
@@ -7,23 +8,12 @@ import { processValues } from '#shared/processValues'
 
 /** Shows messages and loaders, and sends events to the screens and the launcher. */
 
-export const emitPokerEvent = (event: keyof typeof PokerEventNames, ...values: unknown[]) =>
-  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames[event], ...values)
+export const emitPokerEvent = <Event extends PokerEvent>(
+  event: Event,
+  ...values: PokerEvents[(typeof PokerEventNames)[Event]]
+) => StaticKey.GLOBAL_EMITTER.emit(PokerEventNames[event], ...values)
 
 export const getPopupTranslations = () => getCurrentTexts().LOBBY_TXT.lobbyPopupText
-
-/** A popup with an OK button, which runs `onOkay`. With `laterText`, the popup has a second button. */
-export type MessagePopup = {
-  status: boolean
-  message: string
-  onOkay?: () => void
-  okayText?: string
-  onLater?: () => void
-  laterText?: string
-  heading?: string
-  /** Hides the OK button, for example while an update is downloading. */
-  isWaiting?: boolean
-}
 
 export const showMessage = (message: string, onOkay?: () => void) => {
   const popup: MessagePopup = { status: true, message, ...(onOkay && { onOkay }) }

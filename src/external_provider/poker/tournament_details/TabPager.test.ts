@@ -21,7 +21,7 @@ const scrollThrough = (...pages: number[]) => pages.forEach((page) => pager.onPa
 
 test('tapping a tab refreshes only its own page, not those that scroll past', () => {
   const passedPages: number[] = []
-  bus.on('IndexChanged', ({ roundIndex }: { roundIndex: number }) => passedPages.push(roundIndex))
+  bus.on('IndexChanged', ({ roundIndex }) => passedPages.push(roundIndex))
   pager.selectTab(3)
   scrollThrough(0.4, 0.6, 1, 2, 3)
   expect([passedPages, refreshedPages, scrolledTo]).toEqual([[1, 2, 3], [3], [3]])

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomLoader } from '#poker/core/CustomLoader'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenTablesBar } from '#poker/game/controls/OpenTablesBar'
 import { useHasOpenTables } from '#poker/game/controls/useHasOpenTables'
 import { useViewState } from '#shared/useViewState'
-import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { TournamentDetailsController } from './TournamentDetailsController'
 import { TourneyLobbyDom } from './TourneyLobbyDom'
 

@@ -8,9 +8,10 @@ import {
   sampleFigures,
   startFakeTournamentServer,
 } from '#poker/services/tournament/testing/tournamentFixtures'
+import type { EventEmitter } from '#shared/EventEmitter'
 import { TournamentDetailsController } from './TournamentDetailsController'
 
-const bus = StaticKey.GLOBAL_EMITTER
+const bus: EventEmitter = StaticKey.GLOBAL_EMITTER
 let tournamentServer: Awaited<ReturnType<typeof startFakeTournamentServer>>
 let screen: TournamentDetailsController
 let closeScreen: () => void

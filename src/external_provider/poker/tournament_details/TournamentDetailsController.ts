@@ -1,4 +1,5 @@
 import { showBackdrop } from '#poker/core/backdrop'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -16,7 +17,6 @@ import {
 } from '#poker/services/uiEvents'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { DataService } from '#poker/services/tournament/DataService'
-import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { ViewState } from '#shared/ViewState'
 
 type ScreenView = { showLoader: boolean; /** Whether the confirmation popup shows the price. */ showAmount: boolean }

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { MainInfo } from './details/MainInfo'
 import { TournamentEntries } from './lists/TournamentEntries'
 import { TournamentPayouts } from './lists/TournamentPayouts'

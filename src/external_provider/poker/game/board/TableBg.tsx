@@ -5,7 +5,6 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
-import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { useEvent } from '#shared/useEvent'
 import {
   type AnimationLoaders,
@@ -29,7 +28,7 @@ export const fetchFelt = () => loadAnimationDocument(feltLoaders, StaticKey.THEM
 export function TableBg() {
   const [tableType, setTableType] = useState(StaticKey.THEME_ENGINE_OBJECT.tableType)
   const felt = useAnimationDocument(feltLoaders, tableType)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, (theme: ThemeEngineObject) =>
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, (theme) =>
     setTableType(theme.tableType),
   )
   useEffect(() => tintStatusBarArea(ColorPalettesProvider.game.board.table_bg), [])

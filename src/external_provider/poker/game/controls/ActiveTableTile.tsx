@@ -9,6 +9,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import chip from '#poker/customer_build_config/assets/images/game/chip.png'
+import { subscribe } from '#shared/EventEmitter'
 import { Pressable } from '#shared/views/Pressable'
 import { useIsVisible } from '#shared/views/visibility'
 import { reducedMotion } from '#shared/views/reducedMotion'
@@ -42,12 +43,8 @@ const getVisibleTileState = (record: ActiveTableModel) =>
     formatBlinds(record),
   ].join('|')
 
-function subscribeToTile(boardId: string, redraw: () => void) {
-  const bus = StaticKey.GLOBAL_EMITTER
-  const eventName = `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${boardId}`
-  bus.on(eventName, redraw)
-  return () => void bus.off(eventName, redraw)
-}
+const subscribeToTile = (boardId: string, redraw: () => void) =>
+  subscribe(StaticKey.GLOBAL_EMITTER, [`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${boardId}`, redraw])
 
 /**
  * A table tile: the player's cards, or the table's name and blinds, the pot, and a countdown if the table waits for the

@@ -1,9 +1,8 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { StaticKey } from '#poker/core/StaticKey'
+import type { PopupOptions } from '#poker/core/PokerEvents'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 
 /** Opens a table's popup in the popup host, which all tables share. */
-export function showTablePopup(type: number, { boardId, roomId, lobbyId }: ActiveTableModel, moreOptions?: object) {
-  const options = { status: true, boardId, roomId, lobbyId, ...moreOptions }
-  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, type, options)
+export function showTablePopup(kind: number, { boardId, roomId, lobbyId }: ActiveTableModel, options?: PopupOptions) {
+  emitPokerEvent('SHOW_GAME_COMMON_POPUP', kind, { status: true, boardId, roomId, lobbyId, ...options })
 }

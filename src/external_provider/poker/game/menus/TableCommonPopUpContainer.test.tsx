@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { PopupOptions } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import { createActiveTable } from '#poker/services/table/openTables/activeTables'
@@ -20,7 +21,7 @@ function renderPopups({ lobbyId = 1 } = {}) {
   render(<TableCommonPopUpContainer />)
   return {
     requests,
-    requestPopup: (kind: number, options: unknown = { status: true, boardId: '7', roomId: 7, lobbyId }) =>
+    requestPopup: (kind: number, options: PopupOptions | true = { status: true, boardId: '7', roomId: 7, lobbyId }) =>
       act(() => {
         StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, options)
         jest.advanceTimersByTime(200)

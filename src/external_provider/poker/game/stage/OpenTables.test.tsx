@@ -21,9 +21,7 @@ beforeEach(() => {
   emittedEvents.length = 0
   Object.assign(processValues, { isInGameScreen: true, bridgeBus: new EventEmitter() })
   StaticKey.CURRENT_SCREEN_NAME = 'game'
-  StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', ({ screenName }: { screenName: string }) =>
-    emittedEvents.push(screenName),
-  )
+  StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', ({ screenName }) => emittedEvents.push(screenName))
   ModuleCommunicator.MODULE_EMITTER.on(SEND_URL_INFO, ({ navigationType, navigateLink }: OperatorMessage) => {
     emittedEvents.push(
       `${navigationType} ${navigateLink === getTableBackground() ? 'background' : JSON.stringify(navigateLink)}`,

@@ -27,7 +27,7 @@ export class OpenTables {
       GLOBAL_EMITTER,
       [PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, this.refresh],
       [PokerEventNames.ON_ACTIVE_TABLE_CLICK, this.updateScroll],
-      [PokerEventNames.OPEN_NEW_GAME_TABLE, (boardId: string) => this.updateScroll({ boardId })],
+      [PokerEventNames.OPEN_NEW_GAME_TABLE, (boardId) => this.updateScroll({ boardId })],
       [PokerEventNames.UPDATE_ACTIVE_TABLES, this.bringIndexToFront],
       [PokerEventNames.ON_TABLE_EXIT, this.onActiveTableExit],
       [PokerEventNames.LAYOUT_UPDATE, this.carousel.settle],

@@ -1,8 +1,8 @@
+import type { MessagePopup } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { startPlatform } from '#poker/services/http/testing/startPlatform'
 import { postponedVersions } from '#shared/ApkAutoupdate'
 import { environment } from '#poker/core/environment'
-import type { MessagePopup } from '#poker/services/uiEvents'
 import { settings } from '#shared/settings'
 import { until } from '#shared/testing/until'
 import { APKUpdate } from './APKUpdate'
@@ -14,7 +14,7 @@ let popup: MessagePopup | undefined
 const shownMessages: string[] = []
 beforeAll(async () => {
   platform = await startPlatform()
-  StaticKey.GLOBAL_EMITTER.on('ShowMessage', (message: MessagePopup) => {
+  StaticKey.GLOBAL_EMITTER.on('ShowMessage', (message) => {
     popup = message.status ? message : undefined
     if (popup) shownMessages.push(popup.message)
   })

@@ -1,4 +1,5 @@
-import { type MessagePopup, emitPokerEvent } from '#poker/services/uiEvents'
+import type { MessagePopup } from '#poker/core/PokerEvents'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 
 /**
  * Shows a message before the lobby is open, or closes it if `status` is false. Hides the lobby's loading placeholder,

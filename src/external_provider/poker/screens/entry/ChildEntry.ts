@@ -1,5 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import type { ScreenChange } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getWindowApi } from '#poker/desktop/windowApi'
 import { onBeforeWindowClose } from '#poker/desktop/gameWindows'
@@ -14,9 +16,7 @@ import {
 } from '#poker/desktop/windowMessages'
 import { addActiveTable } from '#poker/services/table/openTables/activeTables'
 import { emitPokerEvent } from '#poker/services/uiEvents'
-import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { ViewState } from '#shared/ViewState'
-import type { ScreenChange } from '../switch/MainSubScreenController'
 import { childRoutes } from './childRoutes'
 import { provideDeviceServices } from './provideDeviceServices'
 

@@ -1,8 +1,9 @@
-import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { PlayerInfoReply } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLobbyClient } from '#poker/services/lobby/DataService'
 import { subscribe } from '#shared/EventEmitter'
+import { toText } from '#shared/text'
 import { ViewState } from '#shared/ViewState'
 
 export type AliasView = {
@@ -12,8 +13,6 @@ export type AliasView = {
   alias: string
   showLoader: boolean
 }
-
-type PlayerInfoReply = { data?: { classObj?: { errorCode?: unknown; errorMessage?: string | null } } }
 
 const ALIAS_REQUIRED = 210
 
@@ -34,8 +33,8 @@ export class AliasController {
   private hide = () => this.updateView({ show: false, showLoader: false })
 
   private onAliasUpdate = ({ data }: PlayerInfoReply) => {
-    const { errorCode, errorMessage } = data?.classObj ?? {}
-    this.updateView({ show: toNumber(errorCode) === ALIAS_REQUIRED, message: errorMessage ?? '', showLoader: false })
+    const { errorCode, errorMessage } = data.classObj
+    this.updateView({ show: errorCode === ALIAS_REQUIRED, message: toText(errorMessage), showLoader: false })
   }
 
   onAliasNameChanged = (alias: string) => this.updateView({ alias, message: '' })

@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { SessionEndReason } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import { showActionPrompt, getPopupTranslations, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
@@ -47,7 +48,7 @@ test('"Reconnecting..." has no time limit and does not depend on the loader', ()
 test('the reason why a session ended stays visible, and earlier messages do not cover it', () => {
   emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, '')
   showMessage('Your table is waiting for you.')
-  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', { action: 'LogoutResponse', status: 2 })
+  emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', { status: 2 })
   emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
   // Simulate a tournament page that is rejected when it tries to reconnect.
   emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', 'Invalid Session')
@@ -94,13 +95,15 @@ test('pressing the tile of the waiting table closes the message and any popup be
 
 test('the reason why a session ended is read from every known message format', () => {
   const { Invalid_Session, already_login_session, server_error_txt } = getPopupTranslations()
-  const reasons: [unknown, string | undefined][] = [
+  const reasons: [SessionEndReason | undefined, string][] = [
     ['Error: Invalid Session', Invalid_Session],
     ['Session expired: please log in again', 'Session expired: please log in again'],
     [{ status: 2 }, already_login_session],
     [{ status: 4, data: { classObj: { errorMessage: 'Busy' } } }, server_error_txt],
-    [{ err: null, data: { classObj: { errorMessage: 'Your account is closed' } } }, 'Your account is closed'],
+    [{ data: { classObj: { errorMessage: 'Your account is closed' } } }, 'Your account is closed'],
     [{ data: { classObj: { errorMessage: '' } } }, Invalid_Session],
+    [{ data: { classObj: { errorMessage: { code: 5 } as never } } }, Invalid_Session], // not a text
+    [{ data: {} }, Invalid_Session],
     [undefined, Invalid_Session],
   ]
   for (const [reason, text] of reasons) expect(getSessionErrorText(reason)).toBe(text)

@@ -1,19 +1,14 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { LoaderChange, MessagePopup, SessionEndReason } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { closePopupsAndShowTable } from '#poker/services/table/openTables/navigation'
-import {
-  type MessagePopup,
-  getPopupTranslations,
-  showMessage,
-  emitPokerEvent,
-  notifyAppLoaded,
-} from '#poker/services/uiEvents'
+import { getPopupTranslations, showMessage, emitPokerEvent, notifyAppLoaded } from '#poker/services/uiEvents'
 import { subscribe } from '#shared/EventEmitter'
 import { deviceStorage } from '#shared/deviceStorage'
 import { processValues } from '#shared/processValues'
+import { toText } from '#shared/text'
 import { ViewState } from '#shared/ViewState'
 
 export type PopUpView = {
@@ -28,8 +23,6 @@ export type PopUpView = {
   sessionExpiry: boolean
   sessionText: string
 }
-
-type LoaderChange = { status: boolean; text?: string; showLoaderBgColor?: boolean }
 
 /** Maximum time for a loader. All requests have ended by then, so nothing else would hide the loader. */
 const LOADER_TIMEOUT_MS = 30_000
@@ -114,12 +107,12 @@ export class MainPopUpController {
     closePopupsAndShowTable(table)
   }
 
-  private showErrorMessagePopup = (reason: unknown) => {
+  private showErrorMessagePopup = (reason: SessionEndReason) => {
     // Keep the first reason, because connections that close with the session only report that the session is over.
     if (this.view.current.sessionExpiry) return
     void deviceStorage.setData(StaticKey.LOGGED_IN_USER_INFO, LOGGED_OUT)
     // Prevents the launcher from showing its own popup.
-    if (getErrorStatus(reason) === SIGNED_IN_ELSEWHERE) processValues.isLogOut = true
+    if (typeof reason === 'object' && reason.status === SIGNED_IN_ELSEWHERE) processValues.isLogOut = true
     this.updateView({
       sessionExpiry: true,
       sessionText: getSessionErrorText(reason),
@@ -133,16 +126,11 @@ export class MainPopUpController {
   }
 }
 
-type Reason = { status?: unknown; data?: { classObj?: { errorMessage?: unknown } } } | null
-
-const getErrorStatus = (reason: unknown) => toNumber((reason as Reason)?.status)
-
 /** Returns the text that tells the player why the session is over. */
-export function getSessionErrorText(reason: unknown): string {
+export function getSessionErrorText(reason?: SessionEndReason): string {
   const { Invalid_Session, already_login_session, server_error_txt } = getPopupTranslations()
   if (typeof reason === 'string') return reason.includes('Invalid Session') ? Invalid_Session : reason
-  if (getErrorStatus(reason) === SIGNED_IN_ELSEWHERE) return already_login_session
-  if (getErrorStatus(reason) === SERVER_ERROR) return server_error_txt
-  const message = (reason as Reason)?.data?.classObj?.errorMessage
-  return typeof message === 'string' && message ? message : (Invalid_Session ?? '')
+  if (reason?.status === SIGNED_IN_ELSEWHERE) return already_login_session
+  if (reason?.status === SERVER_ERROR) return server_error_txt
+  return toText(reason?.data?.classObj?.errorMessage) || Invalid_Session
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { useViewState } from '#shared/useViewState'
-import { MainSubScreenController, type ScreenChange } from './MainSubScreenController'
+import type { ScreenChange } from '#poker/core/PokerEvents'
+import { MainSubScreenController } from './MainSubScreenController'
 import { MainSubScreenExt } from './MainSubScreenExt'
 
 /** Shows the current screen of the poker layer. Desktop windows other than the lobby's start with `initialScreen`. */

@@ -49,7 +49,7 @@ beforeEach(() => {
     'SHOW_MESSAGE',
   ] as const)
     bus.on(PokerEventNames[name], (value: unknown) => emittedEvents.push([name, value]))
-  bus.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, (paused: boolean) => {
+  bus.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, (paused) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = paused
   })
 })
@@ -103,7 +103,7 @@ test('a launcher page hides the current screen, which returns when the page clos
 })
 
 test('opening a tournament pauses the lobby, and the tournament page shows the last tournament again', () => {
-  const row = { tournamentId: 812, roomId: 812 }
+  const row = { tournamentId: 812, roomId: 812, serverURL: 'localhost', tournamentName: 'Heron' }
   openScreen('lobby')
   emitPokerEvent('OPEN_TOURNAMET_DETAILS_PAGE', row)
   expect(screens.view.current).toEqual({ screenName: 'tournamentDetails', tournamentDetails: row })

@@ -1,7 +1,9 @@
 import { appControl } from '#platform/appControl'
 import { network } from '#platform/network'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { ScreenChange } from '#poker/core/PokerEvents'
 import { StaticKey, THEME_KEY } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { windowConfig } from '#poker/desktop/windowConfig'
@@ -10,7 +12,6 @@ import { closePopupsAndShowTable } from '#poker/services/table/openTables/naviga
 import { getTableInFront } from '#poker/services/table/openTables/tableStrip'
 import { goToLobby } from '#poker/services/table/openTables/tableWindow'
 import { showOfflineMessage, emitPokerEvent } from '#poker/services/uiEvents'
-import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { openTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
@@ -43,7 +44,6 @@ export type ScreenView = {
    */
   tournamentDetails: Partial<TournamentRecord>
 }
-export type ScreenChange = { screenName: string; tableModel?: TournamentRecord }
 
 export class MainSubScreenController {
   /** No screen is shown until the first layout, because all sizes depend on the layout. */

@@ -2,14 +2,15 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { environment } from '#poker/core/environment'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import type { MessagePopup } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
-import type { MessagePopup } from '#poker/services/uiEvents'
 import { GameDataService } from '#poker/services/table/GameDataService'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import { createTestBoard, OWN_PLAYER } from '#poker/services/table/testing/scene'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
+import type { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
 import { until } from '#shared/testing/until'
 import { DataService } from './DataService'
@@ -56,8 +57,9 @@ beforeEach(async () => {
   StaticKey.CURRENT_SCREEN_NAME = 'lobby'
   processValues.selectedIndexInGame = { id: 0, subCategoryId: null, midCategoryId: null }
   emittedEvents = []
-  const emit = StaticKey.GLOBAL_EMITTER.emit.bind(StaticKey.GLOBAL_EMITTER)
-  jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockImplementation((name, ...values) => {
+  const bus: EventEmitter = StaticKey.GLOBAL_EMITTER
+  const emit = bus.emit.bind(bus)
+  jest.spyOn(bus, 'emit').mockImplementation((name, ...values) => {
     emittedEvents.push([name, ...values])
     return emit(name, ...values)
   })
@@ -217,7 +219,7 @@ test.each([
   [
     'a reconnect',
     () =>
-      new Promise<void>((reconnected) => {
+      new Promise((reconnected) => {
         // The event is emitted when the connection drops, and again when it returns.
         GLOBAL_EMITTER.once('showDisconnectionPopUp', () => GLOBAL_EMITTER.once('showDisconnectionPopUp', reconnected))
         fakeServer.breakConnections()

@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -21,7 +22,6 @@ import { cancelExit, resumeExit } from '#poker/services/table/openTables/tableEx
 import { applyPreferences } from '#poker/services/table/preferences'
 import { findOpenTable, emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
 import { openTableWindow, offerTableWindow, onTableWindowOpened } from '#poker/services/table/openTables/tableWindow'
-import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { isDesktopLayer } from '#shared/settings'

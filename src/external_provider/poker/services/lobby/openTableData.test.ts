@@ -10,12 +10,12 @@ import { openTableData, openTournamentDetailsLobby } from './openTableData'
 const createRow = (overrides: Partial<LobbyRow> = {}) =>
   ({ lobbyId: 1, gameId: 1, roomId: 123, tournamentId: 0, serverURL: 'play.example', ...overrides }) as LobbyRow
 
-let emittedEvents: [name: string, value?: unknown][]
+let emittedEvents: [name: string, ...values: unknown[]][]
 let opened: ActiveTableModel[]
 beforeEach(() => {
   emittedEvents = []
   opened = []
-  jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockImplementation((name, value) => !!emittedEvents.push([name, value]))
+  jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockImplementation((...event) => !!emittedEvents.push(event))
   const changeActiveTableModelData = (table: ActiveTableModel) => {
     opened.push(table)
     addActiveTable(table)

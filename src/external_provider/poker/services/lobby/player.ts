@@ -63,20 +63,20 @@ export async function updateAliasName(lobby: LobbySession, alias: string) {
  * Handles the response to a profile request, including errors and requests for an alias. Returns false if there is no
  * response, or if the profile lists no lobby categories.
  */
-async function handlePlayerInfoReply(lobby: LobbySession, reply: LobbyReply<'PlayerInfoRequest'>) {
-  const { answer } = reply
+async function handlePlayerInfoReply(lobby: LobbySession, { answer }: LobbyReply<'PlayerInfoRequest'>) {
   if (!answer) return false
+  const info = { data: { classObj: answer } }
   const needsAlias = answer.errorCode === ALIAS_REQUIRED
   if (answer.errorMessage || needsAlias) {
     if (hasLauncherCategory()) notifyAppLoaded()
-    emitPokerEvent(needsAlias ? 'ALIAS_UPDATE_INFO' : 'SHOW_ERROR_MESSAGE_POPUP', reply)
+    emitPokerEvent(needsAlias ? 'ALIAS_UPDATE_INFO' : 'SHOW_ERROR_MESSAGE_POPUP', info)
     emitPokerEvent('INITIAL_LOADER', false)
     return true
   }
   const profile = createLobbyProfileModelData(answer as PlayerInfo)
   if (!profile) return false
   applyLauncherCategory(lobby)
-  emitPokerEvent('ALIAS_UPDATE_INFO', reply)
+  emitPokerEvent('ALIAS_UPDATE_INFO', info)
   emitPokerEvent('PLAYER_INFO_UPDATE', profile)
   // Send the balance again, because it may have changed while the connection was down.
   broadcastBalance(profile)

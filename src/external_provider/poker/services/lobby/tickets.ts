@@ -15,9 +15,6 @@ const COMPLETED_STATES: number[] = [
   TournamentStatusCode.REGISTERED,
 ]
 
-/** One of the player's tickets, with the fields needed to open the tournament's details. */
-export type TicketTableRow = ReturnType<typeof createTournamentTicketTable>
-
 export const createTicketTablesModelData = (tickets: TicketEntry[] | null | undefined) =>
   getNonNullValues(tickets).map(createTournamentTicketTable)
 

@@ -9,9 +9,7 @@ import { MockManagerService } from './MockManagerService'
 
 const waitForShownRows = () =>
   new Promise<LobbyRow[]>((resolve) => {
-    StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', ({ tableList }: { tableList: LobbyRow[] }) =>
-      resolve(tableList),
-    )
+    StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', ({ tableList }) => resolve(tableList))
   })
 
 beforeEach(() => {

@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { PokerEvent } from '#poker/core/PokerEvents'
 import type { NumberLike } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -45,9 +46,9 @@ const getStacks = ({ players }: BoardModel) =>
   Object.fromEntries(players.filter(({ userId }) => userId).map((player) => [player.tableIndex, player.tempBetBalance]))
 const getServerStacks = (roomId = 7) =>
   Object.fromEntries(live.server.tables.find(roomId)!.players.map(({ seat, stack }) => [seat, stack / 100]))
-const recordBusEvents = (event: keyof typeof PokerEventNames) => {
+const recordBusEvents = (event: PokerEvent) => {
   const events: unknown[] = []
-  const recordEvent = (value: unknown) => void events.push(value)
+  const recordEvent = (...[value]: unknown[]) => void events.push(value)
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames[event], recordEvent)
   return events
 }

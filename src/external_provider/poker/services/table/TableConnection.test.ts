@@ -166,7 +166,7 @@ test.each([
   ['once if it was refused, and the player is told why', 'Not now', 1, ['Not now']],
 ])('the request to leave a seat is sent %s', async (_when, err, times, expectedTooltips) => {
   const tooltips: unknown[] = []
-  const recordTooltip = (_kind: number, _shown: unknown, text?: string) => {
+  const recordTooltip = (_kind: number, _shown: unknown, text: unknown) => {
     if (text) tooltips.push(text)
   }
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordTooltip)

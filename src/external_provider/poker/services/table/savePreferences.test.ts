@@ -23,7 +23,7 @@ function createFakeServer() {
 const getStoredPreferences = () => StaticKey.THEME_ENGINE_OBJECT
 
 const shownMessages: unknown[] = []
-const recordMessage = (_kind: number, _options: object, text: string) => void shownMessages.push(text)
+const recordMessage = (_kind: number, _options: unknown, text: unknown) => void shownMessages.push(text)
 beforeAll(() => void StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordMessage))
 afterAll(() => void StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, recordMessage))
 beforeEach(() => {

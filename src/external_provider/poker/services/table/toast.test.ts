@@ -17,8 +17,8 @@ test.each([
   StaticKey.CURRENT_SCREEN_NAME = screen
   const events: string[] = []
   table.on('GameToast_42', ({ message }: { message: string }) => events.push(`table: ${message}`))
-  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind, _shown, text: string) => events.push(`tables: ${text}`))
-  bus.on(PokerEventNames.SHOW_MESSAGE, ({ message }: { message: string }) => events.push(`screen: ${message}`))
+  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind, _shown, text) => events.push(`tables: ${text as string}`))
+  bus.on(PokerEventNames.SHOW_MESSAGE, ({ message }) => events.push(`screen: ${message}`))
   showRequestFailure(table, 'No chips')
   bus.removeAllListeners()
   expect(events).toEqual(expected)

@@ -4,11 +4,12 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
+import type { EventEmitter } from '#shared/EventEmitter'
 import { DataHandler } from './DataHandler'
 import { DataService } from './DataService'
 import { sampleDetails, sampleFigures, sampleInfo, startFakeTournamentServer } from './testing/tournamentFixtures'
 
-const bus = StaticKey.GLOBAL_EMITTER
+const bus: EventEmitter = StaticKey.GLOBAL_EMITTER
 const table: ObservedTable = {
   action: 'TournamentObserveTableResponse',
   lobbyId: 2,

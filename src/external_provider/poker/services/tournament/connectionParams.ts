@@ -1,8 +1,8 @@
 import { environment } from '#poker/core/environment'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { toGameServerUrl } from '#poker/services/transport/gameServerUrl'
 import type { ConnectionParams } from '#poker/services/transport/SocketioManager'
-import type { TournamentRecord } from './linkedTournaments'
 
 /** Returns a tournament's connection parameters; undefined for a malformed id or an untrusted server. */
 export function getTournamentConnectionParams({ roomId, serverURL }: TournamentRecord): ConnectionParams | undefined {

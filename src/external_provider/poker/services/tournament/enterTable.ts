@@ -1,4 +1,5 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import type { LoaderChange } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { cancelExit } from '#poker/services/table/openTables/tableExits'
@@ -44,7 +45,7 @@ export async function returnToOwnTable(tournament: TournamentSession, tableId: n
   emitPokerEvent('UPDATE_ACTIVE_TABLES', [index], false)
 }
 
-function openObservedTable(tournament: TournamentSession, answer: ObservedTable | undefined, loaderOptions: object) {
+function openObservedTable(tournament: TournamentSession, answer: ObservedTable | undefined, loader: LoaderChange) {
   if (tournament.isClosed) return undefined
   if (!answer) {
     hideLoader()
@@ -57,7 +58,7 @@ function openObservedTable(tournament: TournamentSession, answer: ObservedTable 
   if (StaticKey.IS_DESKTOP_BROWSER) return boardId
   // A new table hides the loader when it starts to connect. For a table that was already open, hide it now.
   if (isOpen) hideLoader()
-  else emitPokerEvent('LOADER_ANIMATE_EVENT', loaderOptions)
+  else emitPokerEvent('LOADER_ANIMATE_EVENT', loader)
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
   return boardId
 }

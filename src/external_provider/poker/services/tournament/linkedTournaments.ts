@@ -1,17 +1,8 @@
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { toNumber } from '#poker/core/toNumber'
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { ChildTournament, LinkedTournament } from '#poker/services/protocol/tournamentDetails'
 import { toText } from '#shared/text'
-
-/** The data needed to open a tournament page. */
-export type TournamentRecord = {
-  tournamentId: number
-  /** The same as `tournamentId`. Identifies the tournament's connection. */
-  roomId: number
-  serverURL: string
-  tournamentName: string
-  gameId?: number
-}
 
 /** Returns the data needed to open a linked tournament. */
 export const toTournamentRecord = ({ id, serverURL, tournamentName }: LinkedTournament): TournamentRecord => ({

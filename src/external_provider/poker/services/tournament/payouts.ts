@@ -1,14 +1,14 @@
 import { CURRENCY } from '#poker/core/currency'
 import { getNonNullEntries } from '#poker/core/maps'
+import type { Payouts } from '#poker/core/PokerEvents'
 import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import type { DetailsRecord } from './detailsRecord'
 
-export type PayoutRow = { place: number; percent: NumberLike; prize: number }
 export type PayoutBracket = {
   /** The range of entrants for which the bracket applies, such as "2-9". */
   rangeKey: string
   placesPaid: number
-  rows: PayoutRow[]
+  rows: Payouts['rows']
 }
 
 /** Returns the prize for each place, by number of entrants. Satellites pay in tickets, so their amounts are 0. */

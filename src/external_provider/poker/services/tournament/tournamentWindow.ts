@@ -1,6 +1,6 @@
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { showActionPrompt } from '#poker/services/uiEvents'
-import type { TournamentRecord } from './linkedTournaments'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 
 /** Opens a tournament page. All tournaments share one window. */
 export function openTournamentWindow(record: TournamentRecord) {

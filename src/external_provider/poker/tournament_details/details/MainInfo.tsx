@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import type { TournamentRecord } from '#poker/services/tournament/linkedTournaments'
 import { useTournament } from '../useTournament'
 import { TournamentMainInfo } from './TournamentMainInfo'
 

@@ -1,7 +1,8 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import type { EventEmitter } from '#shared/EventEmitter'
 import { HeaderTopic } from './HeaderTopic'
 
-const bus = StaticKey.GLOBAL_EMITTER
+const bus: EventEmitter = StaticKey.GLOBAL_EMITTER
 const tournament = { tournamentName: 'Satellite', tournamentId: 812, tournamentDesc: 'Into the final' }
 let emittedEvents: unknown[][]
 

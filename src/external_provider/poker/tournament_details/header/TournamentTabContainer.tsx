@@ -14,9 +14,7 @@ import { TournamentTab } from './TournamentTab'
 export function TournamentTabContainer({ onButtonPress }: { onButtonPress: (id: number) => void }) {
   const [tabs] = useState(GENERATE_TOURNAMENT_DETAILS_LIST)
   const [selectedDetailsId, select] = useState(0)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.INDEX_CHANGED, ({ roundIndex }: { roundIndex: number }) =>
-    select(roundIndex),
-  )
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.INDEX_CHANGED, ({ roundIndex }) => select(roundIndex))
   const handlePress = (id: number) => {
     onButtonPress(id)
     select(id)

@@ -5,12 +5,10 @@ import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { Payouts } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
-import type { PayoutRow } from '#poker/services/tournament/payouts'
 import { Pressable } from '#shared/views/Pressable'
-
-type Payouts = { currency: string; totalPrize: number; rows: PayoutRow[] }
 
 const FADE_IN_MS = 200
 const FADE_OUT_MS = 150
@@ -20,7 +18,7 @@ export function PayoutPopup() {
   const [data, setData] = useState<Payouts>()
   const [opacity] = useState(() => new Animated.Value(0))
   const fade = (toValue: number, duration: number) => timing(opacity, { toValue, duration })
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PAYOUT_POPUP, (payouts: Payouts) => {
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PAYOUT_POPUP, (payouts) => {
     setData(payouts)
     fade(1, FADE_IN_MS).start()
   })

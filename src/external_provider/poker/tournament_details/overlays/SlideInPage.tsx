@@ -9,7 +9,7 @@ import { useEvent } from '#shared/useEvent'
 
 type SlideInPageProps = {
   /** Event that opens the page (true) or closes it (false). */
-  event: (typeof PokerEventNames)[keyof typeof PokerEventNames]
+  event: (typeof PokerEventNames)['OPEN_BLIND_STRUCTURE' | 'SHOW_SATELLITE_PAGE']
   label: string
   /** Called when the page has closed, but not if it was reopened during the closing animation. */
   onClose: () => void
@@ -24,7 +24,7 @@ const SLIDE_MS = 200
 export function SlideInPage({ event, label, onClose, slidesInLandscape = true, children }: SlideInPageProps) {
   const [isVisible, setVisible] = useState(false)
   const [position] = useState(() => new Animated.Value(0))
-  useEvent(StaticKey.GLOBAL_EMITTER, event, (isOpen: boolean) => {
+  useEvent(StaticKey.GLOBAL_EMITTER, event, (isOpen) => {
     if (isOpen) setVisible(true)
     timing(position, { toValue: isOpen ? 1 : 0, duration: StaticKey.IS_DESKTOP_BROWSER ? 0 : SLIDE_MS }).start(
       ({ finished }) => {

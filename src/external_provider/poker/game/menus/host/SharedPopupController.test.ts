@@ -1,12 +1,13 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { PopupOptions } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import { addActiveTable, createActiveTable } from '#poker/services/table/openTables/activeTables'
 import { createTestBoard, recordRequests, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
 import { exitTable, isExitTable, isLeaveSeat, leaveSeat } from './leaveActions'
 import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from '../settings/seatSettings'
-import { SharedPopupController, type PopupOptions } from './SharedPopupController'
+import { SharedPopupController } from './SharedPopupController'
 import type { PopupTable } from './sharedPopups'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
@@ -32,7 +33,7 @@ function createTableScene({ seated = true, lobbyId = 1 } = {}) {
   tableSessions.set('7', table)
   const host = new SharedPopupController()
   const stop = host.start()
-  const requestPopup = (kind: number, options: PopupOptions | boolean = {}, message?: unknown) =>
+  const requestPopup = (kind: number, options: PopupOptions | true = {}, message?: unknown) =>
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, options, message)
   const popupTable: PopupTable = { table, roomId: 7, lobbyId }
   const getOpenPopups = () => host.view.current.map(({ kind }) => kind)
@@ -135,7 +136,7 @@ test('auto muck is also stored in the preferences, and switched back if the requ
   expect(StaticKey.THEME_ENGINE_OBJECT.autoMuck).toBe(1)
 })
 
-test.each<[string, closeOptions: PopupOptions | boolean, left: string[]]>([
+test.each<[string, closeOptions: PopupOptions | true, left: string[]]>([
   ["the player's turn closes all popups except confirmations and the tooltip", true, ['exitTable', 'tooltip']],
   [
     'closing another table closes no popup',

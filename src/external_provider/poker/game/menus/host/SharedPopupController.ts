@@ -1,6 +1,8 @@
+import type { LeaveEvent } from '#platform/windows.types'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { createEmptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { PopupOptions } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import { showErrorIfRefused } from '#poker/services/table/showErrorIfRefused'
@@ -11,14 +13,6 @@ import * as leaving from './leaveActions'
 import { sendObserveTableRequest } from './observeTable'
 import { PopupHost } from './PopupHost'
 import { sharedPopupBehaviour, type SharedPopupKind, type PopupTable } from './sharedPopups'
-
-export type PopupOptions = {
-  status?: boolean
-  boardId?: string
-  roomId?: number
-  lobbyId?: number
-  playerType?: number
-}
 
 const Kind = StaticKey.GAME_POPUP_TYPE
 
@@ -38,8 +32,8 @@ export class SharedPopupController extends PopupHost {
   }
 
   /** Opens or closes a shared popup. Other popup types belong to a single table and are ignored here. */
-  hideShowCommonPopup = (kind: number, options?: PopupOptions | boolean, message?: unknown) => {
-    const popupOptions = typeof options === 'object' && options !== null ? options : {}
+  hideShowCommonPopup = (kind: number, options?: PopupOptions | true, message?: unknown) => {
+    const popupOptions = typeof options === 'object' ? options : {}
     this.openers[kind]?.(popupOptions, typeof message === 'string' ? message : '')
   }
 
@@ -120,7 +114,7 @@ export class SharedPopupController extends PopupHost {
     this.show({ kind: 'handRankings' })
   }
 
-  private exitPopupTable = (record: ActiveTableModel, event: leaving.WindowCloseEvent) => {
+  private exitPopupTable = (record: ActiveTableModel, event: LeaveEvent) => {
     const popupTable = findPopupTable(record)
     if (popupTable) leaving.exitPopupTable(this, popupTable, event)
   }

@@ -1,3 +1,4 @@
+import type { LeaveEvent } from '#platform/windows.types'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { runWhenPlayerReturns } from '#poker/desktop/gameWindows'
@@ -24,15 +25,12 @@ export function isExitTable(host: PopupHost, { table, roomId }: PopupTable) {
   host.close('exitTable')
 }
 
-/** The relevant part of the browser's `beforeunload` event. */
-export type WindowCloseEvent = { preventDefault(): void; returnValue: unknown }
-
 /**
  * Handles closing a table's window. The browser first asks a seated player for confirmation; if they stay, the app's
  * confirmation popup opens. A player without a seat isn't asked, and no exit request is sent, because the page may only
  * be reloading.
  */
-export function exitPopupTable(host: PopupHost, popupTable: PopupTable, event: WindowCloseEvent) {
+export function exitPopupTable(host: PopupHost, popupTable: PopupTable, event: LeaveEvent) {
   if (!isSelfPlayerSeated(popupTable.table)) return
   event.preventDefault()
   event.returnValue = ''

@@ -19,8 +19,8 @@ export async function sendObserveTableRequest(host: PopupHost, { table }: PopupT
   const result = TableOpenValidator.getInstance().openTable(boardId)
   host.close('miniDetails')
   if (result === TableOpenResult.LIMIT_REACHED) return showTableLimitMessage()
-  if (result === TableOpenResult.ALREADY_OPEN)
-    return void emitPokerEvent('ON_ACTIVE_TABLE_CLICK', findOpenTable({ boardId }))
+  const openTable = findOpenTable({ boardId })
+  if (openTable) return void emitPokerEvent('ON_ACTIVE_TABLE_CLICK', openTable)
   showTableLoader(getTableOpeningText())
   // The new table hides the loader when it has been drawn.
   const reply = await table.sendObserveTableRequest(splitBoardId(boardId).roomId)

@@ -1,5 +1,4 @@
 import type { ImageSourcePropType } from 'react-native'
-import type { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import front1 from '#poker/customer_build_config/assets/images/core/cards/set_1/club_13.png'
 import front2 from '#poker/customer_build_config/assets/images/core/cards/set_2/club_13.png'
@@ -18,7 +17,7 @@ import board4 from '#poker/customer_build_config/assets/images/game/theme_engine
 type ThemeChoice = {
   title: string
   previewImages: ImageSourcePropType[]
-  event: keyof typeof PokerEventNames
+  event: 'THEME_TABLE_UPDATE' | 'THEME_CARD_FRONT_UPDATE' | 'THEME_CARD_BACK_UPDATE'
   getSelectedIndex: (theme: ThemeEngineObject) => number
   toPreferences: (index: number) => Partial<ThemeEngineObject>
 }

@@ -14,7 +14,7 @@ const { board, text_colors } = ColorPalettesProvider.game
 export function MultiTableSwipeDebugger() {
   const [isOpen, setOpen] = useState(false)
   const [log, setLog] = useState(emptyLog)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.DEBUG_EVENTS, (payload: unknown, label: string) =>
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.DEBUG_EVENTS, (payload, label) =>
     setLog((before) => addToLog(before, payload, label)),
   )
   const frame = { borderWidth: ResponsiveWidth(0.005, 0.005), borderRadius: ResponsiveWidth(0.02, 0.02) }

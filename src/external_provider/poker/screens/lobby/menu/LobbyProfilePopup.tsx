@@ -11,7 +11,7 @@ import { HamburgerMenuStyles } from './HamburgerMenuStyles'
 /** The side menu. The menu button opens the menu, and a second press closes it without an animation. */
 export function LobbyProfilePopup() {
   const [isShown, setShown] = useState(false)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOBBY_MENU, (name: string) => {
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOBBY_MENU, (name) => {
     if (name === 'lobbyProfilePopup') setShown((wasShown) => !wasShown)
   })
   return (

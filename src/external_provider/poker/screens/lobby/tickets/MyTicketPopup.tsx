@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
+import type { TicketTableRow } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { useEvent } from '#shared/useEvent'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
-import type { TicketTableRow } from '#poker/services/lobby/tickets'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { Pressable } from '#shared/views/Pressable'
 import { clearFilterChip } from '../categoryTap'
@@ -26,7 +26,7 @@ export function MyTicketPopup() {
   const [sheet] = useState(() => new SheetController(clearFilterChip))
   const [tickets, setTickets] = useState<TicketTableRow[]>([])
   const [renderedCount, setRenderedCount] = useState(TICKETS_PER_BATCH)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.MYTICKET_UPDATE, (list: TicketTableRow[]) => {
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.MYTICKET_UPDATE, (list) => {
     setTickets(list)
     setRenderedCount(TICKETS_PER_BATCH)
     sheet.open()

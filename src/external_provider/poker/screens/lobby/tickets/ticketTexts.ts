@@ -1,4 +1,4 @@
-import type { TicketTableRow } from '#poker/services/lobby/tickets'
+import type { TicketTableRow } from '#poker/core/lobbyModel'
 
 /** Button text for each `TournamentStatusCode`. */
 const BUTTON_TEXTS = [

@@ -1,9 +1,10 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { MessagePopup } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tournamentStartResponse, updateActiveTableTimerStatus } from '#poker/services/lobby/tableOpening'
-import { type MessagePopup, emitPokerEvent } from '#poker/services/uiEvents'
+import { emitPokerEvent } from '#poker/services/uiEvents'
 import { GameDataService, tableSessions } from '../GameDataService'
 import { createTestBoard, OWN_PLAYER } from '../testing/scene'
 import { createLobbyAcitveTableModelData, updateTileCountdown } from './tableStrip'
@@ -20,7 +21,7 @@ function openTablesWithHeronInBackground(screen: string) {
   StaticKey.ACTIVE_TABLES_DATA = [createTableRecord(7, 'Heron', false), createTableRecord(8, 'Osprey', true)]
   StaticKey.CURRENT_SCREEN_NAME = screen
   const events = { notice: jest.fn(), popup: jest.fn<void, [MessagePopup]>(), screen: jest.fn() }
-  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind: number, _shown: object, text: string) => events.notice(text))
+  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind, _shown, text) => events.notice(text))
   bus.on(PokerEventNames.SHOW_MESSAGE, events.popup)
   bus.on(PokerEventNames.CHANGE_SCREEN_EVENT, events.screen)
   return events

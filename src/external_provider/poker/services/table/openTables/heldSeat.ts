@@ -2,6 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { isAtTable, showActionPrompt, showTableNotice } from '#poker/services/uiEvents'
+import { subscribe } from '#shared/EventEmitter'
 import type { BoardModel } from '../boardModel'
 import { changeActiveTable } from './navigation'
 import { findOpenTable, getBuyInSecondsLeft } from './tableStrip'
@@ -18,22 +19,23 @@ function getHeldSeatMessage(board: BoardModel, tableName: string) {
     : `You have ${seconds} seconds to rebuy at "${tableName}".`
 }
 
-const { GLOBAL_EMITTER } = StaticKey
-const { UPDATE_ACTIVE_TABLE, ACTIVE_TABLE_CHANGE_EVENT, CHANGE_SCREEN_EVENT } = PokerEventNames
-
 /**
  * Offers to open a table. Withdraws the offer when the countdown ends or when the player returns to the tables, where
  * the table's tile shows the countdown.
  */
 function showOpenTableOffer(table: ActiveTableModel, message: string) {
   const withdrawOffer = showActionPrompt(message, 'Open table', () => changeActiveTable(table))
-  const eventNames = [`${UPDATE_ACTIVE_TABLE}_${table.boardId}`, ACTIVE_TABLE_CHANGE_EVENT, CHANGE_SCREEN_EVENT]
   const withdrawIfOver = () => {
     if (!isAtTable() && (findOpenTable(table)?.currentPlayerTimer ?? 0) > 1) return
-    for (const name of eventNames) GLOBAL_EMITTER.off(name, withdrawIfOver)
+    endEvents()
     withdrawOffer()
   }
-  for (const name of eventNames) GLOBAL_EMITTER.on(name, withdrawIfOver)
+  const endEvents = subscribe(
+    StaticKey.GLOBAL_EMITTER,
+    [`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, withdrawIfOver],
+    [PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, withdrawIfOver],
+    [PokerEventNames.CHANGE_SCREEN_EVENT, withdrawIfOver],
+  )
 }
 
 /** Tells the player about a reserved seat or a rebuy offer at a table that isn't visible. */
