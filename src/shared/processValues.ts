@@ -18,8 +18,17 @@ export type LoginData = { userData: UserData; passwordUpdate?: boolean; [field: 
 /** The lobby category to show first: the index of the main category, and the ids of the categories below it. */
 export type InitialCategory = { id: number; subCategoryId: number | null; midCategoryId: number | null }
 
-/** Event on the bridge bus that brings an open table to the front. Its argument is the record of that table. */
-export const GO_TO_TABLE = 'goToTable'
+/** The arguments of each event on the bridge bus. The launcher and the poker layer have their own keys for the names. */
+export type BridgeEvents = {
+  updateScreenFromLauncher: [change: { screenName: string }]
+  updateGameBgFromLauncher: []
+  updateCategoryFromLauncher: []
+  handledeeplink: [screenName?: string]
+  deeplinkloadercompleted: []
+  refreshmainlobby: []
+  /** Brings an open table to the front. `table` is the record of that table. */
+  goToTable: [table: object]
+}
 
 /**
  * State that the launcher and the poker layer share. It is in this module and not on the global object, because any
@@ -57,5 +66,5 @@ export const processValues = {
    */
   waitingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
   /** Carries events to the poker layer, most of them from the launcher. */
-  bridgeBus: undefined as EventEmitter | undefined,
+  bridgeBus: undefined as EventEmitter<BridgeEvents> | undefined,
 }

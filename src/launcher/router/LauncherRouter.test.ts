@@ -1,5 +1,6 @@
 import { appControl } from '#platform/appControl'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import type { NavigationType } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { changeScreen, showSessionPopup, showServerUnreachable } from '../core/launcherBus'
 import { LauncherEventNames as Events } from '../core/LauncherEventNames'
@@ -22,7 +23,7 @@ const isInFront = jest.spyOn(appControl, 'isInFront')
 const exit = jest.fn()
 const notifyHost = jest.fn()
 const sendGameMessage = (kind: string, link: string | object, colour?: string) =>
-  ExternalBroadcaster.communicateToOperator(kind, link, colour)
+  ExternalBroadcaster.communicateToOperator(kind as NavigationType, link, colour)
 const getView = () => router.view.current
 
 beforeEach(() => {

@@ -1,10 +1,20 @@
 import { EventEmitter } from '#shared/EventEmitter'
 
+/** The kinds of requests from the poker layer to the launcher. */
+export type NavigationType =
+  | 'openWindowLink'
+  | 'closeWindowLink'
+  | 'exitPoker'
+  | 'logout'
+  | 'appLoaded'
+  | 'updateGameBg'
+  | 'updateGameBgBackDrop'
+  | 'updateGameBackDrop'
+
 /** A request from the poker layer to the launcher. */
 export type OperatorMessage = {
   gameType: 'poker'
-  /** Kind of request, such as "openWindowLink" or "updateGameBg". */
-  navigationType: string
+  navigationType: NavigationType
   /** What the request is about, such as the in-app page to open or the animation to show behind the poker layer. */
   navigateLink: string | object
   orientationType: string
@@ -12,10 +22,7 @@ export type OperatorMessage = {
   otherData?: string
 }
 
-/** The only event of the module bus. */
-export const SEND_URL_INFO = 'sendUrlInfo'
-
 /** Carries messages from the poker layer to the launcher. Without a listener, a message is lost. */
 export class ModuleCommunicator {
-  static readonly MODULE_EMITTER = new EventEmitter()
+  static readonly MODULE_EMITTER = new EventEmitter<{ sendUrlInfo: [message: OperatorMessage] }>()
 }

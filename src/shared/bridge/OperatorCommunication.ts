@@ -1,4 +1,4 @@
-import type { OperatorMessage } from './ModuleCommunicator'
+import type { NavigationType, OperatorMessage } from './ModuleCommunicator'
 
 export class OperatorCommunication {
   /** Returns the current orientation. The poker layer replaces this function. */
@@ -6,7 +6,7 @@ export class OperatorCommunication {
 
   /** Only builds a message to the launcher. `ExternalBroadcaster` sends it. */
   static communicateToOperator(
-    navigationType: string,
+    navigationType: NavigationType,
     navigateLink: string | object,
     otherData?: string,
   ): OperatorMessage {

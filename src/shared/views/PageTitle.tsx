@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
-import { GO_TO_TABLE, processValues } from '../processValues'
+import { processValues } from '../processValues'
 import { useViewState } from '../useViewState'
 import { Pressable } from './Pressable'
 
@@ -24,7 +24,7 @@ export function PageTitle({ title, style, onClose }: PageTitleProps) {
   }
   const goToTable = () => {
     onClose()
-    processValues.bridgeBus?.emit(GO_TO_TABLE, table)
+    processValues.bridgeBus?.emit('goToTable', table)
   }
   return (
     <Pressable role="button" onPress={goToTable} style={styles.waitingButton}>

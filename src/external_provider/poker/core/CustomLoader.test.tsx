@@ -1,5 +1,4 @@
 import { act, render, screen } from '@testing-library/react'
-import type { OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
@@ -16,7 +15,7 @@ beforeEach(() => {
   launcherMessages = []
   Object.assign(processValues, { isInGameScreen: true, hideGame: undefined })
   StaticKey.CURRENT_SCREEN_NAME = 'game'
-  ModuleCommunicator.MODULE_EMITTER.removeAllListeners().on('sendUrlInfo', (message: OperatorMessage) =>
+  ModuleCommunicator.MODULE_EMITTER.removeAllListeners().on('sendUrlInfo', (message) =>
     launcherMessages.push([message.navigationType, message.navigateLink, message.otherData]),
   )
 })

@@ -8,7 +8,7 @@ import {
 } from '#poker/services/table/openTables/activeTables'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import { emitPokerEvent } from '#poker/services/uiEvents'
-import { ModuleCommunicator, SEND_URL_INFO, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
 import { OpenTables } from './OpenTables'
@@ -22,7 +22,7 @@ beforeEach(() => {
   Object.assign(processValues, { isInGameScreen: true, bridgeBus: new EventEmitter() })
   StaticKey.CURRENT_SCREEN_NAME = 'game'
   StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', ({ screenName }) => emittedEvents.push(screenName))
-  ModuleCommunicator.MODULE_EMITTER.on(SEND_URL_INFO, ({ navigationType, navigateLink }: OperatorMessage) => {
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType, navigateLink }) => {
     emittedEvents.push(
       `${navigationType} ${navigateLink === getTableBackground() ? 'background' : JSON.stringify(navigateLink)}`,
     )

@@ -3,7 +3,7 @@ import type { SessionEndReason } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import { showActionPrompt, getPopupTranslations, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
-import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { MainPopUpController, getSessionErrorText } from './MainPopUpController'
 
@@ -18,7 +18,7 @@ beforeEach(() => {
   popUps = new MainPopUpController()
   end = popUps.start()
   launcherMessages = []
-  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', (message: OperatorMessage) => {
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', (message) => {
     launcherMessages.push(message.navigationType)
   })
 })

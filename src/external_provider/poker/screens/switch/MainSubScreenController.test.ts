@@ -1,7 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { emitPokerEvent } from '#poker/services/uiEvents'
-import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
 import { MainSubScreenController } from './MainSubScreenController'
@@ -141,7 +141,7 @@ test('the stored theme is applied, even the light theme, whose code is empty', a
 
 test('an expired session signs the player out only when online', async () => {
   const launcherMessages: string[] = []
-  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType }: OperatorMessage) => {
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType }) => {
     launcherMessages.push(`${navigationType} at "${getScreenName()}"`)
   })
   openScreen('lobby')

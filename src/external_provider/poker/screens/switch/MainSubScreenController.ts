@@ -1,5 +1,6 @@
 import { appControl } from '#platform/appControl'
 import { network } from '#platform/network'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -19,7 +20,7 @@ import { subscribe } from '#shared/EventEmitter'
 import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
 import { deviceStorage } from '#shared/deviceStorage'
 import { log } from '#shared/log'
-import { GO_TO_TABLE, processValues } from '#shared/processValues'
+import { processValues } from '#shared/processValues'
 import { invalidateResponsiveSheets } from '#shared/createResponsiveSheet'
 import { isDesktopLayer } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
@@ -70,7 +71,7 @@ export class MainSubScreenController {
     const endBridgeEvents = subscribe(
       processValues.bridgeBus,
       [PokerEventNames.UPDATE_SCREEN_FROM_LAUNCHER, this.onScreenChange],
-      [GO_TO_TABLE, closePopupsAndShowTable],
+      ['goToTable', (table) => closePopupsAndShowTable(table as ActiveTableModel)],
     )
     const endForeground = this.device.onForeground(this.onForeground)
     const endNetwork = this.device.watchNetwork((isOnline) => isOnline && retryLostConnections())

@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { type DataService, lobbyClients } from '#poker/services/lobby/DataService'
 import { type GameDataService, tableSessions } from '#poker/services/table/GameDataService'
-import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { LogoutController } from './LogoutController'
 
@@ -28,7 +28,7 @@ beforeEach(() => {
     events.push('table closed')
   }
   tableSessions.set('7', { disconnectSocket } as unknown as GameDataService)
-  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType, navigateLink }: OperatorMessage) => {
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType, navigateLink }) => {
     events.push(`${navigationType} ${navigateLink as string}`.trim())
   })
 })
