@@ -1,6 +1,6 @@
 import { ColorPalettes } from '#config/ColorPalettes'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
-import type { BgOptions } from './launcherBus'
+import type { BgOptions } from './LauncherEvents'
 import { StaticKey } from './StaticKey'
 
 const { text_midnightNavy } = ColorPalettes.LauncherHomeColors

@@ -1,4 +1,4 @@
-/** Events that the launcher sends and receives. */
+/** Events that the launcher sends and receives. `LauncherEvents.ts` lists the payloads. */
 export const LauncherEventNames = {
   // On the launcher's event bus
   CHANGE_SCREEN_EVENT: 'changeScreenEvent',

@@ -2,13 +2,14 @@ import { en } from '#config/texts/en'
 import { EventEmitter } from '#shared/EventEmitter'
 import type { UserData } from '#shared/processValues'
 import type { ClientConfig } from './ClientConfig'
+import type { LauncherEvents } from './LauncherEvents'
 
 export type OrientationType = 'l' | 'p' | 'd'
 
 /** State that all parts of the launcher share. Until the first layout, the game area is 960 x 540 in landscape. */
 export class StaticKey {
   /** The launcher's event bus. */
-  static readonly GLOBAL_EMITTER = new EventEmitter()
+  static readonly GLOBAL_EMITTER = new EventEmitter<LauncherEvents>()
 
   static IS_LANDSCAPE = true
   static IS_DESKTOP = false

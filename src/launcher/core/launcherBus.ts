@@ -1,18 +1,6 @@
 import { LauncherEventNames } from './LauncherEventNames'
+import type { BgOptions } from './LauncherEvents'
 import { StaticKey } from './StaticKey'
-
-/** What the background shows: an animation, an image or a colour, in this order of priority. */
-export type BgOptions = {
-  /** Whether to show the animation in `bgJsonUrl`. */
-  bg: boolean
-  /** Whether to show the logo in front of the background. */
-  logo: boolean
-  /** The image to show. */
-  customBg?: unknown
-  customBgColor?: string
-  /** The animation itself, despite the name. */
-  bgJsonUrl?: unknown
-}
 
 const eventBus = StaticKey.GLOBAL_EMITTER
 

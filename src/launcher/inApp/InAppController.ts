@@ -31,7 +31,7 @@ export class InAppController {
       GLOBAL_EMITTER,
       [Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange],
       [Events.CHANGE_STABLE_SCREEN, () => this.view.show({ screenName: '' })],
-      [Events.OPEN_OTP_SCREEN, ({ NextScreen }: { NextScreen: string }) => this.view.show({ screenName: NextScreen })],
+      [Events.OPEN_OTP_SCREEN, ({ NextScreen }) => this.view.show({ screenName: NextScreen })],
       [Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
     )
     GLOBAL_EMITTER.emit(Events.SHOW_HIDE_LAUNCHER_PAGE, 0)

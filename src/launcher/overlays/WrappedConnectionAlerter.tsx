@@ -10,8 +10,6 @@ import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
  */
 export function WrappedConnectionAlerter() {
   const [text, setText] = useState('')
-  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.SHOW_OVERLAY_LOADER, (options?: { text?: string }) =>
-    setText(options?.text ?? ''),
-  )
+  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.SHOW_OVERLAY_LOADER, (loader) => setText(loader.text ?? ''))
   return text ? <ConnectionAlerter text={text} /> : null
 }

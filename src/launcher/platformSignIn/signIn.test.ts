@@ -18,13 +18,13 @@ import type { LocationVerdict } from './GeoLocationService'
 
 const storedValues = installFakeStorage()
 let operator: Awaited<ReturnType<typeof startFakeOperator>>
-const shownItems: string[] = []
+const shownItems: (string | undefined)[] = []
 beforeAll(async () => {
   operator = await startFakeOperator()
   settings.isAgent = false
   settings.launcherApiUrl = `${operator.origin}/api/`
-  StaticKey.GLOBAL_EMITTER.on(Events.SESSION_EXPIRED, (text: string) => void shownItems.push(text))
-  StaticKey.GLOBAL_EMITTER.on(Events.CHANGE_SCREEN_EVENT, ({ screenName }: { screenName: string }) => {
+  StaticKey.GLOBAL_EMITTER.on(Events.SESSION_EXPIRED, (text) => void shownItems.push(text))
+  StaticKey.GLOBAL_EMITTER.on(Events.CHANGE_SCREEN_EVENT, ({ screenName }) => {
     shownItems.push(screenName)
   })
 })

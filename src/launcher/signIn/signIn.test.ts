@@ -20,7 +20,7 @@ const callbacks = {
 
 beforeAll(async () => {
   operator = await startFakeOperator()
-  StaticKey.GLOBAL_EMITTER.on(LauncherEventNames.CHANGE_SCREEN_EVENT, ({ screenName }: { screenName: string }) => {
+  StaticKey.GLOBAL_EMITTER.on(LauncherEventNames.CHANGE_SCREEN_EVENT, ({ screenName }) => {
     shownItems.push(screenName)
   })
 })

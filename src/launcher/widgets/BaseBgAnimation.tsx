@@ -8,8 +8,8 @@ import { useEvent } from '#shared/useEvent'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { OptionalImage } from '#shared/views/optionalImage'
 import { BaseBgStyle, preloaderBackground } from '../core/BaseBgStyle'
-import type { BgOptions } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
+import type { BgOptions } from '../core/LauncherEvents'
 import { ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { getLayoutStyle } from '../core/getLayoutStyle'
@@ -37,7 +37,7 @@ const getNextBackground = (
  */
 export function BaseBgAnimation({ top }: { top: number }) {
   const [{ statusBarColor, showBg, showLayer }, setBackground] = useState(initialBackground)
-  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.CHANGE_BG, (...change: [string, BgOptions?, boolean?]) =>
+  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.CHANGE_BG, (...change) =>
     setBackground((current) => getNextBackground(current, ...change)),
   )
   const { text_midnightNavy } = ColorPalettes.LauncherHomeColors
