@@ -15,12 +15,13 @@ export const snapshotRoutes: TableRoutes = {
     const { coreGameHandler } = table
     coreGameHandler.dispose()
     coreGameHandler.stopBuyInTimer()
-    const { turn } = table.boardModel
+    const { turn, pendingRebuySettings } = table.boardModel
     // If the message has no lobby id, prefer this table's record to the table in front, which may belong to another
     // lobby.
     const lobbyId = toNumber(message.gameType) || findOpenTable(table)?.lobbyId || (table.getGameType() ?? 0)
     table.boardModel = generateInitResponseModelData(message, lobbyId)
     table.boardModel.boardId = table.boardId
+    table.boardModel.pendingRebuySettings = pendingRebuySettings
     if (turn.key === table.boardModel.turn.key) table.boardModel.turn = Object.assign(turn, table.boardModel.turn)
     // A player who has a seat has entered the tournament again, so discard an earlier result.
     if (findOwnSeat(table.boardModel)) table.result = undefined

@@ -1,6 +1,7 @@
 import { createDefaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { StaticKey } from '#poker/core/StaticKey'
-import { createTestBoard, recordRequests, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
+import { GameDataService } from '#poker/services/table/GameDataService'
+import { createTestBoard, recordRequests, OWN_PLAYER } from '#poker/services/table/testing/scene'
 import { SharedPopupController } from '../host/SharedPopupController'
 import { menuPressed } from './menuPressed'
 import { showSettingsPopup } from './settingsRows'
@@ -16,7 +17,8 @@ const REQUESTS = [
 ] as const
 
 function createSettingsDrawer(switchedOn: string[] = []) {
-  const { table, board } = createTestTable(createTestBoard({ 4: OWN_PLAYER }))
+  const table = new GameDataService('7')
+  const board = (table.boardModel = createTestBoard({ 4: OWN_PLAYER }))
   board.tableSettings = TITLES.map((title, id) => ({
     id,
     title,
@@ -29,6 +31,7 @@ function createSettingsDrawer(switchedOn: string[] = []) {
   const popupTable = { table, roomId: 7, lobbyId: 1 }
   let isOpen = true
   return {
+    table,
     board,
     requests,
     reply,
@@ -64,10 +67,12 @@ test.each([
 describe('the rebuy settings on a slow connection', () => {
   function createRebuyDrawer() {
     const drawer = createSettingsDrawer(['Double Rebuy'])
-    const { board } = drawer
+    const { table, board } = drawer
     board.rebuyAddonTourney = { rebuy: true, addon: false }
     const getShownRebuys = () =>
-      showSettingsPopup(board).flatMap(({ title, active }) => (active && title.includes('Rebuy') ? [title] : []))
+      showSettingsPopup(table.boardModel).flatMap(({ title, active }) =>
+        active && title.includes('Rebuy') ? [title] : [],
+      )
     return { ...drawer, getShownRebuys }
   }
 
@@ -97,13 +102,16 @@ describe('the rebuy settings on a slow connection', () => {
   })
 
   test('keep the choice when a snapshot from before it arrives first', async () => {
-    const { board, press, getShownRebuys } = createRebuyDrawer()
-    const snapshot = board.tableSettings.map((row) => ({ ...row }))
+    const { table, press, getShownRebuys } = createRebuyDrawer()
+    const classObj = { action: 'InitResponse', rebuyIn: true, doubleRebuyIn: true, autoDoubleRebuyChecked: true }
+    const receiveSnapshot = () => table.responseAccumulator({ data: { classObj } })
     const response = press('Auto Rebuy', true)
-    board.tableSettings = snapshot
+    receiveSnapshot()
     expect(getShownRebuys()).toEqual(['Auto Rebuy'])
     await response
     expect(getShownRebuys()).toEqual(['Auto Rebuy'])
+    receiveSnapshot()
+    expect(getShownRebuys()).toEqual(['Double Rebuy'])
   })
 })
 

@@ -56,13 +56,14 @@ export async function updateAutoRebuy({ table, roomId }: PopupTable, isOn: boole
   const { autoRebuy, doubleRebuy } = StaticKey.LOCALE_DATA.gameSettingsList
   const request = { rebuyTarget: isOn ? 1 : 0, doubleRebuy: title === doubleRebuy, roomId }
   const response = showErrorIfRefused(table.sendAutoRebuyRequest(request))
-  const board = table.boardModel
   const otherTitle = title === doubleRebuy ? autoRebuy : doubleRebuy
-  const isOtherOn = showSettingsPopup(board).some((row) => row.title === otherTitle && row.active)
+  const isOtherOn = showSettingsPopup(table.boardModel).some((row) => row.title === otherTitle && row.active)
   const settings: Record<string, boolean> = { [title]: isOn, [otherTitle]: isOtherOn && !isOn }
-  board.pendingRebuySettings = settings
+  table.boardModel.pendingRebuySettings = settings
   const isAccepted = await response
-  if (isAccepted) for (const row of table.boardModel.tableSettings) row.active = settings[row.title] ?? row.active
+  // Get the board only now, because a snapshot may have replaced it in the meantime.
+  const board = table.boardModel
+  if (isAccepted) for (const row of board.tableSettings) row.active = settings[row.title] ?? row.active
   if (board.pendingRebuySettings === settings) delete board.pendingRebuySettings
   return isAccepted
 }
