@@ -284,6 +284,11 @@ test('a disconnected player is marked at their seat until they have reconnected'
   expect(getLabelAfter('StateChangeResponse', { tableIndex: 2 })).toBe(PlayerPatchStatus.RESET)
 })
 
+test.each([['StateChangeResponse'], ['UserStandActionResponse']] as const)(
+  "the message %s about an opponent does not announce the player's turn again",
+  (action) => expect(createScene().updateViews(action, { userId: 5, tableIndex: 2 })).not.toContain('timerUpdate_0'),
+)
+
 test('a table keeps its event dispatcher until the dispatcher is deleted', () => {
   const { table: session } = createScene()
   const firstBoard = GameDomDataHandler.getInstance('9', session)

@@ -66,6 +66,11 @@ export const seatEvents = {
   handName: new SeatEvent(PokerEventNames.WINNING_HAND_STRENGTH_UPDATE, ({ winningHandStrenth }) => [
     winningHandStrenth,
   ]),
+  countdown: new SeatEvent(PokerEventNames.TIMER_UPDATE, ({ timerModel }) => [getSeatCountdown(timerModel)]),
+  label: new SeatEvent(PokerEventNames.PLAYER_PATCH_INFO, (player) => {
+    const label = getSeatLabel(player)
+    return [label, label !== PlayerPatchStatus.RESET, false]
+  }),
 }
 
 /** Emits whether the signed-in player has a seat at this table. */
@@ -83,9 +88,6 @@ export function emitSeatDetails(table: TableEventEmitter, board: BoardModel, sea
   seatEvents.seatDetails.emitForSeat(table, board, seatIndex)
 }
 
-const getTimerEventName = createEventNameGetter(PokerEventNames.TIMER_UPDATE)
-const getSeatLabelEventName = createEventNameGetter(PokerEventNames.PLAYER_PATCH_INFO)
-
 /** Returns the countdown to show at a seat. Both values are 0 if no countdown is running. */
 export const getSeatCountdown = ({ timeCounter, totalTimerValue }: TimerModel) =>
   timeCounter >= 0 && totalTimerValue ? { totalTime: totalTimerValue, timeCounter } : { totalTime: 0, timeCounter: 0 }
@@ -101,15 +103,15 @@ export function getSeatLabel({ timerModel: { extraTime, disconnectTimer, rebuyTi
   return status === PlayerPatchStatus.DISCONNECTION ? status : PlayerPatchStatus.RESET
 }
 
-/** Emits the countdown and the label of every seat. */
-export function emitTimers(table: TableEventEmitter, { players }: BoardModel) {
-  players.forEach((player, seatIndex) => {
-    const { userId, timerModel } = player
-    const countdown = getSeatCountdown(timerModel)
-    table.emit(getTimerEventName(seatIndex), countdown)
+/**
+ * Emits the countdown and the label of every seat. Only call this if a countdown may have changed, because a turn that
+ * has just started is announced again each time.
+ */
+export function emitTimers(table: TableEventEmitter, board: BoardModel) {
+  board.players.forEach(({ userId, timerModel }, seatIndex) => {
+    seatEvents.countdown.emitForSeat(table, board, seatIndex)
     if (seatIndex === 0 && timerModel.extraTime && isOwnUserId(userId))
-      table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, countdown)
-    const label = getSeatLabel(player)
-    table.emit(getSeatLabelEventName(seatIndex), label, label !== PlayerPatchStatus.RESET, false)
+      table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, getSeatCountdown(timerModel))
+    seatEvents.label.emitForSeat(table, board, seatIndex)
   })
 }

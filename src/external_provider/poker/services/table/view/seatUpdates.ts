@@ -60,12 +60,12 @@ export const seatUpdates: ViewUpdates = {
       seatEvents.winning.emitForSeat(table, board, seatIndex, false)
       seatEvents.handName.emitForSeat(table, board, seatIndex)
       emitHandStrength(table, board)
-      emitTimers(table, board)
+      seatEvents.countdown.emitForSeat(table, board, seatIndex)
     },
   },
   StateChangeResponse: {
     whenInFront(view, board, subject) {
-      emitTimers(view.gameDataService, board)
+      seatEvents.label.emitForSeat(view.gameDataService, board, findChangedSeatIndex(board, subject))
       emitChangedSeatDetails(view, board, subject)
     },
   },
