@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { GameDataService } from '#poker/services/table/GameDataService'
 import { createActiveTable } from '#poker/services/table/openTables/activeTables'
 import { emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
 import { createTestBoard, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
@@ -28,4 +29,19 @@ test('a turn that starts while the top-up is open shows a table tile that leads 
   act(emitAllTileUpdates)
   fireEvent.click(tile()!)
   expect([screen.queryAllByText('Topup'), tile()]).toEqual([[], null])
+})
+
+test('a rebuy offer ends with its countdown, even if the server does not send the end', () => {
+  jest.useFakeTimers()
+  const heron = createActiveTable({ ...details, lobbyId: 2, roomId: 7, boardId: '7', tournamentName: 'Heron' })
+  StaticKey.ACTIVE_TABLES_DATA = [heron]
+  const table = new GameDataService('7')
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER }, { lobbyId: 2 })
+  render(<PopUpContainer table={table} record={heron} actions={undefined as never} />)
+  const offer = { action: 'RebuyAutoButtonResponse', totalTimerValue: 20, userDetails: { 42: { buttonShow: true } } }
+  act(() => table.responseAccumulator({ data: { classObj: { ...offer, timeCounter: 1 } } }))
+  const isOffered = () => [screen.queryAllByText('Rebuy').length > 0, heron.timerActive]
+  expect(isOffered()).toEqual([true, true])
+  act(() => jest.advanceTimersByTime(1000))
+  expect(isOffered()).toEqual([false, false])
 })

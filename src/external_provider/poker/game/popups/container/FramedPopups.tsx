@@ -78,7 +78,7 @@ export const framedPopups: PopupRenderers<
       <RebuyPopUp
         data={offer}
         rebuyRequest={controller.purchases.sendRebuyRequest}
-        closePopupCB={() => controller.close('rebuy')}
+        closePopupCB={controller.endRebuyOffer}
       />
     </NarrowPopupFrame>
   ),

@@ -195,6 +195,13 @@ export class PopupController {
 
   // Other popups
 
+  /** Ends the rebuy offer when its time is up, because some servers don't send a message for that. */
+  endRebuyOffer = () => {
+    this.close('rebuy')
+    const message = { action: 'ResetRebuyAutoButtonResponse', userDetails: { [getOwnUserId()]: {} } }
+    this.table.responseAccumulator({ data: { classObj: message } })
+  }
+
   closeResult = () => {
     this.table.result = undefined
     this.close('result')
