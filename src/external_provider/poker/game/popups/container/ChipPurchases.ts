@@ -2,6 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { getCurrentTexts } from '#poker/core/texts/currentTexts'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { findOwnSeat } from '#poker/services/table/players'
 import type { BuyIn } from '#poker/services/table/requests/seats'
 import { getErrorMessage, showRequestFailure } from '#poker/services/table/toast'
 import { emitPokerEvent } from '#poker/services/uiEvents'
@@ -40,7 +41,8 @@ export class ChipPurchases {
     const { buyInInfo } = this.table.boardModel
     buyInInfo.active = false
     const isAccepted = await this.completePurchase(this.table.joinTableRequest(choice))
-    if (!isAccepted) buyInInfo.active = true
+    // The reservation may have ended in the meantime.
+    if (!isAccepted) buyInInfo.active = !!findOwnSeat(this.table.boardModel)?.seatModel.isReserved
     return isAccepted
   }
 

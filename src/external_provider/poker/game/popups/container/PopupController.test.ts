@@ -70,12 +70,19 @@ test("the end of an opponent's seat reservation does not open or close any popup
 test('a buy-in that the server rejects can be sent again', async () => {
   const { controller, board, refuseRequests, getPopup } = createSceneWithReservedSeat()
   const choice = { buyIn: 100, tableIndex: 4, autoTopup: false }
+  const seat = Object.assign(board.players[4]!, { userId: 42 })
+  seat.seatModel.isReserved = true
   expect(await controller.purchases.onBuyInPressed(choice)).toBe(true)
   expect(board.buyInInfo.active).toBe(false)
   refuseRequests('Not now')
   expect(await controller.purchases.onBuyInPressed(choice)).toBe(false)
   expect(board.buyInInfo.active).toBe(true)
   expect([getPopup('buyIn') !== undefined, getPopup('toast')?.text]).toEqual([true, 'Not now'])
+  // Simulate a reservation that ends before the server responds.
+  const response = controller.purchases.onBuyInPressed(choice)
+  seat.userId = 0
+  await response
+  expect(board.buyInInfo.active).toBe(false)
 })
 
 test.each([
