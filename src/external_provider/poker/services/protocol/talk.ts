@@ -34,7 +34,8 @@ export type SmilyResponse = {
   action: 'SmilyResponse'
   roomId?: number
   gameResponse?: unknown
-  smilyId: NumberLike
+  /** Some servers leave this out if it is 0. */
+  smilyId?: NumberLike
   smilyUserDetails: { tableIndex: NumberLike; userId: NumberLike }[]
 }
 

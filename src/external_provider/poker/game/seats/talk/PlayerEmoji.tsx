@@ -13,7 +13,7 @@ import { useAnimationDocument } from '../../useAnimationDocument'
 export function PlayerEmoji({ table, seatCount, seatIndex }: SeatOverlayProps) {
   const [emoji, show] = useState<NumberLike>()
   useEvent(table, `${PokerEventNames.SHOW_EMOJI}_${seatIndex}`, ({ smilyId, showEmoji }) =>
-    show(showEmoji ? smilyId : undefined),
+    show(showEmoji ? (smilyId ?? 0) : undefined),
   )
   if (emoji === undefined) return null
   return (
