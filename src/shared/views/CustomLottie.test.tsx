@@ -43,7 +43,7 @@ test('a countdown runs to its end, even if the remaining seconds are updated', (
   expect(handleLoop).toHaveBeenCalledTimes(1)
 })
 
-test('a ring that shows a share is empty when the share drops to zero', () => {
+test('a ring that shows a share is empty when the share drops to zero, and full above 100 %', () => {
   const fadeIn = {
     a: 1,
     k: [
@@ -80,7 +80,7 @@ test('a ring that shows a share is empty when the share drops to zero', () => {
   change({ currentValue: 0 })
   advanceTime(1500)
   expect(getOpacity()).toBe(0)
-  change({ currentValue: 100 })
+  change({ currentValue: 120 })
   advanceTime(1500)
   expect(getOpacity()).toBeCloseTo(1, 1)
 })

@@ -63,7 +63,7 @@ export function CustomLottie({
 
   const animateToValue = useEffectEvent(() => {
     if (!hasValues) return
-    const share = totalValue && currentValue / totalValue
+    const share = totalValue && Math.min(1, currentValue / totalValue)
     if (partialComplete && !share) {
       progress.stopAnimation()
       return progress.setValue(0)
