@@ -73,6 +73,18 @@ test('choosing a table theme sets felt and background together, and "Apply" send
   expect(requests).toEqual([['themeEngineRequest', theme]])
 })
 
+test('a typed bet preset is saved when the popup closes while its field still has the focus', async () => {
+  StaticKey.THEME_ENGINE_OBJECT.customBet = { blind: 0, preFlop: { 1: '3x' }, postFlop: {} }
+  const { requestPopup, requests } = renderPopups()
+  requestPopup(Kind.SHOW_BETTING_OPTIONS)
+  const field = screen.getByLabelText('Button 1 preFlop')
+  act(() => field.focus())
+  fireEvent.change(field, { target: { value: '4' } })
+  fireEvent.click(screen.getByLabelText('Close'))
+  await act(() => jest.advanceTimersByTimeAsync(300))
+  expect(requests).toMatchObject([['themeEngineRequest', { customBet: { preFlop: { 1: '4x' } } }]])
+})
+
 test('a table that is waiting for the player is shown above the chat, and one tap opens it', async () => {
   const heron = createActiveTable({ ...details, roomId: 7, boardId: '7', tournamentName: 'Heron' })
   const osprey = {

@@ -50,9 +50,10 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
   }
 
   const close = () => {
+    // Some text fields save when they lose the focus. On a phone, pressing a button doesn't take it from them.
+    Keyboard.dismiss()
     if (!isBuyInpopup) createAnimation(progress, 0, SLIDE_MS).start(({ finished }) => finished && onClosed())
-    else if (isKeyboardUp) Keyboard.dismiss()
-    else onClosed()
+    else if (!isKeyboardUp) onClosed()
   }
 
   const updateVisibility = useEffectEvent(() => {
