@@ -294,19 +294,25 @@ test('stops the live updates of a list that arrives while the player is at a tab
   ])
 })
 
-test('while the player is at a table, still handles balance changes and new tables, but not a new avatar', async () => {
+test('at a table, the lobby still handles balance and avatar changes and new tables, but no row changes', async () => {
   await enterLobby()
   const pause = (isPaused: boolean) => StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', isPaused)
   pause(true)
   emittedEvents = []
-  fakeServer.push({ action: 'AvatarResponse', avatarNumber: 3, avatarImage: '' } as never)
+  fakeServer.push({
+    action: 'RoomRefreshResponse',
+    roomRefreshList: [],
+    addDetails: {},
+    removeDetails: { 1: { 1: [101] } },
+  })
+  fakeServer.push({ action: 'AvatarResponse', avatarNumber: 9, avatarImage: '' })
   fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 908, playMoneyBalance: 1 })
   fakeServer.push({ action: 'TournamentTableStartResponse', gameType: 2, id: 9, tournamentId: 55 } as never)
   await until(() => getEmittedValues('openNewGameTable').length)
   expect(getEmittedValues('openNewGameTable')).toEqual([['55T9']])
-  expect(getEventNames()).not.toContain('avatarUpdate')
+  expect(getShownRows()).toBeUndefined()
   expect(getEmittedValues('playerbalanceupdate')).toHaveLength(1)
-  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(908)
+  expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ realBalance: 908, avatar: expect.stringMatching(/\/9\.png$/) })
   pause(false)
   await until(getShownRows)
   expect(fakeServer.requestTypes().slice(-2)).toEqual(['LobbyRefreshRemoveRequest', 'TableRequest'])

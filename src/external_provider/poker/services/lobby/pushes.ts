@@ -21,9 +21,10 @@ const ALWAYS_HANDLED_ACTIONS: LobbyPushAction[] = [
   'LogoutResponse',
   'CashGamePlayedTablesResponse',
   'TournamentGamePlayedTablesResponse',
-  // Always update the balance, because it can change while the lobby is covered, for example when the player enters a
-  // tournament.
+  // The balance and the avatar can change while the lobby is covered, for example when the player enters a tournament
+  // or opens the avatar page.
   'BalanceRefreshResponse',
+  'AvatarResponse',
 ]
 
 const pushRoutes: PushRoutes = {
