@@ -85,11 +85,14 @@ test('an action prompt can be closed again, unless a later message has replaced 
 
 test('pressing the tile of the waiting table closes the message and any popup below it', () => {
   const emit = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit')
+  processValues.isInGameScreen = true
   showMessage('Maximum Tables Reached')
   popUps.openWaitingTable({ boardId: '7' } as ActiveTableModel)
   expect(getView().message).toBeUndefined()
   expect(emit).toHaveBeenCalledWith('showGameCommonPopup', 0, { boardId: '7' })
+  expect(launcherMessages.at(-1)).toBe('updateGameBg')
   emit.mockRestore()
+  processValues.isInGameScreen = false
   clearActiveTables()
 })
 

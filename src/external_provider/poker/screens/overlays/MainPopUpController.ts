@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { showBackdrop } from '#poker/core/backdrop'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { LoaderChange, MessagePopup, SessionEndReason } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -104,6 +105,8 @@ export class MainPopUpController {
   /** Closes the message as if the player had pressed "Later", and opens the waiting table. */
   openWaitingTable = (table: ActiveTableModel) => {
     this.postponeMessage()
+    // Remove the message's tint from the status bar area, as its buttons do.
+    showBackdrop()
     closePopupsAndShowTable(table)
   }
 
