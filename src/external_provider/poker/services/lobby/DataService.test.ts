@@ -213,6 +213,15 @@ test('reloading the rows after a return from a table does not count as a new sel
   expect(getEmittedValues('lobbyTableListingUpdate')).toMatchObject([[{ isRefreshTable: false }]])
 })
 
+test('a return from a table loads the selected category, even if the lobby still lists another one', async () => {
+  await enterLobby()
+  StaticKey.LOBBY_MAIN_CATEGORY = StaticKey.PROFILE_INFO_DATA!.categories[1]
+  emittedEvents = []
+  StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)
+  await until(getShownRows)
+  expect(getShownRows()!.map(({ roomId }) => roomId)).toEqual([201])
+})
+
 const { GLOBAL_EMITTER } = StaticKey
 test.each([
   ['a return from a table', () => void GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)],

@@ -148,9 +148,10 @@ export class DataService implements LobbySession {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
     // Reconnect at once when the player returns to the lobby.
     if (!isPaused && !this.connectionManager.isConnected) return this.connectionManager.retry()
-    const main = StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)
-    if (isPaused) this.stopLiveUpdates(main?.id)
-    else if (main) void this.getLobbyTables(main)
+    const { PROFILE_INFO_DATA: profile, LOBBY_MAIN_CATEGORY: selected } = StaticKey
+    if (isPaused) this.stopLiveUpdates(profile?.categories.find(({ highlight }) => highlight)?.id)
+    // Load the selected category, because another one stays highlighted until its rows have arrived.
+    else if (selected) void this.getLobbyTables(selected)
   }
 
   stopLiveUpdates = (lobbyId: number | undefined) =>
