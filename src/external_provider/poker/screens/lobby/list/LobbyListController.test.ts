@@ -8,6 +8,7 @@ import { LobbyListController } from './LobbyListController'
 
 const createRows = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyRow)
 const getShownRoomIds = () => list.view.current.list?.rows.map(({ roomId }) => roomId)
+const getRemovedRows = () => [...list.view.current.list!.removedRows]
 
 let lobby: LobbySession
 let list: LobbyListController
@@ -90,12 +91,16 @@ test('rows keep their positions under a resting mouse while tables are added and
   sendRows(createRows(3, 2))
   sendRows(createRows(4, 2, 3))
   expect(getShownRoomIds()).toEqual([1, 2, 3, 4])
-  expect([...list.view.current.list!.removedRoomIds]).toEqual([1])
+  expect(getRemovedRows()).toMatchObject([{ roomId: 1 }])
   sendRows(createRows(4, 1, 2), true) // the player has changed a filter
   expect(getShownRoomIds()).toEqual([4, 1, 2])
   sendRows(createRows(5, 6, 5), true) // a tournament can be in two groups
   sendRows(createRows(5, 6, 5))
-  expect([getShownRoomIds(), list.view.current.list!.removedRoomIds.size]).toEqual([[5, 6, 5], 0])
+  expect([getShownRoomIds(), getRemovedRows()]).toEqual([[5, 6, 5], []])
+  const groups = [7, 8].map((groupId) => ({ roomId: 0, groupId }) as LobbyRow) // without room ids
+  sendRows(groups, true)
+  sendRows([groups[1]!])
+  expect([list.view.current.list!.rows, getRemovedRows()]).toEqual([groups, [groups[0]]])
 })
 
 test('a linked tournament opens once, as soon as its row is loaded, and before a featured tournament', () => {

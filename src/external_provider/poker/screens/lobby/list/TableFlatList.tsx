@@ -22,7 +22,7 @@ const openTable = (row: LobbyRow) => void openTableData(row)
 const openTournament = (row: LobbyRow) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
 
 /** Renders the visible rows and a few more. A row component that scrolls out at one end is reused at the other. */
-export function TableFlatList({ rows, headers, removedRoomIds, highlightId, onInteraction }: TableFlatListProps) {
+export function TableFlatList({ rows, headers, removedRows, highlightId, onInteraction }: TableFlatListProps) {
   const [height, setHeight] = useState(StaticKey.SCREEN_DIMENSION.height)
   const [firstRow, setFirstRow] = useState(0)
   const hasOpenTables = useHasOpenTables()
@@ -53,7 +53,7 @@ export function TableFlatList({ rows, headers, removedRoomIds, highlightId, onIn
             tableData={row}
             top={tops[start + index]!}
             header={headers[start + index]}
-            onClickListItem={removedRoomIds.has(row.roomId) ? undefined : isTournament ? openTournament : openTable}
+            onClickListItem={removedRows.has(row) ? undefined : isTournament ? openTournament : openTable}
             {...(isTournament ? getTournamentTexts(row) : getTableTexts(row))}
           />
         ))}
