@@ -66,9 +66,10 @@ export function TableList({ title, game, seats, players, join, ...texts }: Table
           <Label text={texts.buyInLabel} />
         </View>
         <View style={getLayoutStyle(LobbyListStyle, 'cell')}>
-          {!isGroup && (
-            <RowIcon image={rowImages.playersEntriesIcon} style={getLayoutStyle(LobbyListStyle, 'cell_icon')} />
-          )}
+          <RowIcon
+            image={isGroup ? rowImages.playersIcon : rowImages.playersEntriesIcon}
+            style={getLayoutStyle(LobbyListStyle, 'cell_icon')}
+          />
           <Text style={getLayoutStyle(LobbyListStyle, 'players_txt')}>{players}</Text>
         </View>
       </View>
