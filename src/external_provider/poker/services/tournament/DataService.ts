@@ -19,7 +19,7 @@ import { ConnectionManagerService } from '#poker/services/transport/ConnectionMa
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { ConnectionFailure } from '#poker/services/transport/SocketioManager'
 import { log } from '#shared/log'
-import { parseFlag } from '#shared/text'
+import { parseFlag, toText } from '#shared/text'
 import { getTournamentConnectionParams } from './connectionParams'
 import { DataHandler } from './DataHandler'
 import * as registration from './registration'
@@ -113,7 +113,7 @@ export class DataService implements TournamentSession {
       StaticKey.tournamentInfo = message
       const { details_title_text } = StaticKey.LOCALE_DATA.prod_text
       if (StaticKey.IS_DESKTOP_BROWSER)
-        setWindowTitle(`${details_title_text} ${message.tournamentName} - ${message.tournamentId}`)
+        setWindowTitle(`${details_title_text} ${toText(message.tournamentName)} - ${message.tournamentId}`)
       if (this.details) this.publishDetails(this.details)
     }
     if (message?.action === 'TournamentDetailsResponse') this.publishDetails(message)

@@ -23,7 +23,7 @@ export function createConfirmation(details: ConfirmationDetails) {
   // A player who re-enters after elimination pays the price of a rebuy.
   const isReEntry = reEntryTournament === 1 && isRegisteredUser && tournmentStatus === TournamentStatusCode.STARTED
   return {
-    text: `${offer.popupText}${tournamentName}?`,
+    text: `${offer.popupText}${tournamentName || 'tournament'}?`,
     button: !offer.showOkButton ? undefined : isRegistration ? Register : offer.buttonText,
     buyIn: isReEntry ? formatMoney(details.rebuyAmount ?? 0) : details.totalBuyIn.replace(CURRENCY, `${CURRENCY} `),
   }
