@@ -100,11 +100,12 @@ test('ignores the stored blinds of another tournament', async () => {
   expect(DataHandler.tournamentDetailsObject.blinds).toEqual([])
 })
 
-test('accepts an info record without a tournament id', async () => {
+test('accepts details and an info record without a tournament id', async () => {
+  fakeServer.responses.TournamentDetailsRequest = { ...sampleDetails, tournamentId: undefined as never }
   await open()
   fakeServer.push({ ...sampleInfo, tournamentId: undefined as never })
   await waitForBusEvent('refreshSatellite')
-  expect(DataHandler.tournamentDetailsObject.blinds).toHaveLength(2)
+  expect(DataHandler.tournamentDetailsObject).toMatchObject({ tournamentId: 812, blinds: [{}, {}] })
 })
 
 test('ignores incomplete tournament details', async () => {

@@ -142,7 +142,8 @@ export class DataService implements TournamentSession {
     const infoResponse = isSameTournament
       ? { ...pickPrimitiveFields(info), tournamentStakeLevel: info.tournamentStakeLevel }
       : {}
-    return this.dataHandler.createTournamentDetailsDataModel({ ...details, infoResponse })
+    const tournamentId = details.tournamentId || this.tourId
+    return this.dataHandler.createTournamentDetailsDataModel({ ...details, tournamentId, infoResponse })
   }
 
   sendUserRegisterRequest = (registerType: number): Promise<RegistrationResponse | undefined> =>
