@@ -116,6 +116,11 @@ test('if the tournament server does not respond, an error message leads the play
   const screenChanges: unknown[] = []
   bus.on('changeScreenEvent', (to: unknown) => screenChanges.push(to))
   const [, message] = emittedEvents[0] as [string, { onOkay: () => void }]
+  // Simulate a tournament that has started in the meantime and opened its table.
+  StaticKey.CURRENT_SCREEN_NAME = 'game'
+  message.onOkay()
+  expect(screenChanges).toEqual([])
+  StaticKey.CURRENT_SCREEN_NAME = 'tournamentDetails'
   message.onOkay()
   expect(screenChanges).toEqual([{ screenName: 'lobby' }])
   jest.useRealTimers()

@@ -10,6 +10,7 @@ import { RegisterType, TICKET_COIN } from '#poker/services/protocol/tournamentCo
 import { createBoardId } from '#poker/services/table/boardId'
 import {
   getPopupTranslations,
+  isAtTable,
   showMessage,
   showTableLoader,
   emitPokerEvent,
@@ -71,9 +72,10 @@ export class TournamentDetailsController {
 
   private showServerError = () => {
     clearTimeout(this.responseTimer)
-    showMessage(getPopupTranslations().server_error_txt, () =>
-      emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY }),
-    )
+    showMessage(getPopupTranslations().server_error_txt, () => {
+      // Don't leave a table that a tournament has opened in the meantime.
+      if (!isAtTable()) emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
+    })
   }
 
   private showLoader = (showLoader: boolean) => {
