@@ -47,7 +47,10 @@ const { row_bg, border_color } = ColorPalettesProvider.detail_lobby
 const styles = createResponsiveSheet(() => ({
   row: {
     width: '100%',
-    height: ResponsiveHeight(0.205333333, 0.104679803),
+    // On desktop, all values are on one line.
+    height: StaticKey.IS_DESKTOP_BROWSER
+      ? ResponsiveHeight(0.104074074, 0.084074074)
+      : ResponsiveHeight(0.205333333, 0.104679803),
     overflow: 'hidden',
     borderRadius: toPagePoints(7),
     borderWidth: 1,
