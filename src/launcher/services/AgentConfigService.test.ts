@@ -68,13 +68,18 @@ test('uses configuration files that arrive late on a slow connection', async () 
   expect(await secondLoad).toMatchObject({ clientConfig })
 })
 
-test('requests the client configuration again if it has arrived late and was invalid', async () => {
-  operator.responses.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body: 'oops', delayMs: 4000 })
+test.each<[string, unknown, laterSeconds: number]>([
+  ['was invalid', 'oops', 0],
+  ['is more than a minute old', clientConfig, 60],
+])('requests the client configuration again if the late one %s', async (_case, body, laterSeconds) => {
+  operator.responses.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body, delayMs: 4000 })
   const firstLoad = new AgentConfigService().load('root')
   await advanceSeconds(5)
   expect(await firstLoad).toMatchObject({ clientConfigFailed: true })
-  operator.responses.set('/c/client.json', { body: clientConfig })
-  expect(await new AgentConfigService().load('root')).toMatchObject({ clientConfig })
+  jest.advanceTimersByTime(laterSeconds * 1000)
+  const closed = { ...clientConfig, maintenanceDetails: { isUnderMaintenance: true } }
+  operator.responses.set('/c/client.json', { body: closed })
+  expect(await new AgentConfigService().load('root')).toMatchObject({ isUnderMaintenance: true })
 })
 
 test.each<[string, FakeResponse]>([

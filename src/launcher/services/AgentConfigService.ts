@@ -34,18 +34,21 @@ const isClientConfig = (value: unknown): value is ClientConfig =>
   isAllowedUrl((value as Partial<ClientConfig> | null)?.services?.clientBaseUrl)
 
 /** Client configuration that arrived after the timeout. The next load uses it, which helps on slow connections. */
-let lateConfig: { url: string; data: unknown } | undefined
+let lateConfig: { url: string; data: unknown; receivedAt: number } | undefined
+/** Maximum age of `lateConfig`. After that, the operator may have closed for maintenance or released a new version. */
+const LATE_CONFIG_MAX_AGE_MS = 60_000
 
 async function fetchClientConfigWithTimeout(url: string) {
   const previousLateConfig = lateConfig
   lateConfig = undefined
-  if (previousLateConfig?.url === url) return previousLateConfig.data
+  if (previousLateConfig?.url === url && Date.now() - previousLateConfig.receivedAt < LATE_CONFIG_MAX_AGE_MS)
+    return previousLateConfig.data
   const data = fetchConfigData(url).then(parseIfString)
   try {
     return await withTimeout(data, WAIT_MS)
   } catch (error) {
     data.then(
-      (lateData) => isClientConfig(lateData) && (lateConfig = { url, data: lateData }),
+      (lateData) => isClientConfig(lateData) && (lateConfig = { url, data: lateData, receivedAt: Date.now() }),
       () => {}, // ignore this error, because the first one is thrown below
     )
     throw error
