@@ -89,14 +89,14 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
             <DownloadProgress progress={progress} isWide={isWide} />
           ) : (
             [...(forceUpdate ? [] : [false]), true].map((isAccepted) => (
-              <View key={String(isAccepted)} style={styles.button}>
+              <View key={String(isAccepted)} style={getLayoutStyle(APP_UPDATE_STYLES, 'button')}>
                 <CustomAnimatedButton
                   buttonText={isAccepted ? texts.proceed : texts.later}
                   backgroundColor={
                     isAccepted ? ColorPalettes.buttonColors.primary_button_bg : surfaceColours.quietButton
                   }
                   borderColor={isAccepted ? surfaceColours.buttonOutline : undefined}
-                  fontSize={ResponsiveFontSize(isWide ? 12 : 10)}
+                  fontSize={ResponsiveFontSize(12)}
                   onButtonPressed={() => choose(isAccepted)}
                 />
               </View>
@@ -151,6 +151,8 @@ const APP_UPDATE_STYLES = createResponsiveSheet(() => ({
   } as const,
   p_title: { height: '50%', alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 12 } as const,
   l_title: { alignItems: 'center', paddingTop: 12 } as const,
+  p_button: { width: '45%', height: '55%' } as const,
+  d_button: { width: '45%', height: '30%' } as const,
 }))
 
 const styles = StyleSheet.create({
@@ -166,7 +168,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-evenly',
   },
-  button: { width: '45%', height: '55%' },
   download: { flex: 1, alignItems: 'center', gap: 8 },
   bold: { fontFamily: CUSTOM_FONT.bold, color: text_white, textAlign: 'center' },
   text: { fontFamily: CUSTOM_FONT.regular, color: text_white, textAlign: 'center' },
