@@ -5,6 +5,7 @@ import { changeScreen, showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import type { AgentResponse } from '../services/agentApi'
 import { getRefusalMessage } from '../services/serverErrors'
+import { getUserName } from '../session/loginState'
 import { SignInController, type SignInCallbacks } from '../signIn/SignInController'
 import { CleverTapIns } from './CleverTapService'
 import { errorTextHandling } from './errorTexts'
@@ -45,9 +46,11 @@ export class FormSignInController extends SignInController {
       const entries = { Username: username, Password: password, username, password, type: 2 }
       const reply = await this.sendRequest('authenticate', { ...entries, ...buildDeviceFields(verdict, fcmToken) })
       if (!reply) return
-      void (this.rememberMe.current ? storeCredentials(username, password) : deleteCredentials())
-      if (completeSignIn(reply.data as PlatformLoginResponse, verdict, { userName: username }))
-        changeScreen(SCREEN_NAMES.LAUNCHER)
+      const login = reply.data as PlatformLoginResponse
+      // Next time, the form starts with the server's user name. The player may have typed an email address instead.
+      const userName = getUserName({ userName: login.userData.username || username })
+      void (this.rememberMe.current ? storeCredentials(userName, password) : deleteCredentials())
+      if (completeSignIn(login, verdict, { userName })) changeScreen(SCREEN_NAMES.LAUNCHER)
     })
 
   showNotAvailable = () => this.callbacks.showTooltip("This page isn't available yet.")

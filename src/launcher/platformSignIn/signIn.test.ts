@@ -1,4 +1,5 @@
 import { appControl } from '#platform/appControl'
+import { passwordStorage } from '#platform/passwordStorage'
 import { GEO_LOCATION_STATUS, type GeoStatus } from '#shared/callGeolocation'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
@@ -87,6 +88,16 @@ test.each<[string, GeoStatus, FakeResponse, shown: string[], requests: string[]]
   expect(shownItems).toEqual(shown)
   expect(getRequestedActions()).toEqual(requests)
   expect(processValues.loginData?.userData.autoLoginToken).toBe(shown[0] === 'launcher' ? 'page' : undefined)
+})
+
+test('"Remember Me" fills in name and password of a player who signed in with an email address', async () => {
+  const readPassword = jest.spyOn(passwordStorage, 'get').mockResolvedValue('any')
+  operator.responses.set('authenticate', createAcceptedResponse())
+  const form = createForm(HOME)
+  form.toggleRememberMe()
+  await form.submit('robin@mail.example', 'any')
+  expect(await form.loadInitialValues()).toEqual({ userName: 'robin', password: 'any' })
+  readPassword.mockRestore()
 })
 
 test('if location access is blocked, the first press explains the settings and the second opens them', async () => {

@@ -59,7 +59,7 @@ const tabSessions = new Set<string>()
 let tabUserName = tabStorage.get('player')
 
 /** Returns the user name as a string, because servers may send a name that consists of digits as a number. */
-const getUserName = ({ userName }: LoginInfo) => String(userName ?? '').trim()
+export const getUserName = ({ userName }: LoginInfo) => String(userName ?? '').trim()
 
 /** Marks a login as belonging to this tab, and returns it. */
 export function markAsTabLogin(login: LoginInfo | null) {
