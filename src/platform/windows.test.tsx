@@ -59,7 +59,7 @@ test.each([
   const broughtForward: string[] = []
   const focus = (method: string) => ({ focus: () => void broughtForward.push(method) })
   const open = jest.spyOn(window, 'open').mockReturnValue(focus('by its name') as unknown as Window)
-  windows.focus(Object.assign(page, focus('directly')) as unknown as PageWindow)
+  windows.bringForward(Object.assign(page, focus('directly')) as unknown as PageWindow)
   open.mockRestore()
   expect(broughtForward).toEqual([method])
 })

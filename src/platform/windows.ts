@@ -11,7 +11,6 @@ export const windows = {
   getScreenArea: (): ScreenArea => ({ widthInfo: 0, heightInfo: 0, x: 0, y: 0 }),
   open: (_module: string, _windowName: string, _bounds: WindowBounds): PageWindow | undefined => undefined,
   setTitle: (_title: string) => {},
-  focus: (_page: PageWindow) => {},
   bringForward: (_page: PageWindow) => {},
   close: (_page: PageWindow) => {},
   sendMessage: (_page: PageWindow, _message: unknown) => {},

@@ -64,17 +64,9 @@ export const windows = {
   },
 
   /**
-   * Brings a window forward. Browsers let a page focus only the windows that it has opened. The lobby therefore opens
-   * the window again by its name, which also makes the lobby its opener. Other pages must not become the opener,
-   * because after a reload, a window gets its content from its opener.
-   */
-  focus(page: PageWindow) {
-    if (windows.getModule()) asBrowserWindow(page).focus()
-    else windows.bringForward(page)
-  },
-  /**
-   * Brings a window forward. After a click, any window can do this, even if it didn't open the other one. This changes
-   * the opener, so the lobby is made the opener again.
+   * Brings a window forward. Browsers let a page focus only the windows that it has opened, so this opens the window
+   * again by its name. That changes the opener, which gives the window its content after a reload. So the lobby is made
+   * the opener again.
    */
   bringForward(page: PageWindow) {
     const lobby = windows.getThisWindow()?.lobbyWindow

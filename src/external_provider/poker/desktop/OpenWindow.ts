@@ -1,14 +1,7 @@
 import type { PageWindow } from '#platform/windows.types'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getWindowApi } from './windowApi'
-import {
-  gameWindows,
-  isLobbyWindow,
-  isTableWindow,
-  findOpenWindow,
-  getGameScreenCount,
-  getTableWindows,
-} from './gameWindows'
+import { gameWindows, isLobbyWindow, isTableWindow, findOpenWindow, getGameScreenCount } from './gameWindows'
 import type { WindowKind } from './windowConfig'
 import { windowHandlerComponent } from './WindowHandlerComponent'
 import {
@@ -45,10 +38,9 @@ export class OpenWindow {
     const name = getWindowName(kind, record)
     // All tournaments share one window, so it may have to switch to another tournament.
     const isOtherTournament = kind === 'tournament_details' && windowContents.get(name)?.record.roomId !== record.roomId
-    const isOpen = OpenWindow.foucsBrowser(name) && !isOtherTournament
-    // Send the request to the lobby, which can also bring forward windows that another page has opened. In the shell,
-    // only the lobby opens windows.
-    if (isOpen || (getWindowApi().isInDesktopShell() && !isLobbyWindow())) {
+    if (OpenWindow.foucsBrowser(name) && !isOtherTournament) return true
+    // In the shell, only the lobby opens windows.
+    if (getWindowApi().isInDesktopShell() && !isLobbyWindow()) {
       sendToLobby({ type: 'open', kind, record })
       return true
     }
@@ -72,13 +64,9 @@ export class OpenWindow {
     windowContents.set(name, { page, record })
   }
 
-  /**
-   * Makes the lobby the opener of every window, so that the lobby can bring them forward. Then brings all table windows
-   * forward.
-   */
+  /** Makes the lobby the opener of every window, so that the lobby can bring them forward. */
   static adoptAllWindows() {
     for (const page of Object.values(gameWindows())) page.opener = getWindowApi().getThisWindow() ?? null
-    for (const page of getTableWindows()) getWindowApi().focus(page)
   }
 
   /**
@@ -126,7 +114,7 @@ export class OpenWindow {
   /** Brings the open window with this name to the front. */
   static foucsBrowser(name: string): PageWindow | undefined {
     const page = findOpenWindow(name)
-    if (page) getWindowApi().focus(page)
+    if (page) getWindowApi().bringForward(page)
     return page
   }
 

@@ -9,8 +9,12 @@ import { sendToLobby } from './windowMessages'
 export class TileCascadeComponent {
   /** Brings all table windows to the front, then moves them to their new positions. */
   startWindowsOrdering(kind: ArrangementKind) {
+    const thisWindow = getWindowApi().getThisWindow()
     const tables = getTableWindows()
-    for (const page of tables) getWindowApi().focus(page)
+    // A browser window can't bring itself forward, so it ends up behind the others. Start a cascade with it, to keep all
+    // title bars visible.
+    if (kind === 'cascade') tables.sort((first, second) => Number(second === thisWindow) - Number(first === thisWindow))
+    for (const page of tables) getWindowApi().bringForward(page)
     if (tables.length) sendToLobby('focus-child')
     const windowBounds = calculateWindowBounds(kind, tables.length, getWindowSize(), getWindowApi().isInDesktopShell())
     tables.forEach((page, index) => windowBounds[index] && placeWindow(page, windowBounds[index]))

@@ -95,7 +95,6 @@ export const shellWindows: typeof windows = {
     return new ShellPageWindow(name, opened.id)
   },
 
-  focus: (page) => bridge.windowAction(getWindowId(page), 'focus'),
   bringForward: (page) => bridge.windowAction(getWindowId(page), 'focus'),
   close(page) {
     bridge.windowAction(getWindowId(page), 'close')

@@ -63,7 +63,7 @@ type WindowMessagesByType = {
    * `isNew` is false if the table was already waiting before a reconnect.
    */
   tableWaiting: { type: 'tableWaiting'; boardId: string; reason: WaitingReason | undefined; isNew: boolean }
-  /** To the lobby: bring all table windows to the front, because another window is about to arrange them. */
+  /** To the lobby: become the opener of all windows, because another window has brought the tables to the front. */
   'focus-child': 'focus-child'
 
   /** From the lobby to all windows: the session has ended. `data` contains the reason. */

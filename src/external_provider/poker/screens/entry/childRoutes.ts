@@ -8,7 +8,7 @@ import { applyPreferences } from '#poker/services/table/preferences'
 import { savePreferences } from '#poker/services/table/savePreferences'
 import { getTournamentOrTableKey } from '#poker/services/table/openTables/activeTables'
 import { resumeExit } from '#poker/services/table/openTables/tableExits'
-import { bringWindowToFront, updateWaitingTableNotice } from '#poker/services/table/openTables/waitingTable'
+import { updateWaitingTableNotice } from '#poker/services/table/openTables/waitingTable'
 import { applyNotes } from '#poker/services/table/talk/saveNote'
 import { showMessage, emitPokerEvent } from '#poker/services/uiEvents'
 import { refreshTournaments } from '../pages/refreshBalance'
@@ -20,7 +20,7 @@ export const childRoutes: WindowMessageHandlers = {
   open({ kind, record }) {
     if (!OpenWindow.toNewWindow(kind, record)) sendToLobby({ type: 'windowBlocked', record })
   },
-  bringForward: ({ name }) => void bringWindowToFront(name),
+  bringForward: ({ name }) => void OpenWindow.foucsBrowser(name),
   showWaitingTable: ({ record }) => updateWaitingTableNotice(record),
   showMessage: ({ text }) => showMessage(text),
   moved: ({ record }, from) => OpenWindow.renameWindowAfterMove(from, record),

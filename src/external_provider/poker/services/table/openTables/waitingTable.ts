@@ -1,6 +1,4 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { getWindowApi } from '#poker/desktop/windowApi'
-import { findOpenWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { ViewState } from '#shared/ViewState'
 
@@ -20,15 +18,8 @@ export function updateWaitingTableNotice(table?: ActiveTableModel) {
   else waitingTable.show(undefined)
 }
 
-export function bringWindowToFront(windowName: string) {
-  const page = findOpenWindow(windowName)
-  if (page) getWindowApi().bringForward(page)
-  return !!page
-}
-
 /**
  * Brings the waiting table's window to the front, or opens it. Only call this in a click handler, because browsers
  * block it elsewhere.
  */
-export const goToWaitingTable = (table: ActiveTableModel) =>
-  bringWindowToFront(OpenWindow.tableWindowName(table)) || OpenWindow.toNewWindow('game', table)
+export const goToWaitingTable = (table: ActiveTableModel) => OpenWindow.toNewWindow('game', table)
