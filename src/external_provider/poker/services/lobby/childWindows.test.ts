@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import { processValues } from '#shared/processValues'
@@ -13,11 +14,12 @@ afterEach(() => {
 
 /**
  * Starts a lobby with these windows, in a browser that blocks new ones. `shownTables` contains the waiting table that
- * each window shows.
+ * each window shows, and `openedNames` the windows that the lobby has tried to open or load again.
  */
 function startLobbyWithWindows(...names: string[]) {
   jest.useFakeTimers()
   const shownTables: Record<string, unknown> = {}
+  const openedNames: string[] = []
   const page = (name: string) => ({
     name,
     closed: false,
@@ -32,7 +34,11 @@ function startLobbyWithWindows(...names: string[]) {
   const gameWindows = Object.fromEntries(names.map((name) => [name, page(name)]))
   const location = { origin: 'http://play.example', pathname: '/desktop' }
   const screen = { availWidth: 1920, availHeight: 1080 }
-  const window = Object.assign(new EventTarget(), { location, screen, gameWindows, open: () => null })
+  const open = (_address: string, name: string) => {
+    openedNames.push(name)
+    return gameWindows[name] ?? null
+  }
+  const window = Object.assign(new EventTarget(), { location, screen, gameWindows, open })
   Object.assign(globalThis, { location, window })
   const sendFromWindow = (name: string, data: object) => {
     window.dispatchEvent(
@@ -42,7 +48,11 @@ function startLobbyWithWindows(...names: string[]) {
   }
   jest.replaceProperty(settings, 'desktopLayer', true)
   stopLobby = manageChildWindows()
-  return { shownTables, sendFromWindow }
+  const closeWindow = (name: string) => {
+    gameWindows[name]!.close()
+    jest.advanceTimersByTime(1000)
+  }
+  return { shownTables, openedNames, sendFromWindow, closeWindow }
 }
 
 test.each<[string, string, string[]]>([
@@ -81,3 +91,20 @@ test("pages in front of the lobby show a table with the player's turn before one
     expect(processValues.waitingTable.current).toHaveProperty('boardId', boardId)
   }
 })
+
+test.each([
+  ['stays open', 55, []],
+  ['switches to that tournament', 56, ['tournament_details']],
+])(
+  'after "Back to lobby" at a table of tournament 55, the tournament window %s if it showed %i',
+  (_result, shownTournament, expectedNames) => {
+    const { openedNames, sendFromWindow, closeWindow } = startLobbyWithWindows('game?55T9', 'tournament_details')
+    sendFromWindow('tournament_details', { type: 'opened', record: { roomId: shownTournament } })
+    sendFromWindow('game?55T9', { type: 'opened', record: { boardId: '55T9', tournamentId: 55 } })
+    sendFromWindow('game?55T9', { type: 'open_tournament_lobby', tournamentId: 55 })
+    expect(openedNames).toEqual(expectedNames)
+    // Closing it must not remove the table, whose window is still open.
+    closeWindow('tournament_details')
+    expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: '55T9' }])
+  },
+)

@@ -3,7 +3,7 @@ import type { TournamentRecord } from '#poker/core/lobbyModel'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { registerLobbyWindow, getGameScreenCount, getTableWindows } from '#poker/desktop/gameWindows'
+import { findOpenWindow, registerLobbyWindow, getGameScreenCount, getTableWindows } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import {
   subscribeToWindowMessages,
@@ -22,7 +22,7 @@ import { cancelExit, resumeExit } from '#poker/services/table/openTables/tableEx
 import { applyPreferences } from '#poker/services/table/preferences'
 import { findOpenTable, emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
 import { openTableWindow, offerTableWindow, onTableWindowOpened } from '#poker/services/table/openTables/tableWindow'
-import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
+import { offerTournamentWindow, openTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { isDesktopLayer } from '#shared/settings'
 import { getLobbyClient } from './DataService'
@@ -87,8 +87,11 @@ const lobbyRoutes: WindowMessageHandlers = {
   },
   open_tournament_lobby({ tournamentId }) {
     const record = findTournamentRecord(tournamentId)
-    // Offer a button. The browser would block a new window, because the player hasn't clicked in this one.
-    if (record && !OpenWindow.foucsBrowser('tournament_details')) offerTournamentWindow(record)
+    if (!record) return
+    // An open window may have to switch to this tournament. Without one, offer a button: the browser would block a new
+    // window, because the player hasn't clicked in this one.
+    if (findOpenWindow('tournament_details')) openTournamentWindow(record)
+    else offerTournamentWindow(record)
   },
   Leaderboard() {
     const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
@@ -110,7 +113,10 @@ const lobbyRoutes: WindowMessageHandlers = {
 function findTournamentRecord(tournamentId: number): TournamentRecord | undefined {
   const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((lobbyRow) => lobbyRow.tournamentId === tournamentId)
   const table = StaticKey.ACTIVE_TABLES_DATA.find((openTable) => openTable.tournamentId === tournamentId)
-  return row ?? (table && { ...table, tournamentId, roomId: tournamentId })
+  if (row || !table) return row
+  // Don't copy the board id. With it, the lobby would treat the tournament's window as the table's.
+  const { serverURL, tournamentName } = table
+  return { tournamentId, roomId: tournamentId, serverURL, tournamentName }
 }
 
 /**
