@@ -29,11 +29,9 @@ const drawFlash = (outerRadius: number, innerRadius: number) =>
     }),
   )
 
-/**
- * The photo's dark background. The template requires this size, but only the thin spikes reach it, and the rays hide
- * the spikes.
- */
-const GROUND = polygon([-2.9, -255.1], [60, -60], [247.1, -1.75], [60, 60], [-2.9, 251.6], [-60, 60], [-252.9, -1.75], [-60, -60])
+/** The photo's dark background, a rounded rectangle. */
+const GROUND =
+  'M-214.9 -255.1H209.1Q247.1 -255.1 247.1 -217.1V213.6Q247.1 251.6 209.1 251.6H-214.9Q-252.9 251.6 -252.9 213.6V-217.1Q-252.9 -255.1 -214.9 -255.1Z'
 
 const body =
   `<defs>${defineLinearGradient('leather', [[0, '#2FB3A3'], [1, '#16786F']])}</defs>` +
@@ -56,12 +54,12 @@ const eyes = circle(212, 204, 33, fill('#fff')) + circle(300, 204, 33, fill('#ff
 const brows = drawLine('M180 150Q204 132 230 144M282 144Q308 132 332 150', '#3A2230', 10)
 const mouth = path(oval(256, 288, 28, 38), fill('#3A2230')) + path(closedCurve([236, 310], [256, 298], [276, 310], [256, 325]), fill('#F2647A'))
 const hair = path(closedCurve([206, 128], [198, 92, 0.2], [228, 104, 0.3], [234, 70, 0.2], [258, 98, 0.3], [284, 72, 0.2], [286, 104, 0.3], [314, 94, 0.2], [306, 128]), fill('#8A5527'))
-/** The rays of the flash, behind the photo. */
+/** The rays of the flash, between the photo and its background. */
 const rays = path(
   polygon(
     ...Array.from({ length: 32 }, (_, index) => {
       const angle = (index * Math.PI) / 16
-      const reach = index % 2 ? 196 : index % 4 ? 226 : 254
+      const reach = index % 2 ? 186 : index % 4 ? 214 : 240
       return [256 + Math.sin(angle) * reach, 256 - Math.cos(angle) * reach] as const
     }),
   ),
