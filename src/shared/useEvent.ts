@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useRef } from 'react'
+import { useLayoutEffect, useReducer, useRef } from 'react'
 import type { EventEmitter, Handler, EventMap } from './EventEmitter'
 
 /** Subscribes to an event while the view is mounted. Calls the handler of the latest render. */
@@ -8,10 +8,11 @@ export function useEvent<Events extends EventMap, Name extends keyof Events & st
   handler: Handler<Events[Name]>,
 ) {
   const latestHandler = useRef(handler)
-  useEffect(() => {
+  // Use layout effects, because a message can arrive before React runs other effects.
+  useLayoutEffect(() => {
     latestHandler.current = handler
   })
-  useEffect(() => {
+  useLayoutEffect(() => {
     const callLatestHandler: Handler<Events[Name]> = (...values) => latestHandler.current(...values)
     emitter.on(name, callLatestHandler)
     return () => void emitter.off(name, callLatestHandler)
