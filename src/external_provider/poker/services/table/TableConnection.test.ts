@@ -66,6 +66,22 @@ test('a table that has not loaded after 15 seconds reports one failure', () => {
   jest.useRealTimers()
 })
 
+test('the countdown of a tournament break stops when the connection drops', () => {
+  jest.useFakeTimers()
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER })
+  const notice = { action: 'TournamentMessageResponse', messageId: 306, remainingMinutes: 5, remainingSeconds: 0 }
+  table.responseAccumulator({ data: { classObj: notice } })
+  table.connection.manager.emit('disconnect')
+  const openPopup = jest.fn()
+  table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, openPopup)
+  jest.advanceTimersByTime(2000)
+  expect(openPopup).not.toHaveBeenCalled()
+  table.disconnectSocket('7')
+  jest.useRealTimers()
+})
+
 test.each([
   ['has a seat', createTestBoard({ 0: OWN_PLAYER })],
   ['has not received a snapshot yet', createEmptyBoard()],

@@ -180,7 +180,7 @@ export class TableConnection {
     // There is nothing to clear if the connection dropped before a snapshot arrived.
     if (!hasSnapshot(table.boardModel)) return
     this.lastKnownSeat = this.ownSeat
-    table.coreGameHandler.stopTimer()
+    table.coreGameHandler.dispose()
     updateActiveTable(table, {}, true)
     emitAllTileUpdates()
     // Keep the turn, because it may continue after reconnecting.
