@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { type Control, type FieldPath, type FieldValues, useController, type UseControllerProps } from 'react-hook-form'
 import { View } from 'react-native'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
 import type { OptionalImage } from '#shared/views/optionalImage'
@@ -11,13 +10,10 @@ import { EyeButton } from './EyeButton'
 import { FormError } from './FormError'
 import { HOOK_FORM_STYLE } from './HOOK_FORM_STYLE'
 
-export type TextFieldUIProps<Values extends FieldValues> = Omit<
-  PlainTextInputProps,
-  'value' | 'onChangeText' | 'style'
-> & {
-  control: Control<Values>
-  name: FieldPath<Values>
-  rules: UseControllerProps<Values>['rules']
+export type TextFieldUIProps = Omit<PlainTextInputProps, 'onChangeText' | 'style'> & {
+  onChangeText: (text: string) => void
+  /** Shown below the field; empty if there is none. */
+  error: string
   icon: OptionalImage
   /** Hides the text, and adds an eye button that shows it. */
   isPassword?: boolean
@@ -26,12 +22,9 @@ export type TextFieldUIProps<Values extends FieldValues> = Omit<
 const eyeImages = { active: AUTHENTICATION_IMPORTER.eyeon, inactive: AUTHENTICATION_IMPORTER.eyeoff }
 
 /** A form field that drops invalid characters while typing, and shows its error message below. */
-export function TextFieldUI<Values extends FieldValues>(props: TextFieldUIProps<Values>) {
-  const { control, name, rules, icon, isPassword = false, ...inputProps } = props
-  const { field, fieldState } = useController({ control, name, rules })
+export function TextFieldUI({ onChangeText, error, icon, isPassword = false, ...inputProps }: TextFieldUIProps) {
   const [isShown, setShown] = useState(!isPassword)
   const [isFocused, setFocused] = useState(false)
-  const error = fieldState.error?.message
   const borderStyle = error ? 'inputErrorStyle' : isFocused ? 'inputFocused' : 'inputNormalStyle'
   return (
     <View style={getLayoutStyle(HOOK_FORM_STYLE, 'containerStyle')}>
@@ -43,14 +36,10 @@ export function TextFieldUI<Values extends FieldValues>(props: TextFieldUIProps<
         </View>
         <PlainTextInput
           {...inputProps}
-          value={field.value}
-          onChangeText={(text) => field.onChange(sanitizeInput(text))}
+          onChangeText={(text) => onChangeText(sanitizeInput(text))}
           secureTextEntry={!isShown}
           onFocus={() => setFocused(true)}
-          onBlur={() => {
-            setFocused(false)
-            field.onBlur()
-          }}
+          onBlur={() => setFocused(false)}
           style={getLayoutStyle(HOOK_FORM_STYLE, 'inputStyle91')}
         />
         {isPassword && (
@@ -65,7 +54,7 @@ export function TextFieldUI<Values extends FieldValues>(props: TextFieldUIProps<
         )}
       </View>
       <View style={getLayoutStyle(HOOK_FORM_STYLE, 'errorTextContainerStyle')}>
-        <FormError message={error ?? ''} isBetweenFields />
+        <FormError message={error} isBetweenFields />
       </View>
     </View>
   )

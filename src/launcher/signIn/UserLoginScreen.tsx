@@ -1,12 +1,11 @@
-import { type ReactNode, useEffect, useRef } from 'react'
-import { useForm, useWatch } from 'react-hook-form'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Keyboard, type TextInput, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
 import { useIsShown } from '#platform/preRendered'
 import { prefetchPokerLayer } from '#platform/prefetchPokerLayer'
 import { useViewState } from '#shared/useViewState'
-import type { ViewState } from '#shared/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { StaticKey } from '../core/StaticKey'
 import { getLayoutStyle } from '../core/getLayoutStyle'
 import { loadPokerLayer } from '../router/PokerLayer'
@@ -34,27 +33,35 @@ export type LoginForm = {
 /** The sign-in form. Keeps the typed text until the sign-in succeeds. `children` are additional options. */
 export function UserLoginScreen({ login, children }: { login: LoginForm; children?: ReactNode }) {
   const { isBusy } = useViewState(login.view)
-  const { control, handleSubmit, getValues, setValue } = useForm({ defaultValues: { Username: '', Password: '' } })
-  const [userName, password] = useWatch({ control, name: ['Username', 'Password'] })
+  // Handlers read `entries.current`, because a busy phone reports the last letters and "Go" together, before React
+  // renders the letters.
+  const [entries] = useState(() => new ViewState({ userName: '', password: '' }))
+  const { userName, password } = useViewState(entries)
+  /** True after an attempt with an empty field. From then on, every empty field shows an error. */
+  const [showsMissing, setShowsMissing] = useState(false)
   const isFilled = userName !== '' && password !== ''
   const passwordInput = useRef<TextInput>(null)
 
   useEffect(() => {
-    void login.loadInitialValues().then((initialValues) => {
-      // Keep a name that the player has typed. Also skip the update if no name is stored, to avoid a re-render.
-      if (getValues('Username') || !initialValues.userName) return
-      setValue('Username', initialValues.userName)
-      if (!getValues('Password')) setValue('Password', initialValues.password)
+    void login.loadInitialValues().then((stored) => {
+      const typed = entries.current
+      // Keep a name that the player has typed.
+      if (typed.userName || !stored.userName) return
+      entries.show({ userName: stored.userName, password: typed.password || stored.password })
     })
-  }, [login, getValues, setValue])
+  }, [login, entries])
 
-  const submit = handleSubmit((entries) => {
-    const result = login.submit(entries.Username, entries.Password)
+  const submit = async () => {
+    const typed = entries.current
+    const isIncomplete = !typed.userName || !typed.password
+    setShowsMissing(isIncomplete)
+    if (isIncomplete) return login.clearMessage()
+    const result = login.submit(typed.userName, typed.password)
     if (login.view.current.isBusy) Keyboard.dismiss()
-    return result
-  }, login.clearMessage)
+    await result
+  }
 
-  const field = { control, editable: !isBusy, maxLength: 30 }
+  const field = { editable: !isBusy, maxLength: 30 }
   return (
     <View role="form" aria-label={AUTHENTICATION_TEXTS.login} style={getLayoutStyle(LOGIN_VIEW_STYLE, 'mainContainer')}>
       <View style={getLayoutStyle(LOGIN_VIEW_STYLE, 'subContainer')}>
@@ -67,9 +74,10 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
           >
             <TextFieldUI
               {...field}
-              name="Username"
+              value={userName}
+              onChangeText={(text) => entries.show({ ...entries.current, userName: text })}
+              error={showsMissing && !userName ? LOGIN_TXT.usernameErrMsg : ''}
               label={AUTHENTICATION_TEXTS.usernameMobilenumber}
-              rules={{ required: LOGIN_TXT.usernameErrMsg }}
               icon={AUTHENTICATION_IMPORTER.user}
               autoComplete="username"
               enterKeyHint={password ? 'go' : 'next'}
@@ -85,9 +93,10 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
             <TextFieldUI
               {...field}
               ref={passwordInput}
-              name="Password"
+              value={password}
+              onChangeText={(text) => entries.show({ ...entries.current, password: text })}
+              error={showsMissing && !password ? LOGIN_TXT.passwordErrMsg : ''}
               label={AUTHENTICATION_TEXTS.password}
-              rules={{ required: LOGIN_TXT.passwordErrMsg }}
               icon={AUTHENTICATION_IMPORTER.lock}
               isPassword
               autoComplete="current-password"
@@ -103,7 +112,7 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
               backgroundColor={isFilled ? primary_button_bg : button_dissable}
               borderColor={isFilled ? surfaceColours.buttonOutline : undefined}
               borderRadius={7}
-              onButtonPressed={() => submit()}
+              onButtonPressed={submit}
             />
           </View>
           {children}

@@ -26,6 +26,17 @@ test('removes spaces and accented letters from a field', async () => {
   expect(getField('Password').value).toBe('Pssw0rd!')
 })
 
+test('the login button uses the whole password, even if a busy phone reports its last letters late', async () => {
+  renderLogin()
+  await waitForStorage()
+  typeText('Username', 'marlow_88')
+  typeText('Password', 'heron')
+  fireEvent.click(screen.getByRole('button', { name: 'Log in' }))
+  typeText('Password', 'heron_osprey')
+  // Without its last letters, the password would be too short.
+  await screen.findByText(/^Password should contain/)
+})
+
 test('the eye button shows and hides the password', async () => {
   renderLogin()
   await waitForStorage()
