@@ -4,7 +4,7 @@ import {
   getSpeedChanges,
   type AnimatedStyles,
   type MovedView,
-  getSourceValues,
+  getSourceValue,
   type ValueNode,
   getMovedViews,
 } from './valueGraph'
@@ -43,9 +43,9 @@ export function removeFinishedAnimations() {
  * that is left on a removed element keeps the browser repainting until its end.
  */
 export function updateRunningAnimations(view: MovedView, previousValues: ValueNode[]) {
-  const sources = new Set(view.values.flatMap(getSourceValues))
+  const sources = new Set(view.values.map(getSourceValue))
   for (const source of sources) runningAnimations.get(source)?.addView(view)
-  for (const source of previousValues.flatMap(getSourceValues))
+  for (const source of previousValues.map(getSourceValue))
     if (!sources.has(source)) runningAnimations.get(source)?.removeView(view)
 }
 
@@ -69,8 +69,6 @@ function pickChangingProperties(
 
 /** One animation of a value. The browser gets all its keyframes at once, so no JavaScript runs until its end. */
 class BrowserAnimation {
-  /** Read by the animation library. False, because no other task has to wait until this animation has ended. */
-  readonly __isInteraction = false
   private readonly animationsByElement = new Map<HTMLElement, Animation>()
   private startTime = 0
   private startValue = 0

@@ -22,21 +22,15 @@ export type ValueNode = {
   /** The input of an interpolation, and its ranges. */
   _parent?: ValueNode
   _config?: { inputRange: readonly number[] }
-  /** The operands of a sum or a product. */
-  _a?: ValueNode
-  _b?: ValueNode
-  /** Callbacks that receive each step. */
-  _listeners: object
+  /** Returns whether any callbacks receive each step. */
+  hasListeners: () => boolean
 }
 
 export const isValueNode = (value: unknown): value is ValueNode =>
   typeof value === 'object' && value !== null && '__addChild' in value
 
-/** Returns the animated values from which this one is calculated. */
-export function getSourceValues(node: ValueNode): ValueNode[] {
-  const parents = [node._parent, node._a, node._b].filter((parent) => parent !== undefined)
-  return parents.length ? parents.flatMap(getSourceValues) : [node]
-}
+/** Returns the animated value from which this one is calculated, or the value itself. */
+export const getSourceValue = (node: ValueNode): ValueNode => (node._parent ? getSourceValue(node._parent) : node)
 
 const getNodeAndDescendants = (node: ValueNode): ValueNode[] => [
   node,
@@ -44,21 +38,21 @@ const getNodeAndDescendants = (node: ValueNode): ValueNode[] => [
 ]
 
 /**
- * Returns all views that a value moves. Returns undefined if a listener or one of the library's own views needs each
- * step, because the browser then can't play the animation.
+ * Returns all views that a value moves. Returns undefined if the browser can't play the animation: because a listener or
+ * one of the library's own views needs each step, or because a view's value is a sum or a product.
  */
 export function getMovedViews(value: ValueNode): Set<MovedView> | undefined {
   const nodes = getNodeAndDescendants(value)
   const views = nodes.flatMap((node) => node.__getChildren()).filter((child) => 'update' in child)
-  const hasListeners = nodes.some(({ _listeners }) => Object.keys(_listeners).length > 0)
-  return hasListeners || views.some((view) => !('currentStyles' in view)) ? undefined : new Set(views as MovedView[])
+  const needsSteps = nodes.some((node) => node.hasListeners() || (node !== value && !node._parent))
+  return needsSteps || views.some((view) => !('currentStyles' in view)) ? undefined : new Set(views as MovedView[])
 }
 
 /** Returns the values at which a linear animation changes its speed, or undefined if they can't be determined. */
 export function getSpeedChanges({ values }: MovedView, source: ValueNode): number[] | undefined {
   const speedChanges: number[] = []
   for (const value of values) {
-    if (value === source || !getSourceValues(value).includes(source)) continue
+    if (value === source || getSourceValue(value) !== source) continue
     const range = value._config?.inputRange ?? []
     const jumps = new Set(range).size < range.length
     if (value._parent !== source || jumps) return undefined

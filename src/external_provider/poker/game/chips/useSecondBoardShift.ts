@@ -19,5 +19,5 @@ export function useSecondBoardShift(table: GameDataService, distance: number) {
     timing(shift, { toValue: isNeeded ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),
   )
   useEffect(() => () => shift.stopAnimation(), [shift])
-  return Animated.multiply(shift, distance)
+  return shift.interpolate({ inputRange: [0, 1], outputRange: [0, distance] })
 }
