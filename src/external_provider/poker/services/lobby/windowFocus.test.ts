@@ -135,6 +135,17 @@ test('if the player switches windows during a turn, the new window shows the wai
   expect(shownTables).toEqual({ heron: undefined, osprey: 'heron' })
 })
 
+test('the active window shows the waiting table even while the player is typing', () => {
+  const shownTables = openBackgroundTables()
+  onWindowUsed('heron', true)
+  startTurns('osprey')
+  for (let key = 0; key < 5; key++) {
+    onWindowUsed('heron', true)
+    jest.advanceTimersByTime(1000)
+  }
+  expect(shownTables).toEqual({ heron: 'osprey' })
+})
+
 test('an operator page shows the waiting table, even the one that the player has just left', () => {
   const { shownTables, gameWindows } = openThreeTables()
   Object.assign(gameWindows, { external: gameWindows.egret })

@@ -36,6 +36,8 @@ export function setWaitingReason(windowName: string, reason?: WaitingReason, isN
   if (isNew) waitingReasons.delete(windowName)
   waitingReasons.set(windowName, reason)
   windowsLeftByPlayer.clear()
+  // Don't wait for the end of the pause, because it lasts as long as the player is typing.
+  showNextTable()
   scheduleNextWindow()
   if (windowName !== activeWindow) return
   // Focus the window again, because the player may have switched to another program.
@@ -56,8 +58,9 @@ export function onWindowUsed(windowName: string, isTyping = false) {
     if (!pauseTimer || isPage || getWaitingReason(activeWindow) === 'seat') windowsLeftByPlayer.add(activeWindow)
     const previousWindow = findOpenWindow(activeWindow)
     if (previousWindow) sendToWindow(previousWindow, { type: 'showWaitingTable' })
+    activeWindow = windowName
+    showNextTable()
   }
-  activeWindow = windowName
   clearTimeout(pauseTimer)
   pauseTimer = setTimeout(
     bringNextWindowForward,
@@ -86,20 +89,24 @@ function findNextWaitingWindow(windowNames: string[], currentWindow = activeWind
   return turn ?? (getWaitingReason(currentWindow) ? undefined : windowNames.find(getWaitingReason))
 }
 
-function bringNextWindowForward() {
-  pauseTimer = undefined
-  const lastClickedWindow = findOpenWindow(activeWindow)
-  const windowNames = [...waitingReasons.keys()]
+/** Shows the table that the player should go to next in the window that they are using. */
+function showNextTable() {
   // Notify the operator's page too, because it doesn't report when the player uses it.
   for (const windowName of [activeWindow, 'external']) {
     const page = findOpenWindow(windowName)
     if (page)
       sendToWindow(page, {
         type: 'showWaitingTable',
-        record: findFirstBlockedTable() ?? findNextTable(windowName, windowNames),
+        record: findFirstBlockedTable() ?? findNextTable(windowName, [...waitingReasons.keys()]),
       })
   }
-  const next = findNextWaitingWindow(windowNames.filter((name) => !windowsLeftByPlayer.has(name)))
+}
+
+function bringNextWindowForward() {
+  pauseTimer = undefined
+  const lastClickedWindow = findOpenWindow(activeWindow)
+  showNextTable()
+  const next = findNextWaitingWindow([...waitingReasons.keys()].filter((name) => !windowsLeftByPlayer.has(name)))
   if (!next || getWaitingReason(activeWindow) === 'turn') return
   OpenWindow.foucsBrowser(next)
   // Also ask the last clicked window, because browsers only let a clicked page bring another window forward.
