@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { brotliCompressSync } from 'node:zlib'
 import { run } from './run'
 
-const MAX_FIRST_LOAD_BYTES = 180 * 1024
+const MAX_FIRST_LOAD_BYTES = 170 * 1024
 
 /** Returns the size in bytes after compression, as browsers download the text. */
 const getCompressedSize = (text: string) => brotliCompressSync(text).length
