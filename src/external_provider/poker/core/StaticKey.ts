@@ -86,6 +86,7 @@ export class StaticKey {
   static sockConGameParams: string | object | undefined = {}
   static GAME_SERVER_CONFIG: GameServerConfig | null | undefined = null
   static autoLoginToken = ''
+  /** Unused. The lobby reads the launcher's category from `processValues.selectedIndexInGame`. */
   static selectedIndexInGame: { id?: number; subCategoryId?: number; midCategoryId?: number } | null | undefined
 
   // The player and the lobby
@@ -110,6 +111,7 @@ export class StaticKey {
   static ACTIVE_TABLES_DATA: ActiveTableModel[] = []
   static readonly MAXIMUM_TABLES = 4
   static readonly MAXIMUM_TABLES_DESKTOP = 6
+  /** Unused. */
   static IS_INTERRUPTED = false
   /** Whether a card is being dealt. */
   static IS_ANIMATING = false

@@ -77,7 +77,6 @@ function openLeaderboard() {
   if (StaticKey.IS_DESKTOP_BROWSER) return callMainLobby('Leaderboard')
   if (!processValues.isInGameScreen) return
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
-  StaticKey.IS_INTERRUPTED = true
   ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.leaderBoard)
 }
 

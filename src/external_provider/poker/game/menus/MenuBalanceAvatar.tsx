@@ -2,7 +2,6 @@ import { Text, View } from 'react-native'
 import { formatMoney } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
-import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
@@ -45,7 +44,6 @@ export function MenuBalanceAvatar({ avatar, userName, balance, lobbyId }: MenuBa
 
 /** Opens the launcher's avatar page. In windows without a launcher, such as table windows, avatars aren't buttons. */
 function openAvatarPage() {
-  StaticKey.IS_INTERRUPTED = true
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
   ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.avatar)
 }

@@ -120,12 +120,9 @@ test('tables are notified when the app goes to the background and when it return
   reportForeground(true)
   expect(emittedEvents).toEqual([])
   screens.onLayoutChange(phone)
-  StaticKey.IS_INTERRUPTED = false
   reportForeground(true)
-  expect(StaticKey.IS_INTERRUPTED).toBe(false)
   for (const inFront of [false, false, true, true]) reportForeground(inFront)
   expect(emittedEvents.map(([, inFront]) => inFront)).toEqual([false, false, true])
-  expect(StaticKey.IS_INTERRUPTED).toBe(true)
 })
 
 test('the stored theme is applied, even the light theme, whose code is empty', async () => {

@@ -152,7 +152,6 @@ export class MainSubScreenController {
     if (!this.hasLayout || (isInFront && !this.isAway)) return
     this.isAway = !isInFront
     log('POKER', `App ${isInFront ? 'Maximised' : 'Minimised'} --- `, getTableInFront()?.boardId ?? '')
-    if (!isInFront) StaticKey.IS_INTERRUPTED = true
     emitPokerEvent('ON_APP_STATE_CHANGE', isInFront)
   }
 

@@ -188,7 +188,6 @@ export class TableConnection {
     // Stop the countdown on the table's tile, because the player can't act now.
     updateTileCountdown(table)
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
-    StaticKey.IS_INTERRUPTED = true
     const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS)
     // App-wide popups belong to the table in front, so only close them if this is that table.

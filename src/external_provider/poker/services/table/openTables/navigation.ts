@@ -26,7 +26,6 @@ export function closePopupsAndShowTable(record: ActiveTableModel) {
 
 /** Shows the lobby. The tables stay open in the background. */
 export function navigateToLobby() {
-  StaticKey.IS_INTERRUPTED = true
   clearBackdrop()
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
 }

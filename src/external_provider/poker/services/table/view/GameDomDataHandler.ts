@@ -81,7 +81,6 @@ export class GameDomDataHandler {
    */
   updateBoard(board: BoardModel, kind: BoardUpdate) {
     const table = this.gameDataService
-    StaticKey.IS_INTERRUPTED = false
     // Cancel pending highlights, because they would show the cards of a finished hand again.
     this.boardCards.dispose()
     if (board.players.length) emitIsSeated(table, board)
