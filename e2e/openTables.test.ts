@@ -94,7 +94,7 @@ function readTurnTimer() {
   return { ring: (Number(ringAnimation.currentTime) - delay) / 1000, number: 300 - Number(number.textContent) }
 }
 
-test('a table that comes back to the front shows the correct time in its turn timer', () =>
+test('a table that becomes visible again shows the correct time in its turn timer', () =>
   harness.visit(async (app) => {
     const { page } = app
     const tap = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first().click()

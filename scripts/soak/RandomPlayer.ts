@@ -140,7 +140,7 @@ export class RandomPlayer {
       () => table.handHistoryRequest(roomId, 1),
       () => table.themeEngineRequest(StaticKey.THEME_ENGINE_OBJECT),
       () => table.shuffleSeats(),
-      // Brings either another table or this one to the front.
+      // Hides the table or makes it visible.
       () => table.gameDomUpdateHandler.onChangeActiveStatus(randomInt(2) === 0, table.boardModel),
     ]
     void actions[randomInt(actions.length)]!()

@@ -263,7 +263,7 @@ test('in the lobby a player gets updates of their balance, and of their cards an
   })
 
   // When the client returns to the lobby, the server sends the hands again, because the client receives no updates
-  // while a table is in front.
+  // while a table covers the lobby.
   player.received.length = 0
   await player.send('TableRequest', { lobbyId: 1 })
   expect(await player.waitFor('PlayerTableCardsResponse')).toEqual(cards)

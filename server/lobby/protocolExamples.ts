@@ -57,7 +57,7 @@ const REQUESTS: { [Type in LobbyRequestType]?: [text: string, fields: LobbyReque
   ],
   AllTicketRequest: ["The player's tournament tickets.", { gameType: 1, userId: 1, ...session }],
   LobbyRefreshRemoveRequest: [
-    'Stops the updates of a category when a table comes to the front.',
+    'Stops the updates of a category when a table covers the lobby.',
     { lobbyId: 1, ...session },
   ],
 }

@@ -25,8 +25,8 @@ type ActiveTableProps = {
 
 /** The table strip, with a tile for each of the player's open tables. */
 export function ActiveTable({ loadingFrom, onClick, onPlusPress, shouldShow }: ActiveTableProps) {
-  // Each open table shows its own copy of the strip. A hidden table's copy is only updated when the table comes to the
-  // front.
+  // Each open table shows its own copy of the strip. A hidden table's copy is only updated when the table becomes
+  // visible.
   const isVisible = useIsVisible()
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => isVisible && redraw())

@@ -94,8 +94,8 @@ export const ActiveTableStyle = createResponsiveSheet(() => {
       borderColor: activeTable.active_border,
       borderRadius: ResponsiveWidth(0.004926108, 0.015951893),
     } satisfies ViewStyle,
-    /** Marks the table that the player is looking at. */
-    p_frontBar: {
+    /** Marks the tile of the visible table. */
+    p_visibleTableBar: {
       position: 'absolute',
       top: -1,
       width: '38%',

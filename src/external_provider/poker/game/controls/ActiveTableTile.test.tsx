@@ -39,7 +39,7 @@ test('the countdown on a tile ends with the turn, even if the player acts before
   expect(screen.queryByText(/^1\d$/)).toBeNull()
 })
 
-test('the table strip of a hidden table is up to date when the table comes to the front', () => {
+test('the table strip of a hidden table is up to date when the table becomes visible', () => {
   const createRecord = (boardId: string, tournamentName: string) =>
     createActiveTable({ ...details, roomId: Number(boardId), boardId, tournamentName })
   StaticKey.ACTIVE_TABLES_DATA = [createRecord('7', 'Heron')]

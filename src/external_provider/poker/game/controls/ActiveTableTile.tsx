@@ -63,8 +63,8 @@ export function ActiveTableTile({ record, isInLobby, shouldShow, onClick }: Acti
   const tileStyle = getLayoutStyle(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')
   if (shouldShow && !shouldShow(record)) return <View style={[tileStyle, passThrough]} />
   const { active, timerActive, cards, tournamentName } = record
-  const isInFront = active && !isInLobby && !shouldShow
-  const isDark = isInFront || (timerActive && !active)
+  const isTableVisible = active && !isInLobby && !shouldShow
+  const isDark = isTableVisible || (timerActive && !active)
   const seconds = formatSecondsLeft(record)
   const pot = formatPot(record)
   const lobbyFontSize = isInLobby && getLayoutStyle(ActiveTableStyle, 'lobby_txt')
@@ -83,7 +83,7 @@ export function ActiveTableTile({ record, isInLobby, shouldShow, onClick }: Acti
           { backgroundColor: isDark ? activeTableBg : inActiveTableBg },
         ]}
       >
-        {timerActive && !isInFront && (
+        {timerActive && !isTableVisible && (
           <BlinkingBackground
             style={[
               getLayoutStyle(ActiveTableStyle, 'layer'),
@@ -117,7 +117,7 @@ export function ActiveTableTile({ record, isInLobby, shouldShow, onClick }: Acti
           </>
         )}
       </View>
-      {isInFront && <View style={getLayoutStyle(ActiveTableStyle, 'frontBar')} />}
+      {isTableVisible && <View style={getLayoutStyle(ActiveTableStyle, 'visibleTableBar')} />}
       {seconds !== '' && (
         <View
           style={[

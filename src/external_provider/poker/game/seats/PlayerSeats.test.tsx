@@ -128,7 +128,7 @@ test('the full stack is shown if the hand ends before the second board was shown
   expect(countText('$ 160')).toBe(1)
 })
 
-test('a table that returns to the front shows the seconds left in the time bank', () => {
+test('a table that becomes visible again shows the seconds left in the time bank', () => {
   const { board, emitEvent, countText } = renderSeats({ 0: { ...OWN_PLAYER, seatModel: { isLoggedInUser: true } } })
   const { timerModel } = board.players[0]!
   board.players[0]!.timerModel = { ...timerModel, extraTime: true, reminingExtraTime: 17 }
@@ -154,7 +154,7 @@ test('the last action of a player is shown until their next turn, and again afte
   expect(['Call', '14'].map(countText)).toEqual([1, 0])
 })
 
-test('a table that returns to the front shows the current turn timer immediately', () => {
+test('a table that becomes visible again shows the current turn timer immediately', () => {
   const { board, emitEvent, countText } = renderSeats({ 3: { userId: 5 }, 4: { userId: 6 } })
   emitEvent('timerUpdate_3', { totalTime: 15, timeCounter: 14 })
   const { timerModel } = board.players[4]!

@@ -36,11 +36,11 @@ afterEach(() => {
   ModuleCommunicator.MODULE_EMITTER.removeAllListeners()
 })
 
-/** Opens a table from the lobby, and records in `emittedEvents` when the table becomes active or inactive. */
+/** Opens a table from the lobby, and records in `emittedEvents` when the table becomes visible or hidden. */
 function openFromLobby(roomId: number) {
   const session = new EventEmitter()
-  session.on(`activeTableUpdate_${roomId}`, (isActive: boolean) =>
-    emittedEvents.push(`${roomId} ${isActive ? 'on' : 'off'}`),
+  session.on(`activeTableUpdate_${roomId}`, (isVisible: boolean) =>
+    emittedEvents.push(`${roomId} ${isVisible ? 'on' : 'off'}`),
   )
   tableSessions.set(`${roomId}`, session as never)
   const tableFields = {
@@ -63,23 +63,23 @@ function enterGameScreen() {
   stopTables = tables.start()
   return tables
 }
-const getFrontRoomIds = () => StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active).map(({ roomId }) => roomId)
+const getVisibleRoomIds = () => StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active).map(({ roomId }) => roomId)
 
-test('only the table in front is active: the last opened, the last selected, or the remaining one', () => {
+test('only the table in front is visible: the last opened, the last selected, or the remaining one', () => {
   openFromLobby(7)
   openFromLobby(8)
   const { view } = enterGameScreen()
   expect(emittedEvents).toEqual(['7 off', '8 on'])
   openFromLobby(9)
-  expect([getFrontRoomIds(), view.current.length]).toEqual([[9], 3])
+  expect([getVisibleRoomIds(), view.current.length]).toEqual([[9], 3])
   emitPokerEvent('ON_ACTIVE_TABLE_CLICK', { boardId: '7' })
-  expect(getFrontRoomIds()).toEqual([7])
+  expect(getVisibleRoomIds()).toEqual([7])
   emitPokerEvent('UPDATE_ACTIVE_TABLES', [1], false)
-  expect(getFrontRoomIds()).toEqual([8])
+  expect(getVisibleRoomIds()).toEqual([8])
   closeTable(8)
-  expect([getFrontRoomIds(), view.current.length]).toEqual([[9], 2])
+  expect([getVisibleRoomIds(), view.current.length]).toEqual([[9], 2])
   closeTable(7)
-  expect(getFrontRoomIds()).toEqual([9])
+  expect(getVisibleRoomIds()).toEqual([9])
   expect(emittedEvents).not.toContain('lobby')
 })
 

@@ -18,7 +18,7 @@ export class OpenTables {
   constructor() {
     const tables = this.view.current
     const front = tables.find(({ active }) => active) ?? tables[0]
-    this.carousel = new TableCarousel(tables, front, (shown) => this.updateActiveTables(shown))
+    this.carousel = new TableCarousel(tables, front, (visibleTables) => this.updateActiveTables(visibleTables))
   }
 
   start = () => {
@@ -67,12 +67,13 @@ export class OpenTables {
     if (table) this.updateScroll(table)
   }
 
-  /** Marks the visible tables as active, because only active tables are redrawn on each message. */
-  private updateActiveTables(shown: ActiveTableModel[]) {
+  /** Marks the visible tables as `active`, because only these are redrawn on each message. */
+  private updateActiveTables(visibleTables: ActiveTableModel[]) {
     for (const table of this.view.current) {
-      table.active = shown.includes(table)
+      table.active = visibleTables.includes(table)
       const session = tableSessions.get(table.boardId)
-      session?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`, table.active, table === shown[0])
+      const isInFront = table === visibleTables[0]
+      session?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`, table.active, isInFront)
     }
     emitPokerEvent('ON_ACTIVE_TABLE_UPDATE', true)
   }

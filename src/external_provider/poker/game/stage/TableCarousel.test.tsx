@@ -23,11 +23,11 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers())
 
 function createCarousel(tables: Table[], front = tables[0]) {
-  const shownTables: string[] = []
+  const visibleTables: string[] = []
   const carousel = new TableCarousel(
     tables,
     front,
-    (shown) => void shownTables.push(shown.map(({ name }) => name).join('+')),
+    (visible) => void visibleTables.push(visible.map(({ name }) => name).join('+')),
   )
   carousel.settle()
   const drag = (...distances: number[]) => {
@@ -36,7 +36,7 @@ function createCarousel(tables: Table[], front = tables[0]) {
     carousel.endDrag(distances.at(-1) ?? 0)
   }
   const getX = (table: Table) => (carousel.getOffset(table) as unknown as { __getValue(): number }).__getValue()
-  return { carousel, shownTables, drag, getX, waitForSlide: () => act(() => jest.advanceTimersByTime(500)) }
+  return { carousel, visibleTables, drag, getX, waitForSlide: () => act(() => jest.advanceTimersByTime(500)) }
 }
 
 test.each([
@@ -48,22 +48,22 @@ test.each([
   [4, -100, 'Birch'],
   [4, 80, 'Ash'], // exactly a fifth of the screen, which is not enough
 ])('with %p tables, a drag by %p points ends at table %s', (count, distance, end) => {
-  const { shownTables, drag, waitForSlide } = createCarousel([ash, birch, cedar, dogwood].slice(0, count))
+  const { visibleTables, drag, waitForSlide } = createCarousel([ash, birch, cedar, dogwood].slice(0, count))
   drag(distance / 2, distance)
-  expect(shownTables.at(-1)).toContain('+') // both tables are active while they slide
+  expect(visibleTables.at(-1)).toContain('+') // both tables are visible while they slide
   waitForSlide()
-  expect(shownTables.at(-1)).toBe(end)
+  expect(visibleTables.at(-1)).toBe(end)
 })
 
 test('repeated drags in one direction lead back to the first table', () => {
-  const { shownTables, drag, waitForSlide } = createCarousel([ash, birch, cedar])
+  const { visibleTables, drag, waitForSlide } = createCarousel([ash, birch, cedar])
   for (let count = 0; count < 3; count++) {
     drag(-200)
     waitForSlide()
   }
   // The visible tables after each change. The table in front comes first, and changes as soon as the finger is lifted.
   const changes = ['Ash+Birch', 'Birch+Ash', 'Birch', 'Birch+Cedar', 'Cedar+Birch', 'Cedar', 'Cedar+Ash', 'Ash+Cedar']
-  expect(shownTables).toEqual(['Ash', ...changes, 'Ash'])
+  expect(visibleTables).toEqual(['Ash', ...changes, 'Ash'])
 })
 
 test('the neighbouring table follows edge to edge, and reversing the drag pulls in the table on the other side', () => {
@@ -82,31 +82,31 @@ test('a drag that returns to its start leaves the tables in place', () => {
 })
 
 test('a short, quick flick switches tables, unless the finger reverses at the end', () => {
-  const { carousel, shownTables, waitForSlide } = createCarousel([ash, birch])
+  const { carousel, visibleTables, waitForSlide } = createCarousel([ash, birch])
   const flick = (distance: number, speed: number) => {
     carousel.startDrag()
     carousel.dragTables(distance)
     carousel.endDrag(distance, speed)
     waitForSlide()
-    return shownTables.at(-1)
+    return visibleTables.at(-1)
   }
   expect(flick(-40, 0.8)).toBe('Ash')
   expect(flick(-40, -0.8)).toBe('Birch')
 })
 
 test('taps and drags block each other until the tables have stopped moving', () => {
-  const { carousel, shownTables, drag, waitForSlide } = createCarousel([ash, birch])
+  const { carousel, visibleTables, drag, waitForSlide } = createCarousel([ash, birch])
   const guard = MultiClickHandler.getInstance()
   guard.enable(ClickHandler.MENU, () => {})
   drag(-200)
-  expect(shownTables).toEqual(['Ash'])
+  expect(visibleTables).toEqual(['Ash'])
   guard.disable()
 
   drag(-200)
   expect(guard.isClicked).toBe(true)
   drag(-200) // ignored, because the first drag is still sliding
   waitForSlide()
-  expect([shownTables.at(-1), guard.isClicked]).toEqual(['Birch', false])
+  expect([visibleTables.at(-1), guard.isClicked]).toEqual(['Birch', false])
 
   carousel.startDrag()
   carousel.endDrag(0)
@@ -114,18 +114,18 @@ test('taps and drags block each other until the tables have stopped moving', () 
 })
 
 test('a table opened or selected while others are sliding comes to the front immediately', () => {
-  const { carousel, shownTables, drag, getX, waitForSlide } = createCarousel([ash, birch])
+  const { carousel, visibleTables, drag, getX, waitForSlide } = createCarousel([ash, birch])
   drag(-200)
   carousel.setTables([ash, birch, cedar], cedar)
   waitForSlide()
   expect([getX(ash), getX(birch), getX(cedar)]).toEqual([HIDDEN_OFFSET, HIDDEN_OFFSET, 0])
-  expect(shownTables.at(-1)).toBe('Cedar')
+  expect(visibleTables.at(-1)).toBe('Cedar')
 })
 
-test('closing the front table shows the last table, closing another table changes nothing', () => {
-  const { carousel, shownTables } = createCarousel([ash, birch, cedar])
+test('closing the table in front shows the last table, closing another table changes nothing', () => {
+  const { carousel, visibleTables } = createCarousel([ash, birch, cedar])
   carousel.setTables([ash, cedar])
-  expect(shownTables.at(-1)).toBe('Ash')
+  expect(visibleTables.at(-1)).toBe('Ash')
   carousel.setTables([cedar])
-  expect(shownTables.at(-1)).toBe('Cedar')
+  expect(visibleTables.at(-1)).toBe('Cedar')
 })

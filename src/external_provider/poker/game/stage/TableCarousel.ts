@@ -19,14 +19,14 @@ const getTapGuard = () => MultiClickHandler.getInstance()
  */
 export class TableCarousel<Table extends object> {
   private offsets = new WeakMap<Table, Animated.Value>()
-  private shown: Table[] = []
+  private visibleTables: Table[] = []
   private isDragging = false
 
   constructor(
     private tables: Table[],
     private front: Table | undefined,
-    /** Receives the visible tables, with the front table first. Two tables are visible while they slide. */
-    private onShown: (tables: Table[]) => void,
+    /** Receives the visible tables, with the one in front first. Two tables are visible while they slide. */
+    private onVisibleTablesChange: (tables: Table[]) => void,
   ) {}
 
   /** Returns a table's animated horizontal offset, which is 0 for a table that fills the screen. */
@@ -44,7 +44,7 @@ export class TableCarousel<Table extends object> {
     return this.tables.length > 1
   }
 
-  /** Updates the tables and brings `opened` to the front. If the front table was closed, the last table replaces it. */
+  /** Updates the tables and brings `opened` to the front. If the one in front was closed, the last one replaces it. */
   setTables(tables: Table[], opened?: Table) {
     this.tables = tables
     const isFrontOpen = this.front && tables.includes(this.front)
@@ -63,7 +63,7 @@ export class TableCarousel<Table extends object> {
     const { front } = this
     this.isDragging = false
     for (const table of this.tables) this.getOffset(table).setValue(table === front ? 0 : HIDDEN_OFFSET)
-    if (front) this.showTables([front])
+    if (front) this.setVisibleTables([front])
     getTapGuard().disable()
   }
 
@@ -77,11 +77,11 @@ export class TableCarousel<Table extends object> {
     const { front } = this
     if (!this.isDragging || !distance || !front) return
     const neighbour = this.getNeighbour(distance)
-    for (const table of this.shown)
+    for (const table of this.visibleTables)
       if (table !== front && table !== neighbour) this.getOffset(table).setValue(HIDDEN_OFFSET)
     this.getOffset(front).setValue(distance)
     this.getOffset(neighbour).setValue(distance - Math.sign(distance) * this.width)
-    this.showTables([front, neighbour])
+    this.setVisibleTables([front, neighbour])
   }
 
   /** `speed` is in points per ms. */
@@ -114,7 +114,7 @@ export class TableCarousel<Table extends object> {
 
   private slideTables(incoming: Table, outgoing: Table, direction: number) {
     this.front = incoming
-    this.showTables([incoming, outgoing])
+    this.setVisibleTables([incoming, outgoing])
     const createSlideAnimation = (table: Table, toValue: number) =>
       Animated.timing(this.getOffset(table), {
         toValue,
@@ -131,9 +131,10 @@ export class TableCarousel<Table extends object> {
     })
   }
 
-  private showTables(tables: Table[]) {
-    if (tables.length === this.shown.length && tables.every((table, index) => table === this.shown[index])) return
-    this.shown = tables
-    this.onShown(tables)
+  private setVisibleTables(tables: Table[]) {
+    const before = this.visibleTables
+    if (tables.length === before.length && tables.every((table, index) => table === before[index])) return
+    this.visibleTables = tables
+    this.onVisibleTablesChange(tables)
   }
 }

@@ -116,11 +116,11 @@ test('a table behind another table or app is redrawn only when it returns, and t
   const { table } = await playUntilOwnTurn('call')
   const onRedraw = jest.fn()
   table.on(PokerEventNames.BOARD_UPDATE, onRedraw)
-  const setInFront = (active: boolean) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, active)
-  setInFront(false)
+  const setVisible = (isVisible: boolean) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, isVisible)
+  setVisible(false)
   expect(table.gameDomUpdateHandler.isBoardActive).toBe(false)
-  setInFront(true)
-  setInFront(true)
+  setVisible(true)
+  setVisible(true)
   expect(onRedraw).toHaveBeenCalledTimes(1)
 
   GLOBAL_EMITTER.emit(PokerEventNames.ON_APP_STATE_CHANGE, false)
@@ -143,7 +143,7 @@ test('a player who is moved to another table disconnects from the old one', asyn
   movePlayer(old, 8)
   expect(onMoved).toHaveBeenCalledTimes(1)
   old.end()
-  record.active = false // another table is in front
+  record.active = false // hidden by another table
   const next = startTable(record)
   await waitForTableUpdate(next.table, 'InitResponse')
   expect(next.table.gameDomUpdateHandler.isBoardActive).toBe(false)

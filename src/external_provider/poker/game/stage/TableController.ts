@@ -11,7 +11,7 @@ import { subscribe } from '#shared/EventEmitter'
 import { layOutBoard, layOutTable } from '../layout/tableGeometry'
 import { TableActions } from '../controls/TableActions'
 
-/** Connects one open table to its server, and pauses redrawing while another table is in front. */
+/** Connects one open table to its server, and pauses redrawing while the table is hidden. */
 export class TableController {
   readonly table: GameDataService
   readonly actions: TableActions
@@ -80,8 +80,8 @@ export class TableController {
     showRequestFailure(table, getErrorMessage(response))
   }
 
-  private onChangeActiveStatus = (active: boolean) =>
-    this.table.gameDomUpdateHandler.onChangeActiveStatus(active, this.table.boardModel)
+  private onChangeActiveStatus = (isVisible: boolean) =>
+    this.table.gameDomUpdateHandler.onChangeActiveStatus(isVisible, this.table.boardModel)
 
   private redrawCards = () =>
     this.table.gameDomUpdateHandler.updatePlayersCards(
@@ -91,7 +91,7 @@ export class TableController {
     )
 
   private onAppFocus = (inFront: boolean) => {
-    // Deactivate the table first, so that a table opened while the app was in the background is redrawn too.
+    // Mark the table as hidden first, so that a table opened while the app was in the background is redrawn too.
     this.onChangeActiveStatus(false)
     this.onChangeActiveStatus(inFront && this.record.active)
   }

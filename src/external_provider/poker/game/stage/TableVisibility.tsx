@@ -20,10 +20,10 @@ const SETTLING_MS = 600
  * Tells the views of a table whether it is visible, so that hidden animations pause, and whether it accepts taps yet.
  */
 export function TableVisibility({ table, record, children }: TableVisibilityProps) {
-  const [isInSight, setInSight] = useState(record.active)
+  const [isVisible, setVisible] = useState(record.active)
   const [isInFront, setInFront] = useState(record.active)
-  useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, (active, inFront = active) => {
-    setInSight(active)
+  useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, (visible, inFront = visible) => {
+    setVisible(visible)
     setInFront(inFront)
   })
   // Close the keyboard when another table comes to the front. This table's text field stays mounted, so the keyboard
@@ -44,7 +44,7 @@ export function TableVisibility({ table, record, children }: TableVisibilityProp
     [settlingFeedback, isUsable, visits],
   )
   return (
-    <VisibilityContext value={isInSight}>
+    <VisibilityContext value={isVisible}>
       <SettledContext value={isSettled}>
         <SettlingFeedbackContext value={settlingFeedback}>{children}</SettlingFeedbackContext>
       </SettledContext>

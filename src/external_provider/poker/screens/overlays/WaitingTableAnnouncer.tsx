@@ -8,12 +8,12 @@ import { useViewState } from '#shared/useViewState'
 import { formatWaitingText } from '#shared/views/PageTitle'
 
 /**
- * Announces the waiting table to screen readers, unless that table is in front and announces the turn itself. A
- * reserved seat is always announced here, because the popup that offers it may be hidden behind another one.
+ * Announces the waiting table to screen readers, unless that table is visible and announces the turn itself. A reserved
+ * seat is always announced here, because the popup that offers it may be hidden behind another one.
  */
 export function WaitingTableAnnouncer({ isAtTable }: { isAtTable: boolean }) {
   const table = useViewState(processValues.waitingTable) as ActiveTableModel | undefined
-  // Redraw when another table comes to the front.
+  // Redraw when another table becomes visible.
   useRenderOnEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE)
   const announcesItself = isAtTable && table?.active && !table.isSeatHeld
   return (

@@ -84,7 +84,7 @@ test('a resize redraws the screen once the size has settled', () => {
   expect(emittedEvents).toHaveLength(1)
 })
 
-test('lobby updates pause while a table is in front, and resume only once', () => {
+test('lobby updates pause while a table covers the lobby, and resume only once', () => {
   openScreen('lobby')
   openScreen('game')
   openScreen('game')

@@ -56,8 +56,8 @@ async function dropConnection({ connectionManager }: DataService | GameDataServi
   await disconnected
 }
 
-/** Connects the active table, as the table screen does. */
-async function connectActiveTable() {
+/** Connects the table in front, as the table screen does. */
+async function connectTableInFront() {
   const { boardId, serverURL } = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)!
   const table = GameDataService.getInstance(boardId)
   table.connectToSocket(boardId, serverURL)
@@ -97,7 +97,7 @@ test.each([
     await disconnectBriefly()
     expect(getOpenTableIds()).toEqual([firstTableId])
 
-    await (await connectActiveTable()).sendExitTableRequest(0, firstTableId)
+    await (await connectTableInFront()).sendExitTableRequest(0, firstTableId)
     // Simulate that the server moves the player's seat to another table in the meantime.
     entrant.table = tournament.tables.find((candidate) => candidate !== entrant.table)!
     await disconnectBriefly()
@@ -118,7 +118,7 @@ test.each(['lobby', 'table'] as const)(
     const { tournament, ada, lobby } = await openLobby({ seats: 3 })
     await ada.register()
     await until(() => getOpenTableIds().length > 0)
-    const oldTable = await connectActiveTable()
+    const oldTable = await connectTableInFront()
     await Promise.all([dropConnection(lobby), dropConnection(oldTable)])
 
     const entrant = tournament.findEntrant(1)!
@@ -131,7 +131,7 @@ test.each(['lobby', 'table'] as const)(
         lobby.connectionManager.retry()
         await waitForNextList()
         expect(getOpenTableIds()).toEqual([newTableId])
-        await connectActiveTable()
+        await connectTableInFront()
       },
       async table() {
         oldTable.connectionManager.retry()
@@ -152,7 +152,7 @@ test.each([
   const { tournament, ada, lobby } = await openLobby({ seats: 3 })
   await ada.register()
   await until(() => getOpenTableIds().length > 0)
-  const oldTable = await connectActiveTable()
+  const oldTable = await connectTableInFront()
   const entrant = tournament.findEntrant(1)!
   const newTable = tournament.tables.find((candidate) => candidate !== entrant.table)!
   payAndRemoveEntrant(tournament, entrant)
@@ -173,7 +173,7 @@ test.each<[string, boolean]>([
     const { tournament, ada, lobby } = await openLobby({ seats: 3 })
     await ada.register()
     await until(() => getOpenTableIds().length > 0)
-    const table = await connectActiveTable()
+    const table = await connectTableInFront()
     const entrant = tournament.findEntrant(1)!
     const { table: ownTable } = entrant
     payAndRemoveEntrant(tournament, entrant)
@@ -283,7 +283,7 @@ test('a fifth tournament opens when the player leaves one of four, even while th
 
   const second = StaticKey.ACTIVE_TABLES_DATA[1]!
   StaticKey.ACTIVE_TABLES_DATA.forEach((table) => (table.active = table === second))
-  await (await connectActiveTable()).sendExitTableRequest(0, second.boardId)
+  await (await connectTableInFront()).sendExitTableRequest(0, second.boardId)
   closeTable(second.boardId)
   await until(() => getOpenTableIds().length === 4)
   expect(getOpenTableIds()).toEqual(matchTablesOf([cups[0]!, ...cups.slice(2)]))

@@ -133,7 +133,7 @@ export class GameDataService extends EmitterWithRequests implements TableSession
   updatingRemainExtraTimer = (message: UserButtonActionResponse) => clocks.updatingRemainExtraTimer(this, message)
 
   updateActiveTableModel = (table: ActiveTableModel) => void (this.activeTableModel = table)
-  /** Marks a table as the one in front. */
+  /** Marks a table as the only visible one. */
   changeActiveTableModelData = (table: ActiveTableModel) => createLobbyAcitveTableModelData(table)
 
   // Requests

@@ -83,7 +83,7 @@ export type BoardModel = {
   ipRestriction: boolean
   /** The id of the last hand whose pots were paid out. */
   paidHand?: number
-  /** Notice of a break in a multi-day tournament, shown again when the table comes to the front. */
+  /** Notice of a break in a multi-day tournament, shown again when the table becomes visible. */
   message?: TournamentMessageModel
 }
 

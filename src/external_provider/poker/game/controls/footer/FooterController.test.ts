@@ -94,7 +94,7 @@ test('a raise bar left open is closed in the next turn, and opening it again sen
   expect(getRequests()).toMatchObject([{ type: 'CallRequest' }])
 })
 
-test('a table in the background updates its buttons only when it comes to the front', () => {
+test('a hidden table updates its buttons only when it becomes visible', () => {
   const scene = createFooterInTurn()
   scene.footer.onActiveTableUpdate(false)
   scene.board.userActions.actionModel.show = false

@@ -61,7 +61,7 @@ export class FooterController {
   constructor(
     private table: Table,
     private actionSender: ActionSender,
-    /** Whether the table is in front. */
+    /** Whether the table is visible. */
     private footerActive: boolean,
     private vibrate: () => void = () => {},
   ) {
@@ -103,9 +103,9 @@ export class FooterController {
     this.updateFooterState()
   }
 
-  onActiveTableUpdate = (active: boolean) => {
-    this.footerActive = active
-    if (active) this.updateFooterState()
+  onActiveTableUpdate = (isVisible: boolean) => {
+    this.footerActive = isVisible
+    if (isVisible) this.updateFooterState()
   }
 
   onButtonPress = (label: ActionLabel) => {

@@ -23,7 +23,7 @@ export class SharedPopupController extends PopupHost {
       StaticKey.GLOBAL_EMITTER,
       [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup],
       [PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable],
-      [PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeBackgroundTablePopups],
+      [PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeHiddenTablePopups],
     )
     return () => {
       endEvents()
@@ -93,10 +93,10 @@ export class SharedPopupController extends PopupHost {
     )
 
   /**
-   * Closes popups of tables that are no longer in front, so that "Yes" can't apply to a table that the player doesn't
-   * see. A tournament can bring its table to the front at any time.
+   * Closes popups of hidden tables, so that "Yes" can't apply to a table that the player doesn't see. A tournament can
+   * bring its table to the front at any time.
    */
-  private closeBackgroundTablePopups = () =>
+  private closeHiddenTablePopups = () =>
     this.closeMatchingPopups(({ table }) => !!table && !findOpenTable(table)?.active)
 
   /** Brings a waiting table to the front. Also closes the popups, because they may cover that table. */

@@ -1,6 +1,6 @@
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
-/** The table for which a popup was opened. The popup closes when that table closes or is no longer in front. */
+/** The table for which a popup was opened. The popup closes when that table closes or is hidden. */
 export type PopupTable = { table: GameDataService; roomId: number; lobbyId: number }
 
 /** Data of the shared popups, by kind. */

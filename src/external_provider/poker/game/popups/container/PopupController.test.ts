@@ -31,9 +31,9 @@ test.each([
   [125, 125],
   [30, 40],
 ])('with a balance of %d, the maximum buy-in is %d at a table with buy-ins from 40 to 200', (balance, maxBuyIn) => {
-  const { getPopup, board, setInFront } = createPopupScene({ active: false })
+  const { getPopup, board, setVisible } = createPopupScene({ active: false })
   Object.assign(board.buyInInfo, { active: true, balance, minBuyIn: 40, maxBuyIn: 200 })
-  setInFront()
+  setVisible()
   expect(getPopup('buyIn')?.info).toMatchObject({ maxBuyIn })
 })
 
@@ -123,33 +123,33 @@ test('closing the buy-in releases the reserved seat', () => {
   expect(getOpenPopups()).toEqual([])
 })
 
-test('a successful seat reservation unblocks the controls of all tables, even if another table is in front', () => {
-  const { tapSeat, setInFront, receive } = createPopupScene()
+test('a successful seat reservation unblocks the controls of all tables, even if its own table is hidden', () => {
+  const { tapSeat, setVisible, receive } = createPopupScene()
   MultiClickHandler.getInstance().enable('seat', tapSeat)
-  setInFront(false)
+  setVisible(false)
   receive('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
   expect(MultiClickHandler.getInstance().isClicked).toBe(false)
 })
 
-test('a background table opens no popup, but offers the buy-in for a reserved seat when it comes to the front', () => {
-  const { getOpenPopups, getPopup, board, receive, setInFront } = createPopupScene({ active: false })
+test('a hidden table opens no popup, but offers the buy-in for a reserved seat when it becomes visible', () => {
+  const { getOpenPopups, getPopup, board, receive, setVisible } = createPopupScene({ active: false })
   receive('UserStandActionResponse', { userId: 42, eligibileToPlay: 1 })
-  setInFront()
+  setVisible()
   expect(getOpenPopups()).toEqual([])
-  setInFront(false)
+  setVisible(false)
   board.buyInInfo.active = true
-  setInFront()
+  setVisible()
   expect(getPopup('buyIn')?.info).toBeDefined()
 })
 
 test('the response to a seat request is shown when the player returns from another table', () => {
-  const { getOpenPopups, getPopup, board, tapSeat, receive, setInFront } = createPopupScene()
+  const { getOpenPopups, getPopup, board, tapSeat, receive, setVisible } = createPopupScene()
   const leaveAndReturn = (whileAway: () => void) => {
     tapSeat()
-    setInFront(false)
+    setVisible(false)
     whileAway()
     jest.advanceTimersByTime(20_000)
-    setInFront()
+    setVisible()
   }
   leaveAndReturn(() =>
     receive('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 102, message: '' }),
@@ -161,10 +161,10 @@ test('the response to a seat request is shown when the player returns from anoth
   })
   expect(getOpenPopups()).toEqual(['buyIn', 'seatReserved'])
   expect(getPopup('buyIn')?.info).toBeDefined()
-  setInFront(false)
+  setVisible(false)
   board.buyInInfo.active = false
   receive('JoinTableResponse', { errorCode: 3, errorMessage: 'Too late' })
-  setInFront()
+  setVisible()
   expect(getPopup('alert')?.text).toBe('Too late')
 })
 
@@ -281,11 +281,11 @@ test('the maximum top-up is limited to the balance of the player', () => {
   expect(getPopup('topup')?.info.maximumBuyIn).toBe(1000)
 })
 
-test('a table that comes to the front during the turn closes the popups that cover the action buttons', () => {
-  const { board, requestPopup, setInFront, getOpenPopups } = createPopupScene({ seated: true })
+test('a table that becomes visible during the turn closes the popups that cover the action buttons', () => {
+  const { board, requestPopup, setVisible, getOpenPopups } = createPopupScene({ seated: true })
   const leaveAndReturn = () => {
-    setInFront(false)
-    setInFront()
+    setVisible(false)
+    setVisible()
     return getOpenPopups()
   }
   requestPopup(Kind.SHOW_TOPUP_POPUP, true, {})

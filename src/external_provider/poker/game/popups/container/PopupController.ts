@@ -46,7 +46,7 @@ const justMovedTables = new WeakSet<ActiveTableModel>()
 /** Opens and closes the popups of a table, and handles their buttons. */
 export class PopupController {
   readonly view = new ViewState(createEmptyPopupState())
-  private isInFront: boolean
+  private isVisible: boolean
   private reservationTimer?: ReturnType<typeof setTimeout>
 
   readonly purchases: ChipPurchases
@@ -55,7 +55,7 @@ export class PopupController {
     private table: GameDataService,
     private record: ActiveTableModel,
   ) {
-    this.isInFront = record.active
+    this.isVisible = record.active
     this.purchases = new ChipPurchases(table, record, this)
   }
 
@@ -76,7 +76,7 @@ export class PopupController {
       ...tournament.syncLongBreakBanner(board)(popups),
       lastTournamentMessage: board.message,
     }))
-    if (this.isInFront) this.onTableInFront()
+    if (this.isVisible) this.onTableVisible()
     this.setShown({ kind: 'moved' }, justMovedTables.delete(record))
     return () => {
       endEvents()
@@ -109,10 +109,10 @@ export class PopupController {
   private onMessage = (board: BoardModel, action: ViewUpdateName, payload: object) => {
     if (action === 'TournamentMessageResponse')
       this.change((popups) => ({ ...popups, lastTournamentMessage: payload as TournamentMessageModel }))
-    // The tap guard blocks the controls of all tables, so release it even if another table is in front.
+    // The tap guard blocks the controls of all tables, so release it even if this table is hidden.
     if (action === 'UserSeatActionResponse' && isOwnUserId((payload as { userId?: NumberLike }).userId))
       releaseTapGuard()
-    if (!this.isInFront && !isSeatRejected(action, payload)) return
+    if (!this.isVisible && !isSeatRejected(action, payload)) return
     if (action === 'TableShifting') justMovedTables.add(this.record)
     if (this.view.current.open.length > 0) this.change(changes.closeOutdatedPopups(board))
 
@@ -127,12 +127,12 @@ export class PopupController {
     if (isTurnOrWin && isOwnUserId(userId)) emitPokerEvent('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, true)
   }
 
-  private onChangeActiveStatus = (isInFront: boolean) => {
-    if (isInFront && !this.isInFront) this.onTableInFront()
-    this.isInFront = isInFront
+  private onChangeActiveStatus = (isVisible: boolean) => {
+    if (isVisible && !this.isVisible) this.onTableVisible()
+    this.isVisible = isVisible
   }
 
-  private onTableInFront() {
+  private onTableVisible() {
     const missed = this.view.current.lastTournamentMessage
     const { boardModel: board, result } = this.table
     if (board.userActions.actionModel.show) this.closePopupsOverButtons()
@@ -178,8 +178,8 @@ export class PopupController {
     clearTimeout(this.reservationTimer)
     this.reservationTimer = setTimeout(() => {
       const popup = findPopup(this.view.current, 'buyIn')
-      // Nothing to do if the seat has been reserved. If that happened while another table was in front, the popup gets
-      // its data when the player returns.
+      // Nothing to do if the seat has been reserved. If that happened while the table was hidden, the popup gets its
+      // data when the player returns.
       if (!popup || popup.info || this.table.boardModel.buyInInfo.active) return
       releaseTapGuard()
       this.close('buyIn')

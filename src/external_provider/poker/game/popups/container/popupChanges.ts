@@ -54,7 +54,7 @@ export function syncBuyIn(board: BoardModel): PopupChange {
   return hasNoReservation ? closeBuyInWhenReservationEnds(board) : (popups) => popups
 }
 
-/** Opens the rebuy offer if there is time left. The countdown also runs while another table is in front. */
+/** Opens the rebuy offer if there is time left. The countdown also runs while the table is hidden. */
 export const openActiveRebuyOffer = ({ rebuyTimer: offer }: BoardModel): PopupChange =>
   offer && 'showPopup' in offer && offer.showPopup && offer.timeCounter > 0
     ? openPopup({ kind: 'rebuy', offer })

@@ -89,10 +89,7 @@ export type PopupState = {
   open: readonly Popup[]
   /** Time in milliseconds after which the banner closes, if its message closes automatically. */
   messageCloseDelay: number
-  /**
-   * The latest tournament message since the table last came to the front. Handled when the table comes to the front
-   * again.
-   */
+  /** The latest tournament message since the table last became visible. Handled when it becomes visible again. */
   lastTournamentMessage?: TournamentMessageModel
   /** Whether the break countdown has opened. After it is closed, it can't open again until this is reset to false. */
   breakTimerLocked: boolean

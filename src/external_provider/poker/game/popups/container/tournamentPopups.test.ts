@@ -26,20 +26,20 @@ describe('buying chips in a tournament', () => {
     expect(updateOffer({ timeCounter: 0 })).toEqual([])
   })
 
-  test('rebuy and add-on offers that end while another table is in front are closed when the player returns', () => {
-    const { getOpenPopups, getPopup, board, receive, setInFront } = createPopupScene({ seated: true })
+  test('rebuy and add-on offers that end while their table is hidden are closed when the player returns', () => {
+    const { getOpenPopups, getPopup, board, receive, setVisible } = createPopupScene({ seated: true })
     board.rebuyTimer = rebuy
     board.addOnButton = true
     receive('RebuyAutoButtonResponse', rebuy)
     receive('AddonLoadResponse', { addonLoad: true })
-    setInFront(false)
+    setVisible(false)
     board.rebuyTimer = { ...rebuy, timeCounter: 4 }
-    setInFront()
+    setVisible()
     expect([getOpenPopups(), getPopup('rebuy')?.offer.timeCounter]).toEqual([['rebuy', 'addOn'], 4])
-    setInFront(false)
+    setVisible(false)
     board.rebuyTimer = []
     board.addOnButton = false
-    setInFront()
+    setVisible()
     expect(getOpenPopups()).toEqual([])
   })
 
@@ -114,30 +114,30 @@ describe('tournament messages', () => {
     [312, ['warning']],
     [305, ['banner']],
     [316, []],
-  ])('after missing message %d, a table that comes to the front opens the popups %j', (messageId, popups) => {
-    const { controller, getOpenPopups, board, receive, setInFront } = createPopupScene({ active: false })
+  ])('after missing message %d, a table that becomes visible opens the popups %j', (messageId, popups) => {
+    const { controller, getOpenPopups, board, receive, setVisible } = createPopupScene({ active: false })
     const missed = createTournamentNotice({ messageId, message: 'Hello' })
     if (messageId === 305) board.message = missed
     receive('TournamentMessageResponse', missed)
     expect(getOpenPopups()).toEqual([])
-    setInFront()
+    setVisible()
     expect(getOpenPopups()).toEqual(popups)
     expect(controller.view.current).toMatchObject({ lastTournamentMessage: undefined, messageCloseDelay: 300 })
   })
 
-  test('a tournament result that arrives while another table is in front stays open until the player closes it', () => {
-    const { requests, controller, getOpenPopups, table, receive, setInFront } = createPopupScene({ active: false })
+  test('a tournament result that arrives while the table is hidden stays open until the player closes it', () => {
+    const { requests, controller, getOpenPopups, table, receive, setVisible } = createPopupScene({ active: false })
     table.result = createTournamentNotice({ messageId: 308 })
     receive('TournamentMessageResponse', table.result)
     receive('TournamentMessageResponse', createTournamentNotice({ messageId: 304 }))
-    setInFront()
+    setVisible()
     expect([getOpenPopups(), requests]).toEqual([['result'], []])
-    setInFront(false)
-    setInFront()
+    setVisible(false)
+    setVisible()
     expect(getOpenPopups()).toEqual(['result'])
     controller.closeResult()
-    setInFront(false)
-    setInFront()
+    setVisible(false)
+    setVisible()
     expect(getOpenPopups()).toEqual([])
   })
 

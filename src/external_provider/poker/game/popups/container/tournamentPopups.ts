@@ -15,7 +15,7 @@ const isBreakCountdown = ({ messageId }: { messageId: number }) =>
 
 /** Returns how long a message is shown, in milliseconds. Longer texts are shown for longer. */
 const getReadingTimeMs = (text: string) => (text.length <= 20 ? 2000 : text.length <= 40 ? 4000 : 7000)
-/** How long a banner stays open, in milliseconds, if it was still open when the table came to the front. */
+/** How long a banner stays open, in milliseconds, if it was still open when the table became visible. */
 const MISSED_MESSAGE_MS = 300
 
 export const showTournamentMessage =
@@ -86,8 +86,8 @@ export const updateBreakCountdown =
 const IDS_SHOWN_LATE: number[] = [TournamentNoticeId.LONG_BREAK, TournamentNoticeId.WARNING]
 
 /**
- * Updates the popups when the table comes to the front. If the player has missed a warning or the notice of a long
- * break, shows it now.
+ * Updates the popups when the table becomes visible. If the player has missed a warning or the notice of a long break,
+ * shows it now.
  */
 export const showMissedPopups =
   (board: BoardModel): PopupChange =>

@@ -68,7 +68,7 @@ function ShowCardButton({ table, position, name, toggleShown }: ShowCardButtonPr
     findOwnSeat(table.boardModel)?.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === position)
   const [isShown, show] = useState(isCardShown)
   useEvent(table, `${PokerEventNames.SHOW_CARD_EVENT}_${position}`, show)
-  // Update the selection, because another hand may have been dealt while another table was in front.
+  // Update the selection, because another hand may have been dealt while the table was hidden.
   useEvent(table, PokerEventNames.BOARD_UPDATE, () => show(isCardShown))
   return (
     <Pressable

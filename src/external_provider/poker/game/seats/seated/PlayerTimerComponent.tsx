@@ -52,8 +52,8 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
     state.show(getRunningCountdown(players[seatIndex]))
     setRing((key) => key + 1)
   })
-  const isInSight = useIsVisible()
-  if (!runningCountdown || !isInSight) return null
+  const isVisible = useIsVisible()
+  if (!runningCountdown || !isVisible) return null
   return (
     <View style={[getSeatPartStyle(isOwn, 'avatar'), styles.above]}>
       <View style={TimerStyle.backdrop} />

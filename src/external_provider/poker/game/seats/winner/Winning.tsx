@@ -18,7 +18,7 @@ export const Winning = memo(function Winning({ table, seatIndex, player, isOwn }
     () =>
       new WinnerDisplay<WinningModel>(0, (won) => {
         table.emit(`${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${won.seatIndex}`, won)
-        // Play no sound if another table is now in front.
+        // Play no sound if the table is now hidden.
         if (table.gameDomUpdateHandler.isBoardActive) SoundManager.getInstance().playSound(SoundType.WINNING)
       }),
   )

@@ -6,14 +6,14 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import { DebugButton } from './DebugButton'
 
-/** A button that pauses and resumes the front table's updates, as if another table covered it. */
+/** A button that pauses and resumes the visible table's updates, as if another table covered it. */
 export function SingleTableDevDebugger() {
   const [isLive, setLive] = useState(true)
   const onActiveInActiveClick = () => {
-    const frontTables = StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active)
-    if (!frontTables.length) return
+    const visibleTables = StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active)
+    if (!visibleTables.length) return
     setLive(!isLive)
-    for (const { boardId } of frontTables)
+    for (const { boardId } of visibleTables)
       tableSessions.get(boardId)?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, !isLive)
   }
   const { single_table_dev_debug } = ColorPalettesProvider.game.board

@@ -8,7 +8,7 @@ import { processValues } from '#shared/processValues'
 
 type FieldsWithDefaults = 'active' | 'timerActive' | 'cardThemeIndex' | 'cards' | 'currentPlayerTimer' | 'potAmount'
 
-/** Creates the record of a newly opened table. It is in front and has no cards, pot or countdown yet. */
+/** Creates the record of a newly opened table. It is visible and has no cards, pot or countdown yet. */
 export const createActiveTable = (table: Omit<ActiveTableModel, FieldsWithDefaults>): ActiveTableModel => ({
   active: true,
   timerActive: false,

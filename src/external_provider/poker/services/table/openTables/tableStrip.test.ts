@@ -66,7 +66,7 @@ test("pages that cover the tables name the table with the player's turn, not one
   expect(processValues.waitingTable.current).toBe(tables()[1])
 })
 
-test('only one table is in front, and each tile is only notified of changes to its own table', () => {
+test('only one table is marked as visible, and each tile is only notified of changes to its own table', () => {
   createLobbyAcitveTableModelData(createTableRecord('12T7'))
   expect(tables().map(({ active }) => active)).toEqual([false, true])
   const onTileUpdate = jest.fn()

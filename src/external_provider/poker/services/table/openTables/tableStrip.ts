@@ -19,6 +19,10 @@ type WithBoardId = { boardId: string }
 export const findOpenTable = ({ boardId }: WithBoardId) =>
   StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
 
+/**
+ * Returns the table in front. During a swipe, two tables are visible, and this returns the one that was opened first,
+ * which may be the neighbour of the table in front.
+ */
 export const getTableInFront = () => StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
 
 const getPotAmount = ({ potAmount, totalPotAmount }: Pots) => toNumber(potAmount) || toNumber(totalPotAmount)
@@ -101,10 +105,10 @@ export function updateActiveTableCardIndex(cardThemeIndex: number) {
   for (const table of StaticKey.ACTIVE_TABLES_DATA) table.cardThemeIndex = cardThemeIndex
 }
 
-/** Marks this table as the one in front, and all others as background tables. */
+/** Marks this table as visible, and all others as hidden. */
 export function createLobbyAcitveTableModelData(table: WithBoardId) {
-  const tableInFront = findOpenTable(table)
-  for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === tableInFront
+  const visibleTable = findOpenTable(table)
+  for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === visibleTable
 }
 
 const emitTileUpdate = (table: ActiveTableModel) =>

@@ -26,7 +26,7 @@ export const tournamentEventRoutes: TableRoutes = {
     if (!record) return false
     const boardId = `${tournamentId}T${newTableId}`
     // If the player is already watching the new table, remove its record, so that the table isn't listed twice.
-    const isNewTableInFront = findOpenTable({ boardId })?.active
+    const isNewTableVisible = findOpenTable({ boardId })?.active
     removeActiveTable(boardId)
     table.boardModel.roomId = newTableId
     Object.assign(record, { roomId: newTableId, tournamentId: Number(tournamentId), boardId })
@@ -34,7 +34,7 @@ export const tournamentEventRoutes: TableRoutes = {
     table.moveToTable(record)
     emitOpenTablesChanged()
     OpenWindow.notifyTableMoved(`${tournamentId}T${tableId}`, record)
-    if (isNewTableInFront) {
+    if (isNewTableVisible) {
       addActiveTable(record)
       emitPokerEvent('OPEN_NEW_GAME_TABLE', boardId)
     }

@@ -191,7 +191,7 @@ test("a refused buy-in only updates the seats, and another player's join only up
   expect(eventNames).toEqual(['updateSelfSeat', ...eventNamesOfAllSeats('updateParticularSeat')])
 })
 
-test('a background table emits no events during a hand and removes bets that move to the pot', () => {
+test('a hidden table emits no events during a hand and removes bets that move to the pot', () => {
   const { view, updateViews, ownPlayer } = createScene()
   ownPlayer.chipModel.chipValue = 20
   view.updateActiveStatus(false)
@@ -207,18 +207,18 @@ test('the sound of the deal is also played if the player has a seat but no cards
   expect(play.mock.calls).toEqual([[SoundType.PLAYER_CARD_DEAL]])
 })
 
-test('a table that returns to the front is redrawn once', () => {
+test('a table that becomes visible again is redrawn once', () => {
   const { board, table: session, view, events } = createScene()
   view.isBoardActive = false
-  let wasInFront
-  session.on('boardUpdate', () => (wasInFront = view.isBoardActive))
+  let wasVisible
+  session.on('boardUpdate', () => (wasVisible = view.isBoardActive))
   view.onChangeActiveStatus(true, board)
   view.onChangeActiveStatus(true, board)
   expect(events).toEqual([
     ['updateSelfSeat', true],
     ['boardUpdate', board, BoardUpdate.INIT],
   ])
-  expect(wasInFront).toBe(false)
+  expect(wasVisible).toBe(false)
 })
 
 test.each([
@@ -258,7 +258,7 @@ test('a redraw removes a finished hand, and during a hand it keeps bets that are
   })
 })
 
-test('the popups that tables share close each time a table is sent to the background', () => {
+test('the popups that tables share close each time a table is hidden', () => {
   const { view } = createScene()
   const close = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('showGameCommonPopup', close)

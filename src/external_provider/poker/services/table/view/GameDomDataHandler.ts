@@ -15,8 +15,8 @@ import { viewUpdates } from './viewUpdates'
 export const eventDispatchers = new Map<string, GameDomDataHandler>()
 
 /**
- * Turns changes of one table's board into events for the affected views. A background table only emits a few of them,
- * because it is redrawn completely when it comes to the front.
+ * Turns changes of one table's board into events for the affected views. A hidden table only emits a few of them,
+ * because it is redrawn completely when it becomes visible.
  */
 export class GameDomDataHandler {
   static classIns = eventDispatchers
@@ -31,7 +31,7 @@ export class GameDomDataHandler {
 
   static deleteInstance = (boardId: string) => eventDispatchers.delete(boardId)
 
-  /** Whether the player sees the table. During a swipe, this is true for two tables. */
+  /** Whether the table is visible. During a swipe, this is true for two tables. */
   isBoardActive = true
   readonly boardCards: BoardCardEvents
 
@@ -46,29 +46,29 @@ export class GameDomDataHandler {
   updateInitData(board: BoardModel, action: ViewUpdateName, subject: ChangedSeat = {}) {
     const update = viewUpdates[action]
     if (!update) return
-    const step = this.isBoardActive ? update.whenInFront : update.whenInBackground
+    const step = this.isBoardActive ? update.whenVisible : update.whenHidden
     step?.(this, board, subject)
     update.always?.(this, board, subject)
   }
 
   /**
-   * Sets whether the player sees the table. If not, also closes the popups that all tables share, except notices and
+   * Sets whether the table is visible. If not, also closes the popups that all tables share, except notices and
    * confirmations. The caller must redraw the table.
    */
-  updateActiveStatus(active: boolean) {
-    this.isBoardActive = active
-    if (active) return
+  updateActiveStatus(isVisible: boolean) {
+    this.isBoardActive = isVisible
+    if (isVisible) return
     const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS, { status: true })
   }
 
   /**
-   * Sets whether the player sees the table, and redraws it if it has just become visible. Call this when the player
-   * swipes to or away from the table, and when the app goes to the background or returns.
+   * Sets whether the table is visible, and redraws it if it has just become visible. Call this when the player swipes
+   * to or away from the table, and when the app goes to the background or returns.
    */
-  onChangeActiveStatus(active: boolean, board?: BoardModel) {
-    if (active && !this.isBoardActive && board) this.updateBoard(board, BoardUpdate.INIT)
-    this.isBoardActive = active
+  onChangeActiveStatus(isVisible: boolean, board?: BoardModel) {
+    if (isVisible && !this.isBoardActive && board) this.updateBoard(board, BoardUpdate.INIT)
+    this.isBoardActive = isVisible
   }
 
   /** Redraws the hole cards of all players. */

@@ -34,7 +34,7 @@ function playBetsToPotSound({ players }: BoardModel) {
   if (players.some(hasBet)) playTableSound(SoundType.POT_CHIP)
 }
 
-/** Removes the bets of a background table at once, because no animation moves them to the pot there. */
+/** Removes the bets of a hidden table at once, because no animation moves them to the pot there. */
 const removeBets: ViewStep = (_view, { players }) => {
   for (const { chipModel } of players) chipModel.chipValue = 0
 }
@@ -44,7 +44,7 @@ const emitHasSecondBoardIfRunTwice: ViewStep = ({ boardCards }, { boardCardsInfo
 
 /** Clears the table after a hand. Used for each of the messages that can end a hand. */
 const clearTableUpdate: ViewUpdate = {
-  whenInFront({ gameDataService: table, boardCards }, board) {
+  whenVisible({ gameDataService: table, boardCards }, board) {
     emitHandStrength(table, board)
     seatEvents.handName.emitForSeats(table, board, everySeat)
     emitTimers(table, board)
@@ -66,12 +66,12 @@ const clearTableUpdate: ViewUpdate = {
 /** The view updates for each step of a hand, from the deal to the reset. */
 export const handUpdates: ViewUpdates = {
   SpectatorResponse: {
-    whenInFront: ({ gameDataService: table }, board) =>
+    whenVisible: ({ gameDataService: table }, board) =>
       emitDeal(table, board, PlayerCardState.SPECTATOR, MainPotType.SPECTATOR),
     always: ({ gameDataService: table }, board) => emitBlindLevels(table, board),
   },
   StartGameResponse: {
-    whenInFront({ gameDataService: table }, board) {
+    whenVisible({ gameDataService: table }, board) {
       emitDeal(table, board, PlayerCardState.START_GAME, MainPotType.STARTGAME)
       emitBlindLevels(table, board)
     },
@@ -80,17 +80,17 @@ export const handUpdates: ViewUpdates = {
 
   // Turns
   TimeRemainResponse: {
-    whenInFront({ gameDataService: table }, board, subject) {
+    whenVisible({ gameDataService: table }, board, subject) {
       emitHandStrength(table, board)
       emitSeatDetails(table, board, findChangedSeatIndex(board, subject))
       emitTimers(table, board)
     },
   },
   CurrentPlayerTimerResponse: {
-    whenInFront: ({ gameDataService: table }, board) => emitTimers(table, board),
+    whenVisible: ({ gameDataService: table }, board) => emitTimers(table, board),
   },
   UserButtonActionResponse: {
-    whenInFront({ gameDataService: table }, board, subject) {
+    whenVisible({ gameDataService: table }, board, subject) {
       if (board.skipAnimations) return
       const seatIndex = findChangedSeatIndex(board, subject)
       seatEvents.chips.emitForSeat(table, board, seatIndex)
@@ -105,7 +105,7 @@ export const handUpdates: ViewUpdates = {
 
   // Streets and the end of the hand
   RoundResponse: {
-    whenInFront({ gameDataService: table, boardCards }, board) {
+    whenVisible({ gameDataService: table, boardCards }, board) {
       playBetsToPotSound(board)
       boardCards.dealCards(board.boardCardsInfo)
       emitBetsToPot(table, board)
@@ -116,16 +116,16 @@ export const handUpdates: ViewUpdates = {
       emitMainPot(table, board, MainPotType.ROUND)
       emitSidePots(table, board, SplitType.ROUND)
     },
-    whenInBackground: removeBets,
+    whenHidden: removeBets,
   },
   FlipCardResponse: {
-    whenInFront({ gameDataService: table }, board) {
+    whenVisible({ gameDataService: table }, board) {
       seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.WINNER)
       emitHandStrength(table, board)
     },
   },
   WinnerResponse: {
-    whenInFront({ gameDataService: table, boardCards }, board) {
+    whenVisible({ gameDataService: table, boardCards }, board) {
       playBetsToPotSound(board)
       emitBetsToPot(table, board)
       seatEvents.cards.emitForSeats(table, board, everySeat, PlayerCardState.WINNER)
@@ -143,11 +143,11 @@ export const handUpdates: ViewUpdates = {
       seatEvents.netWinning.emitForSeats(table, board, hasNetResult)
       seatEvents.bounty.emitForSeats(table, board, everySeat)
     },
-    whenInBackground: removeBets,
+    whenHidden: removeBets,
   },
   ResetResponse: clearTableUpdate,
   RoundStopResponse: clearTableUpdate,
   NextRoundResponse: clearTableUpdate,
-  RabbitAutoButtonResponse: { whenInFront: emitHasSecondBoardIfRunTwice },
-  ResetRabbitAutoButtonResponse: { whenInFront: emitHasSecondBoardIfRunTwice },
+  RabbitAutoButtonResponse: { whenVisible: emitHasSecondBoardIfRunTwice },
+  ResetRabbitAutoButtonResponse: { whenVisible: emitHasSecondBoardIfRunTwice },
 }

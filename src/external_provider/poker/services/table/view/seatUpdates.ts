@@ -26,15 +26,15 @@ const hasRebuyOffer: SeatFilter = ({ timerModel }) => timerModel.rebuyTimer
 /** The view updates for changes at the seats, such as joining, leaving, sitting out, new avatars and rebuys. */
 export const seatUpdates: ViewUpdates = {
   UserSeatActionResponse: {
-    whenInFront(view, board, subject) {
+    whenVisible(view, board, subject) {
       if (isOwnUserId(subject.userId) && board.seatAlreadyReserved)
         for (const { seatModel } of board.players) seatModel.isDisableSeat = false
       emitChangedSeat(view, board, subject)
     },
   },
-  UserJoinActionResponse: { whenInFront: emitChangedSeat },
+  UserJoinActionResponse: { whenVisible: emitChangedSeat },
   JoinTableResponse: {
-    whenInFront(view, board, { errorCode }) {
+    whenVisible(view, board, { errorCode }) {
       const table = view.gameDataService
       // Update all seats. When the signed-in player joins, the table is rotated, so every index belongs to another
       // seat.
@@ -49,7 +49,7 @@ export const seatUpdates: ViewUpdates = {
     },
   },
   UserStandActionResponse: {
-    whenInFront(view, board, subject) {
+    whenVisible(view, board, subject) {
       const table = view.gameDataService
       const seatIndex = findChangedSeatIndex(board, subject)
       // If the signed-in player has left, update all seats, because the player can take any free one again.
@@ -64,22 +64,22 @@ export const seatUpdates: ViewUpdates = {
     },
   },
   StateChangeResponse: {
-    whenInFront(view, board, subject) {
+    whenVisible(view, board, subject) {
       seatEvents.label.emitForSeat(view.gameDataService, board, findChangedSeatIndex(board, subject))
       emitChangedSeatDetails(view, board, subject)
     },
   },
-  SitOutResponse: { whenInFront: emitChangedSeatDetails },
-  WaitBBStateResponse: { whenInFront: emitChangedSeatDetails },
-  AvatarUpdateResponse: { whenInFront: emitChangedSeatDetails },
+  SitOutResponse: { whenVisible: emitChangedSeatDetails },
+  WaitBBStateResponse: { whenVisible: emitChangedSeatDetails },
+  AvatarUpdateResponse: { whenVisible: emitChangedSeatDetails },
   PlayerNotesResponse: {
-    whenInFront: ({ gameDataService: table }, board) => emitSeats(table, board, isSeated),
+    whenVisible: ({ gameDataService: table }, board) => emitSeats(table, board, isSeated),
   },
 
   // Rebuys and add-ons
-  AddonResponse: { whenInFront: emitChangedSeat },
+  AddonResponse: { whenVisible: emitChangedSeat },
   RebuyAutoButtonResponse: {
-    whenInFront({ gameDataService: table }, board) {
+    whenVisible({ gameDataService: table }, board) {
       emitTimers(table, board)
       // Update the details too, because a player who gets an offer no longer counts as sitting out.
       seatEvents.details.emitForSeats(table, board, hasRebuyOffer)
@@ -87,5 +87,5 @@ export const seatUpdates: ViewUpdates = {
       seatEvents.cards.emitForSeats(table, board, hasRebuyOffer, PlayerCardState.RESET)
     },
   },
-  ResetRebuyAutoButtonResponse: { whenInFront: ({ gameDataService: table }, board) => emitTimers(table, board) },
+  ResetRebuyAutoButtonResponse: { whenVisible: ({ gameDataService: table }, board) => emitTimers(table, board) },
 }

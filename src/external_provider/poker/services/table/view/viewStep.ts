@@ -20,10 +20,10 @@ type EventDispatcher = {
 export type ViewStep = (view: EventDispatcher, board: BoardModel, subject: ChangedSeat) => void
 
 /**
- * What to emit after a change of the board: `whenInFront` if the table is in front, otherwise `whenInBackground`.
- * `always` runs after either.
+ * What to emit after a change of the board: `whenVisible` if the table is visible, otherwise `whenHidden`. `always`
+ * runs after either.
  */
-export type ViewUpdate = { whenInFront?: ViewStep; whenInBackground?: ViewStep; always?: ViewStep }
+export type ViewUpdate = { whenVisible?: ViewStep; whenHidden?: ViewStep; always?: ViewStep }
 
 /** What to emit after each action that changes the board. */
 export type ViewUpdates = { [Action in ViewUpdateName]?: ViewUpdate }

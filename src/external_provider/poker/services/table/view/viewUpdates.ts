@@ -43,7 +43,7 @@ export const viewUpdates: ViewUpdates = {
       if (seatIndex >= 0) table.emit(`${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, chatDetails)
     },
   },
-  LoadChatResponse: { whenInFront: createChatHistoryStep('GET_CHAT') },
+  LoadChatResponse: { whenVisible: createChatHistoryStep('GET_CHAT') },
   MuteResponse: { always: createChatHistoryStep('MUTE_RESPONSE') },
   DeleteResponse: { always: createChatHistoryStep('DELETE_RESPONSE') },
 }

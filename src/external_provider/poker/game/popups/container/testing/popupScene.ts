@@ -46,7 +46,7 @@ export function createPopupScene({ active = true, seated = false } = {}) {
       table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, board, action, payload),
     requestPopup: (kind: number, isShown?: boolean, data?: unknown) =>
       table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, isShown, data),
-    setInFront: (isInFront = true) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, isInFront),
+    setVisible: (isVisible = true) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, isVisible),
     tapSeat: () => table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, 4),
   }
 }
