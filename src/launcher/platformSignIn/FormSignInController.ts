@@ -48,7 +48,7 @@ export class FormSignInController extends SignInController {
       if (!reply) return
       const login = reply.data as PlatformLoginResponse
       // Next time, the form starts with the server's user name. The player may have typed an email address instead.
-      const userName = getUserName({ userName: login.userData.username || username })
+      const userName = getUserName({ userName: login.userData.username }) || username
       void (this.rememberMe.current ? storeCredentials(userName, password) : deleteCredentials())
       if (completeSignIn(login, verdict, { userName })) changeScreen(SCREEN_NAMES.LAUNCHER)
     })

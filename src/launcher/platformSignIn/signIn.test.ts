@@ -47,11 +47,11 @@ const createLocationCheck = (geoCode: GeoStatus) => async (): Promise<LocationVe
   text: `verdict ${geoCode}`,
 })
 const { USER_ALLOWED_TO_ACCESS: HOME, PLAYER_BLOCKED_ON_THIS_LOCATION: BANNED } = GEO_LOCATION_STATUS
-const createAcceptedResponse = (userwiseGeoWhiteList = 0): FakeResponse => ({
+const createAcceptedResponse = (userwiseGeoWhiteList = 0, username = 'robin'): FakeResponse => ({
   body: {
     success: true,
     firstCode: 10060,
-    data: { userwiseGeoWhiteList, userData: { username: 'robin', authToken: 'new', autoLoginToken: 'page' } },
+    data: { userwiseGeoWhiteList, userData: { username, authToken: 'new', autoLoginToken: 'page' } },
   },
 })
 const createRefusedResponse = (firstCode: number, status = 200): FakeResponse => ({
@@ -90,13 +90,16 @@ test.each<[string, GeoStatus, FakeResponse, shown: string[], requests: string[]]
   expect(processValues.loginData?.userData.autoLoginToken).toBe(shown[0] === 'launcher' ? 'page' : undefined)
 })
 
-test('"Remember Me" fills in name and password of a player who signed in with an email address', async () => {
+test.each([
+  ['the email address if the server sends a blank name', ' ', 'robin@mail.example'],
+  ["the server's user name", 'robin', 'robin'],
+])('after a sign-in by email address, "Remember Me" fills in the password and %s', async (_case, sent, userName) => {
   const readPassword = jest.spyOn(passwordStorage, 'get').mockResolvedValue('any')
-  operator.responses.set('authenticate', createAcceptedResponse())
+  operator.responses.set('authenticate', createAcceptedResponse(0, sent))
   const form = createForm(HOME)
   form.toggleRememberMe()
   await form.submit('robin@mail.example', 'any')
-  expect(await form.loadInitialValues()).toEqual({ userName: 'robin', password: 'any' })
+  expect(await form.loadInitialValues()).toEqual({ userName, password: 'any' })
   readPassword.mockRestore()
 })
 
