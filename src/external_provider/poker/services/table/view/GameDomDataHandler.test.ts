@@ -281,13 +281,23 @@ test('a disconnected player is marked at their seat until they have reconnected'
   expect(events).toContainEqual(['onPlayerDetailsUpdate_3', opponent])
   expect(getLabelAfter('TimeRemainResponse', { tableIndex: 5 })).toBe(PlayerPatchStatus.DISCONNECTION)
   opponent.status = 0
-  expect(getLabelAfter('StateChangeResponse', { tableIndex: 2 })).toBe(PlayerPatchStatus.RESET)
+  // Some servers leave out the seat number if it is 0.
+  expect(getLabelAfter('StateChangeResponse', { userId: 5 })).toBe(PlayerPatchStatus.RESET)
 })
 
-test.each([['StateChangeResponse'], ['UserStandActionResponse']] as const)(
-  "the message %s about an opponent does not announce the player's turn again",
-  (action) => expect(createScene().updateViews(action, { userId: 5, tableIndex: 2 })).not.toContain('timerUpdate_0'),
-)
+test.each([
+  ['StateChangeResponse'],
+  ['UserStandActionResponse'],
+  ['UserButtonActionResponse'],
+  ['RebuyAutoButtonResponse'],
+  ['ResetRebuyAutoButtonResponse'],
+] as const)("the message %s about an opponent does not announce the player's turn again", (action) => {
+  const { ownPlayer, updateViews } = createScene()
+  Object.assign(ownPlayer.timerModel, { totalTimerValue: 15, timeCounter: 15, timeCounterStarted: Date.now() })
+  const names = updateViews(action, { userId: 5, tableIndex: 2 })
+  expect(names).toContain('timerUpdate_3')
+  expect(names).not.toContain('timerUpdate_0')
+})
 
 test('a table keeps its event dispatcher until the dispatcher is deleted', () => {
   const { table: session } = createScene()

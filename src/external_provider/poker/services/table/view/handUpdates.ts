@@ -8,6 +8,7 @@ import {
   everySeat,
   hasBet,
   hasNetResult,
+  hasNoTurn,
   hasWonPot,
   isSeated,
   seatEvents,
@@ -96,7 +97,8 @@ export const handUpdates: ViewUpdates = {
       seatEvents.chips.emitForSeat(table, board, seatIndex)
       emitSeatDetails(table, board, seatIndex)
       seatEvents.lastAction.emitForSeat(table, board, seatIndex)
-      emitTimers(table, board)
+      // A player who leaves the table may fold during another player's turn.
+      emitTimers(table, board, hasNoTurn)
       emitMainPot(table, board, MainPotType.USERACTION)
       if (board.players[seatIndex]?.seatModel.isFolded)
         seatEvents.cards.emitForSeat(table, board, seatIndex, PlayerCardState.USER_BUTTON_ACTION)

@@ -14,6 +14,8 @@ export const isSeated: SeatFilter = ({ userId }) => userId > 0
 export const hasBet: SeatFilter = ({ chipModel }) => chipModel.chipValue > 0
 export const hasWonPot: SeatFilter = ({ winningHandStrenth }) => winningHandStrenth.length > 0
 export const hasNetResult: SeatFilter = ({ netWinningModel }) => netWinningModel.length > 0
+/** Matches every seat except the one whose turn it is. */
+export const hasNoTurn: SeatFilter = ({ timerModel }) => !timerModel.timeCounterStarted
 
 /**
  * An event for the views of one seat. The event name ends in the seat's index in `players`, not in the server's seat
@@ -104,12 +106,13 @@ export function getSeatLabel({ timerModel: { extraTime, disconnectTimer, rebuyTi
 }
 
 /**
- * Emits the countdown and the label of every seat. Only call this if a countdown may have changed, because a turn that
- * has just started is announced again each time.
+ * Emits the countdown and the label of every seat. If the change doesn't affect the running turn, pass `hasNoTurn` to
+ * leave out its countdown. Otherwise, a turn that has just started is announced again.
  */
-export function emitTimers(table: TableEventEmitter, board: BoardModel) {
-  board.players.forEach(({ userId, timerModel }, seatIndex) => {
-    seatEvents.countdown.emitForSeat(table, board, seatIndex)
+export function emitTimers(table: TableEventEmitter, board: BoardModel, shouldEmitCountdown = everySeat) {
+  board.players.forEach((player, seatIndex) => {
+    const { userId, timerModel } = player
+    if (shouldEmitCountdown(player)) seatEvents.countdown.emitForSeat(table, board, seatIndex)
     if (seatIndex === 0 && timerModel.extraTime && isOwnUserId(userId))
       table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, getSeatCountdown(timerModel))
     seatEvents.label.emitForSeat(table, board, seatIndex)

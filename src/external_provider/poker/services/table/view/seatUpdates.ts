@@ -3,6 +3,7 @@ import { isOwnUserId } from '../ownUser'
 import { emitHandStrength } from './boardEvents'
 import {
   everySeat,
+  hasNoTurn,
   isSeated,
   seatEvents,
   emitSeatDetails,
@@ -60,12 +61,12 @@ export const seatUpdates: ViewUpdates = {
       seatEvents.winning.emitForSeat(table, board, seatIndex, false)
       seatEvents.handName.emitForSeat(table, board, seatIndex)
       emitHandStrength(table, board)
-      seatEvents.countdown.emitForSeat(table, board, seatIndex)
+      emitTimers(table, board, hasNoTurn)
     },
   },
   StateChangeResponse: {
     whenVisible(view, board, subject) {
-      seatEvents.label.emitForSeat(view.gameDataService, board, findChangedSeatIndex(board, subject))
+      emitTimers(view.gameDataService, board, hasNoTurn)
       emitChangedSeatDetails(view, board, subject)
     },
   },
@@ -80,12 +81,14 @@ export const seatUpdates: ViewUpdates = {
   AddonResponse: { whenVisible: emitChangedSeat },
   RebuyAutoButtonResponse: {
     whenVisible({ gameDataService: table }, board) {
-      emitTimers(table, board)
+      emitTimers(table, board, hasNoTurn)
       // Update the details too, because a player who gets an offer no longer counts as sitting out.
       seatEvents.details.emitForSeats(table, board, hasRebuyOffer)
       // Only remove the cards of players with an offer, because the others may already be playing the next hand.
       seatEvents.cards.emitForSeats(table, board, hasRebuyOffer, PlayerCardState.RESET)
     },
   },
-  ResetRebuyAutoButtonResponse: { whenVisible: ({ gameDataService: table }, board) => emitTimers(table, board) },
+  ResetRebuyAutoButtonResponse: {
+    whenVisible: ({ gameDataService: table }, board) => emitTimers(table, board, hasNoTurn),
+  },
 }
