@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { getButton, setUpDesktopTests, playAtHeron, takeSeat } from './desktopSetup'
+import { getButton, setUpDesktopTests, playAtHeron, signInToLobby, takeSeat } from './desktopSetup'
 
 const { visit, getServer, getSeatedPlayer } = setUpDesktopTests()
 
@@ -24,6 +24,26 @@ test('"Auto muck" keeps its value when another window saves a setting', () =>
     await toggleSetting(heron, 'Hand Strength')
     await player.until(() => getSavedPreferences().showHandStrength === 1)
     expect(getSavedPreferences().autoMuck).toBe(0)
+  }))
+
+test('a new avatar appears in the menus of all table windows, also of one that opens later', () =>
+  visit(async (player) => {
+    await signInToLobby(player)
+    const { lobby } = player
+    const openTable = (name: RegExp) => player.waitForNewWindow(getButton(lobby.page, name).click())
+    const waitForNewAvatar = (page: Page) =>
+      page.getByRole('dialog', { name: 'Menu' }).locator('img[src*="/avatars/12.png"]').waitFor({ state: 'attached' })
+    const heron = await openTable(/^Heron/)
+    await getButton(heron, 'Menu').click()
+    await lobby.press('Menu')
+    await lobby.press('Avatar')
+    await lobby.page.frameLocator('iframe').getByRole('button', { name: 'Avatar 12' }).click()
+    await waitForNewAvatar(heron)
+    await lobby.press('Back')
+    await lobby.page.getByLabel('Close menu').click()
+    const osprey = await openTable(/^Osprey/)
+    await getButton(osprey, 'Menu').click()
+    await waitForNewAvatar(osprey)
   }))
 
 test('the end of a session is shown in every window', () =>

@@ -69,6 +69,8 @@ type WindowMessagesByType = {
   /** From the lobby to all windows: the session has ended. `data` contains the reason. */
   logout: { message: 'logout'; data: SessionEndReason }
   balance: { type: 'balance'; realBalance: number; playMoneyBalance: number }
+  /** From the lobby to all windows: the URL of the player's avatar. */
+  avatar: { type: 'avatar'; avatar: string }
   /** From the settings window through the lobby to one table, whose connection saves the preferences. */
   themeEngineObjectUpdate: { type: 'themeEngineObjectUpdate'; themeObject: ThemeEngineObject }
   /** From a table through the lobby to all other windows: the player's preferences have changed. */

@@ -53,6 +53,10 @@ export const childRoutes: WindowMessageHandlers = {
     emitPokerEvent('PLAYER_BALANCE_UPDATE', profile)
     refreshTournaments()
   },
+  avatar({ avatar }) {
+    if (StaticKey.PROFILE_INFO_DATA) StaticKey.PROFILE_INFO_DATA.avatar = avatar
+    emitPokerEvent('AVATAR_UPDATE', avatar)
+  },
   themeEngineObjectUpdate({ themeObject }) {
     for (const table of tableSessions.values()) void savePreferences(table, () => themeObject)
   },

@@ -363,6 +363,20 @@ test('opens up to four tables on the game screen, and tells the player which one
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)).toEqual(['1', '2', '3', '4'])
 })
 
+test('after a reconnect, the other windows receive the balance and the avatar, which may have changed', async () => {
+  await enterLobby()
+  const postMessage = jest.fn()
+  Object.assign(globalThis, { window: { gameWindows: { 'game?7': { postMessage } }, location: {} } })
+  fakeServer.responses.PlayerInfoRequest = createPlayerInfo({ realBalance: 908, avatarNumber: '9' })
+  fakeServer.breakConnections()
+  await until(() => postMessage.mock.calls.length > 1)
+  Reflect.deleteProperty(globalThis, 'window')
+  expect(postMessage.mock.calls.map(([message]) => message)).toMatchObject([
+    { type: 'balance', realBalance: 908 },
+    { type: 'avatar', avatar: expect.stringMatching(/\/9\.png$/) },
+  ])
+})
+
 test('a player without a seat anywhere stays in the lobby', async () => {
   await enterLobby()
   emittedEvents = []

@@ -78,8 +78,9 @@ async function handlePlayerInfoReply(lobby: LobbySession, { answer }: LobbyReply
   applyLauncherCategory(lobby)
   emitPokerEvent('ALIAS_UPDATE_INFO', info)
   emitPokerEvent('PLAYER_INFO_UPDATE', profile)
-  // Send the balance again, because it may have changed while the connection was down.
+  // Send the balance and the avatar again, because they may have changed while the connection was down.
   broadcastBalance(profile)
+  broadcastAvatar(profile.avatar)
   if (StaticKey.LOBBY_MAIN_CATEGORY) await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
   return true
 }
@@ -88,6 +89,12 @@ async function handlePlayerInfoReply(lobby: LobbySession, { answer }: LobbyReply
 export function broadcastBalance(profile: ProfileInfo) {
   emitPokerEvent('PLAYER_BALANCE_UPDATE', profile)
   sendToOtherWindows({ type: 'balance', realBalance: profile.realBalance, playMoneyBalance: profile.practiceBalance })
+}
+
+/** Sends the player's avatar to all menus that show it, in this window and in the others. */
+export function broadcastAvatar(avatar: string) {
+  emitPokerEvent('AVATAR_UPDATE', avatar)
+  sendToOtherWindows({ type: 'avatar', avatar })
 }
 
 export async function loadMyTickets(lobby: LobbySession) {

@@ -6,7 +6,7 @@ import type { LobbyPush, LobbyPushAction } from '#poker/services/protocol/lobbyM
 import { emitAllTileUpdates } from '#poker/services/table/openTables/tableStrip'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import * as tableOpening from './tableOpening'
-import { broadcastBalance } from './player'
+import { broadcastAvatar, broadcastBalance } from './player'
 import { onTournamentRoomRefresh, updateRoomRefreshData, updateTournamentStatusData } from './roomRefresh'
 import type { LobbySession } from './session'
 import { playerTableCardsResponse, playerTimerResponse } from './tableRecords'
@@ -59,7 +59,7 @@ const pushRoutes: PushRoutes = {
     const avatar = resolveAvatarUrl({ avatarNumber, avatarImage })
     StaticKey.THEME_ENGINE_OBJECT.avatarImage = avatar
     if (StaticKey.PROFILE_INFO_DATA) StaticKey.PROFILE_INFO_DATA.avatar = avatar
-    emitPokerEvent('AVATAR_UPDATE', avatar)
+    broadcastAvatar(avatar)
   },
 
   /** `LOGOUT_SCREEN_EVENT` closes all connections, so that no connection error covers the reason for the logout. */

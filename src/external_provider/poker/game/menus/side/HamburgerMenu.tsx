@@ -18,6 +18,7 @@ import { onIconPress, getPurchaseMenuEntries } from './menuActions'
 /** The side menu of a table, with the player's balance. */
 export function HamburgerMenu({ host, popupTable }: { host: SharedPopupController; popupTable: PopupTable }) {
   useRenderOnEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE)
+  useRenderOnEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.AVATAR_UPDATE)
 
   const { table, lobbyId } = popupTable
   const { avatar, username = '', realBalance, practiceBalance } = StaticKey.PROFILE_INFO_DATA ?? {}
