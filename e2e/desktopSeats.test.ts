@@ -146,6 +146,20 @@ test('a player who closes a table window without leaving the table can reopen it
     await getButton(reopenedPage, 'Fold').waitFor()
   }))
 
+test('a table that the tournament window has opened can be reloaded while that window shows another tournament', () =>
+  visit(async (player) => {
+    await signInToLobby(player)
+    const { details, tablePage } = await joinTournament(player, /^Duel/)
+    await tablePage.close({ runBeforeUnload: true })
+    const reopenedPage = await player.waitForNewWindow(getButton(details, 'Join Now').click())
+    await getButton(reopenedPage, 'Fold').waitFor()
+    await getButton(player.lobby.page, /^Cup/).click()
+    await details.getByText('Cup', { exact: true }).first().waitFor()
+    await reopenedPage.reload()
+    await getButton(reopenedPage, 'Fold').waitFor()
+    expect(player.pageErrors).toEqual([])
+  }))
+
 test('"Join Now" cancels an exit that the server has not received', () =>
   visit(async (player) => {
     const interceptor = await signInToLobby(player)

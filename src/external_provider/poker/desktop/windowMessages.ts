@@ -16,7 +16,7 @@ export type WaitingReason = 'turn' | 'seat'
 
 /** All messages between windows, by type. */
 type WindowMessagesByType = {
-  /** To the opener: this page has loaded and needs to know what to show. */
+  /** To the opener and the lobby: this page has loaded and needs to know what to show. */
   ready: { type: 'ready' }
   /** Everything that a new window needs to start. Sent as a message, so that the session isn't in the URL. */
   startData: {

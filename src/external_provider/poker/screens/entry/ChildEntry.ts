@@ -26,7 +26,15 @@ const OPENER_TIMEOUT_MS = 5000
 export type ChildView =
   { kind: 'waiting' | 'orphaned' } | { kind: 'open'; initialScreen: ScreenChange; record: WindowRecord }
 
-const requestStartData = () => sendToOpener({ type: 'ready' })
+/**
+ * Asks the opener what to show. Also asks the lobby, because a tournament window that was reloaded doesn't know the
+ * tables that it has opened.
+ */
+function requestStartData() {
+  sendToOpener({ type: 'ready' })
+  tileCascadeComponent.setOpener()
+  sendToLobby({ type: 'ready' })
+}
 const reportVisit = (isTyping: boolean) => sendToLobby({ type: 'windowUsed', isTyping })
 
 /**
@@ -80,7 +88,6 @@ export class ChildEntry {
     provideDeviceServices()
     void StaticKey.languageChangeUpdate()
     if (this.module === 'game') addActiveTable(record as ActiveTableModel)
-    tileCascadeComponent.setOpener()
     // Report that the player uses this window, unless they have switched to another one while it was loading.
     if (this.module !== 'external' && getWindowApi().isInFront()) reportVisit(false)
     sendToLobby({ type: 'opened', record })
