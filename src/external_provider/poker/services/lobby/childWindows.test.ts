@@ -59,11 +59,11 @@ test.each<[string, string, string[]]>([
   ['the lobby', '55T9', []],
   ['another page', '56T9', ['tournament_details']],
 ])(
-  'if the browser blocks a window opened by %s, the active window shows the starting tournament',
+  'if the browser blocks a window opened by %s, the active window shows the starting tournament, even during typing',
   (_who, boardId, others) => {
     const cup = { boardId, tournamentName: 'Cup' } as ActiveTableModel
     const { shownTables, sendFromWindow } = startLobbyWithWindows('game?7', ...others)
-    sendFromWindow('game?7', { type: 'windowUsed', isTyping: false })
+    sendFromWindow('game?7', { type: 'windowUsed', isTyping: true })
     openTableWindow(cup)
     jest.advanceTimersByTime(500)
     for (const name of others) sendFromWindow(name, { type: 'windowBlocked', record: cup })

@@ -26,7 +26,11 @@ const getWaitingReason = (windowName: string) => findOpenWindow(windowName) && w
  * Brings the next waiting window forward, as soon as any pause after a click or key press is over. Call this after each
  * change to the player's tables.
  */
-export const scheduleNextWindow = () => void (pauseTimer ??= setTimeout(bringNextWindowForward))
+export function scheduleNextWindow() {
+  // Show the table before the pause is over, because the pause lasts as long as the player is typing.
+  setTimeout(showNextTable)
+  pauseTimer ??= setTimeout(bringNextWindowForward)
+}
 
 /**
  * Records what a table is waiting for, and schedules the next window to come forward. Set `isNew` for a new turn or
@@ -36,8 +40,6 @@ export function setWaitingReason(windowName: string, reason?: WaitingReason, isN
   if (isNew) waitingReasons.delete(windowName)
   waitingReasons.set(windowName, reason)
   windowsLeftByPlayer.clear()
-  // Don't wait for the end of the pause, because it lasts as long as the player is typing.
-  showNextTable()
   scheduleNextWindow()
   if (windowName !== activeWindow) return
   // Focus the window again, because the player may have switched to another program.
