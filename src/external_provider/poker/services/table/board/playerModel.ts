@@ -48,7 +48,8 @@ export type TimerModel = {
   totalTimerValue: number
   timeCounter: number
   /**
-   * The start of the countdown, in ms since the epoch. The time left is calculated from it when the table is redrawn.
+   * The start of the turn, in ms since the epoch; undefined if it isn't this player's turn. The time left is calculated
+   * from it when the table is redrawn.
    */
   timeCounterStarted?: number
   extraTime: boolean

@@ -1,6 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { RebuyAutoButtonResponse, TournamentDetailsResponse } from '#poker/services/protocol/tournament'
 import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
+import { GameDomDataHandler } from '../view/GameDomDataHandler'
 import { tournamentRoutes } from './offers'
 
 const createScene = () =>
@@ -40,6 +41,14 @@ test('a rebuy offer has a price and a countdown', () => {
   handleMessage(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails: { 42: {} } })
   expect(board.rebuyTimer).toEqual([])
   expect(board.players[0]!.timerModel).toMatchObject({ rebuyTimer: false, timeCounter: 0 })
+})
+
+test("a seat shows a rebuy offer's countdown, even if a turn is still running there", () => {
+  const { table, board, events, handleMessage } = createScene()
+  Object.assign(board.players[2]!.timerModel, { totalTimerValue: 15, timeCounter: 9, timeCounterStarted: Date.now() })
+  handleMessage(tournamentRoutes, createRebuyOffer({ 5: { buttonShow: true } }))
+  new GameDomDataHandler('7', table).updateInitData(board, 'RebuyAutoButtonResponse')
+  expect(events).toContainEqual(['timerUpdate_2', { totalTime: 30, timeCounter: 20 }])
 })
 
 test("another player's rebuy offer opens no popup", () => {

@@ -63,6 +63,7 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
       rebuyTimer: true,
       totalTimerValue,
       timeCounter,
+      timeCounterStarted: undefined,
       tableIndex: toNumber(message.tableIndex),
       ...(message.timerInitiator ? {} : { timerInitiator: timeCounter }),
     }
