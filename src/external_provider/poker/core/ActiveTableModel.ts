@@ -3,8 +3,8 @@ import type { NumberLike } from './toNumber'
 /** An open table. The table strip, the carousel and the table's session share this object and change it in place. */
 export type ActiveTableModel = {
   /**
-   * Whether the table is visible on the game screen. During a swipe, this is true for two tables. It doesn't change
-   * while the player is in the lobby.
+   * Whether the table is visible on the game screen. During a swipe, this is true for two tables. Stays true while the
+   * lobby covers the table.
    */
   active: boolean
   /** 1 cash, 2 tournament, 4 play money, 7 private. */
