@@ -72,6 +72,33 @@ test('on desktop, sign-in, lobby and popups are readable, can be clicked and rea
     expect([...errors, ...player.pageErrors]).toEqual([])
   }))
 
+/** Returns the texts in the list's visible rows whose beginning or end is covered or cut off. */
+const findCoveredTexts = (page: Page) =>
+  page.locator('button[aria-label*=", "]').evaluateAll((rows) =>
+    rows
+      .filter((row) => row.getBoundingClientRect().bottom < innerHeight)
+      .flatMap((row) => [...row.querySelectorAll('*')])
+      .filter((element) => {
+        if (element.firstChild?.nodeType !== Node.TEXT_NODE) return false
+        const range = document.createRange()
+        range.selectNodeContents(element)
+        const { left, right, top, height } = range.getBoundingClientRect()
+        return [left + 1, right - 1].some((x) => document.elementFromPoint(x, top + height / 2) !== element)
+      })
+      .map(({ textContent }) => textContent),
+  )
+
+test.each(['single', 'grouped'])('on desktop, the rows of %s tables are readable in a narrow window', (userName) =>
+  harness.visit(async (player) => {
+    await signInToLobby(player, userName)
+    for (const width of [800, 950, 1000]) {
+      await player.lobby.page.setViewportSize({ width, height: 900 })
+      await player.lobby.page.waitForTimeout(600)
+      expect(await findCoveredTexts(player.lobby.page)).toEqual([])
+    }
+  }),
+)
+
 test("a tournament's window is readable, can be clicked and reacts to the mouse", () =>
   harness.visit(async (player) => {
     await signInToLobby(player, 'entrant')

@@ -21,4 +21,4 @@ export const getPageFontSize = (sizes: phone.OrientationSizes) =>
   )
 
 /** Returns whether a desktop window is narrow, for example because the lobby and the tables share the screen. */
-export const isNarrowDesktopWindow = () => StaticKey.IS_DESKTOP_BROWSER && StaticKey.SCREEN_DIMENSION.width < 920
+export const isNarrowDesktopWindow = () => StaticKey.IS_DESKTOP_BROWSER && StaticKey.SCREEN_DIMENSION.width < 1000

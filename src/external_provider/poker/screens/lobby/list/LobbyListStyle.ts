@@ -128,6 +128,12 @@ export const LobbyListStyle = createResponsiveSheet(() => ({
   } satisfies ViewStyle,
   p_feature: createSquare(toPagePoints(18)),
   p_seats: { ...row, flex: 1, justifyContent: 'flex-end', gap: toPagePoints(4) } satisfies ViewStyle,
+  d_seats: {
+    ...row,
+    flex: 1,
+    marginLeft: toPagePoints(isNarrowDesktopWindow() ? 4 : 16),
+    gap: toPagePoints(4),
+  } satisfies ViewStyle,
   p_seats_txt: { ...regular, fontSize: getPageFontSize({ p: 7.980293994, l: 14.18718094 }) } satisfies TextStyle,
 
   // A long value pushes the next ones to the right.
@@ -135,7 +141,9 @@ export const LobbyListStyle = createResponsiveSheet(() => ({
   d_cells: {
     ...row,
     position: 'absolute',
-    left: isNarrowDesktopWindow() ? '38%' : '47%',
+    left: isNarrowDesktopWindow() ? '37%' : '47%',
+    // Ends beside the join button.
+    right: toPagePoints(isNarrowDesktopWindow() ? 97 : 117),
     height: '100%',
     gap: toPagePoints(8),
   } satisfies ViewStyle,
@@ -145,8 +153,10 @@ export const LobbyListStyle = createResponsiveSheet(() => ({
   d_group_cells: {},
   p_group_title_line: { top: '52%', right: toPagePoints(82) } satisfies ViewStyle,
   l_group_title_line: {},
+  d_group_title_line: {},
   p_group_title: { width: toPagePoints(86) } satisfies ViewStyle,
   l_group_title: {},
+  d_group_title: {},
   p_label: {
     ...regular,
     color: secondary_text,
@@ -171,6 +181,7 @@ export const LobbyListStyle = createResponsiveSheet(() => ({
   } satisfies TextStyle,
   p_buyin: { minWidth: toPagePoints(78) } satisfies ViewStyle,
   l_buyin: { minWidth: toPagePoints(116) } satisfies ViewStyle,
+  d_buyin: { flexBasis: toPagePoints(116), flexShrink: 1, minWidth: toPagePoints(78) } satisfies ViewStyle,
   p_cell: { ...row, gap: toPagePoints(4) } satisfies ViewStyle,
   p_cell_icon: createSquare(toPagePoints(20)),
   p_cell_txt: { ...regular, fontSize: getPageFontSize({ p: 7.980293994, l: 16.55171109 }) } satisfies TextStyle,
