@@ -20,15 +20,19 @@ export const showMessage = (message: string, onOkay?: () => void) => {
   emitPokerEvent('SHOW_MESSAGE', popup)
 }
 
-/** Shows a popup whose buttons let the player act now or later. Returns a function that closes the popup. */
-export const showActionPrompt = (message: string, okayText: string, onOkay: () => void, onLater?: () => void) => {
-  const popup: MessagePopup = { status: true, message, okayText, onOkay, laterText: 'Later', onLater }
+/** Shows a popup that the player must answer. Returns a function that closes it, unless another one has replaced it. */
+export const showPrompt = (prompt: Omit<MessagePopup, 'status'> & { onOkay: () => void }) => {
+  const popup: MessagePopup = { status: true, ...prompt }
   emitPokerEvent('SHOW_MESSAGE', popup)
   return () => {
     popup.status = false
     emitPokerEvent('SHOW_MESSAGE', popup)
   }
 }
+
+/** Shows a popup whose buttons let the player act now or later. Returns a function that closes the popup. */
+export const showActionPrompt = (message: string, okayText: string, onOkay: () => void, onLater?: () => void) =>
+  showPrompt({ message, okayText, onOkay, laterText: 'Later', onLater })
 
 /** Shows a short notice on top of the table screen. */
 export const showTableNotice = (text: string) =>

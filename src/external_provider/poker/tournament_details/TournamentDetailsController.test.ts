@@ -1,4 +1,5 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
+import type { MessagePopup } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import { getPopupTranslations } from '#poker/services/uiEvents'
@@ -107,23 +108,33 @@ test('a satellite replaces the tournament, and leaving the page closes all conne
   expect(DataService.classIns.size).toBe(0)
 })
 
-test('if the tournament server does not respond, an error message leads the player back to the lobby', () => {
+/** Opens a tournament whose server doesn't respond, and returns the error message that appears. */
+function waitForErrorMessage() {
   jest.useFakeTimers()
   screen = new TournamentDetailsController()
   closeScreen = screen.start({ ...createTournamentRecord(812), serverURL: 'unreachable' })
   jest.advanceTimersByTime(20_000)
+  jest.useRealTimers()
   expect(emittedEvents).toMatchObject([['ShowMessage', { status: true }]])
+  return emittedEvents[0]![1] as MessagePopup
+}
+
+test('if the tournament server does not respond, an error message leads the player back to the lobby', () => {
+  const message = waitForErrorMessage()
   const screenChanges: unknown[] = []
   bus.on('changeScreenEvent', (to: unknown) => screenChanges.push(to))
-  const [, message] = emittedEvents[0] as [string, { onOkay: () => void }]
-  // Simulate a tournament that has started in the meantime and opened its table.
-  StaticKey.CURRENT_SCREEN_NAME = 'game'
-  message.onOkay()
-  expect(screenChanges).toEqual([])
-  StaticKey.CURRENT_SCREEN_NAME = 'tournamentDetails'
-  message.onOkay()
+  message.onOkay!()
   expect(screenChanges).toEqual([{ screenName: 'lobby' }])
-  jest.useRealTimers()
+})
+
+test.each([
+  ['a table replaces the page', () => closeScreen()],
+  ['the tournament loads after all', () => void bus.emit('showLoaderInTournamentDetails', false)],
+])('the error message closes when %s', (_condition, act) => {
+  const message = waitForErrorMessage()
+  act()
+  expect(emittedEvents.slice(1)).toEqual([['ShowMessage', message]])
+  expect(message.status).toBe(false)
 })
 
 test('the player sees that the session has ended, not that the connection was lost', async () => {

@@ -10,8 +10,7 @@ import { RegisterType, TICKET_COIN } from '#poker/services/protocol/tournamentCo
 import { createBoardId } from '#poker/services/table/boardId'
 import {
   getPopupTranslations,
-  isAtTable,
-  showMessage,
+  showPrompt,
   showTableLoader,
   emitPokerEvent,
   showTableLimitMessage,
@@ -38,6 +37,7 @@ export class TournamentDetailsController {
   private client?: DataService
   private tournamentConnectionDetails?: TournamentRecord
   private responseTimer?: ReturnType<typeof setTimeout>
+  private closeErrorMessage = () => {}
 
   /**
    * Connects to the tournament. Subscribes to its events first, so that the first response isn't missed. Returns the
@@ -52,6 +52,7 @@ export class TournamentDetailsController {
       GLOBAL_EMITTER.off(PokerEventNames.SHOW_LOADER_IN_TOURNAMENT_DETAILS, this.showLoader)
       clearTimeout(this.responseTimer)
       this.closeConnection()
+      this.closeErrorMessage()
     }
   }
 
@@ -72,9 +73,9 @@ export class TournamentDetailsController {
 
   private showServerError = () => {
     clearTimeout(this.responseTimer)
-    showMessage(getPopupTranslations().server_error_txt, () => {
-      // Don't leave a table that a tournament has opened in the meantime.
-      if (!isAtTable()) emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
+    this.closeErrorMessage = showPrompt({
+      message: getPopupTranslations().server_error_txt,
+      onOkay: () => emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY }),
     })
   }
 
@@ -82,6 +83,7 @@ export class TournamentDetailsController {
     this.view.show({ ...this.view.current, showLoader })
     if (showLoader) return
     clearTimeout(this.responseTimer)
+    this.closeErrorMessage()
     showBackdrop()
   }
 

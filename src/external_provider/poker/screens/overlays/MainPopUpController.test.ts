@@ -75,8 +75,11 @@ test('an action prompt can be closed again, unless a later message has replaced 
   showMessage('Maximum Tables Reached')
   closePrompt()
   expect(getView().message).toMatchObject({ status: true, message: 'Maximum Tables Reached' })
+  processValues.isInGameScreen = true
   showActionPrompt('Your table is waiting for you.', 'Open table', () => {})()
   expect(getView().message?.status).toBe(false)
+  expect(launcherMessages.at(-1)).toBe('updateGameBg') // removes the tint from the status bar area
+  processValues.isInGameScreen = false
   // Simulate the end of an update's download, which closes the progress message.
   showMessage('Download In Progress 99%')
   emitPokerEvent('SHOW_MESSAGE', { status: false, message: '' })

@@ -87,6 +87,8 @@ export class MainPopUpController {
     if (!message.status && message.onOkay && message !== this.view.current.message) return
     // Makes the launcher hide its own loader, which would cover the message.
     if (message.status) notifyAppLoaded()
+    // Remove the closed message's tint from the status bar area, as its buttons do.
+    else showBackdrop()
     this.updateView({ message })
   }
 
