@@ -154,6 +154,18 @@ test('returns to the previous category when a new category fails to load', async
   await until(() => fakeServer.receivedRequests.at(-1)?.classObj.lobbyId === cash!.id)
 })
 
+test('a new category that fails to load while the player is at a table shows no message and stays selected', async () => {
+  const lobby = await enterLobby()
+  const [, tournaments] = StaticKey.PROFILE_INFO_DATA!.categories
+  fakeServer.responses.TableRequest = 'refuse'
+  StaticKey.MAIN_LOBBY_SOCKET_PAUSE = true
+  StaticKey.LOBBY_MAIN_CATEGORY = tournaments
+  await lobby.getLobbyTables(tournaments!)
+  StaticKey.MAIN_LOBBY_SOCKET_PAUSE = false
+  expect(getEmittedValues('ShowMessage')).toEqual([])
+  expect(StaticKey.LOBBY_MAIN_CATEGORY).toBe(tournaments)
+})
+
 test('a failed reload offers to try again now or later, except while the player is at a table', async () => {
   const lobby = await enterLobby()
   const [cash] = StaticKey.PROFILE_INFO_DATA!.categories

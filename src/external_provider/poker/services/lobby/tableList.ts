@@ -61,9 +61,9 @@ function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const { loadedCategory } = lobby
   const retry = () => getLobbyTables(lobby, main)
   if (!loadedCategory) return showLobbyUnavailableMessage(() => void retry().finally(hideLoader))
+  // Show no error while another screen covers the lobby, because the rows are requested again on return.
+  if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
   if (loadedCategory.id === main.id) {
-    // Show no error while another screen covers the lobby, because the rows are requested again on return.
-    if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
     // Hide the loader, which may still be waiting for these rows after a change of category.
     emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
     // Offer to try again, because the old rows no longer update. "Later" lets the player continue at an open table.
