@@ -100,10 +100,10 @@ test('ignores the stored blinds of another tournament', async () => {
   expect(DataHandler.tournamentDetailsObject.blinds).toEqual([])
 })
 
-test('accepts details and an info record without a tournament id', async () => {
-  fakeServer.responses.TournamentDetailsRequest = { ...sampleDetails, tournamentId: undefined as never }
+test.each([undefined, ''])('accepts details and an info record whose tournament id is %j', async (missingId) => {
+  fakeServer.responses.TournamentDetailsRequest = { ...sampleDetails, tournamentId: missingId as never }
   await open()
-  fakeServer.push({ ...sampleInfo, tournamentId: undefined as never })
+  fakeServer.push({ ...sampleInfo, tournamentId: missingId as never })
   await waitForBusEvent('refreshSatellite')
   expect(DataHandler.tournamentDetailsObject).toMatchObject({ tournamentId: 812, blinds: [{}, {}] })
 })
@@ -129,6 +129,13 @@ test('registering updates the balance, and returns undefined if the server refus
       .filter(({ type }) => type !== 'BalanceRefreshRequest')
       .map(({ classObj }) => classObj.action),
   ).toEqual([undefined, 'REGISTER', 'UNREGISTER'])
+})
+
+test('opens a table of a tournament without a name', async () => {
+  fakeServer.responses.TournamentObserveTableRequest = { ...table, tournamentName: undefined as never }
+  await open()
+  await tournament.sendObserveTableRequest(40)
+  expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ roomId: 40, tournamentName: '' }])
 })
 
 test('brings a watched table to the front, and hides the loader if it was open already', async () => {

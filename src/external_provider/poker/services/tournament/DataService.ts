@@ -109,7 +109,7 @@ export class DataService implements TournamentSession {
     const message = readMessage<TournamentLobbyPush>(push)
     if (message?.action === 'TournamentInfoResponse') {
       // Some servers omit the id, but this connection serves only one tournament.
-      message.tournamentId ??= this.tourId
+      message.tournamentId ||= this.tourId
       StaticKey.tournamentInfo = message
       const { details_title_text } = StaticKey.LOCALE_DATA.prod_text
       if (StaticKey.IS_DESKTOP_BROWSER)

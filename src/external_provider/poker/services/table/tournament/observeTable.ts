@@ -1,5 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
+import { toText } from '#shared/text'
 import { addActiveTable, createActiveTable } from '../openTables/activeTables'
 import { createBoardId } from '../boardId'
 import { openTableWindow } from '../openTables/tableWindow'
@@ -25,7 +26,7 @@ export function observeTableResponse(observed: ObservedTable) {
     lobbyId,
     gameId,
     tournamentId,
-    tournamentName,
+    tournamentName: toText(tournamentName),
     maxPlayers,
     smallBlind,
     bigBlind,
