@@ -8,6 +8,7 @@ export const windows = {
   getWindowUrl: (_module: string) => '',
   setName: (_name: string) => {},
   getOpener: (_page: PageWindow): PageWindow | undefined => undefined,
+  hasFoundLobby: (_page: PageWindow) => false,
   getScreenArea: (): ScreenArea => ({ widthInfo: 0, heightInfo: 0, x: 0, y: 0 }),
   open: (_module: string, _windowName: string, _bounds: WindowBounds): PageWindow | undefined => undefined,
   setTitle: (_title: string) => {},

@@ -5,18 +5,6 @@ const asBrowserWindow = (page: PageWindow) => page as unknown as Window
 /** Maximum time in ms between a click and the `focus` event that it causes. Either event can come first. */
 const SAME_CLICK_MS = 50
 
-/**
- * Returns whether a window has found the lobby. A page that is still loading hasn't. If the page failed to load, reading
- * its properties throws an error.
- */
-function hasFoundLobby(page: PageWindow) {
-  try {
-    return !!page.lobbyWindow
-  } catch {
-    return false
-  }
-}
-
 /** Returns whether a key press counts as typing. "Enter" does in a text area, but it submits a single-line field. */
 const isTypingKey = (target: EventTarget | null, key: string) =>
   target instanceof HTMLTextAreaElement || (target instanceof HTMLInputElement && key !== 'Enter')
@@ -41,6 +29,18 @@ export const windows = {
       return opener && asBrowserWindow(opener).location.origin === window.location.origin ? opener : undefined
     } catch {
       return undefined
+    }
+  },
+
+  /**
+   * Returns whether a window has found the lobby. A page that is still loading hasn't, and receives no messages yet. If
+   * the page failed to load, reading its properties throws an error.
+   */
+  hasFoundLobby(page: PageWindow) {
+    try {
+      return !!page.lobbyWindow
+    } catch {
+      return false
     }
   },
 
@@ -70,7 +70,7 @@ export const windows = {
    */
   bringForward(page: PageWindow) {
     const lobby = windows.getThisWindow()?.lobbyWindow
-    if (page !== lobby && !hasFoundLobby(page)) return asBrowserWindow(page).focus()
+    if (page !== lobby && !windows.hasFoundLobby(page)) return asBrowserWindow(page).focus()
     if (page.closed) return
     window.open('', page.name)?.focus()
     if (lobby && page !== lobby) asBrowserWindow(lobby).open('', page.name)

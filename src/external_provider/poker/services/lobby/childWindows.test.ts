@@ -23,6 +23,7 @@ function startLobbyWithWindows(...names: string[]) {
   const page = (name: string) => ({
     name,
     closed: false,
+    lobbyWindow: {},
     close() {
       this.closed = true
     },
@@ -34,8 +35,9 @@ function startLobbyWithWindows(...names: string[]) {
   const gameWindows = Object.fromEntries(names.map((name) => [name, page(name)]))
   const location = { origin: 'http://play.example', pathname: '/desktop' }
   const screen = { availWidth: 1920, availHeight: 1080 }
-  const open = (_address: string, name: string) => {
-    openedNames.push(name)
+  const open = (address: string, name: string) => {
+    // Without an address, the window only comes forward.
+    if (address) openedNames.push(name)
     return gameWindows[name] ?? null
   }
   const window = Object.assign(new EventTarget(), { location, screen, gameWindows, open })

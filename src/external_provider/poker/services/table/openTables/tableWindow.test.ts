@@ -6,7 +6,7 @@ import { reopenOrOfferTable, openTableWindow, findFirstBlockedTable, onTableWind
 
 const table = { boardId: '55T9', tournamentId: 55, tournamentName: 'Duel' } as ActiveTableModel
 
-type Page = { postMessage: (message: unknown) => void }
+type Page = { postMessage: (message: unknown) => void; lobbyWindow?: object }
 
 /** Simulates a browser that blocks windows opened without a click. */
 function fakeBrowserThatBlocksWindows(tournaments?: Page) {
@@ -21,17 +21,18 @@ afterEach(() => {
   for (const name of ['window', 'location']) Reflect.deleteProperty(globalThis, name)
 })
 
-test('a table that the lobby cannot open is opened by the tournament window, or offered if that is not open', () => {
+test.each([
+  ['asks the tournament window to open it', { lobbyWindow: {} }, { requests: 1, offers: 0 }],
+  ['offers it while the tournament window is loading', {}, { requests: 0, offers: 1 }],
+  ['offers it without a tournament window', undefined, { requests: 0, offers: 1 }],
+])('if the browser blocks a table, the lobby %s', (_result, tournaments, { requests, offers }) => {
   const emit = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
-  const offers = () => emit.mock.calls.filter(([name]) => name === PokerEventNames.SHOW_MESSAGE).length
   const postMessage = jest.fn()
-  fakeBrowserThatBlocksWindows({ postMessage })
+  fakeBrowserThatBlocksWindows(tournaments && { ...tournaments, postMessage })
   openTableWindow(table)
-  expect(postMessage.mock.calls).toEqual([[{ type: 'open', kind: 'game', record: table }, 'http://play.example']])
-  expect(offers()).toBe(0)
-  fakeBrowserThatBlocksWindows()
-  openTableWindow(table)
-  expect(offers()).toBe(1)
+  const request = [{ type: 'open', kind: 'game', record: table }, 'http://play.example']
+  expect(postMessage.mock.calls).toEqual(Array(requests).fill(request))
+  expect(emit.mock.calls.filter(([name]) => name === PokerEventNames.SHOW_MESSAGE)).toHaveLength(offers)
 })
 
 test('a table whose window is blocked waits for a click, unless the player has closed or postponed it', () => {

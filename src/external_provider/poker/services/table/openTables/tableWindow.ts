@@ -9,6 +9,7 @@ import {
   findOpenWindow,
 } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { getWindowApi } from '#poker/desktop/windowApi'
 import { callMainLobby } from '#poker/desktop/windowCommands'
 import { sendToWindow } from '#poker/desktop/windowMessages'
 import { showActionPrompt, showTableLimitMessage } from '#poker/services/uiEvents'
@@ -30,8 +31,10 @@ export function openTableWindow(table: ActiveTableModel) {
   if (isLobbyWindow()) addActiveTable(table)
   if (OpenWindow.toNewWindow('game', table)) return
   // Let the tournament window open the table. The browser allows this if the player has just clicked "Register" there.
+  // While that window is loading, it would miss the message.
   const tournaments = isLobbyWindow() && findOpenWindow('tournament_details')
-  if (tournaments) sendToWindow(tournaments, { type: 'open', kind: 'game', record: table })
+  if (tournaments && getWindowApi().hasFoundLobby(tournaments))
+    sendToWindow(tournaments, { type: 'open', kind: 'game', record: table })
   else offerTableWindow(table)
 }
 
