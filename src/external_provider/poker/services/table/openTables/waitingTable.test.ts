@@ -19,10 +19,15 @@ test('no notice is shown for a waiting table whose window comes to the front aut
   updateWaitingTableNotice()
   jest.advanceTimersByTime(1000)
   expect(onNotice).not.toHaveBeenCalled()
-  updateWaitingTableNotice(heron)
-  jest.advanceTimersByTime(500)
-  expect(waitingTable.current).toBe(heron)
   unsubscribe()
+})
+
+test('the notice also appears while the lobby keeps sending the waiting table', () => {
+  for (let click = 0; click < 3; click++) {
+    updateWaitingTableNotice({ ...heron })
+    jest.advanceTimersByTime(400)
+  }
+  expect(waitingTable.current).toEqual(heron)
 })
 
 test.each([

@@ -11,8 +11,13 @@ export const waitingTable = new ViewState<ActiveTableModel | undefined>(undefine
  */
 const NOTICE_DELAY_MS = 500
 let noticeTimer: ReturnType<typeof setTimeout> | undefined
+/** The table in the notice, also during the delay. */
+let announcedTable: ActiveTableModel | undefined
 
 export function updateWaitingTableNotice(table?: ActiveTableModel) {
+  // Don't restart the delay for the same table, because the lobby sends it again after each click.
+  if (table && table.boardId === announcedTable?.boardId) return
+  announcedTable = table
   clearTimeout(noticeTimer)
   if (table) noticeTimer = setTimeout(() => waitingTable.show(table), NOTICE_DELAY_MS)
   else waitingTable.show(undefined)
