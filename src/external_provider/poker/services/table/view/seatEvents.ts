@@ -68,11 +68,6 @@ export const seatEvents = {
   handName: new SeatEvent(PokerEventNames.WINNING_HAND_STRENGTH_UPDATE, ({ winningHandStrenth }) => [
     winningHandStrenth,
   ]),
-  countdown: new SeatEvent(PokerEventNames.TIMER_UPDATE, ({ timerModel }) => [getSeatCountdown(timerModel)]),
-  label: new SeatEvent(PokerEventNames.PLAYER_PATCH_INFO, (player) => {
-    const label = getSeatLabel(player)
-    return [label, label !== PlayerPatchStatus.RESET, false]
-  }),
 }
 
 /** Emits whether the signed-in player has a seat at this table. */
@@ -89,6 +84,9 @@ export function emitSeatDetails(table: TableEventEmitter, board: BoardModel, sea
   seatEvents.details.emitForSeat(table, board, seatIndex)
   seatEvents.seatDetails.emitForSeat(table, board, seatIndex)
 }
+
+const getTimerEventName = createEventNameGetter(PokerEventNames.TIMER_UPDATE)
+const getSeatLabelEventName = createEventNameGetter(PokerEventNames.PLAYER_PATCH_INFO)
 
 /** Returns the countdown to show at a seat. Both values are 0 if no countdown is running. */
 export const getSeatCountdown = ({ timeCounter, totalTimerValue }: TimerModel) =>
@@ -109,12 +107,14 @@ export function getSeatLabel({ timerModel: { extraTime, disconnectTimer, rebuyTi
  * Emits the countdown and the label of every seat. If the change doesn't affect the running turn, pass `hasNoTurn` to
  * leave out its countdown. Otherwise, a turn that has just started is announced again.
  */
-export function emitTimers(table: TableEventEmitter, board: BoardModel, shouldEmitCountdown = everySeat) {
-  board.players.forEach((player, seatIndex) => {
+export function emitTimers(table: TableEventEmitter, { players }: BoardModel, shouldEmitCountdown = everySeat) {
+  players.forEach((player, seatIndex) => {
     const { userId, timerModel } = player
-    if (shouldEmitCountdown(player)) seatEvents.countdown.emitForSeat(table, board, seatIndex)
+    const countdown = getSeatCountdown(timerModel)
+    if (shouldEmitCountdown(player)) table.emit(getTimerEventName(seatIndex), countdown)
     if (seatIndex === 0 && timerModel.extraTime && isOwnUserId(userId))
-      table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, getSeatCountdown(timerModel))
-    seatEvents.label.emitForSeat(table, board, seatIndex)
+      table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, countdown)
+    const label = getSeatLabel(player)
+    table.emit(getSeatLabelEventName(seatIndex), label, label !== PlayerPatchStatus.RESET, false)
   })
 }
