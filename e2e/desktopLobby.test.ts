@@ -73,8 +73,10 @@ test('on desktop, sign-in, lobby and popups are readable, can be clicked and rea
   }))
 
 /** Returns the texts in the list's visible rows whose beginning or end is covered or cut off. */
-const findCoveredTexts = (page: Page) =>
-  page.locator('button[aria-label*=", "]').evaluateAll((rows) =>
+async function findCoveredTexts(page: Page) {
+  const listRows = page.locator('button[aria-label*=", "]')
+  await listRows.first().waitFor()
+  return listRows.evaluateAll((rows) =>
     rows
       .filter((row) => row.getBoundingClientRect().bottom < innerHeight)
       .flatMap((row) => [...row.querySelectorAll('*')])
@@ -87,6 +89,7 @@ const findCoveredTexts = (page: Page) =>
       })
       .map(({ textContent }) => textContent),
   )
+}
 
 test.each(['single', 'grouped'])('on desktop, the rows of %s tables are readable in a narrow window', (userName) =>
   harness.visit(async (player) => {
