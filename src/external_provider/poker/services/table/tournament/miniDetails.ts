@@ -76,7 +76,7 @@ export type MiniDetailsModel = ReturnType<typeof updateMiniDetailsInfo>
  * isn't found and doesn't move to the top.
  */
 function createRankingWithOwnRowFirst(players: TournamentPlayer[], ownName: string | undefined) {
-  const rows = players.map(({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount }) => ({
+  const rows = players.map(({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount = 0 }) => ({
     rank: rank || '-',
     userName: truncateName(toText(userName)),
     amount: walletAmount ?? '-',

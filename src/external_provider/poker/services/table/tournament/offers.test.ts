@@ -103,6 +103,7 @@ const createTournamentDetails = (detailFields: object = {}, otherFields: object 
     tournamentPlayerList: [
       { rank: 1, userName: 'Bo', walletAmount: null, bountyCount: 2, earnedBountyAmount: 30 },
       { userName: OWN_PLAYER.username, walletAmount: 700 },
+      { rank: 2, userName: 'Cy', walletAmount: 50, bountyCount: 1 },
     ],
     parentTournamentDetails: null,
     ...otherFields,
@@ -114,6 +115,7 @@ test('the tournament drawer lists the signed-in player first', () => {
   expect(model.players).toEqual([
     { rank: '-', userName: 'Ada', amount: 700, bountyCount: '-' },
     { rank: 1, userName: 'Bo', amount: '-', bountyCount: '2(30)' },
+    { rank: 2, userName: 'Cy', amount: 50, bountyCount: '1(0)' },
   ])
   expect(model).toMatchObject({ rank: '-/9', prize: '$ 5.0k', lateReg: 'Late registraion not available' })
   const feeder = createTournamentDetails({}, { parentTournamentDetails: { id: 1 } })
