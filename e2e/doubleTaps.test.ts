@@ -196,7 +196,7 @@ testWithAllGaps(
     await tapTwice(app, tab, gap)
     await until(async () => (await tab.boundingBox())!.x < x - 100)
     await app.page.waitForTimeout(500)
-    expect(await tab.getAttribute('aria-selected')).toBe('true')
+    expect(await tab.getAttribute('aria-pressed')).toBe('true')
   },
 )
 

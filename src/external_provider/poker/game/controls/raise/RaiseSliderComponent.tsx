@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { FocusOnOpen } from '#platform/focusOnOpen'
+import { getSelectionProps } from '#platform/selection'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -134,7 +135,7 @@ function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 
         <Pressable
           key={index}
           role="button"
-          aria-pressed={bet.bet_key === preset}
+          {...getSelectionProps(bet.bet_key === preset)}
           disabled={bet.disable}
           onPress={() => raise.updatePotButtonsValue(bet)}
           style={[

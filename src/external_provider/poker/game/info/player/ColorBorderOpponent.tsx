@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { getSelectionProps } from '#platform/selection'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { useViewState } from '#shared/useViewState'
@@ -20,7 +21,7 @@ export function ColorBorderOpponent({ notes }: { notes: NotesController }) {
           key={colour}
           role="button"
           aria-label={index ? `Colour ${index}` : 'No colour'}
-          aria-pressed={colour !== NO_TAG && colour === color}
+          {...getSelectionProps(colour !== NO_TAG && colour === color)}
           hitSlop={6}
           onPress={() => void notes.setColour(colour)}
           style={[styles.swatch, colour !== NO_TAG && colour === color && styles.swatchChosen]}

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { type LayoutRectangle, Text, View } from 'react-native'
+import { getSelectionProps } from '#platform/selection'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -34,7 +35,7 @@ export function SubCategoryBtn({ category, onTap, onSelectedLayout }: SubCategor
     <Pressable
       role="button"
       aria-label={category.title}
-      aria-selected={isSelected}
+      {...getSelectionProps(isSelected)}
       disabled={isSelected}
       {...hoverProps}
       onLayout={({ nativeEvent }) => {
