@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useId, useState } from 'react'
 import { Animated, Keyboard, StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { FocusOnOpen } from '#platform/focusOnOpen'
@@ -12,6 +12,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 import { Pressable } from '#shared/views/Pressable'
 import { createAnimation } from '../createAnimation'
+import { PopupTitleId } from './PopupSheet'
 
 export type GameCommonPopupProps = {
   /** Set this to `false` to close the popup. It has no effect with `isBuyInpopup`. */
@@ -43,6 +44,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
   const { showPopUp, closePopup, isBuyInpopup = false, boardId } = props
   const [progress] = useState(() => new Animated.Value(0))
   const isKeyboardUp = useIsKeyboardOpen()
+  const titleId = useId()
 
   const onClosed = () => {
     MultiClickHandler.getInstance().disable()
@@ -79,6 +81,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
       />
       <AnimatedView
         role="dialog"
+        aria-labelledby={titleId}
         // Captures all touches, because a swipe that starts next to a control would otherwise switch to another table.
         onStartShouldSetResponder={() => true}
         onResponderTerminationRequest={() => false}
@@ -88,7 +91,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
         ]}
       >
         <FocusOnOpen />
-        {props.popUpToShow}
+        <PopupTitleId value={titleId}>{props.popUpToShow}</PopupTitleId>
         {isKeyboardUp && !props.isStatsPopup && <Pressable onPress={Keyboard.dismiss} style={styles.aboveKeyboard} />}
         {props.showCloseBtn && (
           <View style={[styles.close, getCloseButtonPosition(!!props.closeBtnWidth)]}>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { createContext, type ReactNode, useContext } from 'react'
 import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -7,19 +7,25 @@ import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 
+/** The id of the popup's title, which screen readers use as the popup's name. */
+export const PopupTitleId = createContext<string | undefined>(undefined)
+
 /** The background of a popup's content, with an optional title. */
-export const PopupSheet = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <View style={PopupSheetStyle.sheet}>
-    {title !== undefined && (
-      <View style={PopupSheetStyle.heading}>
-        <Text role="heading" style={PopupSheetStyle.title}>
-          {title}
-        </Text>
-      </View>
-    )}
-    {children}
-  </View>
-)
+export function PopupSheet({ title, children }: { title?: string; children: ReactNode }) {
+  const titleId = useContext(PopupTitleId)
+  return (
+    <View style={PopupSheetStyle.sheet}>
+      {title !== undefined && (
+        <View style={PopupSheetStyle.heading}>
+          <Text id={titleId} role="heading" style={PopupSheetStyle.title}>
+            {title}
+          </Text>
+        </View>
+      )}
+      {children}
+    </View>
+  )
+}
 
 const { popups } = ColorPalettesProvider
 

@@ -8,6 +8,7 @@ import { reducedMotion } from '#shared/views/reducedMotion'
 import { GameCommonPopup } from './GameCommonPopup'
 import { BuyInPopUp } from './money/BuyInPopUp'
 import { TopupPopup } from './money/TopupPopup'
+import { PopupSheet } from './PopupSheet'
 import { TournamentMessagePopup } from './tournament/TournamentMessagePopup'
 import { TooltipPopup } from './notices/TooltipPopup'
 import { RebuyPopUp } from './tournament/RebuyPopUp'
@@ -178,6 +179,12 @@ test.each([
   expect(onClosed).not.toHaveBeenCalled()
   await advanceTime(600)
   expect(onClosed).toHaveBeenCalledTimes(1)
+})
+
+test('a screen reader calls a popup by its title', () => {
+  const content = <PopupSheet title="Hand Rankings">{null}</PopupSheet>
+  render(<GameCommonPopup showPopUp closePopup={() => {}} popUpToShow={content} />)
+  expect(screen.getByRole('dialog', { name: 'Hand Rankings' })).toBeTruthy()
 })
 
 test.each([
