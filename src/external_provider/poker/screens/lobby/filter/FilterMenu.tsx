@@ -75,9 +75,11 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
     <>
       <View style={getLayoutStyle(FilterPopupStyle, 'body')}>
         <ScrollView style={getLayoutStyle(FilterPopupStyle, 'groups')} showsVerticalScrollIndicator={false}>
-          {groups.map((group) => (
-            <FilterGroupTab key={group.id} group={group} onPress={() => selectionFilterCallback(group)} />
-          ))}
+          <View role="tablist">
+            {groups.map((group) => (
+              <FilterGroupTab key={group.id} group={group} onPress={() => selectionFilterCallback(group)} />
+            ))}
+          </View>
         </ScrollView>
         <ScrollView
           style={getLayoutStyle(FilterPopupStyle, 'items')}
