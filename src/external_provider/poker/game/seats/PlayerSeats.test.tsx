@@ -4,6 +4,7 @@ import { BoardUpdate } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction, PlayerPatchStatus, WinningState } from '#poker/core/TableEnums'
 import { createTestBoard, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
+import { SoundManager } from '#poker/services/table/SoundManager'
 import type { EventEmitter } from '#shared/EventEmitter'
 import { PlayerSeats } from './PlayerSeats'
 
@@ -222,4 +223,12 @@ test('a bounty is shown for 3.6 seconds, and a bounty of 0 is not shown', () => 
   expect(screen.queryByText(/BOUNTY/)).toBeTruthy()
   advanceTime(1)
   expect(screen.queryByText(/BOUNTY/)).toBeNull()
+})
+
+test('the warning sound plays once for each of the last seconds, even if an event repeats one of them', () => {
+  const playSound = jest.spyOn(SoundManager.getInstance(), 'playSound').mockReturnValue()
+  const { emitEvent } = renderSeats({ 0: { ...OWN_PLAYER, seatModel: { isLoggedInUser: true } } })
+  for (const timeCounter of [6, 5, 5, 4]) emitEvent('timerUpdate_0', { totalTime: 20, timeCounter })
+  expect(playSound.mock.calls).toEqual([['last_moment'], ['last_moment']])
+  playSound.mockRestore()
 })

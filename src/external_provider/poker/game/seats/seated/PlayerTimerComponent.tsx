@@ -40,7 +40,9 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
   const [ring, setRing] = useState(0)
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (countdown) => {
     const sounds = SoundManager.getInstance()
-    if (isOwn && isRunningOut(countdown)) sounds.playSound(SoundType.LAST_MOMENT)
+    // During a rebuy offer, the events of the other players' turns repeat the same second.
+    const isNewSecond = countdown.timeCounter !== state.current?.timeCounter
+    if (isOwn && isNewSecond && isRunningOut(countdown)) sounds.playSound(SoundType.LAST_MOMENT)
     // Also restart the ring when the time bank starts, right after the turn.
     if (hasJustStarted(countdown)) setRing((key) => key + 1)
     const isRunning = countdown.timeCounter > 0
