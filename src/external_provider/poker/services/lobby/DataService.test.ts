@@ -225,11 +225,13 @@ test('reloading the rows after a return from a table does not count as a new sel
   expect(getEmittedValues('lobbyTableListingUpdate')).toMatchObject([[{ isRefreshTable: false }]])
 })
 
-test('a return from a table loads the selected category, even if the lobby still lists another one', async () => {
+test('a return from a table highlights and loads the selected category, even if the lobby still lists another one', async () => {
   await enterLobby()
   StaticKey.LOBBY_MAIN_CATEGORY = StaticKey.PROFILE_INFO_DATA!.categories[1]
   emittedEvents = []
   StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)
+  // The lobby is drawn before the rows have arrived.
+  expect(StaticKey.PROFILE_INFO_DATA!.categories.map(({ highlight }) => highlight)).toEqual([false, true, false])
   await until(getShownRows)
   expect(getShownRows()!.map(({ roomId }) => roomId)).toEqual([201])
 })

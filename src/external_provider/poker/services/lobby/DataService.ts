@@ -11,6 +11,7 @@ import { getPopupTranslations, emitPokerEvent, showSessionExpiredMessage } from 
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { ConnectionFailure } from '#poker/services/transport/SocketioManager'
+import { updateCategoryHighlightData } from './categories'
 import { getLobbyConnectionParams, getSessionId } from './connectionParams'
 import { filterLobbySelection } from './filterSelection'
 import * as tableOpening from './tableOpening'
@@ -146,11 +147,12 @@ export class DataService implements LobbySession {
   /** Pauses the lobby's updates while the player is at a table or on a tournament page. On return, reloads the rows. */
   pauseStartSocketListerner = (isPaused: boolean) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
+    const { PROFILE_INFO_DATA: profile, LOBBY_MAIN_CATEGORY: selected } = StaticKey
+    // Highlight the selected category before the lobby is drawn, because its rows may not have loaded yet.
+    if (!isPaused && profile && selected) profile.categories = updateCategoryHighlightData(selected)
     // Reconnect at once when the player returns to the lobby.
     if (!isPaused && !this.connectionManager.isConnected) return this.connectionManager.retry()
-    const { PROFILE_INFO_DATA: profile, LOBBY_MAIN_CATEGORY: selected } = StaticKey
     if (isPaused) this.stopLiveUpdates(profile?.categories.find(({ highlight }) => highlight)?.id)
-    // Load the selected category, because another one stays highlighted until its rows have arrived.
     else if (selected) void this.getLobbyTables(selected)
   }
 
