@@ -1,5 +1,7 @@
 // With `NODE_ENV` set to "test", react-native-web would end every animation immediately.
 process.env.NODE_ENV = 'development'
+// Without this, the tests would use the development settings, which log to the console.
+process.env.EXPO_PUBLIC_BUILD_KIND = 'test'
 window.ResizeObserver = class {
   observe() {}
   unobserve() {}

@@ -2,13 +2,11 @@ import { createHash } from 'node:crypto'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
-import { settings } from '#shared/settings'
 import { until } from '#shared/testing/until'
 import { startServer, type RunningServer } from '../index'
 
 let server: RunningServer
 beforeAll(async () => {
-  settings.logToConsole = false
   server = await startServer({ privatePassword: 'after eight', changesPerSecond: 50 })
 })
 afterAll(async () => {

@@ -4,13 +4,11 @@ import { updateTablesOnSubFilterSelection } from '#poker/services/lobby/filters'
 import { createLobbyProfileModelData } from '#poker/services/lobby/profile'
 import { createLobbyTablesModelData } from '#poker/services/lobby/rows'
 import type { PlayerInfo } from '#poker/services/protocol/lobbyMessages'
-import { settings } from '#shared/settings'
 import { startServer, type RunningServer } from '../index'
 import { enterLobby } from './testClient'
 
 let server: RunningServer
 beforeAll(async () => {
-  settings.logToConsole = false
   server = await startServer({ changesPerSecond: 0 })
 })
 afterAll(() => server.close())

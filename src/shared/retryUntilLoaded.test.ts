@@ -2,7 +2,6 @@ import { retryUntilLoaded } from './retryUntilLoaded'
 
 test('tries again, with longer and longer pauses, until a part of the app has loaded', async () => {
   jest.useFakeTimers()
-  jest.spyOn(console, 'warn').mockImplementation() // each failure is logged
   const attemptTimes: number[] = []
   let isOnline = false
   const start = Date.now()

@@ -8,7 +8,6 @@ import { geoLocationInit, setGeoRules } from './GeoLocationService'
 
 let server: RunningServer
 beforeAll(async () => {
-  settings.logToConsole = false
   server = await startServer()
 })
 afterAll(() => server.close())

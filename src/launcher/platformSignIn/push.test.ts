@@ -27,7 +27,6 @@ function createFakePhone(overrides: Partial<Push> = {}) {
 }
 
 beforeAll(() => {
-  settings.logToConsole = false
   settings.isAgent = false
 })
 afterEach(() => jest.useRealTimers())

@@ -1,13 +1,12 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { settings } from '#shared/settings'
 import { StaticKey } from '../core/StaticKey'
 
 export type RecordedRequest = { action: string; body: Record<string, unknown>; authorization: string | undefined }
 /** "silence" accepts the request but never responds. `delayMs` delays the response. */
 export type FakeResponse = { status?: number; body?: unknown; delayMs?: number } | 'silence'
 
-/** Replaces the browser's storage with an empty one, and turns off console logging. Returns the stored values. */
+/** Replaces the browser's storage with an empty one. Returns the stored values. */
 export function installFakeStorage() {
   const texts = new Map<string, string>()
   const createWebStorage = (values: Map<string, string>) => ({
@@ -16,7 +15,6 @@ export function installFakeStorage() {
     removeItem: (key: string) => void values.delete(key),
   })
   Object.assign(globalThis, { localStorage: createWebStorage(texts), sessionStorage: createWebStorage(new Map()) })
-  settings.logToConsole = false
   return texts
 }
 

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react'
 import { ScreenBoundary } from './ScreenBoundary'
 
 test('a screen that throws is replaced, and can be rendered again', () => {
-  for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation()
+  jest.spyOn(console, 'error').mockImplementation()
   let isBroken = true
   const Table = () => {
     if (isBroken) throw new Error('no such seat')

@@ -52,7 +52,6 @@ const countListeners = () => StaticKey.GLOBAL_EMITTER.listenerCount() + processV
 let lobbyServer: FakeLobbyServer
 let link: string
 beforeEach(async () => {
-  jest.spyOn(console, 'warn').mockImplementation()
   const lobbyDetailsMap = { 19: [createTableEntry()] }
   lobbyServer = new FakeLobbyServer({
     PlayerInfoRequest: createPlayerInfo(),

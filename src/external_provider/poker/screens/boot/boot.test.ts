@@ -160,7 +160,6 @@ describe('the app store', () => {
     ['fails', { checkNeedsUpdate: () => Promise.reject(new Error('no store')) }],
     ['cannot start the update', { startUpdate: () => Promise.reject(new Error('busy')) }],
   ])('lets the player continue if it %s', async (_case, overrides) => {
-    jest.spyOn(console, 'warn').mockImplementation()
     expect((await runStoreUpdate(overrides)).onComplete).toHaveBeenCalledTimes(1)
   })
 

@@ -5,7 +5,7 @@ import { MainSubScreenExt } from './MainSubScreenExt'
 test('a tournament screen that crashes offers a way back to the lobby', async () => {
   await StaticKey.languageChangeUpdate()
   jest.useFakeTimers()
-  for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation()
+  jest.spyOn(console, 'error').mockImplementation()
   const onScreenChange = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', onScreenChange)
   const throwError = () => {
