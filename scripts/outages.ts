@@ -108,9 +108,12 @@ async function main() {
   const seed = getNumberOption('seed', Date.now() % 1_000_000)
   const count = getNumberOption('count', 1)
   if (count > 1) process.exit((await runSessions(seed, count)) ? 0 : 1)
+  // Print only the session's log, not the normal events that the app logs.
+  const print = console.log
+  console.log = () => {}
   const { events, errors } = await playSession(seed)
   const result = errors.length ? errors.map((error) => `ERROR: ${error}`) : ['no errors']
-  console.log([`seed ${seed}`, ...events, ...result].join('\n'))
+  print([`seed ${seed}`, ...events, ...result].join('\n'))
   // Exits explicitly, because the running server would keep the process alive.
   process.exit(errors.length ? 1 : 0)
 }

@@ -20,8 +20,6 @@ const OUTAGE_SECONDS = [1, 3, 7, 12, 25, 50, 65, 100, 200, 400]
 const PAUSE_SECONDS = [0, 0, 70, 140, 400]
 /** Seconds without outages before each check, because the app can take 30 s to reconnect to the lobby. */
 const STABLE_SECONDS = 45
-/** Log entries that don't count as errors. */
-const HARMLESS_LOGS = /TOURNAMENT|Profile/
 const ROUNDS = 4
 const ACTIONS_PER_ROUND = 14
 
@@ -59,9 +57,7 @@ export class SimulatedSession {
     this.user = new RandomUser(server, this.phone, this.account, this.randomInt, this.log)
     this.checker = new InvariantChecker(server, this.account, this.phone, this.user)
     // App and server log their errors and continue, so collect the errors here.
-    console.warn = console.error = (message: string, ...details: unknown[]) => {
-      if (!HARMLESS_LOGS.test(message)) this.errors.push([message, ...details].join(' '))
-    }
+    console.warn = console.error = (...parts: unknown[]) => void this.errors.push(parts.join(' '))
   }
 
   private log = (description: string) =>

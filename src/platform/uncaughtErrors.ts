@@ -1,4 +1,4 @@
-import { log } from '#shared/log'
+import { logWarning } from '#shared/log'
 
 /**
  * Keeps the app running after an uncaught error in a timer or a message handler, as a browser does. Android would close
@@ -6,5 +6,5 @@ import { log } from '#shared/log'
  * is nothing to keep running. Development builds still show every error.
  */
 export function logUncaughtErrors() {
-  if (!__DEV__) ErrorUtils.setGlobalHandler((error) => log('UNCAUGHT', error))
+  if (!__DEV__) ErrorUtils.setGlobalHandler((error) => logWarning('UNCAUGHT', error))
 }

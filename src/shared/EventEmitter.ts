@@ -1,4 +1,4 @@
-import { log } from './log'
+import { logWarning } from './log'
 
 /** Arguments of each event, by the event's name. A bus without a type parameter accepts any event. */
 // oxlint-disable-next-line typescript/no-explicit-any
@@ -54,7 +54,7 @@ export class EventEmitter<Events extends EventMap = EventMap> {
         handler(...values)
       } catch (error) {
         // A handler that throws must not keep the others from receiving the event.
-        log('EVENT', name, error)
+        logWarning('EVENT', name, error)
       }
     }
     return true

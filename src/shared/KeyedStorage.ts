@@ -1,4 +1,4 @@
-import { log } from './log'
+import { logWarning } from './log'
 
 /** Stores texts by key. A phone has a plain and an encrypted store; a browser can't encrypt either of its stores. */
 export type TextStore = {
@@ -63,7 +63,7 @@ export class KeyedStorage {
 
   private enqueue<Result>(key: string, step: () => Promise<Result>): Promise<Result | null> {
     const result = (this.lastSteps.get(key) ?? Promise.resolve()).then(step).catch((error: unknown) => {
-      log('STORAGE', 'error', key, error)
+      logWarning('STORAGE', 'error', key, error)
       return null
     })
     this.lastSteps.set(key, result)

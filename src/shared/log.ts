@@ -35,7 +35,15 @@ export function redact(value: unknown, depth = 0): unknown {
   )
 }
 
-/** Logs to the console, without secrets, if the settings allow it. Use this instead of `console`. */
-export function log(context: string, ...parts: unknown[]) {
-  if (settings.logToConsole) console.warn(`[${context}]`, ...parts.map((part) => redact(part)))
-}
+/** Returns a function that logs to the console, without secrets, if the settings allow it. */
+const createLogger =
+  (method: 'log' | 'warn' | 'error') =>
+  (context: string, ...parts: unknown[]) => {
+    if (settings.logToConsole) console[method](`[${context}]`, ...parts.map((part) => redact(part)))
+  }
+
+/** Logs a normal event. Use these functions instead of `console`. */
+export const log = createLogger('log')
+/** Logs a failure. On phones, development builds also show it over the bottom of the screen. */
+export const logWarning = createLogger('warn')
+export const logError = createLogger('error')

@@ -1,4 +1,4 @@
-import { log } from './log'
+import { logWarning } from './log'
 
 const FIRST_PAUSE_MS = 500
 const MAX_PAUSE_MS = 5000
@@ -9,7 +9,7 @@ export async function retryUntilLoaded<Part>(load: () => Promise<Part>): Promise
     try {
       return await load()
     } catch (error) {
-      log('PARTS', 'Failed to load a part of the app:', error)
+      logWarning('PARTS', 'Failed to load a part of the app:', error)
       await new Promise((resolve) => setTimeout(resolve, pause))
     }
   }

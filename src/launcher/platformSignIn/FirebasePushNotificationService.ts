@@ -1,13 +1,13 @@
 import { push } from '#platform/push'
 import type { Push, PushMessage } from '#platform/push.types'
-import { log } from '#shared/log'
+import { log, logWarning } from '#shared/log'
 import { settings } from '#shared/settings'
 import { withTimeout } from '#shared/withTimeout'
 import { commonPostRequest } from '../services/agentApi'
 
 /** Maximum time in ms that a sign-in waits for a push token. */
 const TOKEN_TIMEOUT_MS = 5000
-const logPush = (...parts: unknown[]) => log('PUSH', ...parts)
+const logPushFailure = (...parts: unknown[]) => logWarning('PUSH', ...parts)
 
 /** Registers the phone for the operator's push messages, and shows those that arrive while the app is open. */
 export class FirebasePushNotificationService {
@@ -15,14 +15,14 @@ export class FirebasePushNotificationService {
   private fcmToken = ''
 
   constructor(private phone: Push = push) {
-    logPush('service created')
+    log('PUSH', 'service created')
     void this.initialize()
   }
 
   async initialize() {
-    logPush('initialize')
+    log('PUSH', 'initialize')
     if (settings.isAgent) return
-    await this.phone.createChannel().catch((error: unknown) => logPush('failed to create the channel:', error))
+    await this.phone.createChannel().catch((error: unknown) => logPushFailure('failed to create the channel:', error))
     this.phone.onMessage((message) => void this.showLocalNotification(message))
     await this.getToken()
   }
@@ -33,7 +33,7 @@ export class FirebasePushNotificationService {
     try {
       if (await this.phone.requestPermission()) this.fcmToken = await this.phone.fetchToken()
     } catch (error) {
-      logPush('failed to get a token:', error)
+      logPushFailure('failed to get a token:', error)
     }
     return this.fcmToken
   }
@@ -43,7 +43,7 @@ export class FirebasePushNotificationService {
       await this.phone.deleteToken()
       this.fcmToken = ''
     } catch (error) {
-      logPush('failed to delete the token:', error)
+      logPushFailure('failed to delete the token:', error)
     }
   }
 
@@ -67,7 +67,7 @@ export class FirebasePushNotificationService {
   showLocalNotification = ({ title, body, data }: PushMessage) =>
     this.phone
       .show({ title: title || 'Brenvale', body: body || 'New notification', data })
-      .catch((error: unknown) => logPush('failed to show a message:', error))
+      .catch((error: unknown) => logPushFailure('failed to show a message:', error))
 }
 
 export const FirebasePushIns = new FirebasePushNotificationService()

@@ -2,7 +2,7 @@ import { appControl } from '#platform/appControl'
 import { device } from '#platform/device'
 import { ApkAutoupdate, type PackageInstaller, postponedVersions, type UpdateStep } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
-import { log } from '#shared/log'
+import { logWarning } from '#shared/log'
 import { settings } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 import { environment } from '../core/environment'
@@ -114,7 +114,7 @@ export class PreloaderController {
     try {
       await step()
     } catch (error) {
-      log('START', 'A step of the start-up has failed:', error)
+      logWarning('START', 'A step of the start-up has failed:', error)
       this.view.show({ kind: 'clientConfigError', isRetrying: false })
     }
   }

@@ -1,5 +1,5 @@
 import { isAllowedUrl } from '#shared/isAllowedUrl'
-import { log } from '#shared/log'
+import { log, logWarning } from '#shared/log'
 import { parseFlag } from '#shared/text'
 import type { ClientConfig } from '../core/ClientConfig'
 import { DataStorage } from '../core/DataStorage'
@@ -27,6 +27,7 @@ const ATTEMPTS_PER_DOMAIN = 3
 const WAIT_MS = 3000
 const fetchConfigData = async (url: string) => (await fetchConfigFile(url)).data
 const logConfig = (...parts: unknown[]) => log('MultiDomain', ...parts)
+const logConfigFailure = (...parts: unknown[]) => logWarning('MultiDomain', ...parts)
 
 const parseIfString = (body: unknown): unknown => (typeof body === 'string' ? JSON.parse(body) : body)
 
@@ -65,9 +66,9 @@ const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, rootConfi
       try {
         const rootConfig = (await fetchConfigData(cdnBaseUrl + rootConfigPath)) as RootConfig | undefined
         if (rootConfig) return { cdnBaseUrl, rootConfig }
-        logConfig(`${name} returned no data`)
+        logConfigFailure(`${name} returned no data`)
       } catch (error) {
-        logConfig(`${name} failed:`, error)
+        logConfigFailure(`${name} failed:`, error)
       }
       return undefined
     }
@@ -87,7 +88,7 @@ export class AgentConfigService {
       WAIT_MS,
     )
     if (!response) {
-      logConfig('All CDNs failed')
+      logConfigFailure('All CDNs failed')
       return { isUnderMaintenance: false, allDomainsFailed: true }
     }
     const { cdnBaseUrl, rootConfig } = response
@@ -106,14 +107,14 @@ export class AgentConfigService {
       logConfig('fetching client_config:', url)
       const clientConfig = await fetchClientConfigWithTimeout(url)
       if (!isClientConfig(clientConfig)) {
-        logConfig('client_config missing clientBaseUrl, showing error')
+        logConfigFailure('client_config missing clientBaseUrl, showing error')
         return failed
       }
       StaticKey.CLIENT_CONFIG_MODEL = clientConfig
       logConfig('client_config loaded, clientBaseUrl:', clientConfig.services.clientBaseUrl)
       return { clientConfig, isUnderMaintenance: parseFlag(clientConfig.maintenanceDetails?.isUnderMaintenance) }
     } catch (error) {
-      logConfig('client_config fetch failed:', error)
+      logConfigFailure('client_config fetch failed:', error)
       return failed
     }
   }

@@ -1,4 +1,4 @@
-import { log, redact } from '#shared/log'
+import { log, logWarning, redact } from '#shared/log'
 
 export type ApiLogRecord = {
   id: string
@@ -62,7 +62,7 @@ export class ApiLogger {
     }
     return {
       logResponse: (body: unknown) => log('API RESPONSE', logOutcome('success', body)),
-      logError: (error: { message: string }) => log('API ERROR', logOutcome('error', error), error.message),
+      logError: (error: { message: string }) => logWarning('API ERROR', logOutcome('error', error), error.message),
     }
   }
 

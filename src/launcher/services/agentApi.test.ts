@@ -85,7 +85,8 @@ test('sends the login token only to its operator, and headers of the caller take
 test('never logs passwords or tokens in memory, in the file or on the console', async () => {
   const output: unknown[] = []
   jest.spyOn(files, 'append').mockImplementation((_path, text) => void output.push(text))
-  jest.spyOn(console, 'warn').mockImplementation((...parts) => void output.push(parts))
+  for (const method of ['log', 'warn'] as const)
+    jest.spyOn(console, method).mockImplementation((...parts) => void output.push(parts))
   settings.logToConsole = true
   const secret = 'S3cr3t'
   const launch = { URL: `https://game.example/?clientParams=${secret}`, token: secret, userData: { authToken: secret } }
@@ -98,6 +99,7 @@ test('never logs passwords or tokens in memory, in the file or on the console', 
   jest.restoreAllMocks()
   const all = JSON.stringify([output, apiLogger.getAllLogs()])
   expect(all).toContain('marlow')
+  expect(all).toContain('[API REQUEST]')
   expect(all).toContain('[API ERROR]')
   expect(all).not.toContain(secret)
 })

@@ -1,4 +1,4 @@
-import { log } from '#shared/log'
+import { log, logWarning } from '#shared/log'
 import { processValues } from '#shared/processValues'
 import { changeScreen, showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
@@ -53,9 +53,9 @@ export class HeartBeatHandler {
     } else if (success) {
       logHeartbeat(`${beat} SUCCESS  ${duration} no data in response`)
     } else if (error && !error.response) {
-      logHeartbeat(`${beat} NETWORK  ${duration} — offline, will retry`)
+      logWarning('HEARTBEAT', `${beat} NETWORK  ${duration} — offline, will retry`)
     } else {
-      logHeartbeat(`${beat} FAILED   ${duration} — session expired, redirecting to login`)
+      logWarning('HEARTBEAT', `${beat} FAILED   ${duration} — session expired, redirecting to login`)
       this.showSessioExpirynAndMoveToLogin()
       // Tell the player why the game has closed. For an expired session, `postSessionRequest` has already done that.
       if (!isSessionExpired(error)) showSessionPopup()

@@ -1,4 +1,4 @@
-import { log } from '#shared/log'
+import { logWarning } from '#shared/log'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { DataStorage } from '../core/DataStorage'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
@@ -30,7 +30,7 @@ export async function autoLogin(): Promise<FirstScreen> {
   })
   const login = success && parseLogin(success)
   if (!login) {
-    log('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
+    logWarning('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
     return SCREEN_NAMES.AUTHENTICATION
   }
   normalizeLoginResponse(login, stored)

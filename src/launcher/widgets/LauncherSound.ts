@@ -1,10 +1,8 @@
 import { loadSound as loadFromDevice } from '#platform/sound'
 import type { Sound } from '#platform/sound.types'
-import { log } from '#shared/log'
+import { log, logError } from '#shared/log'
 import { DataStorage } from '../core/DataStorage'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
-
-const logSound = (...parts: unknown[]) => log('SOUND', ...parts)
 
 /** Plays the launcher's sound, which repeats until it is stopped. */
 export class LauncherSound {
@@ -17,7 +15,7 @@ export class LauncherSound {
    */
   loadSound = async (fileName: string) => {
     this.release()
-    const sound = this.load(fileName, (error) => error && logSound('Failed to load sound:', error))
+    const sound = this.load(fileName, (error) => error && logError('SOUND', 'Failed to load sound:', error))
     this.sound = sound
     const isOn = (await DataStorage.getInstance().getData(LauncherStorageKeys.SOUND)) !== false
     if (isOn && this.sound === sound) this.playSound()
@@ -25,7 +23,7 @@ export class LauncherSound {
 
   playSound = () => {
     const { sound } = this
-    if (!sound) return logSound('No sound file available')
+    if (!sound) return log('SOUND', 'No sound file available')
     sound.play((hasFinished) => {
       // `hasFinished` is false if the sound was stopped, or if the browser blocked it because the player hasn't tapped
       // yet.
@@ -33,7 +31,7 @@ export class LauncherSound {
     })
   }
 
-  stopSound = () => (this.sound ? this.sound.stop() : logSound('No sound file available'))
+  stopSound = () => (this.sound ? this.sound.stop() : log('SOUND', 'No sound file available'))
 
   release = () => {
     this.sound?.release()

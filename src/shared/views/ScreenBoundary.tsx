@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react'
-import { log } from '../log'
+import { logWarning } from '../log'
 
 type ScreenBoundaryProps = {
   children: ReactNode
@@ -15,7 +15,7 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps> {
   state = { hasFailed: false }
 
   componentDidCatch(error: unknown) {
-    log('APP', 'A screen has failed to render:', error)
+    logWarning('APP', 'A screen has failed to render:', error)
     this.props.onError?.()
   }
 

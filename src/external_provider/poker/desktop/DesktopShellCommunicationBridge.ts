@@ -1,4 +1,4 @@
-import { log } from '#shared/log'
+import { logWarning } from '#shared/log'
 import { getShellGlobals, type ShellWindow } from './desktopShell'
 
 type Listener = (message: unknown) => void
@@ -16,7 +16,7 @@ export class DesktopShellCommunicationBridge {
     try {
       await getShellGlobals().desktopShellIpc.invoke('communicateToWindow', { type: 'remove', key })
     } catch (error) {
-      log('DESKTOP', 'a closed window keeps its name', error) // `getAllWindows` retries this
+      logWarning('DESKTOP', 'a closed window keeps its name', error) // `getAllWindows` retries this
     }
   }
 

@@ -1,5 +1,5 @@
 import type { PageWindow } from '#platform/windows.types'
-import { log } from '#shared/log'
+import { logError, logWarning } from '#shared/log'
 
 /** Maximum number of windows that the search visits, including the lobby's. Tournament windows aren't counted. */
 const MAX_OPENER_STEPS = 10
@@ -14,12 +14,13 @@ export function findLobby(startWindow: PageWindow, getOpener: (page: PageWindow)
   for (let page = getOpener(startWindow); page && steps < MAX_OPENER_STEPS; page = getOpener(page)) {
     if (page.name === 'lobby') return page
     if (visitedWindows.includes(page)) {
-      log('DESKTOP', "window is one's own opener, can't find lobby!")
+      logError('DESKTOP', "window is one's own opener, can't find lobby!")
       return undefined
     }
     visitedWindows.push(page)
     if (page.name !== 'tournament_details') steps++
   }
-  if (steps === MAX_OPENER_STEPS) log('DESKTOP', 'Max window opener depth reached without finding target window.')
+  if (steps === MAX_OPENER_STEPS)
+    logWarning('DESKTOP', 'Max window opener depth reached without finding target window.')
   return undefined
 }

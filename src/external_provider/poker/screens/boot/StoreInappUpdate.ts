@@ -1,5 +1,5 @@
 import { EventEmitter } from '#shared/EventEmitter'
-import { log } from '#shared/log'
+import { logWarning } from '#shared/log'
 import { withTimeout } from '#shared/withTimeout'
 
 /**
@@ -77,7 +77,7 @@ export class StoreInappUpdate extends EventEmitter {
       if (resultObject.shouldUpdate) return { status: 1, message: 'Need an update', resultObject } as const
       return { status: 0, message: 'No need any update' } as const
     } catch (error) {
-      log('UPDATE', 'Catch Check Needs Update', error)
+      logWarning('UPDATE', 'Catch Check Needs Update', error)
       return { status: 2, message: 'Error on version check' } as const
     }
   }
@@ -89,7 +89,7 @@ export class StoreInappUpdate extends EventEmitter {
     try {
       await this.store.startUpdate((other?.updatePriority ?? 0) >= IMMEDIATE_UPDATE_PRIORITY)
     } catch (error) {
-      log('UPDATE', 'catch startUpdate', error)
+      logWarning('UPDATE', 'catch startUpdate', error)
       this.removeStatusListen(STATUS_EVENTS.failed)
     }
   }

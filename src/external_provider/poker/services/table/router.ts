@@ -1,7 +1,7 @@
 import type { NumberLike } from '#poker/core/toNumber'
 import type { Reply } from '#poker/services/protocol/envelope'
 import { readMessage } from '#poker/services/transport/readMessage'
-import { log } from '#shared/log'
+import { logWarning } from '#shared/log'
 import { accountRoutes } from './account'
 import { hasSnapshot, type BoardModel } from './boardModel'
 import { bettingRoutes } from './hand/betting'
@@ -147,7 +147,7 @@ export function routeMessage(table: TableSession, reply: Pick<Reply, 'data'>) {
   try {
     handleMessage(table, message, route)
   } catch (error) {
-    log('TABLE', message.action, message.roomId, error instanceof Error ? error.message : '')
+    logWarning('TABLE', message.action, message.roomId, error instanceof Error ? error.message : '')
     // The message may be only partly applied, so request a new snapshot.
     if (message.action !== 'InitResponse') table.refresh()
   }

@@ -1,7 +1,7 @@
 import { SocketEvents } from '#poker/core/SocketEvents'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { EventEmitter } from '#shared/EventEmitter'
-import { log } from '#shared/log'
+import { logWarning } from '#shared/log'
 import { SocketioManager, type ConnectionParams } from './SocketioManager'
 
 const FORWARDED_EVENTS = [
@@ -18,7 +18,7 @@ function runAndLogErrors(label: string, handler: () => void) {
   try {
     handler()
   } catch (error) {
-    log('SOCKET', label, error instanceof Error ? error.message : '')
+    logWarning('SOCKET', label, error instanceof Error ? error.message : '')
   }
 }
 
