@@ -60,11 +60,34 @@ test('a raise must be at least as large as the last one, and a smaller all-in do
 
 test.each([
   ['do not reopen the betting', 1100, { callAmount: 400, canRaise: false }],
-  ['reopen the betting if they add up to a full raise', 1300, { callAmount: 600, canRaise: true, minRaiseTo: 1800 }],
+  ['reopen the betting if they add up to a full raise', 1200, { callAmount: 500, canRaise: true, minRaiseTo: 1700 }],
 ])('two all-ins below the minimum raise %s', (_, second, options) => {
   const hand = createHand([900, second, 10000, 10000])
   play(hand, `2:raise 700, 3:call, 0:raise 900, 1:raise ${second}`)
   expect(getBettingOptions(hand, findNextToAct(hand)!)).toMatchObject(options)
+})
+
+test('an action that is not allowed is refused and changes nothing', () => {
+  const hand = createHand([10000, 10000, 10000])
+  const expectRefusal = (action: BettingAction) => {
+    const before = structuredClone(hand)
+    expect(performAction(hand, findNextToAct(hand)!, action)).toBeUndefined()
+    expect(hand).toEqual(before)
+  }
+  expectRefusal({ kind: 'check' })
+  expectRefusal({ kind: 'raise', to: 10001 })
+  play(hand, '2:call, 0:call')
+  expectRefusal({ kind: 'call' })
+})
+
+test('antes go from the stacks into the pot, and do not count as bets', () => {
+  const seats = [1000, 1000, 30].map((stack, seat) => ({ seat, stack, cards: [] }))
+  const hand = startHand(seats, { ...stakes, ante: 50 })
+  expect(hand.players.map(({ stack, bet, total }) => [stack, bet, total])).toEqual([
+    [850, 100, 150],
+    [750, 200, 250],
+    [0, 0, 30],
+  ])
 })
 
 test('a player who posts a big blind has nothing to call, and may raise', () => {
