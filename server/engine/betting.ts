@@ -130,7 +130,6 @@ export function hasToAct(hand: Hand, player: HandPlayer) {
 
 /** Returns the player whose turn it is, or undefined if the betting round is over. */
 export function findNextToAct(hand: Hand): HandPlayer | undefined {
-  if (getRemainingPlayers(hand).length < 2) return undefined
   const { players, lastActorIndex } = hand
   const inTurn = [...players.slice(lastActorIndex + 1), ...players.slice(0, lastActorIndex + 1)]
   return inTurn.find((player) => hasToAct(hand, player))

@@ -251,8 +251,8 @@ function settleHand(table: CashTable, play: Play) {
   const { hand } = play
   const secondBoard = getSecondBoard(play)
   const isContested = getRemainingPlayers(hand).length > 1
-  const result = payOutPots(hand, isContested && secondBoard ? [getBoard(play), secondBoard] : [getBoard(play)])
-  if (!isContested) play.sharedCards = null
+  // Only a contested hand has a second board, because no player can fold after the cards have been turned face up.
+  const result = payOutPots(hand, secondBoard ? [getBoard(play), secondBoard] : [getBoard(play)])
   copyStacksToSeats(play)
   const winners = new Set(result.shares.map(({ seat }) => seat))
   const hidesCards = (seat: number) =>
