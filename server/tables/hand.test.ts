@@ -1,4 +1,5 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { cancelHand } from './dealer'
 import { handleTableRequest } from './requests'
 import { openTestTable, type TestPlayer } from './testTable'
 
@@ -52,7 +53,12 @@ test('a player receives all messages of a hand in order', async () => {
     ...withTurns(['3 Check', '0 Check']),
     'WinnerResponse',
   ])
-  expect(start).toMatchObject({ playerCards: 'spade_14,heart_14', playing: true, totalPotAmount: 3 })
+  expect(start).toMatchObject({
+    playerCards: 'spade_14,heart_14',
+    playing: true,
+    totalPotAmount: 3,
+    details: { 0: { d: true, sb: true, bb: false }, 1: { d: false, sb: false, bb: true } },
+  })
   expect(player.getMessages('TimeRemainResponse')[1]).toMatchObject({
     callAmount: 4,
     handStrength: 'One pair',
@@ -74,11 +80,12 @@ test('a player receives all messages of a hand in order', async () => {
   await player.waitFor('ResetResponse')
 })
 
-test('the preset "4x" is four big blinds, even if the plus and minus buttons use small blinds', async () => {
-  setup = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['call'] } }] })
+test('the preset "4x" is four big blinds, and "50%" is a call plus half of the pot after it', async () => {
+  setup = await openTestTable({ bots: 1, hands: [{ actions: { 0: ['call', 'raise 2'] } }] })
   setup.pauseDealing()
   const player = await setup.connectPlayer(5)
-  const customBet = { blind: 0, preFlop: { 1: '1x', 2: '2x', 3: '4x', 4: 'max' }, postFlop: {} }
+  // With `blind` 0, the plus and minus buttons use small blinds, but the presets don't.
+  const customBet = { blind: 0, preFlop: { 1: '1x', 2: '2x', 3: '4x', 4: 'max' }, postFlop: { 1: '50%', 2: 'max' } }
   await player.send('ThemeEngineRequest', { themeEngineObject: { customBet } })
   await player.sit(3, 100)
   setup.deal()
@@ -92,6 +99,9 @@ test('the preset "4x" is four big blinds, even if the plus and minus buttons use
       { bet_key: 'max' },
     ],
   })
+  await answerTurns(player, [['CheckRequest'], ['CheckRequest']])
+  const facingBet = await player.waitFor('TimeRemainResponse', ({ userId, callAmount }) => userId === 5 && !!callAmount)
+  expect(facingBet).toMatchObject({ callAmount: 2, customBet: { bets: [{ bet_value: 6 }, { bet_key: 'max' }] } })
 })
 
 test('hole cards are only sent to their owner until they are shown', async () => {
@@ -119,6 +129,23 @@ test('hole cards are only sent to their owner until they are shown', async () =>
   }
   expect(await getKnownCards(spectator)).toEqual([[], dealtCards])
   expect(await getKnownCards(testPlayer)).toEqual([['spade_13', 'heart_13'], dealtCards])
+})
+
+test.each([
+  ['the losing cards', 'club_2,diamond_7', 'back_card,back_card'],
+  ['no winning cards', 'spade_14,heart_14', 'spade_14,heart_14'],
+])('at the showdown, "Auto muck" hides %s', async (_, cards, shownCards) => {
+  const holeCards = { 0: 'spade_13,heart_13', 3: cards }
+  setup = await openTestTable({
+    bots: 1,
+    hands: [{ holeCards, board: 'club_14,heart_9,spade_5,diamond_3,club_10', actions: { 0: [] } }],
+  })
+  const player = await setup.connectPlayer(5)
+  await player.send('AutoMuckRequest', { autoMuck: true })
+  await player.sit(3, 100)
+  await answerTurns(player, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
+  const { otherDetails } = await player.waitFor('WinnerResponse')
+  expect(Object.values(otherDetails).find(({ userId }) => userId === 5)!.playersCards).toBe(shownCards)
 })
 
 test('when players are all in before the river, the hand is run twice for half of each pot', async () => {
@@ -204,6 +231,27 @@ test.each([
   expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([expectedAction, expectedSeat])
 })
 
+test.each([
+  ['is performed at the price that the player saw', 'CallRequest', {}, 'Call'],
+  ['is not performed after another raise', 'RaiseRequest', { betAmount: 20 }, undefined],
+] as const)('the pre-action "Call" %s', async (_, type, fields, expectedAction) => {
+  setup = await openTestTable()
+  const [, , big] = await setup.seatThreePlayers()
+  setup.deal()
+  await big.waitFor('TimeRemainResponse')
+  const { table, accounts } = setup
+  const request = (userId: number, requestType: string, requestFields = {}) =>
+    handleTableRequest(table, accounts.findByUserId(userId)!, requestType, requestFields).err
+  request(1, 'RaiseRequest', { betAmount: 6 })
+  const raised = await big.waitFor('TimeRemainResponse', ({ userId }) => userId === 2)
+  const boxes = { fold: true, checkOrFold: false, check: false, call: true, callAmount: 4 }
+  expect(raised.advancedCheckbox).toMatchObject(boxes)
+  expect(request(3, 'AdvancedCheckUpdateAction', { checkKey: 5, betAmount: 4 })).toBeNull()
+  expect(request(2, type, fields)).toBeNull()
+  await new Promise(setImmediate)
+  expect(table.play!.lastActions.get(2)).toBe(expectedAction)
+})
+
 test('a pre-action that arrives after the player has acted is refused, not applied to the next street', async () => {
   setup = await openTestTable()
   const [, small] = await setup.seatThreePlayers()
@@ -233,6 +281,27 @@ test('a pre-action is accepted without effect when all opponents are all-in', as
   expect([request(1, 'CallRequest'), request(2, 'FoldRequest'), table.play!.turn]).toEqual([null, null, null])
   expect(request(3, 'AdvancedCheckUpdateAction', { checkKey: 1 })).toBeNull()
   expect(table.findPlayer(3)!.preAction).toBeNull()
+})
+
+test('a player who acts in the time bank keeps the seconds that are left in it', async () => {
+  setup = await openTestTable({ timeBankSeconds: 30 })
+  const [button] = await setup.seatThreePlayers()
+  setup.deal()
+  await button.waitFor('TimeRemainResponse')
+  const { table, accounts } = setup
+  Object.assign(table.play!.turn!, { isExtraTime: true, seconds: 30, startedAt: Date.now() - 9500 })
+  for (const userId of [1, 2]) handleTableRequest(table, accounts.findByUserId(userId)!, 'CallRequest', {})
+  expect(table.players.map(({ timeBank }) => timeBank)).toEqual([21, 30, 30])
+})
+
+test('a cancelled hand returns all bets', async () => {
+  setup = await openTestTable()
+  const [button] = await setup.seatThreePlayers()
+  setup.deal()
+  await button.waitFor('TimeRemainResponse')
+  await button.send('RaiseRequest', { betAmount: 60 })
+  cancelHand(setup.table)
+  expect(setup.table.players.map(({ stack }) => stack)).toEqual([10_000, 10_000, 10_000])
 })
 
 test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {

@@ -1,7 +1,8 @@
 import type { StartGameResponse } from '#poker/services/protocol/hand'
 import { until } from '#shared/testing/until'
-import { Accounts } from '../accounts'
+import { Accounts, toCents } from '../accounts'
 import { createDefaultTableOptions } from '../lobby/tableSeeds'
+import { prepareNextHand } from './prepareNextHand'
 import { handlePlayerReturn, markDisconnected, countMissedTurn, vacateSeat } from './seating'
 import { Tables } from './Tables'
 import { openTestTable, type TestPlayer } from './testTable'
@@ -61,6 +62,20 @@ test('the offered maximum buy-in is limited by the balance', async () => {
   const player = await setup.connectPlayer(5)
   await player.send('ReservedRequest', { tableIndex: 2, reserve: true })
   expect(player.getMessages('UserSeatActionResponse')[0]).toMatchObject({ balance: 1000, maxBuyIn: 1000 })
+})
+
+test.each([
+  [-1, 1000, 104],
+  [6, 1000, 104],
+  [1.5, 1000, 104],
+  [2, 39.99, 101],
+])('reserving seat %s with a balance of %s is refused with code %d', async (tableIndex, balance, header) => {
+  setup = await openTestTable()
+  const player = await setup.connectPlayer(5)
+  setup.accounts.findByUserId(5)!.changeBalance('realBalance', toCents(balance - 1000))
+  await player.send('ReservedRequest', { tableIndex, reserve: true })
+  expect(seatActions(player)).toEqual([['reservedaction', 5, header]])
+  expect(setup.table.players).toEqual([])
 })
 
 test.each([
@@ -227,7 +242,8 @@ test.each([
   Object.assign(table.findPlayer(1)!, { promptedAt: 1, ...before })
   await player.send('StandRequest', { tableIndex: 0 })
   table.handsPlayed += hands
-  expect(await player.sit(seat, 100)).toMatchObject({ answer: { autoPostBB } })
+  // At a table without a limit for returning players, they can bring fewer chips than they left with.
+  expect(await player.sit(seat, 60)).toMatchObject({ answer: { errorCode: 0, autoPostBB } })
 })
 
 test('a hand goes on while a player is disconnected, and a reconnect shows its current state', async () => {
@@ -242,13 +258,21 @@ test('a hand goes on while a player is disconnected, and a reconnect shows its c
   player.socket.disconnect()
   expect(await spectator.waitFor('StateChangeResponse')).toMatchObject({ userId: 5, tableIndex: 3, status: 2 })
   const reconnected = await setup.connectPlayer(5)
-  expect(reconnected.getMessages('InitResponse')[0]).toMatchObject({
+  const [snapshot] = reconnected.getMessages('InitResponse')
+  expect(snapshot!.potBetOrder).toEqual({})
+  expect(snapshot).toMatchObject({
     playGroupId: 7000001,
     playing: true,
     potAmount: 9,
-    potBetOrder: {},
     spectators: { details: { 0: { betAmount: 6, lastAction: 'RAISEDACTION' }, 1: { status: 0 } } },
-    timerResponse: { userId: 5, loggedInUserId: 5, callAmount: 4, timerInitiator: 1 },
+    // Before the flop, the client counts the ante as part of the bet.
+    timerResponse: {
+      userId: 5,
+      loggedInUserId: 5,
+      callAmount: 4,
+      timerInitiator: 1,
+      showList: { roundBetAmount: 2.5 },
+    },
   })
   await spectator.waitFor('StateChangeResponse', ({ status }) => status === 0)
   expect(await reconnected.send('CallRequest')).toEqual({ err: null })
@@ -317,6 +341,18 @@ test('a player who leaves when facing a bet folds, gets the stack back, and the 
   })
 })
 
+test('a player who takes the seat of a player who has folded does not get their cards', async () => {
+  setup = await openTestTable()
+  const [button] = await setup.seatThreePlayers()
+  setup.deal()
+  await button.waitFor('TimeRemainResponse')
+  await button.send('FoldRequest')
+  await button.send('StandRequest', { tableIndex: 0 })
+  const next = await setup.connectPlayer(4)
+  await next.sit(0, 100)
+  expect((await next.send('InitRequest')).answer).toMatchObject({ playing: false, playerCards: '' })
+})
+
 test('when both blinds leave, the player who raises wins the pot and the next hand can begin', async () => {
   setup = await openTestTable({ maxPlayers: 3 })
   const players = await setup.seatThreePlayers()
@@ -365,6 +401,19 @@ test('a player who wants to sit out also does so after an automatic buy-in', asy
   await player.waitFor('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'sitaction')
   expect(setup.table.findPlayer(5)).toMatchObject({ stack: 4000, isSitOut: true })
   expect(getBalance(5)).toBe(920)
+})
+
+test('a disconnected player who sits out gets the chips back after ten hands', async () => {
+  setup = await openTestTable()
+  await setup.seatThreePlayers()
+  const { table } = setup
+  for (const userId of [1, 2]) table.findPlayer(userId)!.isSitOut = true
+  table.findPlayer(1)!.isConnected = false
+  for (let hand = 1; hand < 10; hand++) prepareNextHand(table)
+  expect(table.players).toHaveLength(3)
+  prepareNextHand(table)
+  expect(table.players.map(({ account }) => account.userId)).toEqual([2, 3])
+  expect(getBalance(1)).toBe(1000)
 })
 
 test('at a full table a player on the waiting list gets the next free seat', async () => {

@@ -133,10 +133,11 @@ test('a player can buy chips up to the limit; chips bought during a hand are add
   await player.waitFor('TimeRemainResponse', ({ userId }) => userId === 5)
   expect((await player.send('TopupLoadRequest')).answer).toMatchObject({
     topupLoad: true,
+    minimumBuyIn: 1,
     maximumBuyIn: 102,
     balance: 900,
   })
-  await player.send('TopupRequest', { topupAmount: 103 })
+  for (const topupAmount of [103, -50]) await player.send('TopupRequest', { topupAmount })
   expect(setup.accounts.findByUserId(5)!.realBalance).toBe(900)
   await player.send('TopupRequest', { topupAmount: 50 })
   expect(setup.table.findPlayer(5)).toMatchObject({ stack: 9800, topUp: 5000 })

@@ -19,6 +19,16 @@ test('a straddle doubles the amount to call, and its player acts last before the
   expect(await waitForTurn(button)).toMatchObject({ callAmount: 0, showList: { check: true, raised: true } })
 })
 
+test('a player who would be all in with a straddle does not straddle', async () => {
+  setup = await openTestTable({ straddle: true })
+  const [button] = await setup.seatThreePlayers()
+  await button.send('StraddleRequest', { straddle: true })
+  setup.table.findPlayer(1)!.stack = 400
+  setup.deal()
+  const { details } = await button.waitFor('StartGameResponse')
+  expect(Object.values(details).map(({ betAmount }) => betAmount)).toEqual([0, 1, 2])
+})
+
 test('at an anonymous table players do not see the names of others, and cannot chat', async () => {
   setup = await openTestTable({ anonymous: true, bots: 1 })
   const player = await setup.connectPlayer(5)
