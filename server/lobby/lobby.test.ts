@@ -71,7 +71,7 @@ test('when a seat is taken, only clients that have the category of the table ope
   const refresh = await cash.waitFor('RoomRefreshResponse', ({ roomRefreshList }) =>
     roomRefreshList.some(({ playerRefresh }) => 'Guest 2' in playerRefresh),
   )
-  expect(refresh).toMatchObject({ addDetails: {}, removeDetails: {} })
+  expect([refresh.addDetails, refresh.removeDetails]).toEqual([{}, {}])
   expect(refresh.roomRefreshList).toEqual([
     {
       id: ORCHARD,

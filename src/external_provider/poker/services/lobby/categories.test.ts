@@ -37,7 +37,8 @@ test('ignores a profile without a menu', () => {
 test("uses default preferences with the player's avatar if the profile has no preferences", () => {
   const { avatar } = enterLobby({ themeEngineObject: undefined })
   expect(avatar).toMatch(/\/3\.png$/)
-  expect(StaticKey.THEME_ENGINE_OBJECT).toMatchObject({ avatarImage: avatar, customBet: { blind: 0, preFlop: {} } })
+  expect(StaticKey.THEME_ENGINE_OBJECT.avatarImage).toBe(avatar)
+  expect(StaticKey.THEME_ENGINE_OBJECT.customBet).toEqual({ blind: 0, preFlop: {}, postFlop: {} })
 })
 
 test('tapping a filter chip toggles it, and selecting a tab deselects all filter chips', () => {
