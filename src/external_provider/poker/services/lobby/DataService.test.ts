@@ -6,7 +6,7 @@ import type { MessagePopup } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
 import { GameDataService } from '#poker/services/table/GameDataService'
-import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
+import { clearActiveTables, setAutoOpenBlock } from '#poker/services/table/openTables/activeTables'
 import { createTestBoard, OWN_PLAYER } from '#poker/services/table/testing/scene'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
@@ -391,10 +391,16 @@ test('after a reconnect, the other windows receive the balance and the avatar, w
   ])
 })
 
-test('a player without a seat anywhere stays in the lobby', async () => {
+test.each([
+  ['has no seat', undefined],
+  ['is leaving their only table', 'leaving'],
+  ['has left their only table, where the server still holds the seat,', 'left'],
+] as const)('a player who %s stays in the lobby', async (_who, block) => {
   await enterLobby()
+  if (block) setAutoOpenBlock('7', block)
+  const tableDetails = block ? [{ tableId: 7, tournamentName: 'Harbour' } as PlayedTable] : []
   emittedEvents = []
-  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: [] })
+  fakeServer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails })
   fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
   await until(() => getEmittedValues('playerbalanceupdate').length)
   expect(getEventNames()).toEqual(['playerbalanceupdate'])

@@ -8,7 +8,7 @@ import { getTableConnectionParams } from './connectionParams'
 import { createEmptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
-import { addActiveTable, createActiveTable } from './openTables/activeTables'
+import { addActiveTable, createActiveTable, hasTableWithAutoOpenBlock } from './openTables/activeTables'
 import { cancelExit } from './openTables/tableExits'
 import { startServerWithTables, reserveSeatAndBuyIn, waitForTableUpdate } from './testing/liveTable'
 import { createTestBoard, OWN_PLAYER } from './testing/scene'
@@ -106,6 +106,8 @@ test.each([
   // Simulate the player pressing "Exit" again, which closes the table without waiting.
   void table.sendExitTableRequest(7, '7')
   expect([StaticKey.ACTIVE_TABLES_DATA, connection.state.current.kind]).toEqual([[], 'leaving'])
+  // The server still holds the seat, but must not be able to open the table again.
+  expect(hasTableWithAutoOpenBlock('leaving')).toBe(true)
 
   const requests: string[] = []
   connection.manager.sendServerRequest = async ({ type }) => {
@@ -115,6 +117,7 @@ test.each([
   connection.manager.emit('connect')
   await jest.advanceTimersByTimeAsync(0)
   expect([requests[0], connection.state.current.kind]).toEqual(['QuitTableRequest', 'closed'])
+  expect(hasTableWithAutoOpenBlock('left')).toBe(true)
   jest.useRealTimers()
 })
 
