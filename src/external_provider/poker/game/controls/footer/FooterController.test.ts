@@ -42,12 +42,17 @@ test('the footer shows the actions that the server allows, and labels the first 
   expect(getActionLabels(option)).toEqual(['Check', 'Bet'])
 })
 
-test('the first press on "Raise" opens the raise bar, the second sends the chips to add', () => {
-  const { footer, getRequests, getView } = createFooterInTurn()
-  footer.onButtonPress('Raise')
+test.each([
+  ['Raise', 0],
+  ['Bet', 3],
+] as const)('the first press on "%s" opens the raise bar, the second sends the chips to add', (label, cardCount) => {
+  const { board, footer, getRequests, getView, receive } = createFooterInTurn({ check: true, raise: true })
+  board.boardCardsInfo.boardCards = Array<never>(cardCount).fill({} as never)
+  receive('TimeRemainResponse')
+  footer.onButtonPress(label)
   expect([getRequests(), getView().showRaiseBar]).toEqual([[], true])
   footer.raise.updateInputValue('20')
-  footer.onButtonPress('Raise')
+  footer.onButtonPress(label)
   expect(getRequests()).toMatchObject([{ type: 'RaiseRequest', roomId: 7, betAmount: 19 }])
   expect(getView()).toMatchObject({ actions: [], showRaiseBar: false })
 })

@@ -53,9 +53,19 @@ test.each<[(table: GameDataService) => unknown, string, object]>([
   [(table) => table.getTournamentDetails(), 'TournamentDetailsRequest', { tournamentId: '55', roomId: '9' }],
   [(table) => table.sendDealMakingRequest(true), 'DealProcessRequest', { tournamentId: '55', roomId: 9 }],
   [
-    (table) => table.sendRebuyRequest(2, 7),
+    (table) => table.sendRebuyRequest(0, 7),
     'RebuyAutoButtonRequest',
-    { doubleRebuy: false, leaveTourne: false, finalRebuy: false },
+    { doubleRebuy: false, leaveTourne: false, finalRebuy: true },
+  ],
+  [
+    (table) => table.sendRebuyRequest(1, 7),
+    'RebuyAutoButtonRequest',
+    { doubleRebuy: true, leaveTourne: false, finalRebuy: false },
+  ],
+  [
+    (table) => table.sendRebuyRequest(-1, 7),
+    'RebuyAutoButtonRequest',
+    { doubleRebuy: false, leaveTourne: true, finalRebuy: false },
   ],
 ])('%s sends the request "%s"', (sendRequest, type, fields) => {
   const { table, requests } = createTableWithFakeServer('55T9')
@@ -102,13 +112,18 @@ test.each([
   expect(events.some(([name]) => name === 'GameToast_42')).toBe(!isOffered)
 })
 
-test('a balance of 0 in a response replaces the old balance', () => {
+test.each([
+  ['real', 1, { realBalance: 0, practiceBalance: 500 }],
+  ['practice', 4, { realBalance: 100, practiceBalance: 0 }],
+])('a balance of 0 in a response replaces the old balance, at a %s money table', (_money, lobbyId, balances) => {
   const { table } = createTableWithFakeServer('7', {
     classObj: { action: 'BalanceRefreshResponse', realBalance: 0, playMoneyBalance: 0 },
   })
   Object.assign(StaticKey.PROFILE_INFO_DATA!, { realBalance: 100, practiceBalance: 500 })
+  StaticKey.ACTIVE_TABLES_DATA = [{ active: true, lobbyId } as never]
   void table.balanceRefreshRequest(3)
-  expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ realBalance: 0, practiceBalance: 500 })
+  StaticKey.ACTIVE_TABLES_DATA = []
+  expect(StaticKey.PROFILE_INFO_DATA).toMatchObject(balances)
 })
 
 test('a page of the hand history is ignored if its popup has been closed', () => {
@@ -143,8 +158,11 @@ test('only one betting action is sent per turn, and the player can act again if 
   respond({ err: 'It is not your turn.', data: {} })
   await call
   expect(events).toEqual([['GameToast_42', { status: true, message: 'It is not your turn.' }]])
-  void table.foldRequest(7)
+  server.reply = { err: null, data: {} }
+  await table.foldRequest(7)
   expect(requests).toHaveLength(2)
+  expect(await table.callRequest(7)).toMatchObject({ err: 'not your turn' })
+  expect(events).toHaveLength(1)
 })
 
 test.each<[string, (table: GameDataService) => unknown]>([
