@@ -142,6 +142,14 @@ describe('launching the game', () => {
     ])
   })
 
+  test('starts the heartbeat, which keeps the session alive', async () => {
+    operator.responses.set('gameLaunchAction', { body: { success: true, data: { URL } } })
+    await launchGame()
+    jest.advanceTimersByTime(115_000)
+    await waitForRequests()
+    expect(getRequestedActions()).toEqual(['gameLaunchAction', 'heartBeatAction'])
+  })
+
   test.each([
     ['a refusal', { body: { success: false, errorCode: 141 } }],
     ['a refusal with an error status', { status: 403 }],

@@ -56,13 +56,14 @@ describe('user name and password', () => {
     jest.useRealTimers()
   })
 
-  test.each([
+  test.each<[string, unknown, boolean?]>([
     ['no data', undefined],
     ['text', 'welcome'],
     ['a token that is an object', { token: {}, authToken: 7 }],
     ['an empty token', { token: '' }],
-  ])('a reply with %s does not sign the player in', async (_case, data) => {
-    operator.responses.set('loginAction', { body: { success: true, data } })
+    ['a refusal and a token', { token: 't1', authToken: 'a1' }, false],
+  ])('a reply with %s does not sign the player in', async (_case, data, success = true) => {
+    operator.responses.set('loginAction', { body: { success, data } })
     await new LoginController(callbacks).submit('marlow', PASSWORD)
     expect(shownItems).toEqual(['Something Went Wrong Please Try Again'])
     expect(storedValues.get('SignInPending')).toBeUndefined()
@@ -114,6 +115,14 @@ describe('the security code', () => {
     expect(shownItems).toEqual([next])
     expect(processValues.agentChangePassMode).toBe(mode)
     expect(processValues.loginData?.userData.autoLoginToken).toBe('a2')
+  })
+
+  test('keeps the session if the reply contains no new token', async () => {
+    startLoginSession(true)
+    operator.responses.set('validateSecurityCodeAction', { body: { success: true } })
+    await new VerificationController(callbacks).submit('482915')
+    expect(shownItems).toEqual(['launcher'])
+    expect(processValues.loginData?.userData.autoLoginToken).toBe('a1')
   })
 
   test('is sent only once for two quick submits, because three wrong codes lock the account', async () => {
@@ -187,6 +196,14 @@ describe('a new password', () => {
     expect(processValues.loginData).toBeUndefined()
     await waitForRequests()
     expect(storedValues.has('LoginInfo')).toBe(false)
+  })
+
+  test('is not sent if the confirmation differs', async () => {
+    startLoginSession()
+    const page = new ChangePasswordController(callbacks)
+    expect(await page.submit('old', PASSWORD, `${PASSWORD}!`)).toBe(false)
+    expect(page.view.current.message).toBe('New Password and confirm password does not match')
+    expect(getRequestedActions()).toEqual([])
   })
 
   test.each([
