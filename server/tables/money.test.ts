@@ -113,8 +113,7 @@ test.each([
           reject(new Error(`${getTotalMoney() - expectedMoney} cents too many after hand ${hands}`))
         if (hands >= 100) resolve()
       })
-    })
-    tables.close()
+    }).finally(() => tables.close())
     expect(table.players.every(({ stack }) => Number.isInteger(stack) && stack >= 0)).toBe(true)
   },
 )
