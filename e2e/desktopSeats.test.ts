@@ -138,12 +138,14 @@ test('a tournament table that the player has left opens again only after "Join N
     expect(player.pageErrors).toEqual([])
   }))
 
-test('a player who closes a table window without leaving the table can reopen it from the lobby', () =>
+test('a player who closes a table window without leaving the table can reopen it, and other windows show its turn', () =>
   visit(async (player) => {
     const { heron } = await playAtHeron(player)
     await heron.close({ runBeforeUnload: true })
     const reopenedPage = await player.waitForNewWindow(player.lobby.press('Open table'))
     await getButton(reopenedPage, 'Fold').waitFor()
+    const osprey = await player.waitForNewWindow(getButton(player.lobby.page, /^Osprey/).click())
+    await getButton(osprey, 'Waiting for you: Heron').waitFor()
   }))
 
 test('a table that the tournament window has opened can be reloaded while that window shows another tournament', () =>

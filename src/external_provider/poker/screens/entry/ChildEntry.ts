@@ -87,7 +87,11 @@ export class ChildEntry {
     StaticKey.THEME_ENGINE_OBJECT = themeObject
     provideDeviceServices()
     void StaticKey.languageChangeUpdate()
-    if (this.module === 'game') addActiveTable(record as ActiveTableModel)
+    if (this.module === 'game') {
+      // The table may already be waiting for the player. Reset this, because only changes are reported to the lobby.
+      record.timerActive = false
+      addActiveTable(record as ActiveTableModel)
+    }
     // Report that the player uses this window, unless they have switched to another one while it was loading.
     if (this.module !== 'external' && getWindowApi().isInFront()) reportVisit(false)
     sendToLobby({ type: 'opened', record })
