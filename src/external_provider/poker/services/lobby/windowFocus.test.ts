@@ -146,6 +146,16 @@ test('the active window shows the waiting table even while the player is typing'
   expect(shownTables).toEqual({ heron: 'osprey' })
 })
 
+test('after a click, the active window shows no table that may come forward in a moment', () => {
+  const shownTables = openBackgroundTables()
+  onWindowUsed('heron')
+  setWaitingReason('osprey', 'turn', true)
+  jest.advanceTimersByTime(299)
+  expect(shownTables.heron).toBeUndefined()
+  jest.advanceTimersByTime(1)
+  expect(shownTables.heron).toBe('osprey')
+})
+
 test('an operator page shows the waiting table, even the one that the player has just left', () => {
   const { shownTables, gameWindows } = openThreeTables()
   Object.assign(gameWindows, { external: gameWindows.egret })

@@ -27,8 +27,7 @@ const getWaitingReason = (windowName: string) => findOpenWindow(windowName) && w
  * change to the player's tables.
  */
 export function scheduleNextWindow() {
-  // Show the table before the pause is over, because the pause lasts as long as the player is typing.
-  setTimeout(showNextTable)
+  showNextTableSoon()
   pauseTimer ??= setTimeout(bringNextWindowForward)
 }
 
@@ -61,7 +60,7 @@ export function onWindowUsed(windowName: string, isTyping = false) {
     const previousWindow = findOpenWindow(activeWindow)
     if (previousWindow) sendToWindow(previousWindow, { type: 'showWaitingTable' })
     activeWindow = windowName
-    showNextTable()
+    showNextTableSoon()
   }
   clearTimeout(pauseTimer)
   pauseTimer = setTimeout(
@@ -90,6 +89,12 @@ function findNextWaitingWindow(windowNames: string[], currentWindow = activeWind
   const turn = windowNames.find((name) => getWaitingReason(name) === 'turn')
   return turn ?? (getWaitingReason(currentWindow) ? undefined : windowNames.find(getWaitingReason))
 }
+
+/**
+ * Shows the next table once the pause after a click is over, even if the player is still clicking or typing. Before
+ * that, its window may come forward by itself.
+ */
+const showNextTableSoon = () => void setTimeout(showNextTable, CLICK_DELAY_MS)
 
 /** Shows the table that the player should go to next in the window that they are using. */
 function showNextTable() {
