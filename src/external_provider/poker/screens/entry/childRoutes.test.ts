@@ -3,6 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PageWindow } from '#platform/windows.types'
 import { type GameDataService, tableSessions } from '#poker/services/table/GameDataService'
+import { savePreferences } from '#poker/services/table/savePreferences'
 import { saveNote } from '#poker/services/table/talk/saveNote'
 import { createTableWithOwnTurn } from '#poker/services/table/testing/createTableWithOwnTurn'
 import { childRoutes } from './childRoutes'
@@ -19,6 +20,14 @@ test('a table window shows why the preferences could not be saved', async () => 
   childRoutes.themeEngineObjectUpdate?.({ type: 'themeEngineObjectUpdate', themeObject }, {} as PageWindow)
   expect(await shownPopup).toContain('The table is busy.')
   tableSessions.clear()
+})
+
+test('a table window saves its preferences with the avatar that the player has chosen in the lobby', () => {
+  const themeEngineRequest = jest.fn(() => Promise.resolve({ err: null, data: '' }))
+  const avatar = 'http://play.example/avatars/12.png'
+  childRoutes.avatar?.({ type: 'avatar', avatar }, {} as PageWindow)
+  void savePreferences({ themeEngineRequest }, () => ({ soundType: 0 }))
+  expect(themeEngineRequest.mock.calls).toMatchObject([[{ soundType: 0, avatarImage: avatar }]])
 })
 
 test('a table whose window the browser blocks is reported to the lobby', () => {

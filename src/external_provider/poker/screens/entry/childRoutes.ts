@@ -54,6 +54,8 @@ export const childRoutes: WindowMessageHandlers = {
     refreshTournaments()
   },
   avatar({ avatar }) {
+    // The preferences contain the avatar too, and are always saved as a whole.
+    StaticKey.THEME_ENGINE_OBJECT.avatarImage = avatar
     if (StaticKey.PROFILE_INFO_DATA) StaticKey.PROFILE_INFO_DATA.avatar = avatar
     emitPokerEvent('AVATAR_UPDATE', avatar)
   },
