@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { getSelectionProps } from '#platform/selection'
 import { increaseBrightness } from '#shared/increaseBrightness'
 import { DOUBLE_TAP_MS } from '#shared/doubleTap'
 import { Pressable } from '#shared/views/Pressable'
@@ -21,6 +22,8 @@ export type AnimatedButtonProps = {
   /** Pass any object to centre the content. The styles in it aren't applied. */
   style?: object
   accessibilityLabel?: string
+  /** Set this for a button that belongs to a group, so that screen readers say whether it is selected. */
+  isSelected?: boolean
   children?: ReactNode
 }
 
@@ -46,6 +49,7 @@ export function AnimatedButton(props: AnimatedButtonProps) {
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={props.accessibilityLabel}
+        {...(props.isSelected !== undefined && getSelectionProps(props.isSelected))}
         disabled={disabled}
         onPress={onPress}
         {...(hoverColour && hoverProps)}

@@ -90,6 +90,7 @@ function MainCategoryBtn({ category, onItemTapped, onSelected }: MainCategoryBtn
     >
       <AnimatedButton
         accessibilityLabel={category.title}
+        isSelected={isSelected}
         disabled={isSelected}
         onButtonPressed={() => onItemTapped(category)}
       >
