@@ -17,16 +17,17 @@ import { createTableStartMessage } from '#server/tournaments/seats'
 import { openTestTournament } from '#server/tournaments/testPlayer'
 import type { Tournament } from '#server/tournaments/Tournament'
 import { until } from '#shared/testing/until'
-import { DataService, lobbyClients } from './DataService'
+import { DataService, getLobbyClient, lobbyClients } from './DataService'
 import { leavePoker } from './leavePoker'
 import { replaceTableAfterMove, tournamentStartResponse } from './tableOpening'
 import { toGroupTableRecord, toStartedTableRecord } from './tableRecords'
 
 const getOpenTableIds = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
-/** Waits for the lobby's next list, and then for the pushes that follow it immediately. */
-const waitForNextList = async () => {
-  await new Promise((onList) => StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', onList))
-  await new Promise((resolve) => setTimeout(resolve, 100))
+/** Waits until the lobby has requested the player's tables and received them. */
+const waitForPlayedTables = async () => {
+  await until(() => !StaticKey.CALL_USER_PLAYED_REQUEST)
+  // The server responds in order, so this response arrives after the tables.
+  await getLobbyClient()!.getMyTicketResponse()
 }
 
 let opened: Awaited<ReturnType<typeof openTestTournament>>
@@ -46,7 +47,7 @@ async function openLobby(seed: Partial<TournamentSeed>, options: ServerOptions =
   StaticKey.sockConClientParams = { sessionId: 's1' }
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.LOBBY
   const lobby = DataService.getInstance('/ws/mainLobby')
-  await waitForNextList()
+  await waitForPlayedTables()
   return { ...opened, ada, lobby }
 }
 
@@ -84,7 +85,7 @@ test.each([
       await dropConnection(lobby)
       await whileDisconnected?.()
       lobby.connectionManager.retry()
-      await waitForNextList()
+      await waitForPlayedTables()
     }
     await disconnectBriefly(async () => {
       await ada.register()
@@ -129,7 +130,7 @@ test.each(['lobby', 'table'] as const)(
     const reconnect = {
       async lobby() {
         lobby.connectionManager.retry()
-        await waitForNextList()
+        await waitForPlayedTables()
         expect(getOpenTableIds()).toEqual([newTableId])
         await connectTableInFront()
       },
@@ -185,7 +186,7 @@ test.each<[string, boolean]>([
     }
     await table.sendExitTableRequest(0, table.boardId)
     lobby.connectionManager.retry()
-    await waitForNextList()
+    await waitForPlayedTables()
     expect(getOpenTableIds()).toEqual(hasEnteredAgain ? [table.boardId] : [])
   },
 )
@@ -213,7 +214,7 @@ test('after a restart, unread results open behind the table with a seat, up to t
   harbour!.seats[0] = createPlayer(0, ada.account, 0)
   leavePoker()
   DataService.getInstance('/ws/mainLobby')
-  await waitForNextList()
+  await waitForPlayedTables()
   expect(getOpenTableIds()).toEqual([...cups.slice(0, 3).map(({ id }) => expect.stringMatching(`${id}T`)), '7'])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([false, false, false, true])
 })
