@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { GroupTableDetails, TournamentStart } from '#poker/services/protocol/lobbyMessages'
 import { addActiveTable, closeTable } from '#poker/services/table/openTables/activeTables'
 import { GameDataService, tableSessions } from '#poker/services/table/GameDataService'
+import { findOwnSeat } from '#poker/services/table/players'
 import { sendRegistration } from '#poker/services/tournament/registration'
 import { returnToOwnTable } from '#poker/services/tournament/enterTable'
 import type { ServerOptions } from '#server/index'
@@ -19,6 +20,7 @@ import type { Tournament } from '#server/tournaments/Tournament'
 import { until } from '#shared/testing/until'
 import { DataService, getLobbyClient, lobbyClients } from './DataService'
 import { leavePoker } from './leavePoker'
+import { openTableData } from './openTableData'
 import { replaceTableAfterMove, tournamentStartResponse } from './tableOpening'
 import { toGroupTableRecord, toStartedTableRecord } from './tableRecords'
 
@@ -190,6 +192,23 @@ test.each<[string, boolean]>([
     expect(getOpenTableIds()).toEqual(hasEnteredAgain ? [table.boardId] : [])
   },
 )
+
+test('a player who opens a table again before the server has received their exit keeps the seat', async () => {
+  const { server, ada } = await openLobby({}, { tables: [TEST_TABLE] })
+  const { seats } = server.tables.find(7)!
+  seats[0] = createPlayer(0, ada.account, 0)
+  const openHarbour = () => {
+    void openTableData(StaticKey.LOBBY_TABLE_MODAL_DATA.find(({ roomId }) => roomId === 7)!)
+    return connectTableInFront()
+  }
+  const table = await openHarbour()
+  await dropConnection(table)
+  jest.spyOn(table.connectionManager, 'retry').mockImplementation() // the network is still down
+  await table.sendExitTableRequest(7, '7')
+  closeTable('7')
+  const reopenedTable = await openHarbour()
+  expect(findOwnSeat(reopenedTable.boardModel)?.tableIndex).toBe(0)
+})
 
 test('after a restart, unread results open behind the table with a seat, up to the table limit', async () => {
   const cup: TournamentSeed = {
