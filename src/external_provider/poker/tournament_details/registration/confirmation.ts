@@ -22,9 +22,11 @@ export function createConfirmation(details: ConfirmationDetails) {
   const isRegistration = ['Late Reg', 'Ticket Available'].includes(offer.buttonText)
   // A player who re-enters after elimination pays the price of a rebuy.
   const isReEntry = reEntryTournament === 1 && isRegisteredUser && tournmentStatus === TournamentStatusCode.STARTED
+  const reEntryPrice = isReEntry ? details.rebuyAmount : undefined
   return {
     text: `${offer.popupText}${tournamentName || 'tournament'}?`,
     button: !offer.showOkButton ? undefined : isRegistration ? Register : offer.buttonText,
-    buyIn: isReEntry ? formatMoney(details.rebuyAmount ?? 0) : details.totalBuyIn.replace(CURRENCY, `${CURRENCY} `),
+    buyIn:
+      reEntryPrice === undefined ? details.totalBuyIn.replace(CURRENCY, `${CURRENCY} `) : formatMoney(reEntryPrice),
   }
 }

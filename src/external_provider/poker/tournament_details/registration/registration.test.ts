@@ -23,7 +23,7 @@ test.each<[string, Change, string | undefined, string]>([
     'Ticket Available',
   ],
   ['without a ticket', { details: TICKET }, undefined, 'Ticket Not Available'],
-  ['who registered with a ticket', { details: TICKET, registerType: 2, ticketAvailable: true }, 'Unregister', ''],
+  ['who registered with a ticket', { details: TICKET, registerType: 2 }, 'Unregister', ''],
 ])('the tournament footer shows the correct button and note to a player %s', (_case, change, button, note) =>
   expect(getFooterContent(createModel(change))).toEqual({ button, note }),
 )
@@ -33,16 +33,30 @@ test('the tournament footer is hidden if there is nothing to offer', () => {
   expect(getFooterContent(createModel({ details: TICKET, registerType: 0 }))).toBeUndefined()
 })
 
-test('the confirmation shows the price of the tournament or, for a re-entry, the price of a rebuy', () => {
-  const confirmation = {
+test('the confirmation names the tournament and its price', () =>
+  expect(createConfirmation(createModel({ details: { tournmentStatus: 8 } }))).toEqual({
     text: 'Are you sure you want to register this Evening Cup?',
     button: 'Register',
     buyIn: '$ 110',
-  }
-  expect(createConfirmation(createModel({ details: { tournmentStatus: 8 } }))).toEqual(confirmation)
-  const reEntry = { details: { reEntryTournament: 1, tournmentStatus: 3 }, isRegisteredUser: 'true' } as const
-  expect(createConfirmation(createModel(reEntry)).buyIn).toBe('$ 100')
-})
+  }))
+
+const running = { reEntryTournament: 1, tournmentStatus: 3 }
+test.each<[string, Change, string]>([
+  ['a re-entry into a running tournament', { details: running, isRegisteredUser: 'true' }, '$ 100'],
+  ['a first entry into a running tournament', { details: running }, '$ 110'],
+  [
+    'a re-entry during late registration',
+    { details: { ...running, tournmentStatus: 8 }, isRegisteredUser: 'true' },
+    '$ 110',
+  ],
+  [
+    'a re-entry whose own price is unknown',
+    { details: running, isRegisteredUser: 'true', infoResponse: { rebuyAmount: undefined } },
+    '$ 110',
+  ],
+])('the confirmation of %s shows its price', (_entry, change, price) =>
+  expect(createConfirmation(createModel(change)).buyIn).toBe(price),
+)
 
 describe('the registration popup', () => {
   const openConfirmation = () => {
