@@ -1,10 +1,12 @@
 import type { Socket } from 'socket.io'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
-import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
+import { addActiveTable, clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import type { EventEmitter } from '#shared/EventEmitter'
+import { until } from '#shared/testing/until'
 import { DataHandler } from './DataHandler'
 import { DataService } from './DataService'
 import { sampleDetails, sampleFigures, sampleInfo, startFakeTournamentServer } from './testing/tournamentFixtures'
@@ -120,15 +122,18 @@ test('ignores incomplete tournament details', async () => {
 test('registering updates the balance, and returns undefined if the server refuses', async () => {
   await open()
   expect(await tournament.sendUserRegisterRequest(1)).toEqual({ tournamentId: 812, message: 'Welcome' })
-  await tournament.balanceRefreshRequest(812)
-  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(390)
+  await until(() => StaticKey.PROFILE_INFO_DATA?.realBalance === 390)
   fakeServer.responses.ScheduledTournmentRegRequest = 'refuse'
   expect(await tournament.sendUserRegisterRequest(2)).toBeUndefined()
+  const player = { tournamentId: 812, userId: 42, userName: 'Ada' }
   expect(
     fakeServer.receivedRequests
-      .filter(({ type }) => type !== 'BalanceRefreshRequest')
-      .map(({ classObj }) => classObj.action),
-  ).toEqual([undefined, 'REGISTER', 'UNREGISTER'])
+      .filter(({ type }) => type === 'ScheduledTournmentRegRequest')
+      .map(({ classObj }) => classObj),
+  ).toMatchObject([
+    { action: 'REGISTER', ...player },
+    { action: 'UNREGISTER', ...player },
+  ])
 })
 
 test('opens a table of a tournament without a name', async () => {
@@ -140,15 +145,19 @@ test('opens a table of a tournament without a name', async () => {
 
 test('brings a watched table to the front, and hides the loader if it was open already', async () => {
   await open()
+  addActiveTable({ boardId: '7' } as ActiveTableModel)
   await tournament.sendObserveTableRequest(40)
-  expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: '812T40', roomId: 40, active: true }])
+  expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([
+    { boardId: '7', active: false },
+    { boardId: '812T40', roomId: 40, active: true },
+  ])
   expect(emittedEvents.slice(-2)).toEqual(['loaderanimationEvent', 'changeScreenEvent'])
   const loaders: boolean[] = []
   bus.on('loaderanimationEvent', ({ status }: { status: boolean }) => loaders.push(status))
   const shownIndexes: unknown[] = []
   bus.on('updateActiveTables', (shown: number[]) => shownIndexes.push(shown))
   await tournament.sendJoinNowRequest(40)
-  expect([StaticKey.ACTIVE_TABLES_DATA.length, loaders, shownIndexes]).toEqual([1, [false], [[0]]])
+  expect([StaticKey.ACTIVE_TABLES_DATA.length, loaders, shownIndexes]).toEqual([2, [false], [[1]]])
 })
 
 test('shows a message when a table cannot be watched, unless the tournament page was closed', async () => {
