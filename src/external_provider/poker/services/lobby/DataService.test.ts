@@ -183,6 +183,16 @@ test('a failed reload offers to try again now or later, except while the player 
   await until(() => getShownRows()![0]!.roomId === 102)
 })
 
+test('a player at a table gets their other seats after a reconnect, even if the server does not send the list', async () => {
+  await enterLobby()
+  await until(() => fakeServer.requestTypes().includes('userPlayedTableRequest'))
+  StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', true)
+  fakeServer.receivedRequests = []
+  fakeServer.responses.TableRequest = 'refuse'
+  fakeServer.breakConnections()
+  await until(() => fakeServer.requestTypes().includes('userPlayedTableRequest'))
+})
+
 test('retrying the profile request shows no loader if a tournament has opened a table in the meantime', async () => {
   const lobby = await enterLobby()
   fakeServer.responses.PlayerInfoRequest = 'refuse'

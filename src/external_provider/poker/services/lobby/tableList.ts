@@ -62,7 +62,11 @@ function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const retry = () => getLobbyTables(lobby, main)
   if (!loadedCategory) return showLobbyUnavailableMessage(() => void retry().finally(hideLoader))
   // Show no error while another screen covers the lobby, because the rows are requested again on return.
-  if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
+  if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) {
+    // But request the player's tables now: a tournament may have started while the lobby was disconnected.
+    if (StaticKey.CALL_USER_PLAYED_REQUEST) void sendUserPlayedTableRequest(lobby)
+    return
+  }
   if (loadedCategory.id === main.id) {
     // Hide the loader, which may still be waiting for these rows after a change of category.
     emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
