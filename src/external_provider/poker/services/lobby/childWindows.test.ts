@@ -94,6 +94,29 @@ test("pages in front of the lobby show a table with the player's turn before one
   }
 })
 
+test("after a tournament has moved the player, the table's window shows a turn at another table", () => {
+  const { shownTables, sendFromWindow } = startLobbyWithWindows('game?55T9', 'game?7')
+  const openTable = (boardId: string) => sendFromWindow(`game?${boardId}`, { type: 'opened', record: { boardId } })
+  openTable('7')
+  openTable('55T9')
+  sendFromWindow('game?55T9', { type: 'windowUsed', isTyping: false })
+  // The window and its fixture keep their object, but the lobby now knows it by its new name.
+  sendFromWindow('game?55T9', { type: 'moved', from: '55T9', to: '55T10', record: { boardId: '55T10' } })
+  sendFromWindow('game?7', { type: 'tableWaiting', boardId: '7', reason: 'turn', isNew: true })
+  expect(shownTables['game?55T9']).toHaveProperty('boardId', '7')
+  expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)).toEqual(['7', '55T10'])
+})
+
+test.each([
+  ['asks for confirmation while a table is open', ['game?7'], true],
+  ['asks no question without tables', ['settings_lobby'], false],
+])('closing the lobby, which closes all windows, %s', (_what, windows, asks) => {
+  startLobbyWithWindows(...windows)
+  const leaveEvent = new Event('beforeunload', { cancelable: true })
+  globalThis.window.dispatchEvent(leaveEvent)
+  expect(leaveEvent.defaultPrevented).toBe(asks)
+})
+
 test.each([
   ['stays open', 55, []],
   ['switches to that tournament', 56, ['tournament_details']],
