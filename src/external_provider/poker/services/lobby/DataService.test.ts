@@ -118,8 +118,11 @@ test('applies the category and tab picked in the launcher to the first list only
   expect([StaticKey.LOBBY_MAIN_CATEGORY!.id, StaticKey.LOBBY_MIDDLE_CATEGORY!.id]).toEqual([1, 1])
 })
 
-test('a failed profile request shows a message, and "Okay" repeats the request', async () => {
-  fakeServer.responses.PlayerInfoRequest = 'refuse'
+test.each([
+  ['a failed profile request', 'refuse'],
+  ['a profile without lobby categories', createPlayerInfo({ menuList: [] })],
+] as const)('%s shows a message, and "Okay" repeats the request', async (_what, response) => {
+  fakeServer.responses.PlayerInfoRequest = response
   connectLobby()
   await until(() => getEmittedValues('ShowMessage').length)
   expect(getEventNames()).toEqual(expect.arrayContaining(['launcher', 'lobbyShimmerLoader', 'lobbyTableLoader']))
@@ -128,6 +131,15 @@ test('a failed profile request shows a message, and "Okay" repeats the request',
   await until(() => getEmittedValues('loaderanimationEvent').length === 2)
   expect(getEmittedValues('loaderanimationEvent')).toEqual([[{ status: true }], [{ status: false }]])
   expect(getShownRows()).toHaveLength(1)
+})
+
+test('a player whose profile is refused sees the reason, and no tables', async () => {
+  const errorMessage = 'Your account is locked.'
+  fakeServer.responses.PlayerInfoRequest = { ...createPlayerInfo(), errorCode: 7, errorMessage }
+  connectLobby()
+  await until(() => getEmittedValues('initialLoader').length)
+  expect(getEmittedValues('showErrorMessagePopUP')).toMatchObject([[{ data: { classObj: { errorMessage } } }]])
+  expect(fakeServer.requestTypes()).toEqual(['PlayerInfoRequest'])
 })
 
 test('a player without an alias is asked for one', async () => {
@@ -341,8 +353,14 @@ test('at a table, the lobby still handles balance and avatar changes and new tab
   fakeServer.push({ action: 'AvatarResponse', avatarNumber: 9, avatarImage: '' })
   fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 908, playMoneyBalance: 1 })
   fakeServer.push({ action: 'TournamentTableStartResponse', gameType: 2, id: 9, tournamentId: 55 } as never)
-  await until(() => getEmittedValues('openNewGameTable').length)
-  expect(getEmittedValues('openNewGameTable')).toEqual([['55T9']])
+  const createPlayedTables = (details: Partial<PlayedTable>) => ({ userId: 42, tableDetails: [details as PlayedTable] })
+  fakeServer.push({ action: 'CashGamePlayedTablesResponse', ...createPlayedTables({ tableId: 7 }) })
+  fakeServer.push({
+    action: 'TournamentGamePlayedTablesResponse',
+    ...createPlayedTables({ tableId: 8, tournamentId: 56 }),
+  })
+  await until(() => StaticKey.ACTIVE_TABLES_DATA.length === 3)
+  expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)).toEqual(['55T9', '7', '56T8'])
   expect(getShownRows()).toBeUndefined()
   expect(getEmittedValues('playerbalanceupdate')).toHaveLength(1)
   expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ realBalance: 908, avatar: expect.stringMatching(/\/9\.png$/) })
@@ -357,6 +375,18 @@ test('a lobby reconnect clears the cards on table tiles, except for tables with 
   GameDataService.getInstance('2').boardModel = createTestBoard({ 4: OWN_PLAYER })
   lobby.connectionManager.emit('reconnect')
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ cards }) => cards)).toEqual([[], ['club_2']])
+})
+
+test("the lobby's messages show the player's cards and turn on the table's tile", async () => {
+  const lobby = await enterLobby()
+  for (const boardId of ['9', '55T9']) lobby.changeActiveTableModelData({ boardId } as ActiveTableModel)
+  const table = { gameType: 2, tournamentId: 55, roomId: 9 }
+  fakeServer.push({ action: 'PlayerTableCardsResponse', ...table, playerCards: 'club_2,club_3' })
+  fakeServer.push({ action: 'PlayerTimerResponse', ...table, timerRun: true })
+  const [otherTable, tournamentTable] = StaticKey.ACTIVE_TABLES_DATA
+  await until(() => tournamentTable!.timerActive)
+  expect(tournamentTable!.cards).toEqual(['club_2', 'club_3'])
+  expect(otherTable!.timerActive).toBeUndefined()
 })
 
 test('opens up to four tables on the game screen, and tells the player which one has to wait', async () => {
@@ -546,6 +576,7 @@ test('closes all connections before showing why the server has signed the player
   const lobby = await enterLobby()
   StaticKey.GLOBAL_EMITTER.once('logoutScreenEvent', leavePoker)
   lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+  StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', true)
   emittedEvents = []
   fakeServer.push({ action: 'LogoutResponse', status: 2 })
   await until(() => getEmittedValues('showErrorMessagePopUP').length)
