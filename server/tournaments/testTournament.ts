@@ -4,6 +4,7 @@ import type { CashTable } from '../tables/CashTable'
 import { advanceTournament } from './clock'
 import { addEntrant } from './registration'
 import type { TournamentSeed } from './seeds'
+import { getSeatedPlayer, type Entrant } from './Tournament'
 import { Tournaments } from './Tournaments'
 
 /** Starts a tournament with player 1 and bots. No hands are dealt automatically; tests can call `dealHand`. */
@@ -32,6 +33,16 @@ export function startTestTournament(seed: Partial<TournamentSeed>) {
   addEntrant(tournament!, account)
   while (!tournament!.isRunning) advanceTournament(tournament!)
   return { tournaments, tournament: tournament!, ada: tournament!.findEntrant(1)! }
+}
+
+/** Ends a hand in which players with equal stacks have lost all their chips. */
+export function loseAllChips(...losers: readonly [Entrant, ...Entrant[]]) {
+  const table = losers[0].table!
+  for (const loser of losers) getSeatedPlayer(loser)!.stack = 0
+  table.history.push({
+    players: losers.map(({ account }) => ({ userId: account.userId, openingStack: 500 })),
+  } as never)
+  table.tournament!.onTableCleared()
 }
 
 /** Opens a table for a player, and returns the list to which all their messages are added. */
