@@ -1,0 +1,50 @@
+import { advanceTournament } from './clock'
+import { buyRebuys, createRebuyLoadResponse } from './rebuys'
+import { loseAllChips, startTestTournament } from './testTournament'
+import { getSeatedPlayer, type Entrant } from './Tournament'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test('when the clock ends a tournament, each player gets their share by stack, and the bounty on themselves', () => {
+  const { tournaments, tournament, ada } = startTestTournament({
+    seats: 4,
+    endsAfter: 1,
+    guaranteed: 100,
+    bounty: [5, 0.5],
+  })
+  const [leader, third, last] = tournament.playing.filter((entrant) => entrant !== ada)
+  const players = [leader!, ada, third!, last!]
+  for (const [index, entrant] of players.entries())
+    getSeatedPlayer(entrant)!.stack = [300_000, 150_000, 100_000, 50_000][index]!
+  const getBalances = () => players.map(({ account }) => account.getBalance('realBalance'))
+  const before = getBalances()
+  while (tournament.isRunning) advanceTournament(tournament)
+  expect(players.map(({ prize }) => prize)).toEqual([5001, 2500, 1666, 833])
+  expect(getBalances()).toEqual(players.map(({ prize }, index) => before[index]! + prize + 500))
+  tournaments.close()
+})
+
+test('the winner gets all bounties that no player has won, also those paid with rebuys', () => {
+  const { tournaments, tournament, ada } = startTestTournament({
+    seats: 4,
+    bounty: [5, 0.5],
+    rebuys: { until: 5, each: 1 },
+  })
+  buyRebuys(tournament, ada, 1)
+  expect(ada.account.realBalance).toBe(1000 - 2 * 16.5)
+  loseAllChips(...(tournament.playing.filter(({ bot }) => bot) as [Entrant, ...Entrant[]]))
+  expect([ada.prize, ada.account.realBalance]).toEqual([3250, 1000 - 2 * 16.5 + 32.5 + 5 * 5])
+  tournaments.close()
+})
+
+test('players can still rebuy after others were eliminated together just below the prizes', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ seats: 7, room: 7, rebuys: { until: 5, each: 1 } })
+  const bots = tournament.playing.filter(({ bot }) => bot) as [Entrant, Entrant, Entrant, Entrant]
+  loseAllChips(bots[0], bots[1])
+  loseAllChips(bots[2], bots[3])
+  // Three players are left for three prizes.
+  expect(tournament.playing).toHaveLength(3)
+  expect(createRebuyLoadResponse(tournament, ada).message).toBe('')
+  tournaments.close()
+})
