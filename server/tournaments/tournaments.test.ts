@@ -304,14 +304,18 @@ test('a ticket is only offered while the player can enter with it', async () => 
     room: 18,
   })
   const { account, register, unregister } = await connectPlayer(1)
-  giveTicket(tournament, 1, tournament.seed.name)
   const isOffered = () => createTournamentDetails(tournament, account).ticketAvailable
+  expect(isOffered()).toBe(false)
+  giveTicket(tournament, 1, 'Harbor Cup')
+  expect([isOffered(), await register()]).toEqual([false, 'You need a ticket for this tournament.'])
+  giveTicket(tournament, 1, tournament.seed.name)
   expect(isOffered()).toBe(true)
   // Give the player a second ticket. Once registered, they must not be offered it, because using it would unregister
   // them.
   giveTicket(tournament, 1, tournament.seed.name)
   await register()
   expect(isOffered()).toBe(false)
+  expect(tournament.context.tickets.get(1)).toEqual(['Harbor Cup', tournament.seed.name])
   await unregister()
   expect(isOffered()).toBe(true)
   Object.assign(tournament.seed, { room: tournament.entries })
