@@ -37,6 +37,19 @@ test('switching on the automatic add-on while it is on sale buys it only once', 
   tournaments.close()
 })
 
+test('the automatic add-on is bought once, when the first break begins', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 5, each: 3 }, addOn: true })
+  ada.auto.addOn = true
+  const advanceTo = (phase: number, level: number) => {
+    while (tournament.phase !== phase || tournament.level !== level) advanceTournament(tournament)
+    return [ada.addOns, ada.account.realBalance, getSeatedPlayer(ada)!.stack]
+  }
+  expect(advanceTo(TournamentStatusCode.STARTED, 5)).toEqual([0, 989, 150_000])
+  expect(advanceTo(TournamentStatusCode.ON_BREAK, 5)).toEqual([1, 978, 300_000])
+  expect(advanceTo(TournamentStatusCode.ON_BREAK, 10)).toEqual([1, 978, 300_000])
+  tournaments.close()
+})
+
 test('chips bought during a hand are shown at the seat when it is over, even if a break follows', () => {
   const { tournaments, ada, request, received } = startFirstBreak()
   const table = ada.table!
