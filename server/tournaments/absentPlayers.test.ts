@@ -104,6 +104,15 @@ test('a player who has left counts as present again when moved to a table that t
   tournaments.close()
 })
 
+test('a player who is eliminated without having the table open is sent there to see the result', () => {
+  const { tournaments, tournament, ada } = startTestTournament({})
+  const { roomId } = ada.table!
+  const sendTableStart = jest.spyOn(tournament.context, 'sendTableStart')
+  payAndRemoveEntrant(tournament, ada)
+  expect(sendTableStart).toHaveBeenCalledWith(ada.account, expect.objectContaining({ roomId }))
+  tournaments.close()
+})
+
 test('a player who watches another table is offered no purchases there, and is told when it closes', () => {
   const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 5, each: 3 }, addOn: true })
   const watched = tournament.tables.find((table) => table !== ada.table)!
