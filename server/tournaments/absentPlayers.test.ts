@@ -1,9 +1,9 @@
 import type { CashTable } from '../tables/CashTable'
 import { dealHand } from '../tables/dealing'
 import { createTimerFields } from '../tables/handMessages'
-import { startConnectionGracePeriod, handlePlayerReturn, markDisconnected } from '../tables/seating'
+import { countMissedTurn, startConnectionGracePeriod, handlePlayerReturn, markDisconnected } from '../tables/seating'
 import { continueTournament } from './play'
-import { handleTournamentTableRequest } from './requests'
+import { handleTournamentLobbyRequest, handleTournamentTableRequest } from './requests'
 import { finishTournament, payAndRemoveEntrant } from './results'
 import { startTestTournament, recordMessages } from './testTournament'
 import { getSeatedPlayer } from './Tournament'
@@ -87,6 +87,19 @@ test('a player who sits out cannot choose pre-actions until they are back', () =
   handleTournamentTableRequest(tournament, table, ada.account, 'SitoutRequest', { sitOut: false })
   expect(received.at(-1)).toMatchObject({ action: 'TimeRemainResponse', advancedCheckbox: getCheckboxes() })
   expect(getCheckboxes()).not.toBeNull()
+  tournaments.close()
+})
+
+test('a player who missed their turns plays on after pressing "Join Now", even if the hand is still running', () => {
+  const { tournaments, tournament, ada } = startTestTournament({})
+  const table = ada.table!
+  dealHand(table)
+  for (let turn = 0; turn < 2; turn++) countMissedTurn(table, getSeatedPlayer(ada)!)
+  handleTournamentLobbyRequest(tournament, ada.account, 'TournamentJoinNowTableRequest', {})
+  table.play = null
+  table.history.push({ players: [] } as never)
+  table.tournament!.onTableCleared()
+  expect(getSeatedPlayer(ada)!.isSitOut).toBe(false)
   tournaments.close()
 })
 

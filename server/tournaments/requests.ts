@@ -72,7 +72,7 @@ const lobbyRoutes: LobbyRoutes = {
     const player = table?.findPlayer(userId)
     // From now on the player counts as present again, even if this response is lost.
     if (entrant) entrant.hasLeft = false
-    if (table && player?.isSitOut) setSittingOut(table, player, false)
+    if (table && (player?.isSitOut || player?.sitsOutNext)) setSittingOut(table, player, false)
     return createOpenTableMessage(tournament, table, 'TournamentJoinNowTableResponse')
   },
 }
