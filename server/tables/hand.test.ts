@@ -1,5 +1,4 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
-import { cancelHand } from './dealer'
 import { handleTableRequest } from './requests'
 import { openTestTable, type TestPlayer } from './testTable'
 
@@ -281,27 +280,6 @@ test('a pre-action is accepted without effect when all opponents are all-in', as
   expect([request(1, 'CallRequest'), request(2, 'FoldRequest'), table.play!.turn]).toEqual([null, null, null])
   expect(request(3, 'AdvancedCheckUpdateAction', { checkKey: 1 })).toBeNull()
   expect(table.findPlayer(3)!.preAction).toBeNull()
-})
-
-test('a player who acts in the time bank keeps the seconds that are left in it', async () => {
-  setup = await openTestTable({ timeBankSeconds: 30 })
-  const [button] = await setup.seatThreePlayers()
-  setup.deal()
-  await button.waitFor('TimeRemainResponse')
-  const { table, accounts } = setup
-  Object.assign(table.play!.turn!, { isExtraTime: true, seconds: 30, startedAt: Date.now() - 9500 })
-  for (const userId of [1, 2]) handleTableRequest(table, accounts.findByUserId(userId)!, 'CallRequest', {})
-  expect(table.players.map(({ timeBank }) => timeBank)).toEqual([21, 30, 30])
-})
-
-test('a cancelled hand returns all bets', async () => {
-  setup = await openTestTable()
-  const [button] = await setup.seatThreePlayers()
-  setup.deal()
-  await button.waitFor('TimeRemainResponse')
-  await button.send('RaiseRequest', { betAmount: 60 })
-  cancelHand(setup.table)
-  expect(setup.table.players.map(({ stack }) => stack)).toEqual([10_000, 10_000, 10_000])
 })
 
 test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {

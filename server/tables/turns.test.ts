@@ -1,0 +1,49 @@
+import { cancelHand } from './dealer'
+import { handleTableRequest } from './requests'
+import { playHand } from './testHand'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const RANDOM_CARDS = ['', '', '']
+
+test('a player who acts in the time bank keeps the rest of it, and the next player gets a full turn', () => {
+  const { table, play } = playHand(RANDOM_CARDS, [99, 99, 99], [])
+  const timeBanks = () => table.players.map(({ timeBank }) => timeBank)
+  while (!table.play?.turn) jest.advanceTimersByTime(100)
+  jest.advanceTimersByTime(20_000 + 5000)
+  play('Raise 6')
+  expect(timeBanks()).toEqual([25, 30, 30])
+  jest.advanceTimersByTime(20_000 + 29_000)
+  expect(table.play.turn!.player.seat).toBe(1)
+  play('Fold')
+  play('Fold')
+  while (table.handsPlayed < 2) jest.advanceTimersByTime(100)
+  // Each hand adds a second, but never more than the time bank had at the beginning.
+  expect(timeBanks()).toEqual([26, 2, 30])
+  table.close()
+})
+
+test('a player who leaves just before the deal is not dealt in, and the game goes on when they return', () => {
+  const { table, players, leave } = playHand(['', ''], [99, 99], [])
+  jest.advanceTimersByTime(500)
+  leave()
+  jest.advanceTimersByTime(5000)
+  expect(table.handsPlayed).toBe(0)
+  handleTableRequest(table, players[0]!, 'ReservedRequest', { reserve: true, tableIndex: 3 })
+  handleTableRequest(table, players[0]!, 'JoinTableRequest', { tempBalance: 99 })
+  jest.advanceTimersByTime(5000)
+  expect(table.handsPlayed).toBe(1)
+  table.close()
+})
+
+test.each([
+  ['during a turn', ['Raise 60']],
+  ['between two streets', ['Call', 'Call', 'Check']],
+])('a hand that is cancelled %s returns all bets, and does not go on', (_, moves) => {
+  const { table } = playHand(RANDOM_CARDS, [99, 99, 99], moves)
+  cancelHand(table)
+  jest.advanceTimersByTime(120_000)
+  expect([table.play, ...table.players.map(({ stack }) => stack)]).toEqual([null, 9900, 9900, 9900])
+  table.close()
+})
