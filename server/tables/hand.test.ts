@@ -1,4 +1,5 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { performPlayerAction } from './dealer'
 import { handleTableRequest } from './requests'
 import { openTestTable, type TestPlayer } from './testTable'
 
@@ -186,6 +187,37 @@ test('when players are all in before the river, the hand is run twice for half o
   expect(player.getMessages('FlipCardResponse')).toHaveLength(1)
 })
 
+const REFUSAL = "You can't do that right now."
+
+test('an action that is out of turn or not allowed is refused, and the player can still act', async () => {
+  setup = await openTestTable()
+  const [button, small] = await setup.seatThreePlayers()
+  setup.deal()
+  await small.waitFor('TimeRemainResponse')
+  for (const type of ['FoldRequest', 'CallRequest'] as const) expect((await small.send(type)).err).toBe(REFUSAL)
+  expect((await button.send('CheckRequest')).err).toBe(REFUSAL)
+  // Only the player whose turn it is gets the turn again, because their buttons must return.
+  expect([button, small].map((player) => player.getMessages('TimeRemainResponse').length)).toEqual([2, 1])
+  expect(setup.table.play!.log.map(({ action }) => action)).toEqual(['SB', 'BB'])
+  expect((await button.send('CallRequest')).err).toBeNull()
+})
+
+test('a raise counts as a call if it is exactly the amount to call, or if no raise is allowed', async () => {
+  setup = await openTestTable()
+  const players = await setup.seatThreePlayers()
+  const { table } = setup
+  table.findPlayer(2)!.stack = 800
+  setup.deal()
+  await players[0].waitFor('TimeRemainResponse')
+  // The small blind goes all in for 8, which is less than the minimum raise.
+  for (const [index, betAmount] of [6, 7, 6, 94].entries())
+    expect((await players[index % 3]!.send('RaiseRequest', { betAmount })).err).toBeNull()
+  expect(table.play!.log.slice(-2)).toMatchObject([
+    { seat: 2, action: 'CALL', amount: 600 },
+    { seat: 0, action: 'CALL', amount: 200 },
+  ])
+})
+
 test('a pre-action is performed without waiting for the player, unless the amount to call has changed', async () => {
   setup = await openTestTable()
   const [button, small, big] = await setup.seatThreePlayers()
@@ -251,6 +283,21 @@ test.each([
   expect(table.play!.lastActions.get(2)).toBe(expectedAction)
 })
 
+test.each([
+  ['checks if no opponent has raised', 'CallRequest', 'CHECK'],
+  ['folds after a raise', 'RaiseRequest', 'FOLD'],
+] as const)('the pre-action "Chk/Fld" %s', async (_, type, expectedAction) => {
+  setup = await openTestTable()
+  const [button, small, big] = await setup.seatThreePlayers()
+  setup.deal()
+  await big.waitFor('TimeRemainResponse')
+  await big.send('AdvancedCheckUpdateAction', { checkKey: 4, betAmount: 0 })
+  await button.send('CallRequest')
+  await small.send(type, { betAmount: 9 })
+  await big.waitFor('UserButtonActionResponse', ({ userId }) => userId === 3)
+  expect(setup.table.play!.log.find(({ seat, action }) => seat === 2 && action !== 'BB')!.action).toBe(expectedAction)
+})
+
 test('a pre-action that arrives after the player has acted is refused, not applied to the next street', async () => {
   setup = await openTestTable()
   const [, small] = await setup.seatThreePlayers()
@@ -262,9 +309,9 @@ test('a pre-action that arrives after the player has acted is refused, not appli
   const choosePreAction = () => request(2, 'AdvancedCheckUpdateAction', { checkKey: 6 })
   request(1, 'CallRequest')
   request(2, 'CallRequest')
-  expect([table.play!.turn!.player.seat, choosePreAction()]).toEqual([2, "You can't do that right now."])
+  expect([table.play!.turn!.player.seat, choosePreAction()]).toEqual([2, REFUSAL])
   request(3, 'CheckRequest')
-  expect([table.play!.turn, choosePreAction()]).toEqual([null, "You can't do that right now."])
+  expect([table.play!.turn, choosePreAction()]).toEqual([null, REFUSAL])
 })
 
 test('a pre-action is accepted without effect when all opponents are all-in', async () => {
@@ -282,7 +329,7 @@ test('a pre-action is accepted without effect when all opponents are all-in', as
   expect(table.findPlayer(3)!.preAction).toBeNull()
 })
 
-test('a request to show a card is accepted even if it was sent before the next street arrived', async () => {
+test('a request to show a card is accepted on the next street, too, but not kept for the next hand', async () => {
   setup = await openTestTable()
   const [testPlayer] = await setup.seatThreePlayers()
   setup.deal()
@@ -294,4 +341,7 @@ test('a request to show a card is accepted even if it was sent before the next s
   player.promptedAt = table.play!.dealtAt + 1
   handleTableRequest(table, player.account, 'ShowCardRequest', { showCardNo1: 1 })
   expect(player.shownCards).toEqual([1])
+  for (const userId of [1, 2]) performPlayerAction(table, table.findPlayer(userId)!, { kind: 'fold' })
+  await testPlayer.waitFor('StartGameResponse', ({ playGroupId }) => playGroupId === 7000002)
+  expect(player.shownCards).toEqual([])
 })
