@@ -140,14 +140,21 @@ test('a player who returns soon must buy in for the stack they left with', async
   })
   expect(await player.send('JoinTableRequest', { tempBalance: '100' })).toMatchObject({ answer: { errorCode: 1 } })
   expect(await player.sit(0, 250.5)).toMatchObject({ answer: { errorCode: 0 } })
+
+  // If the player can't afford that stack any more, the limit doesn't apply.
+  await player.send('StandRequest', { tableIndex: 0 })
+  setup.accounts.findByUserId(5)!.changeBalance('realBalance', toCents(200 - getBalance(5)))
+  expect(await player.sit(0, 100)).toMatchObject({ answer: { errorCode: 0 } })
 })
 
-test('a buy-in that arrives twice is only paid once', async () => {
+test('a buy-in that arrives twice is only paid once, and a seated player cannot take a second seat', async () => {
   setup = await openTestTable()
   const player = await setup.connectPlayer(5)
   await player.sit(0, 100)
   expect(await player.send('JoinTableRequest', { tempBalance: '100', tableIndex: 0 })).toEqual({ err: null })
+  await player.sit(1, 100)
   expect(getBalance(5)).toBe(900)
+  expect(setup.table.players.map(({ seat }) => seat)).toEqual([0])
 })
 
 test('a player who does not act gets the time bank, then folds, and after two such turns sits out', async () => {
@@ -224,6 +231,9 @@ test('after sitting out, a player waits for the big blind or posts one to play a
   setup.deal()
   const next = await player.waitFor('StartGameResponse', undefined, player.received.indexOf(reconnected))
   expect(findOwnSeat(next)).toMatchObject({ betAmount: 2 })
+  // The choice comes too late, because the player has already been dealt in.
+  await player.send('waitBBStateRequest', { status: 0 })
+  expect(setup.table.findPlayer(5)!.waitsForBigBlind).toBe(false)
 })
 
 test.each([
@@ -401,6 +411,17 @@ test('a player who wants to sit out also does so after an automatic buy-in', asy
   await player.waitFor('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'sitaction')
   expect(setup.table.findPlayer(5)).toMatchObject({ stack: 4000, isSitOut: true })
   expect(getBalance(5)).toBe(920)
+})
+
+test('an automatic buy-in repeats the last one, or as much of it as the player can afford', async () => {
+  setup = await openTestTable()
+  await setup.seatThreePlayers()
+  const { table } = setup
+  for (const userId of [1, 2]) Object.assign(table.findPlayer(userId)!, { stack: 0, autoBuyIn: true })
+  setup.accounts.findByUserId(1)!.changeBalance('realBalance', toCents(50 - 900))
+  prepareNextHand(table)
+  expect(table.players.map(({ stack }) => stack)).toEqual([5000, 10_000, 10_000])
+  expect([1, 2, 3].map(getBalance)).toEqual([0, 800, 900])
 })
 
 test('a disconnected player who sits out gets the chips back after ten hands', async () => {

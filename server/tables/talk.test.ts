@@ -139,7 +139,8 @@ test('a player can buy chips up to the limit; chips bought during a hand are add
   })
   for (const topupAmount of [103, -50]) await player.send('TopupRequest', { topupAmount })
   expect(setup.accounts.findByUserId(5)!.realBalance).toBe(900)
-  await player.send('TopupRequest', { topupAmount: 50 })
+  // The second amount is refused, because both together exceed the limit.
+  for (const topupAmount of [50, 53]) await player.send('TopupRequest', { topupAmount })
   expect(setup.table.findPlayer(5)).toMatchObject({ stack: 9800, topUp: 5000 })
   setup.pauseDealing()
   await player.send('FoldRequest')

@@ -29,6 +29,18 @@ test('a player who would be all in with a straddle does not straddle', async () 
   expect(Object.values(details).map(({ betAmount }) => betAmount)).toEqual([0, 1, 2])
 })
 
+test.each([
+  ['pay it once in any position', false, [2, 1, 2]],
+  ['do not pay it in addition to a straddle', true, [4, 1, 2]],
+])('players who owe a big blind %s', async (_, straddles, bets) => {
+  setup = await openTestTable({ straddle: true })
+  const [button] = await setup.seatThreePlayers()
+  for (const player of setup.table.players) Object.assign(player, { postsBigBlind: true, straddles })
+  setup.deal()
+  const { details } = await button.waitFor('StartGameResponse')
+  expect(Object.values(details).map(({ betAmount }) => betAmount)).toEqual(bets)
+})
+
 test('at an anonymous table players do not see the names of others, and cannot chat', async () => {
   setup = await openTestTable({ anonymous: true, bots: 1 })
   const player = await setup.connectPlayer(5)
