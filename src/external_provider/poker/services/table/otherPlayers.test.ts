@@ -6,7 +6,7 @@ import { eventDispatchers } from './view/GameDomDataHandler'
 
 /**
  * Creates a table where it is the player's turn and the player has a rebuy offer. Ben at seat 3 has cards and a bet,
- * and seat 1 is free.
+ * and seat 1 is free. All of the player's options are on, so that the test notices a message that resets one.
  */
 function createTableInPlay() {
   jest.useFakeTimers()
@@ -33,6 +33,15 @@ function createTableInPlay() {
   const offer = { action: 'RebuyAutoButtonResponse', totalTimerValue: 20, timeCounter: 12, tableIndex: 0 }
   board.rebuyTimer = { ...offer, rebuyButton: true } as never
   Object.assign(board.chatHistoryDetails, { isMute: true })
+  Object.assign(board.buyInInfo, { active: true, showPopUp: true })
+  Object.assign(board, {
+    sitoutStatus: true,
+    sitoutJoinButton: true,
+    enableSitOutInMenu: true,
+    playerStatus: { isPlaying: true, playerInGame: true },
+    waitingTable: { active: true, selected: true },
+    autobbButton: { active: true, selected: true },
+  })
   return { table, board, receive }
 }
 afterEach(() => {
@@ -50,12 +59,17 @@ test.each<[string, object]>([
   ['stands up', { action: 'UserStandActionResponse', ...ben, playerInGame: false, eligibileToPlay: 0 }],
   ['sits out', { action: 'UserSeatActionResponse', actionPerformed: 'sitaction', sitOutNextHand: 1, ...ben }],
   ['returns from sitting out', { action: 'SitOutResponse', sitOut: false, ...ben }],
-  ['waits for the big blind', { action: 'WaitBBStateResponse', status: 1, ...ben }],
+  ['is dealt in again', { action: 'UserSeatActionResponse', actionPerformed: 'backaction', autoPostBB: 1, ...ben }],
+  ['waits for the big blind', { action: 'WaitBBStateResponse', status: 0, ...ben }],
   ['loses the connection', { action: 'StateChangeResponse', status: 2, ...ben }],
   ['reserves a seat', { action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: 0, ...newPlayer }],
   [
     'is refused a seat',
     { action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: 109, ...newPlayer },
+  ],
+  [
+    'has seven seconds left to buy in',
+    { action: 'UserSeatActionResponse', actionPerformed: 'reservedtimeraction', reservedTimer: 7, ...newPlayer },
   ],
   [
     'cancels a reservation',
@@ -79,7 +93,7 @@ test.each<[string, object]>([
   ['buys an add-on', { action: 'AddonResponse', addon: true, currentTableAmount: 200, ...ben }],
   ['is muted, sent to everyone', { action: 'MuteResponse', isMute: false, ...ben }],
   ['is warned', { action: 'WarnResponse', reason: 'Be kind', ...ben }],
-])("the signed-in player's turn, rebuy offer, cards and bet don't change when another player %s", (_what, message) => {
+])("the signed-in player's turn, offers, options and bet don't change when another player %s", (_what, message) => {
   const { table, board, receive } = createTableInPlay()
   const sharedFields = ['players', 'potData', 'stateChange', 'chatDetails', 'chatHistoryDetails']
   const getOwnState = () =>
