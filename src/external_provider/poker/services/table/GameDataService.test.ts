@@ -3,7 +3,7 @@ import type { PokerEvent } from '#poker/core/PokerEvents'
 import type { NumberLike } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { createActiveTable, addActiveTable } from './openTables/activeTables'
+import { createActiveTable, addActiveTable, getAutoOpenBlock } from './openTables/activeTables'
 import type { BoardModel } from './boardModel'
 import { type GameDataService, tableSessions } from './GameDataService'
 import { findOwnSeat } from './players'
@@ -307,6 +307,8 @@ test.each([
   await waitForState(table, 'closed')
   expect(messages).toEqual(hasResult ? [] : [{ status: true, message: 'Your table "Cup" has closed.' }])
   expect(exits).toEqual(hasResult ? [] : [0])
+  // The exit was never confirmed, so the player's next table in this tournament must be able to open automatically.
+  expect(getAutoOpenBlock({ boardId } as ActiveTableModel)).toBeUndefined()
 })
 
 test('a table whose snapshot request was refused sends it again when it is reopened', async () => {
@@ -322,6 +324,21 @@ test('a table whose snapshot request was refused sends it again when it is reope
   live.open()
   await waitForState(table, 'live')
   expect(table.boardModel.players).toHaveLength(6)
+})
+
+test('a table that could not apply a message shows the correct state again', async () => {
+  live = await startServerWithTables([{}])
+  const table = live.open()
+  await waitForState(table, 'live')
+  await reserveSeatAndBuyIn(table, 3, 100)
+  jest.spyOn(table, 'updateCurrentRunningTimer').mockImplementationOnce(() => {
+    table.boardModel.players[0]!.tempBetBalance = 0
+    throw new Error('half of it is applied')
+  })
+  const refreshed = waitForTableUpdate(table, 'InitResponse')
+  table.responseAccumulator({ data: { classObj: { action: 'TimeRemainResponse', timerInitiator: 1, tableIndex: 0 } } })
+  await refreshed
+  expect(findOwnSeat(table.boardModel)).toMatchObject({ tableIndex: 3, tempBetBalance: 100 })
 })
 
 test('a preference change fails when the connection drops, and the next one is saved', async () => {

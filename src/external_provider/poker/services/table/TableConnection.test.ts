@@ -1,3 +1,4 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -8,7 +9,12 @@ import { getTableConnectionParams } from './connectionParams'
 import { createEmptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
-import { addActiveTable, createActiveTable, hasTableWithAutoOpenBlock } from './openTables/activeTables'
+import {
+  addActiveTable,
+  createActiveTable,
+  getAutoOpenBlock,
+  hasTableWithAutoOpenBlock,
+} from './openTables/activeTables'
 import { cancelExit } from './openTables/tableExits'
 import { startServerWithTables, reserveSeatAndBuyIn, waitForTableUpdate } from './testing/liveTable'
 import { createTestBoard, OWN_PLAYER } from './testing/scene'
@@ -137,30 +143,53 @@ test('returning to a tournament cancels the pending exit from it, but not from a
 test.each([
   ['without a connection', false],
   ['when the connection drops during the exit', true],
-])('a watcher leaves the table immediately %s', async (_when, isConnected) => {
+])(
+  'a watcher leaves a table immediately %s, and can still be seated in that tournament',
+  async (_when, isConnected) => {
+    const boardId = '7T9'
+    const table = GameDataService.getInstance(boardId)
+    table.connectToSocket(boardId, 'localhost:9')
+    table.boardModel = createTestBoard({}, { lobbyId: 2 })
+    const sendServerRequest = async () => ({ err: NOT_CONNECTED, data: {} })
+    Object.defineProperties(table.connection.manager, {
+      isConnected: { value: isConnected },
+      sendServerRequest: { value: sendServerRequest },
+    })
+    await table.sendExitTableRequest(9, boardId)
+    expect(table.connection.state.current.kind).toBe('closed')
+    expect(getAutoOpenBlock({ boardId } as ActiveTableModel)).toBeUndefined()
+  },
+)
+
+test('a table that the server has closed stays closed, because the player may have opened it elsewhere', () => {
+  jest.useFakeTimers()
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')
-  table.boardModel = createTestBoard({})
-  const sendServerRequest = async () => ({ err: NOT_CONNECTED, data: {} })
-  Object.defineProperties(table.connection.manager, {
-    isConnected: { value: isConnected },
-    sendServerRequest: { value: sendServerRequest },
-  })
-  await table.sendExitTableRequest(7, '7')
-  expect(table.connection.state.current.kind).toBe('closed')
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER })
+  const { manager, state } = table.connection
+  const reconnect = jest.spyOn(manager.socketIOService, 'retry')
+  manager.emit('disconnect')
+  manager.emit('reconnect_failed', { kind: 'closed' })
+  jest.advanceTimersByTime(60_000)
+  expect([state.current.kind, reconnect.mock.calls]).toEqual(['failed', []])
+  table.disconnectSocket('7')
+  jest.useRealTimers()
 })
 
-/** Leaves a seat, responds with `err`, calls `beforeReconnect` and reconnects. Returns the requests that were sent. */
+/**
+ * Leaves a seat, responds with `err`, calls `beforeReconnect` and reconnects. Returns the sent requests to give up the
+ * seat or the table.
+ */
 async function leaveSeatAndReconnect(err: string | null, beforeReconnect: (table: GameDataService) => void = () => {}) {
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')
   table.boardModel = createTestBoard({ 3: OWN_PLAYER })
-  const standRequests: unknown[] = []
+  const leaveRequests: unknown[] = []
   const answerRequests = () => {
     const { manager } = table.connection
     Object.defineProperty(manager, 'isConnected', { value: err !== NOT_CONNECTED })
     manager.sendServerRequest = async ({ type, classObj }) => {
-      if (type === 'StandRequest') standRequests.push(classObj)
+      if (type === 'StandRequest' || type === 'QuitTableRequest') leaveRequests.push(classObj)
       return { err, data: {} }
     }
     return manager
@@ -170,7 +199,7 @@ async function leaveSeatAndReconnect(err: string | null, beforeReconnect: (table
   beforeReconnect(table)
   answerRequests().emit('connect')
   table.disconnectSocket('7')
-  return standRequests
+  return leaveRequests
 }
 
 test.each([
@@ -196,11 +225,11 @@ test.each([
 })
 
 test('a player who leaves the seat, exits and then reopens the table keeps the seat', async () => {
-  const standRequests = await leaveSeatAndReconnect(NOT_CONNECTED, (table) => {
+  const leaveRequests = await leaveSeatAndReconnect(NOT_CONNECTED, (table) => {
     void table.sendExitTableRequest(7, '7')
     table.connection.reopen('7', 'localhost:9')
   })
-  expect(standRequests).toHaveLength(1)
+  expect(leaveRequests).toHaveLength(1)
 })
 
 test("an exit that is sent while the server closes the connection still frees the player's seat", async () => {
