@@ -14,7 +14,7 @@ function createTableInPlay() {
   const board = createTestBoard({ 0: OWN_PLAYER, 3: { userId: 5, userName: 'Ben' }, 4: { userId: 6 } }, { lobbyId: 2 })
   table.boardModel = board
   board.boardInfo.playGroupId = 812
-  board.players[0]!.seatModel.isLoggedInUser = true
+  Object.assign(board.players[0]!.seatModel, { isLoggedInUser: true, isSitOut: true })
   for (const player of board.players.filter(({ userId }) => userId)) {
     player.playerCardModel = generatePlayerCards('club_2,club_3', PlayerCardState.INIT)
     player.chipModel.chipValue = 4

@@ -122,7 +122,7 @@ test('a tournament offers no seats', () => {
 })
 
 test.each([
-  [0, { showPopUp: true, active: true }, {}],
+  [0, { showPopUp: true, active: true, antiBanking: false }, {}],
   [7, { showPopUp: true, active: false }, {}],
   [101, { showPopUp: false }, { inSufficientBalance: true }],
   [125, { showPopUp: false }, { inSufficientBalance: true }],
@@ -173,12 +173,15 @@ test('only the first message of a reservation starts its countdown', () => {
   expect(events).toEqual([['buyIn', { userId: 42, buyInTimer: 30 }]])
 })
 
-test('cancelling a seat reservation closes the buy-in popup and offers the seat again', () => {
-  const { board, seatAction } = createScene()
-  seatAction('reservedaction', 42, 4)
-  seatAction('reservedcancelaction', 42, 4)
-  expect(board.buyInInfo).toMatchObject({ active: false, showPopUp: false })
-  expect(getOfferedSeats(board)).toContain(4)
+test.each<[string, (scene: ReturnType<typeof createScene>) => void]>([
+  ['cancelling a seat reservation', ({ seatAction }) => seatAction('reservedcancelaction', 42, 4)],
+  ['a refused buy-in', ({ join }) => join(42, 4, { errorCode: 1 })],
+])('%s closes the buy-in popup and offers the seat again', (_what, endReservation) => {
+  const scene = createScene()
+  scene.seatAction('reservedaction', 42, 4)
+  endReservation(scene)
+  expect(scene.board.buyInInfo).toMatchObject({ active: false, showPopUp: false })
+  expect(getOfferedSeats(scene.board)).toContain(4)
 })
 
 test('sitting out and returning updates the seat and the buttons', () => {
@@ -189,5 +192,9 @@ test('sitting out and returning updates the seat and the buttons', () => {
   expect([board.sitoutStatus, board.sitoutJoinButton]).toEqual([true, true])
   seatAction('backaction', 42, 0, { autoPostBB: 1, autoPostBBButtonClicked: false })
   expect(board.players[0]!.seatModel).toMatchObject({ isSitOut: false, isWaitingBB: true })
-  expect(board).toMatchObject({ sitoutStatus: false, autobbButton: { active: true, selected: false } })
+  expect(board).toMatchObject({
+    sitoutStatus: false,
+    sitoutJoinButton: false,
+    autobbButton: { active: true, selected: false },
+  })
 })

@@ -23,6 +23,8 @@ test("players who wait for the big blind are marked, but only the signed-in play
   expect(board.autobbButton).toEqual({ active: false, selected: false })
   handleMessage(waitingRoutes, { action: 'WaitBBStateResponse', userId: '42', tableIndex: 0, status: 1 })
   expect(board.autobbButton).toEqual({ active: true, selected: true })
+  handleMessage(waitingRoutes, { action: 'WaitBBStateResponse', userId: 42, tableIndex: 0, status: 0 })
+  expect(board.autobbButton).toEqual({ active: true, selected: false })
 })
 
 test('returning from sitting out clears the sit-out mark and hides the button to return', () => {
