@@ -60,6 +60,7 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
     PLACE,
     'whitelisted',
   ],
+  ['is in a country that is not allowed', { place: { country: 'Elsewhere', state: 'Fen' } }, 14, PLACE, 'whitelisted'],
   ['is in an unknown place', { place: 'unknown' }, 16, ACCESS, 'nobody'],
   ['plays where no country is allowed', { geoAllowedCountry: '' }, 14, PLACE, 'whitelisted'],
 ])('checks the location of a player who %s', async (_case, scenario, geoCode, title, access) => {

@@ -5,6 +5,7 @@ import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
 import { LauncherEventNames as Events } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
+import { signOut } from '../session/signOut'
 import {
   type FakeResponse,
   installFakeClock,
@@ -47,7 +48,7 @@ const createLocationCheck = (geoCode: GeoStatus) => async (): Promise<LocationVe
   text: `verdict ${geoCode}`,
 })
 const { USER_ALLOWED_TO_ACCESS: HOME, PLAYER_BLOCKED_ON_THIS_LOCATION: BANNED } = GEO_LOCATION_STATUS
-const createAcceptedResponse = (userwiseGeoWhiteList = 0, username = 'robin'): FakeResponse => ({
+const createAcceptedResponse = (userwiseGeoWhiteList = 0, username = 'robin') => ({
   body: {
     success: true,
     firstCode: 10060,
@@ -90,6 +91,38 @@ test.each<[string, GeoStatus, FakeResponse, shown: string[], requests: string[]]
   expect(processValues.loginData?.userData.autoLoginToken).toBe(shown[0] === 'launcher' ? 'page' : undefined)
 })
 
+test.each<[string, change: object]>([
+  ['a refusal code', { firstCode: 10047 }],
+  ['"success" set to false', { success: false }],
+  ['no player', { data: {} }],
+])('a reply with %s does not sign the player in', async (_case, change) => {
+  operator.responses.set('authenticate', { body: { ...createAcceptedResponse().body, ...change } })
+  await createForm(HOME).submit('robin', 'any')
+  await waitForRequests()
+  expect(shownItems).toHaveLength(1)
+  expect(shownItems).not.toContain('launcher')
+  expect(processValues.loginData).toBeUndefined()
+  expect(storedValues.size).toBe(0)
+})
+
+test('stores the name and password only while "Remember Me" is selected', async () => {
+  operator.responses.set('authenticate', createAcceptedResponse())
+  const signIn = async (isRemembered: boolean) => {
+    const form = createForm(HOME)
+    if (isRemembered) form.toggleRememberMe()
+    await form.submit('robin', 'any')
+    await waitForRequests()
+    return form
+  }
+  await signIn(false)
+  expect(storedValues.has('rememberuserData')).toBe(false)
+  const form = await signIn(true)
+  expect(storedValues.has('rememberuserData')).toBe(true)
+  form.toggleRememberMe()
+  await waitForRequests()
+  expect(storedValues.has('rememberuserData')).toBe(false)
+})
+
 test.each([
   ['the email address if the server sends a blank name', ' ', 'robin@mail.example'],
   ["the server's user name", 'robin', 'robin'],
@@ -117,11 +150,27 @@ test('if location access is blocked, the first press explains the settings and t
 describe('auto-login at the next start', () => {
   beforeEach(() => void storedValues.set('LoginInfo', JSON.stringify({ Session: 'old', userName: 'robin' })))
 
-  test('signs in with the stored session', async () => {
+  test('signs in with the stored session, until the player signs out', async () => {
     operator.responses.set('getAuthResponse', createAcceptedResponse())
     expect(await autoLogin(createLocationCheck(HOME))).toBe('launcher')
     expect(getRequestedActions()).toEqual(['getAuthResponse Bearer old'])
     expect(processValues.bearerToken).toBe('new')
+    signOut({ keepName: true })
+    await waitForRequests()
+    expect(getRequestedActions().slice(1)).toEqual(['logout Bearer new'])
+    expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')
+  })
+
+  test.each<[string, GeoStatus, whitelisted: number, screen: string, shown: string[], requests: number]>([
+    ['is in a restricted place', BANNED, 0, 'authentication', ['verdict 14'], 2],
+    ['may play anywhere', BANNED, 1, 'launcher', [], 1],
+    ['denies location access', 2, 1, 'authentication', ['verdict 2'], 0],
+  ])('checks the location of a player who %s', async (_case, geoCode, whitelisted, screen, shown, requests) => {
+    operator.responses.set('getAuthResponse', createAcceptedResponse(whitelisted))
+    expect(await autoLogin(createLocationCheck(geoCode))).toBe(screen)
+    await waitForRequests()
+    expect(shownItems).toEqual(shown)
+    expect(operator.requests).toHaveLength(requests)
   })
 
   test.each([200, 401])('reports an expired session once and keeps only the name (status %d)', async (status) => {
