@@ -9,6 +9,8 @@ const validPassword = 'Passw0rd!'
 
 test.each([
   ['marlow', validPassword, ''],
+  ['mar', 'Passw0r!', ''],
+  ['marlow', `${validPassword}${'a'.repeat(11)}`, ''],
   ['   ', validPassword, 'Username is required'],
   ['ab', validPassword, 'Username must be at least 3 characters long'],
   ['ab c', validPassword, 'Emojis are not allowed'],
