@@ -2,6 +2,7 @@ import { appControl } from '#platform/appControl'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { NavigationType } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
+import { DataStorage } from '../core/DataStorage'
 import { changeScreen, showSessionPopup, showServerUnreachable } from '../core/launcherBus'
 import { LauncherEventNames as Events } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
@@ -54,12 +55,23 @@ test.each([
   ['confirming the end of the session', () => router.onSessionButtonPressed()],
   ['leaving the game', () => sendGameMessage('exitPoker', 'exitPoker')],
   ['logging out in the lobby', () => sendGameMessage('openWindowLink', 'logout')],
+  ['confirming the logout popup', () => StaticKey.GLOBAL_EMITTER.emit(Events.LOGOUT, 'authentication')],
   ['a lobby that never loads', () => jest.advanceTimersByTime(30_000)],
 ])('%s closes the game and clears the session', async (_case, trigger) => {
   trigger()
   await waitForRequests()
   expect(getView()).toMatchObject(signInView)
   expect(processValues).toMatchObject({ isInGameScreen: false, gameUrl: '', loginData: undefined })
+})
+
+test.each([
+  ['logging out deletes', 'openWindowLink', { userName: 'marlow', userData: {} }],
+  ['closing the message about a sign-in on another device keeps', 'logout', { Session: 't2', userName: 'marlow' }],
+])('%s the session that a second tab has stored for the same player', async (_case, kind, stored) => {
+  await DataStorage.getInstance().setData('LoginInfo', { Session: 't2', userName: 'marlow' })
+  sendGameMessage(kind, 'logout')
+  await waitForRequests()
+  expect(await DataStorage.getInstance().getData('LoginInfo')).toEqual(stored)
 })
 
 test('notifies the embedding page when the player confirms the end of the session', () => {
@@ -127,12 +139,15 @@ test('a deep link does not close the game', () => {
   expect(processValues.isInGameScreen).toBe(true)
 })
 
-test('shows no "session expired" popup after the lobby has reported another device', () => {
+test('after the lobby has reported another device, shows no "session expired" popup, but other messages', () => {
   processValues.isLogOut = true
   showSessionPopup()
   expect(getView().sessionPopup).toBe('')
   showSessionPopup()
   expect(getView().sessionPopup).toContain('Your session has been expired.')
+  processValues.isLogOut = true
+  showSessionPopup('Not available in your location')
+  expect(getView().sessionPopup).toBe('Not available in your location')
 })
 
 test.each([
