@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
+import { processValues } from '#shared/processValues'
 import { environment } from '../core/environment'
 import { openInAppPage } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
@@ -20,13 +21,15 @@ test('the password page in the game forces a password change, and its back butto
   expect(screenChange.mock.calls).toEqual([[false, 'gamescreen']])
 })
 
-test('the cashier opens in a new browser window, and the lobby is shown again', () => {
+test('the cashier opens in a new browser window, signed in, and the lobby is shown again', () => {
   const open = jest.spyOn(window, 'open').mockReturnValue(null)
   environment.server = 'bank.example'
+  processValues.loginData = { userData: { autoLoginToken: 'a+b' } }
   openPage('buychips')
+  processValues.loginData = undefined
   environment.server = ''
   expect(open.mock.calls.map(([address]) => address)).toEqual([
-    'http://bank.example/my-account/buychips?platform=mobile_app',
+    'http://bank.example/my-account/buychips?token=a%2Bb&platform=mobile_app',
   ])
   expect(screenChange.mock.calls).toEqual([[false, 'gamescreen']])
 })
