@@ -185,8 +185,12 @@ test('in the active window, a table whose window was blocked takes priority over
   const shownTables = openBackgroundTables()
   switchToWindow('egret')
   startTurns('heron')
+  onWindowUsed('egret')
   offerTableWindow({ boardId: 'cup' } as ActiveTableModel)
   scheduleNextWindow()
+  // Don't wait for the end of the pause, because this table can't come forward by itself.
+  jest.advanceTimersByTime(1)
+  expect(shownTables).toEqual({ egret: 'cup' })
   startTurns('egret')
   expect(shownTables).toEqual({ egret: 'cup' })
   clearActiveTables()

@@ -92,9 +92,14 @@ function findNextWaitingWindow(windowNames: string[], currentWindow = activeWind
 
 /**
  * Shows the next table once the pause after a click is over, even if the player is still clicking or typing. Before
- * that, its window may come forward by itself.
+ * that, its window may come forward by itself. A table whose window was blocked can't, so it is shown immediately.
  */
-const showNextTableSoon = () => void setTimeout(showNextTable, CLICK_DELAY_MS)
+function showNextTableSoon() {
+  setTimeout(() => {
+    if (findFirstBlockedTable()) showNextTable()
+  })
+  setTimeout(showNextTable, CLICK_DELAY_MS)
+}
 
 /** Shows the table that the player should go to next in the window that they are using. */
 function showNextTable() {
