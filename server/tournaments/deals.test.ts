@@ -8,7 +8,7 @@ import { handleTournamentTableRequest } from './requests'
 import { payAndRemoveEntrant } from './results'
 import type { TournamentSeed } from './seeds'
 import { openTestTournament } from './testPlayer'
-import { loseAllChips, startTestTournament } from './testTournament'
+import { endHandWithLosers, startTestTournament } from './testTournament'
 import { getSeatedPlayer, type Entrant } from './Tournament'
 
 test.each([
@@ -83,7 +83,7 @@ describe('with a fake clock', () => {
     for (const other of others) payAndRemoveEntrant(tournament, other)
     getSeatedPlayer(ada)!.stack = 600_000
     getSeatedPlayer(opponent!)!.stack = 450_000
-    loseAllChips(ben)
+    endHandWithLosers(ben)
     expect(agreeToDeal(ada)).toMatchObject({
       deals: [
         { rank: 1, chips: 6000, payout: 35, icm: 29, dealStatus: true },

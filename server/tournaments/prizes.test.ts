@@ -1,6 +1,6 @@
 import { advanceTournament } from './clock'
 import { buyRebuys, createRebuyLoadResponse } from './rebuys'
-import { loseAllChips, startTestTournament } from './testTournament'
+import { endHandWithLosers, startTestTournament } from './testTournament'
 import { getSeatedPlayer, type Entrant } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
@@ -29,20 +29,20 @@ test('the winner gets all bounties that no player has won, also those paid with 
   const { tournaments, tournament, ada } = startTestTournament({
     seats: 4,
     bounty: [5, 0.5],
-    rebuys: { until: 5, each: 1 },
+    rebuys: { until: 5, each: 2 },
   })
-  buyRebuys(tournament, ada, 1)
-  expect(ada.account.realBalance).toBe(1000 - 2 * 16.5)
-  loseAllChips(...(tournament.playing.filter(({ bot }) => bot) as [Entrant, ...Entrant[]]))
-  expect([ada.prize, ada.account.realBalance]).toEqual([3250, 1000 - 2 * 16.5 + 32.5 + 5 * 5])
+  buyRebuys(tournament, ada, 2)
+  expect(ada.account.realBalance).toBe(1000 - 3 * 16.5)
+  endHandWithLosers(...(tournament.playing.filter(({ bot }) => bot) as [Entrant, ...Entrant[]]))
+  expect([ada.prize, ada.account.realBalance]).toEqual([3900, 1000 - 3 * 16.5 + 39 + 6 * 5])
   tournaments.close()
 })
 
 test('players can still rebuy after others were eliminated together just below the prizes', () => {
   const { tournaments, tournament, ada } = startTestTournament({ seats: 7, room: 7, rebuys: { until: 5, each: 1 } })
   const bots = tournament.playing.filter(({ bot }) => bot) as [Entrant, Entrant, Entrant, Entrant]
-  loseAllChips(bots[0], bots[1])
-  loseAllChips(bots[2], bots[3])
+  endHandWithLosers(bots[0], bots[1])
+  endHandWithLosers(bots[2], bots[3])
   // Three players are left for three prizes.
   expect(tournament.playing).toHaveLength(3)
   expect(createRebuyLoadResponse(tournament, ada).message).toBe('')

@@ -36,7 +36,7 @@ export function startTestTournament(seed: Partial<TournamentSeed>) {
 }
 
 /** Ends a hand in which players with equal stacks have lost all their chips. */
-export function loseAllChips(...losers: readonly [Entrant, ...Entrant[]]) {
+export function endHandWithLosers(...losers: readonly [Entrant, ...Entrant[]]) {
   const table = losers[0].table!
   for (const loser of losers) getSeatedPlayer(loser)!.stack = 0
   table.history.push({
