@@ -1,9 +1,10 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { dealHand } from '../tables/dealing'
+import { copyStacksToSeats } from '../tables/Play'
 import { advanceTournament } from './clock'
 import { buyAutomaticAddOns, offerOrBuyRebuy } from './rebuys'
 import { handleTournamentTableRequest } from './requests'
-import { startTestTournament, recordMessages } from './testTournament'
+import { endHandWithLosers, recordMessages, startTestTournament } from './testTournament'
 import { getSeatedPlayer } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
@@ -50,16 +51,35 @@ test('the automatic add-on is bought once, when the first break begins', () => {
   tournaments.close()
 })
 
+test('the add-on can be bought once, and only in the first break', () => {
+  const { tournaments, tournament, request, received, getPurchases } = startFirstBreak()
+  const buyAddOn = () => {
+    request('AddonRequest', {})
+    return received.findLast(({ action }) => action === 'AddonResponse')
+  }
+  tournament.phase = TournamentStatusCode.STARTED
+  expect(buyAddOn()).toMatchObject({ addon: false })
+  Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 10 })
+  expect(buyAddOn()).toMatchObject({ addon: false })
+  tournament.level = 5
+  expect(buyAddOn()).toMatchObject({ addon: true, currentTableAmount: 3000 })
+  expect(buyAddOn()).toMatchObject({ message: 'You already have your add-on.' })
+  expect(getPurchases()).toEqual([0, 1, 978])
+  tournaments.close()
+})
+
 test('chips bought during a hand are shown at the seat when it is over, even if a break follows', () => {
   const { tournaments, ada, request, received } = startFirstBreak()
   const table = ada.table!
-  dealHand(table)
+  const play = dealHand(table)
+  const stack = getSeatedPlayer(ada)!.stack / 100 + 1500
   request('RebuyRequest', {})
+  copyStacksToSeats(play)
   table.play = null
   table.history.push({ players: [] } as never)
   table.tournament!.onTableCleared()
-  const stack = getSeatedPlayer(ada)!.stack / 100
   expect(received.at(-1)).toMatchObject({ action: 'UserJoinActionResponse', userId: 1, tempBetBalance: stack })
+  expect(getSeatedPlayer(ada)!.stack).toBe(stack * 100)
   tournaments.close()
 })
 
@@ -83,6 +103,46 @@ test('a player whose balance is too low for a rebuy is told so, and keeps the of
   ada.account.changeBalance('realBalance', 1000)
   request('RebuyAutoButtonRequest', { finalRebuy: true })
   expect(getPurchases()).toEqual([1, 0, 8])
+  tournaments.close()
+})
+
+test.each([
+  ['two, automatically', 0, true, 2],
+  ['the last one, automatically', 2, true, 3],
+  ['two from the offer', 0, false, 2],
+  ['the last one from the offer', 2, false, 3],
+])('a player without chips who wants two rebuys gets and pays %s', (_what, used, isAutomatic, rebuys) => {
+  const { tournaments, ada, request, loseAllChips, getPurchases } = startFirstBreak()
+  ada.rebuys = used
+  if (isAutomatic) request('AutoRebuyTargetRequest', { rebuyTarget: 1, doubleRebuy: true })
+  loseAllChips()
+  if (!isAutomatic) request('RebuyAutoButtonRequest', { doubleRebuy: true })
+  expect(getPurchases()).toEqual([rebuys, 0, 989 - 11 * (rebuys - used)])
+  expect(getSeatedPlayer(ada)!.stack).toBe(150_000 * (rebuys - used))
+  tournaments.close()
+})
+
+test('a player who does not answer a rebuy offer is eliminated when it expires', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 5, each: 3 } })
+  while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+  endHandWithLosers(ada)
+  for (let second = 0; second < 19; second++) advanceTournament(tournament)
+  expect(tournament.eliminatedEntrants).toEqual([])
+  advanceTournament(tournament)
+  expect([tournament.eliminatedEntrants, ada.account.realBalance]).toEqual([[ada], 989])
+  tournaments.close()
+})
+
+test('the menu shows the full price of a rebuy, or that the player has too many chips or no rebuys left', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 5, each: 3 }, bounty: [5, 0.5] })
+  const request = (type: string) => handleTournamentTableRequest(tournament, ada.table!, ada.account, type, {}).data
+  expect(request('RebuyLoadRequest')).toMatchObject({ rebuyLoad: true, rebuyBuyInAmount: 15, rebuyEntryAmount: 1.5 })
+  request('RebuyRequest')
+  expect(request('RebuyRequest')).toMatchObject({ message: 'You have too many chips for a rebuy.' })
+  expect([ada.rebuys, ada.account.realBalance]).toEqual([1, 1000 - 2 * 16.5])
+  getSeatedPlayer(ada)!.stack = 100
+  ada.rebuys = 3
+  expect(request('RebuyRequest')).toMatchObject({ message: 'You have no rebuys left.' })
   tournaments.close()
 })
 
