@@ -257,16 +257,22 @@ test('a player who eliminates another is shown the bounty together with the pot'
 })
 
 test('a player can unregister for a refund until the start, and cannot enter twice or without money', async () => {
-  const { tournament, connectPlayer } = await open({ begins: { in: 60, every: 60 }, room: 18 })
+  const { tournament, connectPlayer, getTotalMoney } = await open({
+    begins: { in: 60, every: 60 },
+    room: 18,
+    bounty: [5, 0.5],
+  })
   const [ada, poor] = [await connectPlayer(1), await connectPlayer(2, 5)]
+  const before = getTotalMoney()
   expect(ada.getRegisterTypes().at(-1)).toBe(1)
   expect(poor.getRegisterTypes().at(-1)).toBe(3)
   expect(await poor.register()).toBe('Your balance is too low for this tournament.')
   await ada.register()
   expect(await ada.register()).toBe("You're already registered.")
-  expect(ada.account.realBalance).toBe(989)
+  expect(ada.account.realBalance).toBe(983.5)
   await ada.unregister()
-  expect(ada.account.realBalance).toBe(1000)
+  expect([ada.account.realBalance, getTotalMoney()]).toEqual([1000, before])
+  expect(tournament.entries).toBe(tournament.entrants.length)
   expect(await ada.unregister()).toBe("It's too late to unregister.")
   expect(tournament.findEntrant(1)).toBeUndefined()
 })
@@ -303,7 +309,8 @@ test('a ticket is only offered while the player can enter with it', async () => 
     begins: { in: 60, every: 60 },
     room: 18,
   })
-  const { account, register, unregister } = await connectPlayer(1)
+  // The balance is too low for the buy-in, which the ticket replaces.
+  const { account, register, unregister } = await connectPlayer(1, 5)
   const isOffered = () => createTournamentDetails(tournament, account).ticketAvailable
   expect(isOffered()).toBe(false)
   giveTicket(tournament, 1, 'Harbor Cup')
@@ -317,7 +324,8 @@ test('a ticket is only offered while the player can enter with it', async () => 
   expect(isOffered()).toBe(false)
   expect(tournament.context.tickets.get(1)).toEqual(['Harbor Cup', tournament.seed.name])
   await unregister()
-  expect(isOffered()).toBe(true)
+  expect([isOffered(), account.realBalance]).toEqual([true, 5])
+  expect(tournament.context.tickets.get(1)).toHaveLength(3)
   Object.assign(tournament.seed, { room: tournament.entries })
   expect(isOffered()).toBe(false)
 })
@@ -339,7 +347,13 @@ test('a player without chips gets a rebuy offer with a countdown, and plays on a
   const { table, account } = entrantWithoutChips.account === ada.account ? ada : ben
   const offers = table!.getMessages('RebuyAutoButtonResponse')
   expect(offers[1]!.timeCounter).toBe(offers[0]!.timeCounter - 1)
-  expect(offers[0]).toMatchObject({ rebuyBuyInAmount: 10, userDetails: { [account.userId]: { buttonShow: true } } })
+  expect(offers[0]).toMatchObject({
+    rebuyBuyInAmount: 10,
+    doubleRebuyBuyInAmount: 20,
+    doubleRebuyEntryAmount: 2,
+    doubleRebuyChipsToBeAdded: 400,
+    userDetails: { [account.userId]: { buttonShow: true, doubleRebuyButtonShow: true } },
+  })
   const balance = account.realBalance
   await table!.send('RebuyAutoButtonRequest', { doubleRebuy: true })
   expect([account.realBalance, entrantWithoutChips.rebuys]).toEqual([balance - 22, 2])
