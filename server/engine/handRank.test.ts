@@ -52,6 +52,27 @@ test.each([
     'club_3,heart_14,spade_14,club_2,diamond_7',
     1,
   ],
+  [
+    'of two full houses with the same three of a kind, the better pair wins',
+    'spade_8,heart_8',
+    'spade_6,heart_6',
+    'club_9,heart_9,spade_9,club_7,diamond_3',
+    1,
+  ],
+  [
+    'with the same three of a kind, the better kicker wins',
+    'spade_9,heart_14',
+    'diamond_9,heart_13',
+    'club_9,heart_9,spade_7,club_5,diamond_3',
+    1,
+  ],
+  [
+    'with four of a kind on the board, the better kicker wins',
+    'spade_14,heart_3',
+    'spade_13,heart_12',
+    'club_9,heart_9,spade_9,diamond_9,club_2',
+    1,
+  ],
 ])('%s', (_, first, second, board, winner) => {
   const worth = (hole: string) => findBestHand(parseCards(hole), parseCards(board)).score
   expect(Math.sign(worth(first) - worth(second))).toBe(winner)
