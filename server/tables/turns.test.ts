@@ -38,12 +38,13 @@ test('a player who leaves just before the deal is not dealt in, and the game goe
 })
 
 test.each([
-  ['during a turn', ['Raise 60']],
-  ['between two streets', ['Call', 'Call', 'Check']],
-])('a hand that is cancelled %s returns all bets, and does not go on', (_, moves) => {
+  ['during a turn returns all bets', ['Raise 60'], [9900, 9900, 9900]],
+  ['between two streets returns all bets', ['Call', 'Call', 'Check'], [9900, 9900, 9900]],
+  ['after the pot has been paid returns nothing', ['Fold', 'Fold'], [9900, 9800, 10_000]],
+])('a hand that is cancelled %s, and does not go on', (_, moves, stacks) => {
   const { table } = playHand(RANDOM_CARDS, [99, 99, 99], moves)
   cancelHand(table)
   jest.advanceTimersByTime(120_000)
-  expect([table.play, ...table.players.map(({ stack }) => stack)]).toEqual([null, 9900, 9900, 9900])
+  expect([table.play, ...table.players.map(({ stack }) => stack)]).toEqual([null, ...stacks])
   table.close()
 })
