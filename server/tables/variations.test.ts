@@ -19,11 +19,14 @@ test('a straddle doubles the amount to call, and its player acts last before the
   expect(await waitForTurn(button)).toMatchObject({ callAmount: 0, showList: { check: true, raised: true } })
 })
 
-test('a player who would be all in with a straddle does not straddle', async () => {
+test.each([
+  ['would be all in with a straddle', true, 400],
+  ['has turned "Straddle" off again', false, 10_000],
+])('a player who %s does not straddle', async (_, straddle, stack) => {
   setup = await openTestTable({ straddle: true })
   const [button] = await setup.seatThreePlayers()
-  await button.send('StraddleRequest', { straddle: true })
-  setup.table.findPlayer(1)!.stack = 400
+  for (const isOn of [true, straddle]) await button.send('StraddleRequest', { straddle: isOn })
+  setup.table.findPlayer(1)!.stack = stack
   setup.deal()
   const { details } = await button.waitFor('StartGameResponse')
   expect(Object.values(details).map(({ betAmount }) => betAmount)).toEqual([0, 1, 2])
