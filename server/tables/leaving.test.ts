@@ -116,6 +116,7 @@ test.each([
   ['the current turn is passed', ['Call', 'Check', 'Check'], 0, [], 1],
   ['the next turn is passed', ['Call', 'Check'], 0, ['Raise 10'], undefined],
   ['a player who is back in time plays on', ['Call', 'Check'], 8000, ['Raise 10'], 0],
+  ['a player who is back in time keeps the current turn', ['Call', 'Check', 'Check'], 8000, [], 0],
 ])(
   'a player who leaves the seat and then disconnects has ten seconds to reconnect: %s',
   (_, moves, reconnectAfterMs, laterMoves, expectedSeat) => {
@@ -132,3 +133,13 @@ test.each([
     table.close()
   },
 )
+
+test('a player who disconnects without leaving keeps the seat', () => {
+  const { table, players, play } = playHand([ACES, KINGS], [99, 99], ['Call'])
+  handleDisconnect(table, players[0]!)
+  jest.advanceTimersByTime(15_000)
+  play('Fold')
+  while (table.play) jest.advanceTimersByTime(100)
+  expect(table.findPlayer(1)?.seat).toBe(0)
+  table.close()
+})

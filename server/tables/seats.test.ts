@@ -335,6 +335,8 @@ test('the newest connection of a player replaces the older one', async () => {
     spectators: { details: { 0: { userId: 5, status: 0 } } },
   })
   expect(setup.table.findPlayer(5)!.isConnected).toBe(true)
+  await newer.send('SitoutRequest', { sitOut: true })
+  expect(newer.getMessages('SitOutResponse')).toHaveLength(1)
 })
 
 test('a player who leaves when facing a bet folds, gets the stack back, and the hand goes on', async () => {
@@ -413,15 +415,28 @@ test('a player who wants to sit out also does so after an automatic buy-in', asy
   expect(getBalance(5)).toBe(920)
 })
 
-test('an automatic buy-in repeats the last one, or as much of it as the player can afford', async () => {
+test.each([
+  ['buys in for the same amount again', 900, 10_000, 800],
+  ['buys in for less if the balance is lower', 50, 5000, 0],
+  ['loses the seat if the balance is below the minimum', 39.99, undefined, 39.99],
+])('with auto buy-in, a player who has lost all chips %s', async (_, balance, stack, balanceAfter) => {
   setup = await openTestTable()
   await setup.seatThreePlayers()
   const { table } = setup
-  for (const userId of [1, 2]) Object.assign(table.findPlayer(userId)!, { stack: 0, autoBuyIn: true })
-  setup.accounts.findByUserId(1)!.changeBalance('realBalance', toCents(50 - 900))
+  Object.assign(table.findPlayer(1)!, { stack: 0, autoBuyIn: true })
+  setup.accounts.findByUserId(1)!.changeBalance('realBalance', toCents(balance - 900))
   prepareNextHand(table)
-  expect(table.players.map(({ stack }) => stack)).toEqual([5000, 10_000, 10_000])
-  expect([1, 2, 3].map(getBalance)).toEqual([0, 800, 900])
+  expect([table.findPlayer(1)?.stack, getBalance(1)]).toEqual([stack, balanceAfter])
+})
+
+test('the end of a hand does not affect a reserved seat', async () => {
+  setup = await openTestTable()
+  const { table } = setup
+  const player = await setup.connectPlayer(5)
+  await player.send('ReservedRequest', { tableIndex: 2, reserve: true })
+  const reserved = table.findPlayer(5)
+  prepareNextHand(table)
+  expect(table.findPlayer(5)).toBe(reserved)
 })
 
 test('a disconnected player who sits out gets the chips back after ten hands', async () => {
@@ -429,7 +444,12 @@ test('a disconnected player who sits out gets the chips back after ten hands', a
   await setup.seatThreePlayers()
   const { table } = setup
   for (const userId of [1, 2]) table.findPlayer(userId)!.isSitOut = true
-  table.findPlayer(1)!.isConnected = false
+  const { account } = table.findPlayer(1)!
+  markDisconnected(table, account)
+  for (let hand = 1; hand < 10; hand++) prepareNextHand(table)
+  // After a reconnect, the player has another ten hands.
+  handlePlayerReturn(table, account)
+  markDisconnected(table, account)
   for (let hand = 1; hand < 10; hand++) prepareNextHand(table)
   expect(table.players).toHaveLength(3)
   prepareNextHand(table)
@@ -450,6 +470,7 @@ test('at a full table a player on the waiting list gets the next free seat', asy
   const after = player.received.slice(player.received.indexOf(offered) + 1)
   expect(after[0]).toMatchObject({ actionPerformed: 'reservedaction', userId: 5, tableIndex: offered.tableIndex })
   expect(await player.send('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { errorCode: 0 } })
+  expect(setup.table.waitingList).toEqual([])
 })
 
 test('when a player reserves another seat instead, the first one is offered to the waiting list', async () => {
