@@ -65,6 +65,13 @@ test('a player cannot sit out at a seat that is only reserved', () => {
   ).toBe(false)
 })
 
+test.each([
+  [1, true],
+  [0, false],
+])('with isGeoRestrict %d, taking a seat requires the location: %s', (isGeoRestrict, isRequired) => {
+  expect(createBoardFromSnapshot({ isGeoRestrict }).geoRestriction).toBe(isRequired)
+})
+
 test('a player who reconnects during the break can still buy the add-on', () => {
   expect(createBoardFromSnapshot({ addonButtonShow: true }).addOnButton).toBe(true)
 })
