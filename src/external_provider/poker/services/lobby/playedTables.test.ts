@@ -97,10 +97,13 @@ test.each([
     const getOwnTableId = () => `${tournament.id}T${entrant.table!.roomId}`
     const firstTableId = getOwnTableId()
     expect(getOpenTableIds()).toEqual([firstTableId])
+    const table = await connectTableInFront()
     await disconnectBriefly()
     expect(getOpenTableIds()).toEqual([firstTableId])
+    // An open table must not reload when the server lists it again.
+    expect(tableSessions.get(firstTableId)).toBe(table)
 
-    await (await connectTableInFront()).sendExitTableRequest(0, firstTableId)
+    await table.sendExitTableRequest(0, firstTableId)
     // Simulate that the server moves the player's seat to another table in the meantime.
     entrant.table = tournament.tables.find((candidate) => candidate !== entrant.table)!
     await disconnectBriefly()

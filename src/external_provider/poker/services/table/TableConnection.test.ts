@@ -15,7 +15,7 @@ import {
   getAutoOpenBlock,
   hasTableWithAutoOpenBlock,
 } from './openTables/activeTables'
-import { cancelExit } from './openTables/tableExits'
+import { cancelExit, resumeExit } from './openTables/tableExits'
 import { startServerWithTables, reserveSeatAndBuyIn, waitForTableUpdate } from './testing/liveTable'
 import { createTestBoard, OWN_PLAYER } from './testing/scene'
 
@@ -232,14 +232,29 @@ test('a player who leaves the seat, exits and then reopens the table keeps the s
   expect(leaveRequests).toHaveLength(1)
 })
 
-test("an exit that is sent while the server closes the connection still frees the player's seat", async () => {
+type LiveTables = Awaited<ReturnType<typeof startServerWithTables>>
+test.each<[string, (table: GameDataService, server: LiveTables['server']) => void]>([
+  [
+    'is sent while the server closes the connection',
+    (table, { tables }) => {
+      tables.find(7)!.viewers.get(42)!.disconnect()
+      void table.sendExitTableRequest(7, '7')
+    },
+  ],
+  [
+    'continues after its window was closed',
+    (table, { port }) => {
+      table.disconnectSocket('7')
+      resumeExit({ boardId: '7', roomId: 7, serverURL: `localhost:${port}` } as ActiveTableModel)
+    },
+  ],
+])("an exit that %s frees the player's seat", async (_when, exitTable) => {
   const live = await startServerWithTables()
   const table = live.open()
   await waitForTableUpdate(table, 'InitResponse')
   await reserveSeatAndBuyIn(table, 3, 100)
   const cashTable = live.server.tables.find(7)!
-  cashTable.viewers.get(42)!.disconnect()
-  void table.sendExitTableRequest(7, '7')
+  exitTable(table, live.server)
   const isFree = await until(() => !cashTable.players.length, 5000).catch(() => false)
   await live.close()
   expect(isFree).toBe(true)
