@@ -127,11 +127,12 @@ test('the active window shows a table that waits in the background, even during 
   expect(shownTables).toEqual({ egret: undefined })
 })
 
-test('if the player switches windows during a turn, the new window shows the waiting table', () => {
+test('if the player switches windows during a turn and types, the new window shows the waiting table', () => {
   const shownTables = openBackgroundTables()
   switchToWindow('heron')
   startTurns('heron')
-  switchToWindow('osprey')
+  onWindowUsed('osprey', true)
+  waitOutPause()
   expect(shownTables).toEqual({ heron: undefined, osprey: 'heron' })
 })
 
@@ -288,17 +289,29 @@ test('a table that the browser has kept in the background comes forward after th
   expect(takeFocusedWindows()).toEqual(['heron'])
 })
 
+test('while the player is buying in at one table, a seat held at another one stays in the background', () => {
+  const { takeFocusedWindows } = openThreeTables()
+  holdSeat('heron')
+  waitOutPause()
+  switchToWindow('osprey')
+  holdSeat('osprey')
+  jest.advanceTimersByTime(5000)
+  expect(takeFocusedWindows()).toEqual(['heron', 'osprey'])
+})
+
 test.each([
-  ['with a turn', 'comes forward again', 'turn', ['heron']],
-  ['with a held seat', 'stays in the background', 'seat', []],
+  ['with a turn', 'lobby', 'comes forward again', 'turn', ['heron']],
+  ['with a turn', 'game?9', 'comes forward again', 'turn', ['heron']],
+  ['with a held seat', 'lobby', 'stays in the background', 'seat', []],
 ] as const)(
-  'if the player leaves a table %s just as it comes forward, it %s',
-  (_case, _result, reason, comesForward) => {
-    const { takeFocusedWindows } = openThreeTables()
+  'if the player leaves a table %s for the window "%s" just as it comes forward, it %s',
+  (_case, otherWindow, _result, reason, comesForward) => {
+    const { takeFocusedWindows, gameWindows } = openThreeTables()
+    Object.assign(gameWindows, { 'game?9': gameWindows.osprey })
     setWaitingReason('heron', reason, true)
     jest.advanceTimersByTime(100)
     expect(takeFocusedWindows()).toEqual(['heron'])
-    onWindowUsed('lobby')
+    onWindowUsed(otherWindow)
     jest.advanceTimersByTime(5000)
     expect(takeFocusedWindows()).toEqual(comesForward)
   },
