@@ -391,8 +391,9 @@ test("the lobby's messages show the player's cards and turn on the table's tile"
 
 test('opens up to four tables on the game screen, and tells the player which one has to wait', async () => {
   const lobby = await enterLobby()
+  // The group doesn't matter, because the server lists single tables here.
   const openTable = (roomId: number) =>
-    lobby.changeActiveTableModelData({ roomId, boardId: `${roomId}` } as ActiveTableModel)
+    lobby.changeActiveTableModelData({ roomId, boardId: `${roomId}`, groupId: 8 } as ActiveTableModel)
   openTable(1)
   openTable(2)
   openTable(1)
