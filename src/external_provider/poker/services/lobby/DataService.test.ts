@@ -559,6 +559,12 @@ test('reconnects after the server has closed the connection, and ends the sessio
   await until(() => getEmittedValues('showErrorMessagePopUP').length)
 })
 
+test('asks the player to sign in again if the server refuses the first connection', async () => {
+  fakeServer.isSessionOver = true
+  connectLobby()
+  await until(() => getEmittedValues('showErrorMessagePopUP').length)
+})
+
 test('reports an expired session even while a table is open, and the table stops offering to reconnect', async () => {
   const lobby = await enterLobby()
   lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
