@@ -26,12 +26,18 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-const clientConfig = { services: { clientBaseUrl: 'http://agent.example/api/' } }
+const clientConfig = {
+  services: { clientBaseUrl: 'http://agent.example/api/' },
+  maintenanceDetails: { isUnderMaintenance: 'false' },
+}
 const createRootConfig = () => ({ root_url: `${operator.origin}/c/`, client_config_path: 'client.json' })
 const getRequestedActions = () => operator.requests.map((request) => request.action)
 
-test('requests the configuration again from a domain whose first attempt has failed', async () => {
-  const rootResponses: FakeResponse[] = [{ status: 500 }, { body: createRootConfig() }]
+test.each<[string, FakeResponse]>([
+  ['an error', { status: 500 }],
+  ['nothing', {}],
+])('requests the configuration again from a domain whose first reply contains %s', async (_case, firstResponse) => {
+  const rootResponses = [firstResponse, { body: createRootConfig() }]
   operator.responses
     .set('/a/root', () => rootResponses.shift() ?? { status: 500 })
     .set('/c/client.json', { body: clientConfig })
@@ -69,7 +75,7 @@ test('uses configuration files that arrive late on a slow connection', async () 
 })
 
 test.each<[string, unknown, laterSeconds: number]>([
-  ['was invalid', 'oops', 0],
+  ['contained no server', { services: {} }, 0],
   ['is more than a minute old', clientConfig, 60],
 ])('requests the client configuration again if the late one %s', async (_case, body, laterSeconds) => {
   operator.responses.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body, delayMs: 4000 })
