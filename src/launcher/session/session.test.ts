@@ -166,7 +166,7 @@ describe('launching the game', () => {
 
   test.each<[string, FakeResponse]>([
     ['a reply that never arrives', 'silence'],
-    ['a server that is down', { status: 502 }],
+    ['a server error', { status: 500 }],
     ['a request timeout', { status: 408 }],
     ['a rate limit', { status: 429 }],
   ])('%s does not end the session: the login is kept for the next start', async (_case, response) => {
