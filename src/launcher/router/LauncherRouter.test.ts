@@ -12,7 +12,12 @@ import { LauncherRouter } from './LauncherRouter'
 
 const storedValues = installFakeStorage()
 const emittedEvents: unknown[][] = []
-for (const name of [Events.CHANGE_BG, Events.CHANGE_INAPP_SCREEN_EVENT, Events.SHOW_OVERLAY_LOADER]) {
+for (const name of [
+  Events.CHANGE_BG,
+  Events.CHANGE_INAPP_SCREEN_EVENT,
+  Events.HANDLE_DEEPLINK,
+  Events.SHOW_OVERLAY_LOADER,
+]) {
   StaticKey.GLOBAL_EMITTER.on(name, (...values) => void emittedEvents.push([name, ...values]))
 }
 
@@ -128,13 +133,15 @@ test('the launcher screen completes the pending sign-in, a deep link does not', 
   await waitForRequests()
   expect(getView().screenName).toBe('authentication')
   expect(storedValues.has('SignInPending')).toBe(true)
+  expect(emittedEvents).not.toContainEqual([Events.HANDLE_DEEPLINK])
   changeScreen('launcher')
   await waitForRequests()
   expect(storedValues.has('SignInPending')).toBe(false)
 })
 
-test('a deep link does not close the game', () => {
+test('a deep link opens its page above the game', () => {
   processValues.bridgeBus?.emit(Events.HANDLE_DEEPLINK)
+  expect(emittedEvents).toEqual([[Events.HANDLE_DEEPLINK]])
   expect(getView().openGameScreen).toBe(true)
   expect(processValues.isInGameScreen).toBe(true)
 })
