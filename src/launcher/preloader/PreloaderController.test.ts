@@ -137,11 +137,12 @@ test('accepts a single release note that is not in a list', async () => {
 test.each([
   ['the URL in the client configuration', 'http://a/b.apk', 'http://a/b.apk'],
   ['the default URL if the client configuration contains none', undefined, environment.agentApkDownloadUrl],
-])('downloads an update from %s', async (_case, appDownloadURL, url) => {
+])('forces the player to update, and downloads the package from %s', async (_case, appDownloadURL, url) => {
   setClientConfig({ appDetails: { apk: { version: '99.0' }, appDownloadURL } })
   const download = jest.fn(async () => null)
   const { preloader } = startPreloader({ hasPackages: true, download, install: async () => true })
   await preloader.load()
+  expect(preloader.view.current).toMatchObject({ forceUpdate: true })
   await preloader.onUpdateApp(true)
   expect(download).toHaveBeenCalledWith(url, 'NewApp.apk', expect.any(Function))
 })
