@@ -47,3 +47,31 @@ test('new blinds apply at all tables, from their next hand on', () => {
   expect(getBigBlinds()).toEqual([100, 100])
   tournaments.close()
 })
+
+test.each([
+  ['are dealt during a level', {}, true],
+  ['wait until all players have had time to open their tables', { phase: TournamentStatusCode.SEATING }, false],
+  ['wait for the end of a break', { phase: TournamentStatusCode.ON_BREAK }, false],
+  ['wait if the time of the level is up, because a break may follow', { secondsLeft: 0 }, false],
+])('new hands %s', (_rule, state, isDealt) => {
+  const { tournaments, tournament } = startTestTournament({ seats: 3, room: 6 })
+  Object.assign(tournament, { phase: TournamentStatusCode.STARTED, secondsLeft: 60, ...state })
+  tournaments.setClocksRunning(true)
+  jest.advanceTimersByTime(5000)
+  expect(tournament.tables.map(({ play }) => play !== null)).toEqual([isDealt, isDealt])
+  tournaments.close()
+})
+
+test('no new hands are dealt while the clocks are stopped, and play continues when they run again', () => {
+  const { tournaments, tournament } = startTestTournament({ seats: 3, room: 3 })
+  const [table] = tournament.tables
+  Object.assign(tournament, { phase: TournamentStatusCode.STARTED, secondsLeft: 60 })
+  tournaments.setClocksRunning(false)
+  continueTournament(tournament)
+  jest.advanceTimersByTime(5000)
+  expect(table!.handsPlayed).toBe(0)
+  tournaments.setClocksRunning(true)
+  jest.advanceTimersByTime(5000)
+  expect(table!.handsPlayed).toBe(1)
+  tournaments.close()
+})
