@@ -1,35 +1,77 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { Account } from '../accounts'
 import { cancelHand } from '../tables/dealer'
 import { advanceTournament } from './clock'
+import { UNITS_PER_CHIP } from './levels'
 import { continueTournament } from './play'
+import { addEntrant } from './registration'
 import { handleTournamentTableRequest } from './requests'
+import { payAndRemoveEntrant } from './results'
 import { startTestTournament } from './testTournament'
-import { getRanking } from './Tournament'
+import { getRanking, getSeatedPlayer, type Entrant } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('players eliminated in one hand are ranked by their chips, and the winner of their last pot gets the bounty', () => {
-  const { tournaments, tournament, ada } = startTestTournament({ seats: 4, room: 4, bounty: [5, 0.5] })
+/** All players go all in, and the lower the seat, the better the cards. All lists are in the order of the seats. */
+test.each([
+  {
+    rule: 'the larger stack gets the better place',
+    stacks: [1200, 1000, 500, 300],
+    places: [1, 2, 3, 4],
+    prizes: [26, 14, 0, 0],
+    bounties: [20, 0, 0, 0],
+  },
+  {
+    rule: 'the winner of their last pot gets the bounty',
+    stacks: [300, 1000, 500, 200],
+    places: [1, 2, 3, 4],
+    prizes: [0, 0, 0, 0],
+    bounties: [5, 5, 0, 0],
+  },
+  {
+    rule: 'a player who has just bought chips is not out',
+    stacks: [300, 1000, 500, 200],
+    boughtChips: 100,
+    places: [1, 2, 4, 3],
+    prizes: [0, 0, 0, 0],
+    bounties: [0, 5, 0, 0],
+  },
+])(
+  'when several players lose all their chips in one hand, $rule',
+  ({ stacks, boughtChips = 0, places, prizes, bounties }) => {
+    const { tournaments, tournament, ada } = startTestTournament({ seats: 4, room: 4, bounty: [5, 0.5] })
+    const table = ada.table!
+    const entrants = table.players.map(({ account }) => tournament.findEntrant(account.userId)!)
+    const holeCards = { 0: 'spade_14,heart_14', 1: 'spade_13,heart_13', 2: 'spade_12,heart_12', 3: 'spade_2,heart_7' }
+    const actions = { 0: ['allin'], 2: ['allin'], 3: ['allin'] }
+    table.options.hands = [{ actions, holeCards, board: 'club_3,diamond_4,club_5,diamond_9,club_10' }]
+    for (const player of table.players) player.stack = stacks[player.seat]! * UNITS_PER_CHIP
+    table.seats[3]!.topUp = boughtChips * UNITS_PER_CHIP
+    while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+    tournaments.setClocksRunning(true)
+    for (let second = 0; second < 60 && tournament.playing.length === 4; second++) {
+      jest.advanceTimersByTime(1000)
+      handleTournamentTableRequest(tournament, table, ada.account, 'RaiseRequest', { betAmount: 1000 })
+    }
+    const ranking = getRanking(tournament)
+    expect(entrants.map((entrant) => ranking.indexOf(entrant) + 1)).toEqual(places)
+    expect(entrants.map(({ prize }) => prize / 100)).toEqual(prizes)
+    expect(entrants.map(({ bountyWon }) => bountyWon / 100)).toEqual(bounties)
+    tournaments.close()
+  },
+)
+
+test('the blinds move on by one seat after each hand, no matter who wins it', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ seats: 3, room: 3 })
   const table = ada.table!
-  const entrants = table.players.map(({ account }) => tournament.findEntrant(account.userId)!)
-  // Seat 0 wins the main pot and the first side pot. Player 1, on seat 1, wins the second side pot.
-  const holeCards = { 0: 'spade_14,heart_14', 1: 'spade_13,heart_13', 2: 'spade_12,heart_12', 3: 'spade_2,heart_7' }
-  const actions = { 0: ['allin'], 2: ['allin'], 3: ['allin'] }
-  table.options.hands = [{ actions, holeCards, board: 'club_3,diamond_4,club_5,diamond_9,club_10' }]
-  for (const player of table.players) player.stack = [30_000, 100_000, 50_000, 20_000][player.seat]!
-  while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+  const actions = { 0: ['fold'], 1: ['fold'], 2: ['fold'] }
+  table.options.hands = [{ actions }, { actions }, { actions }]
+  Object.assign(tournament, { phase: TournamentStatusCode.STARTED, secondsLeft: 60 })
   tournaments.setClocksRunning(true)
-  while (tournament.playing.length === 4) {
-    jest.advanceTimersByTime(1000)
-    handleTournamentTableRequest(tournament, table, ada.account, 'RaiseRequest', { betAmount: 1000 })
-  }
-  expect(entrants.map((entrant) => [getRanking(tournament).indexOf(entrant) + 1, entrant.bountyWon])).toEqual([
-    [1, 500],
-    [2, 500],
-    [3, 0],
-    [4, 0],
-  ])
+  jest.advanceTimersByTime(300_000)
+  const bigBlinds = table.history.slice(0, 3).map(({ log }) => log.find(({ action }) => action === 'BB')!.seat)
+  expect(bigBlinds).toEqual([2, 0, 1])
   tournaments.close()
 })
 
@@ -73,5 +115,32 @@ test('no new hands are dealt while the clocks are stopped, and play continues wh
   tournaments.setClocksRunning(true)
   jest.advanceTimersByTime(5000)
   expect(table!.handsPlayed).toBe(1)
+  tournaments.close()
+})
+
+test('a pending rebuy offer stays valid when another player is out and could already get a prize', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ seats: 10, room: 9, rebuys: { until: 5, each: 1 } })
+  const table = ada.table!
+  const benAccount = new Account({ userId: 2, userName: 'Ben', realBalance: 100, practiceBalance: 0 })
+  addEntrant(tournament, benAccount)
+  const ben = tournament.findEntrant(2)!
+  const [bot, , ...otherBots] = tournament.playing.filter((entrant) => entrant.bot)
+  // With ten entries, the last four players get a prize.
+  for (const other of otherBots) payAndRemoveEntrant(tournament, other)
+  const loseAllChips = (...losers: Entrant[]) => {
+    for (const loser of losers) getSeatedPlayer(loser)!.stack = 0
+    table.history.push({
+      players: losers.map(({ account: { userId } }) => ({ userId, openingStack: 500 })),
+    } as never)
+    table.tournament!.onTableCleared()
+  }
+  const acceptOffer = ({ account }: Entrant) =>
+    handleTournamentTableRequest(tournament, table, account, 'RebuyAutoButtonRequest', { finalRebuy: true })
+  loseAllChips(bot!, ada)
+  loseAllChips(ben)
+  acceptOffer(ada)
+  acceptOffer(ben)
+  expect(tournament.playing.map(({ rebuys }) => rebuys)).toEqual([0, 1, 1])
+  expect(tournament.eliminatedEntrants.at(-1)).toBe(bot)
   tournaments.close()
 })
