@@ -83,6 +83,28 @@ test('chips bought during a hand are shown at the seat when it is over, even if 
   tournaments.close()
 })
 
+test.each<[string, string, object[], number[]]>([
+  ['one rebuy', 'AutoRebuyTargetRequest', [{ rebuyTarget: 1, doubleRebuy: false }], [1, 0, 978]],
+  ['two rebuys', 'AutoRebuyTargetRequest', [{ rebuyTarget: 1, doubleRebuy: true }], [2, 0, 967]],
+  ['no rebuy', 'AutoRebuyTargetRequest', [{ rebuyTarget: 1 }, { rebuyTarget: 0 }], [0, 0, 989]],
+  ['no add-on', 'AutoAddonTargetRequest', [{ addonTarget: 0 }], [0, 0, 989]],
+])('automatic purchases follow the last setting: %s', (_what, type, settings, purchases) => {
+  const { tournaments, tournament, request, loseAllChips, getPurchases } = startFirstBreak()
+  for (const setting of settings) request(type, setting)
+  loseAllChips()
+  buyAutomaticAddOns(tournament)
+  expect(getPurchases()).toEqual(purchases)
+  tournaments.close()
+})
+
+test('a player with too many chips for a rebuy is told so, and not charged', () => {
+  const { tournaments, ada, request, getPurchases } = startFirstBreak()
+  getSeatedPlayer(ada)!.stack += 100
+  expect(request('RebuyRequest', {})).toMatchObject({ message: 'You have too many chips for a rebuy.' })
+  expect(getPurchases()).toEqual([0, 0, 989])
+  tournaments.close()
+})
+
 test('an automatic add-on does not end a pending rebuy offer', () => {
   const { tournaments, tournament, ada, request, loseAllChips, getPurchases } = startFirstBreak()
   ada.auto.addOn = true
