@@ -3,6 +3,7 @@ import { dealHand } from '../tables/dealing'
 import { createTimerFields } from '../tables/handMessages'
 import { countMissedTurn, startConnectionGracePeriod, handlePlayerReturn, markDisconnected } from '../tables/seating'
 import { continueTournament } from './play'
+import { addEntrant } from './registration'
 import { handleTournamentLobbyRequest, handleTournamentTableRequest } from './requests'
 import { finishTournament, payAndRemoveEntrant } from './results'
 import { startTestTournament, recordMessages } from './testTournament'
@@ -145,6 +146,19 @@ test('a player who watches another table is offered no purchases there, and is t
   openTable(watched)
   jest.runAllTicks()
   expect(receivedLater).toContainEqual(closed)
+  tournaments.close()
+})
+
+test('a player who leaves the table after their result does not get it again, and can enter again', () => {
+  const { tournaments, tournament, ada } = startTestTournament({ reEntry: true, lateUntil: 5 })
+  const table = ada.table!
+  recordMessages(table, ada.account)
+  payAndRemoveEntrant(tournament, ada)
+  expect(tournaments.getPlayedTables(ada.account, 'resultAt')).toHaveLength(1)
+  handleTournamentTableRequest(tournament, table, ada.account, 'QuitTableRequest', {})
+  expect(tournaments.getPlayedTables(ada.account, 'resultAt')).toEqual([])
+  addEntrant(tournament, ada.account)
+  expect([ada.table !== null, ada.hasLeft]).toEqual([true, false])
   tournaments.close()
 })
 
