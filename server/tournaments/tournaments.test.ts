@@ -90,7 +90,7 @@ test.each<[string, Parameters<typeof openTestTournament>[0]]>([
   const ada = await connectPlayer(1)
   const before = getTotalMoney()
   await ada.register()
-  const { rank } = await ada.play('bold')
+  const { rank, playerWon } = await ada.play('bold')
   await waitForEnd()
   expect(getTotalMoney()).toBe(before)
   expect(tournament.bounties).toBe(0)
@@ -103,6 +103,7 @@ test.each<[string, Parameters<typeof openTestTournament>[0]]>([
     const { myTicketTournaments } = await ada.lobby.send('AllTicketRequest')
     const won = myTicketTournaments.map(({ tournamentName }) => tournamentName)
     expect(won).toEqual(rank <= 2 ? ['Lantern Cup'] : [])
+    expect(playerWon).toBe(rank <= 2)
     // With two players left for two tickets, no more hands are dealt.
     if (!seed.rebuys) expect(tournament.tables[0]!.history.filter((hand) => hand.players.length < 3)).toEqual([])
   }
@@ -560,6 +561,8 @@ test('a finished tournament is kept until its players have seen their results, b
   for (const { socket } of [ada, ben, cleo]) socket.disconnect()
   const isListed = () => tournaments.sharedContext.getTournaments().includes(tournament)
   await until(() => !isListed())
+  // The next tournament stays in the list.
+  expect(tournaments.sharedContext.getTournaments()).not.toEqual([])
 
   const tablesOf = ({ account }: typeof ada) =>
     tournaments.getPlayedTables(account, 'resultAt').map(({ tableId }) => tableId)
