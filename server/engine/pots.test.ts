@@ -49,15 +49,17 @@ test('each pot goes to the best hand that can win it, and each share contains th
 })
 
 test.each([
-  [100, [134, 133, 133]],
-  [101, [135, 135, 134]],
-])('odd cents go to the first winners left of the button, one each, after four bets of %i', (stake, shares) => {
+  [100, 1, [134, 133, 133]],
+  [101, 1, [135, 135, 134]],
+  [100, 100, [200, 100, 100]],
+])('odd chips go to the first winners left of the button, one each: bets of %i, chips of %i', (stake, chip, shares) => {
   const hand = createAllInHand(Array(4).fill(stake), [
     'spade_14,heart_3',
     'club_14,spade_5',
     'heart_14,heart_5',
     'club_3,club_4',
   ])
+  hand.stakes.chip = chip
   expect(payOutPots(hand, [board]).shares.map(({ amount }) => amount)).toEqual(shares)
 })
 
