@@ -2,7 +2,7 @@ import { handleDisconnect } from './leaving'
 import type { TableOptions } from './options'
 import { handleTableRequest } from './requests'
 import { handlePlayerReturn } from './seating'
-import { playHand } from './testHand'
+import { advanceUntil, playHand } from './testHand'
 
 const ACES = 'spade_14,heart_14'
 const KINGS = 'spade_13,heart_13'
@@ -39,14 +39,14 @@ test.each<
   (_, cards, chips, moves, expectedBalance, opponentActions = [], options = {}) => {
     const { table, players, received, leave } = playHand(cards, chips, moves, options)
     const [leaver] = players
-    while (!table.play) jest.advanceTimersByTime(100)
+    advanceUntil(() => !!table.play)
     const before = leaver!.realBalance
     // Simulate a double tap, which sends the request twice.
     leave()
     leave()
     expect([leaver!.realBalance, table.findPlayer(1)?.seat]).toEqual([before, 0])
     table.viewers.delete(1)
-    const { id } = table.play
+    const { id } = table.play!
     const remainingActions = [...opponentActions]
     while (!received.some(({ action }) => action === 'ResetResponse')) {
       jest.advanceTimersByTime(100)
@@ -80,7 +80,7 @@ test.each<[who: string, requestType: string, moves: string[], laterMoves?: strin
   'leaving returns the chips before the hand ends if the player %s: %s',
   (_, requestType, moves, laterMoves = [], expectedBalance = 1000) => {
     const { table, players, received, play, leave } = playHand([NOTHING, ACES, KINGS], [99, 99, 99], moves)
-    while (!table.play?.turn && !moves.length) jest.advanceTimersByTime(100)
+    if (!moves.length) advanceUntil(() => !!table.play?.turn)
     leave(requestType)
     laterMoves.forEach(play)
     jest.advanceTimersByTime(500)
@@ -97,7 +97,7 @@ test.each([
   ['comes back during the hand', 'QuitTableRequest'],
 ])('a player who %s can finish the hand', (_, requestType) => {
   const { table, players, leave } = playHand([ACES, KINGS], [99, 99], ['Call', 'Check'])
-  while (!table.play?.turn) jest.advanceTimersByTime(100)
+  advanceUntil(() => !!table.play?.turn)
   leave(requestType)
   handlePlayerReturn(table, players[0]!)
   handleTableRequest(table, players[1]!, 'RaiseRequest', { betAmount: 10 })
@@ -121,7 +121,7 @@ test.each([
   'a player who leaves the seat and then disconnects has ten seconds to reconnect: %s',
   (_, moves, reconnectAfterMs, laterMoves, expectedSeat) => {
     const { table, players, play, leave } = playHand([ACES, KINGS], [99, 99], moves)
-    while (!table.play?.turn) jest.advanceTimersByTime(100)
+    advanceUntil(() => !!table.play?.turn)
     leave('StandRequest')
     handleDisconnect(table, players[0]!)
     jest.advanceTimersByTime(reconnectAfterMs)
@@ -139,7 +139,7 @@ test('a player who disconnects without leaving keeps the seat', () => {
   handleDisconnect(table, players[0]!)
   jest.advanceTimersByTime(15_000)
   play('Fold')
-  while (table.play) jest.advanceTimersByTime(100)
+  advanceUntil(() => !table.play)
   expect(table.findPlayer(1)?.seat).toBe(0)
   table.close()
 })

@@ -5,6 +5,14 @@ import { handleTableRequest } from './requests'
 import { Tables } from './Tables'
 import { TEST_TABLE } from './testTableOptions'
 
+/** Advances the fake timers until the condition holds. Throws after ten minutes, so that the test doesn't hang. */
+export function advanceUntil(isReached: () => boolean) {
+  for (let waitedMs = 0; !isReached(); waitedMs += 100) {
+    if (waitedMs > 600_000) throw new Error('The game does not go on')
+    jest.advanceTimersByTime(100)
+  }
+}
+
 /**
  * Seats players in the order of their cards, with a balance of 1,000 each, and plays moves such as "Raise 40". Only
  * works with Jest's fake timers.
@@ -31,14 +39,11 @@ export function playHand(cards: string[], chips: number[], moves: string[], opti
     return account
   })
   const play = (move: string) => {
-    while (!table.play?.turn) jest.advanceTimersByTime(100)
-    const { turn } = table.play
-    if (move === 'Wait') {
-      while (table.play?.turn?.player === turn.player) jest.advanceTimersByTime(100)
-      return
-    }
+    advanceUntil(() => !!table.play?.turn)
+    const { player } = table.play!.turn!
+    if (move === 'Wait') return advanceUntil(() => table.play?.turn?.player !== player)
     const [kind, betAmount] = move.split(' ')
-    const { err } = handleTableRequest(table, players[turn.player.seat]!, `${kind}Request`, { betAmount })
+    const { err } = handleTableRequest(table, players[player.seat]!, `${kind}Request`, { betAmount })
     expect({ move, err }).toEqual({ move, err: null })
   }
   moves.forEach(play)

@@ -1,6 +1,6 @@
 import { cancelHand } from './dealer'
 import { handleTableRequest } from './requests'
-import { playHand } from './testHand'
+import { advanceUntil, playHand } from './testHand'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -10,15 +10,15 @@ const RANDOM_CARDS = ['', '', '']
 test('a player who acts in the time bank keeps the rest of it, and the next player gets a full turn', () => {
   const { table, play } = playHand(RANDOM_CARDS, [99, 99, 99], [])
   const timeBanks = () => table.players.map(({ timeBank }) => timeBank)
-  while (!table.play?.turn) jest.advanceTimersByTime(100)
+  advanceUntil(() => !!table.play?.turn)
   jest.advanceTimersByTime(20_000 + 5000)
   play('Raise 6')
   expect(timeBanks()).toEqual([25, 30, 30])
   jest.advanceTimersByTime(20_000 + 29_000)
-  expect(table.play.turn!.player.seat).toBe(1)
+  expect(table.play!.turn!.player.seat).toBe(1)
   play('Fold')
   play('Fold')
-  while (table.handsPlayed < 2) jest.advanceTimersByTime(100)
+  advanceUntil(() => table.handsPlayed === 2)
   // Each hand adds a second, but never more than the time bank had at the beginning.
   expect(timeBanks()).toEqual([26, 2, 30])
   table.close()
