@@ -64,14 +64,14 @@ test.each([
 })
 
 test('running a hand twice pays half of each pot per board, and returns an uncalled bet in full', () => {
-  const hand = createAllInHand([101, 151], ['spade_14,heart_14', 'spade_13,heart_13'])
+  const hand = createAllInHand([101, 151, 101], ['spade_14,heart_14', 'spade_13,heart_13', 'club_3,club_4'])
   const { shares, boards } = payOutPots(hand, [board, parseCards('club_2,heart_7,spade_9,diamond_11,club_13')])
   expect(shares.map(({ seat, amount, stack, isSecondBoard }) => [seat, amount, stack, isSecondBoard])).toEqual([
-    [0, 101, 101, false],
-    [1, 101, 151, true],
+    [0, 152, 152, false],
+    [1, 151, 201, true],
   ])
   expect(boards.map(({ profit }) => [...profit.values()])).toEqual([
-    [50, -51],
-    [-50, 51],
+    [101, -51, -51],
+    [-50, 101, -50],
   ])
 })
