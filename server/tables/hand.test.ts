@@ -196,6 +196,8 @@ test('an action that is out of turn or not allowed is refused, and the player ca
   await small.waitFor('TimeRemainResponse')
   for (const type of ['FoldRequest', 'CallRequest'] as const) expect((await small.send(type)).err).toBe(REFUSAL)
   expect((await button.send('CheckRequest')).err).toBe(REFUSAL)
+  // A pre-action that arrives too late doesn't start the turn again.
+  await button.send('AdvancedCheckUpdateAction', { checkKey: -1 })
   // Only the player whose turn it is gets the turn again, because their buttons must return.
   expect([button, small].map((player) => player.getMessages('TimeRemainResponse').length)).toEqual([2, 1])
   expect(setup.table.play!.log.map(({ action }) => action)).toEqual(['SB', 'BB'])
@@ -210,8 +212,11 @@ test('a raise counts as a call if it is exactly the amount to call, or if no rai
   setup.deal()
   await players[0].waitFor('TimeRemainResponse')
   // The small blind goes all in for 8, which is less than the minimum raise.
-  for (const [index, betAmount] of [6, 7, 6, 94].entries())
-    expect((await players[index % 3]!.send('RaiseRequest', { betAmount })).err).toBeNull()
+  for (const [index, betAmount] of [6, 7, 6].entries())
+    expect((await players[index]!.send('RaiseRequest', { betAmount })).err).toBeNull()
+  // The amount to call is 2. A player who offers less must not pay more.
+  expect((await players[0].send('RaiseRequest', { betAmount: 1 })).err).toBe(REFUSAL)
+  expect((await players[0].send('RaiseRequest', { betAmount: 94 })).err).toBeNull()
   expect(table.play!.log.slice(-2)).toMatchObject([
     { seat: 2, action: 'CALL', amount: 600 },
     { seat: 0, action: 'CALL', amount: 200 },

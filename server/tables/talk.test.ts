@@ -139,13 +139,13 @@ test('a player can buy chips up to the limit; chips bought during a hand are add
   })
   for (const topupAmount of [103, -50]) await player.send('TopupRequest', { topupAmount })
   expect(setup.accounts.findByUserId(5)!.realBalance).toBe(900)
-  // The second amount is refused, because both together exceed the limit.
-  for (const topupAmount of [50, 53]) await player.send('TopupRequest', { topupAmount })
-  expect(setup.table.findPlayer(5)).toMatchObject({ stack: 9800, topUp: 5000 })
+  // The second amount is refused, because it exceeds the limit together with the first.
+  for (const topupAmount of [50, 53, 52]) await player.send('TopupRequest', { topupAmount })
+  expect(setup.table.findPlayer(5)).toMatchObject({ stack: 9800, topUp: 10_200 })
   setup.pauseDealing()
   await player.send('FoldRequest')
   await player.waitFor('ResetResponse')
-  expect(setup.table.findPlayer(5)).toMatchObject({ stack: 14800, topUp: 0 })
+  expect(setup.table.findPlayer(5)).toMatchObject({ stack: 20_000, topUp: 0 })
 })
 
 test('chips bought between two hands are shown at once', async () => {

@@ -63,6 +63,21 @@ async function listBlinds(player: TestPlayer, hand: number) {
   return Object.values(details).map(({ userId, sb, bb }) => `${userId}${sb ? ' small' : ''}${bb ? ' big' : ''}`)
 }
 
+test('a player who waits for the big blind is only dealt in when they pay it', async () => {
+  setup = await openTestTable()
+  const [button, small] = await setup.seatThreePlayers()
+  const waiting = await setup.connectPlayer(4)
+  await waiting.sit(3, 100)
+  setup.table.findPlayer(4)!.waitsForBigBlind = true
+  setup.deal()
+  for (const { send, userId } of [button, small]) {
+    await waiting.waitFor('TimeRemainResponse', (turn) => turn.userId === userId)
+    await send('FoldRequest')
+  }
+  expect(await listBlinds(waiting, 2)).toEqual(['1', '2', '3 small', '4 big'])
+  expect(waiting.getMessages('StartGameResponse').map(({ playing }) => playing)).toEqual([false, true])
+})
+
 test('when the button leaves and two players remain, the previous big blind pays the small blind', async () => {
   setup = await openTestTable()
   const [button, small, big] = await setup.seatThreePlayers()
