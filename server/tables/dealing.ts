@@ -96,9 +96,9 @@ export function dealHand(table: CashTable): Play {
   return play
 }
 
-function hasStraddle({ options, stakes }: CashTable, players: readonly Player[]) {
+function hasStraddle({ stakes }: CashTable, players: readonly Player[]) {
   const player = players[STRADDLER_INDEX]
-  return options.straddle === true && !!player?.straddles && player.stack > stakes.bigBlind * 2
+  return !!player?.straddles && player.stack > stakes.bigBlind * 2
 }
 
 function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {

@@ -98,7 +98,7 @@ const routes: Routes = {
     // Ignore the request if the player no longer has this choice, for example because they have already been dealt in.
     if (!getPostBigBlindFields(player).autoPostBB) return
     player.waitsForBigBlind = toNumber(status) !== 1
-    player.postsBigBlind = player.hasMissedDeal && !player.waitsForBigBlind
+    player.postsBigBlind = !player.waitsForBigBlind
     const state = { userId: account.userId, tableIndex: player.seat, status: player.waitsForBigBlind ? 0 : 1 }
     table.broadcast({ action: 'WaitBBStateResponse', ...state })
   },
