@@ -289,15 +289,18 @@ test.each([
 })
 
 test.each([
-  ['checks if no opponent has raised', 'CallRequest', 'CHECK'],
-  ['folds after a raise', 'RaiseRequest', 'FOLD'],
-] as const)('the pre-action "Chk/Fld" %s', async (_, type, expectedAction) => {
+  ['"Chk/Fld" checks if no opponent has raised', 4, 'CallRequest', 'CHECK'],
+  ['"Chk/Fld" folds after a raise', 4, 'RaiseRequest', 'FOLD'],
+  ['"Call Any" calls a raise', 6, 'RaiseRequest', 'CALL'],
+] as const)('the pre-action %s, and stays ticked until then', async (_, checkKey, type, expectedAction) => {
   setup = await openTestTable()
   const [button, small, big] = await setup.seatThreePlayers()
   setup.deal()
   await big.waitFor('TimeRemainResponse')
-  await big.send('AdvancedCheckUpdateAction', { checkKey: 4, betAmount: 0 })
+  await big.send('AdvancedCheckUpdateAction', { checkKey, betAmount: 0 })
   await button.send('CallRequest')
+  const { advancedSelection } = await big.waitFor('TimeRemainResponse', ({ userId }) => userId === 2)
+  expect(advancedSelection).toBe(checkKey)
   await small.send(type, { betAmount: 9 })
   await big.waitFor('UserButtonActionResponse', ({ userId }) => userId === 3)
   expect(setup.table.play!.log.find(({ seat, action }) => seat === 2 && action !== 'BB')!.action).toBe(expectedAction)
