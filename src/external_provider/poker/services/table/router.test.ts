@@ -1,7 +1,13 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BreakTimer } from './board/tournamentModels'
-import { addActiveTable, clearActiveTables, createActiveTable } from './openTables/activeTables'
+import {
+  addActiveTable,
+  clearActiveTables,
+  clearAutoOpenBlock,
+  createActiveTable,
+  hasTableWithAutoOpenBlock,
+} from './openTables/activeTables'
 import { GameDataService, tableSessions } from './GameDataService'
 import { generatePlayerCards } from './players'
 import { createTestBoard, OWN_PLAYER } from './testing/scene'
@@ -214,8 +220,13 @@ test('moving the player to another tournament table updates the record of the op
   addActiveTable(
     createActiveTable({ ...details, roomId: 9, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: '' }),
   )
+  // The player is at another table, which must stay in front.
+  addActiveTable(createActiveTable({ boardId: '8' } as never))
   receive(shift)
-  expect(StaticKey.ACTIVE_TABLES_DATA[0]).toMatchObject({ boardId: '55T10', roomId: 10, tournamentId: 55 })
+  expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([
+    { boardId: '55T10', roomId: 10, tournamentId: 55, active: false },
+    { boardId: '8', active: true },
+  ])
   expect(table.boardModel.roomId).toBe(10)
   expect(events).toEqual([['TableShifting', { newTableId: 10, tournamentId: 55, tableId: 9 }]])
 })
@@ -291,6 +302,17 @@ test('a tournament break is counted down from its announcement, even while the l
   receive({ action: 'TournamentMessageResponse', messageId: 307, remainingSeconds: 40, message: '' })
   jest.advanceTimersByTime(2000)
   expect(countdowns).toEqual(['5:0', '4:59', '4:58', '0:40'])
+})
+
+test('a repeated tournament result does not keep tables closed after the player has entered again', () => {
+  const { table, receive } = createSessionInHand(2)
+  const result = { action: 'TournamentMessageResponse', messageId: 308, message: 'You finished 4th' }
+  receive(result)
+  expect(hasTableWithAutoOpenBlock('left')).toBe(true)
+  // Simulate the player entering the tournament again.
+  clearAutoOpenBlock(table.boardId)
+  receive(result)
+  expect(hasTableWithAutoOpenBlock('left')).toBe(false)
 })
 
 test("the notice of a multi-day tournament's long break is stored on the board until the next notice", () => {

@@ -38,6 +38,7 @@ test("the table's tile shows the turn and the last known pot, and the desktop lo
   }
   expect(handleMessage('TimeRemainResponse', 12)).toMatchObject({
     timerActive: true,
+    isSeatHeld: false,
     currentPlayerTimer: 12,
     potAmount: 5,
   })

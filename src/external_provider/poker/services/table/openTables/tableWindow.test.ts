@@ -9,10 +9,10 @@ const table = { boardId: '55T9', tournamentId: 55, tournamentName: 'Duel' } as A
 type Page = { postMessage: (message: unknown) => void; lobbyWindow?: object }
 
 /** Simulates a browser that blocks windows opened without a click. */
-function fakeBrowserThatBlocksWindows(tournaments?: Page) {
+function fakeBrowserThatBlocksWindows(tournaments?: Page, tableWindows: object = {}) {
   const location = { origin: 'http://play.example', pathname: '/desktop' }
   const screen = { availWidth: 1920, availHeight: 1080 }
-  const gameWindows = tournaments ? { tournament_details: { closed: false, ...tournaments } } : {}
+  const gameWindows = { ...tableWindows, ...(tournaments && { tournament_details: { closed: false, ...tournaments } }) }
   Object.assign(globalThis, { location, window: { location, screen, gameWindows, open: () => null } })
 }
 afterEach(() => {
@@ -49,4 +49,17 @@ test('a table whose window is blocked waits for a click, unless the player has c
   expect([offer.status, findFirstBlockedTable()]).toEqual([false, table])
   offered().onLater()
   expect(findFirstBlockedTable()).toBeUndefined()
+})
+
+test('with six tables open on desktop, a seventh does not open, but each open one comes to the front', () => {
+  const emit = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
+  const windowsInFront: number[] = []
+  const createWindow = (id: number) => [`game?${id}`, { closed: false, focus: () => windowsInFront.push(id) }]
+  fakeBrowserThatBlocksWindows(undefined, Object.fromEntries([1, 2, 3, 4, 5, 6].map(createWindow)))
+  const getMessages = () => emit.mock.calls.filter(([name]) => name === PokerEventNames.SHOW_MESSAGE)
+  openTableWindow({ ...table, boardId: '6' })
+  expect([windowsInFront, getMessages()]).toEqual([[6], []])
+  openTableWindow(table)
+  expect([windowsInFront, StaticKey.ACTIVE_TABLES_DATA]).toEqual([[6], []])
+  expect(getMessages()).toMatchObject([[PokerEventNames.SHOW_MESSAGE, { message: expect.stringContaining('Maximum') }]])
 })
