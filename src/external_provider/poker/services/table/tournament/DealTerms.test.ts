@@ -1,3 +1,4 @@
+import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { DealTerms } from './DealTerms'
 
@@ -25,7 +26,7 @@ function showDealTerms() {
     receiveTerms,
     deal,
     stop,
-    endHand: () => table.emit('boardResponseUpdate', board, 'WinnerResponse', {}),
+    updateBoard: (action: ViewUpdateName) => table.emit('boardResponseUpdate', board, action, {}),
   }
 }
 
@@ -38,9 +39,11 @@ test('the deal terms are requested every two seconds while they are shown', () =
 })
 
 test('changed deal terms can only be accepted after a delay, unchanged ones immediately', () => {
-  const { requestTerms, receiveTerms, deal, endHand } = showDealTerms()
+  const { requestTerms, receiveTerms, deal, updateBoard } = showDealTerms()
   expect([receiveTerms(737.5), receiveTerms(737.5)]).toEqual(['', ''])
-  endHand()
+  updateBoard('TimeRemainResponse')
+  expect([receiveTerms(737.5), requestTerms.mock.calls]).toEqual(['', []])
+  updateBoard('WinnerResponse')
   expect(requestTerms).toHaveBeenCalledTimes(1)
   expect(deal.view.current.message).toMatch(/terms have changed/)
   jest.advanceTimersByTime(1000)
