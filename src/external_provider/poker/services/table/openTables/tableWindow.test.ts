@@ -35,10 +35,27 @@ test.each([
   expect(emit.mock.calls.filter(([name]) => name === PokerEventNames.SHOW_MESSAGE)).toHaveLength(offers)
 })
 
-test('a table whose window is blocked waits for a click, unless the player has closed or postponed it', () => {
+/** Returns a function that returns the latest offer to open a table. */
+function recordOffers() {
   const emit = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
-  type Offer = { status: boolean; onLater: () => void }
-  const offered = () => emit.mock.calls.findLast(([name]) => name === PokerEventNames.SHOW_MESSAGE)![1] as Offer
+  type Offer = { status: boolean; message: string; onLater: () => void }
+  return () => emit.mock.calls.findLast(([name]) => name === PokerEventNames.SHOW_MESSAGE)![1] as Offer
+}
+
+test('tables whose windows are blocked are offered one after the other, each only once', () => {
+  const offered = recordOffers()
+  fakeBrowserThatBlocksWindows()
+  for (const boardId of ['7', '8', '7']) openTableWindow({ ...table, boardId, tournamentName: boardId })
+  const first = offered()
+  first.onLater()
+  const second = offered()
+  second.onLater()
+  expect([first.message, second.message]).toEqual([expect.stringContaining('"8"'), expect.stringContaining('"7"')])
+  expect(findFirstBlockedTable()).toBeUndefined()
+})
+
+test('a table whose window is blocked waits for a click, unless the player has closed or postponed it', () => {
+  const offered = recordOffers()
   fakeBrowserThatBlocksWindows()
   setAutoOpenBlock(table.boardId, 'closed')
   reopenOrOfferTable(table)
