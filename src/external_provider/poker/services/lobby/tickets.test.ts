@@ -29,6 +29,7 @@ test("uses the device's calendar for day and month", () => {
 const HOUR = 3_600_000
 
 test.each<[object, object]>([
+  [{ serverURL: 'localhost:80' }, { roomId: 201, tournamentId: 201, serverURL: 'localhost:80', buyIn: 110 }],
   [{ tournamentStatus: 1 }, { tourStatus: 9, isCompletedTourney: true }],
   [
     { tournamentStatus: 8, lateRegistrationEndTime: Date.now() + HOUR },

@@ -141,10 +141,10 @@ test('the active window shows the waiting table even while the player is typing'
   onWindowUsed('heron', true)
   startTurns('osprey')
   for (let key = 0; key < 5; key++) {
-    onWindowUsed('heron', true)
     jest.advanceTimersByTime(1000)
+    onWindowUsed('heron', true)
+    expect(shownTables).toEqual({ heron: 'osprey' })
   }
-  expect(shownTables).toEqual({ heron: 'osprey' })
 })
 
 test('after a click, the active window shows no table that may come forward in a moment', () => {
@@ -178,6 +178,7 @@ test('a window still shows the waiting table after a tournament has moved the pl
   const shownTables = openBackgroundTables()
   switchToWindow('egret')
   onWindowRenamed('egret', 'osprey')
+  onWindowRenamed('cup', 'final') // a table in the background
   startTurns('heron')
   expect(shownTables).toEqual({ osprey: 'heron' })
 })
