@@ -1,3 +1,5 @@
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { dealHand } from '../tables/dealing'
 import { advanceTournament } from './clock'
 import { buyRebuys, createRebuyLoadResponse } from './rebuys'
 import { endHandWithLosers, startTestTournament } from './testTournament'
@@ -22,6 +24,24 @@ test('when the clock ends a tournament, each player gets their share by stack, a
   while (tournament.isRunning) advanceTournament(tournament)
   expect(players.map(({ prize }) => prize)).toEqual([5001, 2500, 1666, 833])
   expect(getBalances()).toEqual(players.map(({ prize }, index) => before[index]! + prize + 500))
+  tournaments.close()
+})
+
+test('when the time is up, the tournament only ends after the running hands at all tables', () => {
+  const { tournaments, tournament } = startTestTournament({ seats: 3, endsAfter: 1, levelMinutes: 3 })
+  const advanceSeconds = (seconds: number) => {
+    for (let second = 0; second < seconds; second++) advanceTournament(tournament)
+  }
+  while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+  const [busyTable, idleTable] = tournament.tables
+  dealHand(busyTable!)
+  advanceSeconds(3 * 60 - 1)
+  expect([tournament.secondsLeft, idleTable!.play]).toEqual([1, null])
+  advanceSeconds(10)
+  expect(tournament.phase).toBe(TournamentStatusCode.STARTED)
+  busyTable!.play = null
+  advanceSeconds(1)
+  expect(tournament.phase).toBe(TournamentStatusCode.FINISHED)
   tournaments.close()
 })
 

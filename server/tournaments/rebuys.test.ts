@@ -129,18 +129,30 @@ test('a player whose balance is too low for a rebuy is told so, and keeps the of
 })
 
 test.each([
-  ['two, automatically', 0, true, 2],
-  ['the last one, automatically', 2, true, 3],
-  ['two from the offer', 0, false, 2],
-  ['the last one from the offer', 2, false, 3],
-])('a player without chips who wants two rebuys gets and pays %s', (_what, used, isAutomatic, rebuys) => {
+  ['both, automatically', 0, 22, true, 2],
+  ['the last one, automatically', 2, 22, true, 1],
+  ['the one they can afford, automatically', 0, 11, true, 1],
+  ['both from the offer', 0, 22, false, 2],
+  ['the last one from the offer', 2, 22, false, 1],
+  ['the one they can afford from the offer', 0, 11, false, 1],
+])('a player without chips who wants two rebuys gets %s', (_what, used, balance, isAutomatic, bought) => {
   const { tournaments, ada, request, loseAllChips, getPurchases } = startFirstBreak()
   ada.rebuys = used
+  ada.account.changeBalance('realBalance', balance * 100 - ada.account.getBalance('realBalance'))
   if (isAutomatic) request('AutoRebuyTargetRequest', { rebuyTarget: 1, doubleRebuy: true })
   loseAllChips()
   if (!isAutomatic) request('RebuyAutoButtonRequest', { doubleRebuy: true })
-  expect(getPurchases()).toEqual([rebuys, 0, 989 - 11 * (rebuys - used)])
-  expect(getSeatedPlayer(ada)!.stack).toBe(150_000 * (rebuys - used))
+  expect(getPurchases()).toEqual([used + bought, 0, balance - 11 * bought])
+  expect(getSeatedPlayer(ada)!.stack).toBe(150_000 * bought)
+  tournaments.close()
+})
+
+test('after the first break, players are offered rebuys again instead of the add-on', () => {
+  const { tournaments, tournament, received } = startFirstBreak()
+  tournament.seed.rebuys!.until = 9
+  tournament.secondsLeft = 1
+  advanceTournament(tournament)
+  expect(received).toContainEqual(expect.objectContaining({ rebuyIn: true, addonButtonShow: false }))
   tournaments.close()
 })
 

@@ -1,3 +1,4 @@
+import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { Account } from '../accounts'
 import { registerPlayer, unregisterPlayer } from './registration'
 import { payAndRemoveEntrant } from './results'
@@ -23,15 +24,22 @@ test('a player can register late with just enough money for the entry', () => {
 
 test.each<[string, (tournament: Tournament) => void]>([
   ['in a full tournament', ({ seed }) => (seed.room = 7)],
-  ['after the last level for it', (tournament) => (tournament.level = 4)],
-  ['in a tournament without it', ({ seed }) => delete seed.lateUntil],
+  [
+    'in a full tournament that is about to start',
+    (tournament) => {
+      tournament.phase = TournamentStatusCode.REGISTERING
+      tournament.seed.room = 7
+    },
+  ],
+  ['after the last level for late registration', (tournament) => (tournament.level = 4)],
+  ['after the start of a tournament without late registration', ({ seed }) => delete seed.lateUntil],
   [
     'after the first prize has been paid',
     (tournament) => {
       for (const entrant of tournament.playing.slice(0, 5)) payAndRemoveEntrant(tournament, entrant)
     },
   ],
-])('late registration is refused %s, and costs nothing', (_when, close) => {
+])('registration is refused %s, and costs nothing', (_when, close) => {
   const { tournaments, tournament, ben } = startLateRegistration()
   close(tournament)
   expect([registerPlayer(tournament, ben), ben.realBalance]).toEqual(['Registration is closed.', 11])
