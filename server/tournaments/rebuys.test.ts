@@ -51,8 +51,8 @@ test('the automatic add-on is bought once, when the first break begins', () => {
   tournaments.close()
 })
 
-test('the add-on can be bought once, and only in the first break', () => {
-  const { tournaments, tournament, request, received, getPurchases } = startFirstBreak()
+test('the add-on can be bought once, only in the first break and with enough money', () => {
+  const { tournaments, tournament, ada, request, received, getPurchases } = startFirstBreak()
   const buyAddOn = () => {
     request('AddonRequest', {})
     return received.findLast(({ action }) => action === 'AddonResponse')
@@ -62,6 +62,9 @@ test('the add-on can be bought once, and only in the first break', () => {
   Object.assign(tournament, { phase: TournamentStatusCode.ON_BREAK, level: 10 })
   expect(buyAddOn()).toMatchObject({ addon: false })
   tournament.level = 5
+  ada.account.changeBalance('realBalance', -98_000)
+  expect(buyAddOn()).toMatchObject({ message: 'Your balance is too low for the add-on.' })
+  ada.account.changeBalance('realBalance', 98_000)
   expect(buyAddOn()).toMatchObject({ addon: true, currentTableAmount: 3000 })
   expect(buyAddOn()).toMatchObject({ message: 'You already have your add-on.' })
   expect(getPurchases()).toEqual([0, 1, 978])
