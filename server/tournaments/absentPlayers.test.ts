@@ -157,6 +157,7 @@ test('a player who leaves the table after their result does not get it again, an
   expect(tournaments.getPlayedTables(ada.account, 'resultAt')).toHaveLength(1)
   handleTournamentTableRequest(tournament, table, ada.account, 'QuitTableRequest', {})
   expect(tournaments.getPlayedTables(ada.account, 'resultAt')).toEqual([])
+  table.viewers.clear()
   addEntrant(tournament, ada.account)
   expect([ada.table !== null, ada.hasLeft]).toEqual([true, false])
   tournaments.close()

@@ -56,6 +56,24 @@ test('a player is moved to a smaller table with their chips and time bank, but o
 })
 
 test.each([
+  ['by the old table, if they have it open', true],
+  ['by the lobby, if they have no table open', false],
+])('a player who is moved is told to open the new table %s', (_rule, hasTableOpen) => {
+  const { tournaments, tournament, ada } = startTestTournament({ seats: 3, room: 4 })
+  const from = ada.table!
+  const sendTableStart = jest.spyOn(tournament.context, 'sendTableStart')
+  const received = hasTableOpen ? recordMessages(from, ada.account) : []
+  for (const other of tournament.playing.filter(({ table, bot }) => bot && table === from))
+    payAndRemoveEntrant(tournament, other)
+  continueTournament(tournament)
+  const newTableId = ada.table!.roomId
+  expect(newTableId).not.toBe(from.roomId)
+  if (hasTableOpen) expect(received).toContainEqual(expect.objectContaining({ newTableId }))
+  else expect(sendTableStart).toHaveBeenCalledWith(ada.account, expect.objectContaining({ roomId: newTableId }))
+  tournaments.close()
+})
+
+test.each([
   ['a spectator cannot reserve a free seat', 'ReservedRequest', { reserve: true }, 2],
   ['a spectator cannot wait for a free seat', 'WaitingListRequest', { add: true }, 2],
   ['a player cannot give up the seat for the value of the chips', 'StandRequest', {}, 1],
