@@ -429,14 +429,25 @@ test.each([
   expect([table.findPlayer(1)?.stack, getBalance(1)]).toEqual([stack, balanceAfter])
 })
 
-test('the end of a hand does not affect a reserved seat', async () => {
-  setup = await openTestTable()
+test('players keep their seats and reservations when a hand ends, even if other players are waiting', async () => {
+  setup = await openTestTable({ maxPlayers: 4 })
   const { table } = setup
-  const player = await setup.connectPlayer(5)
-  await player.send('ReservedRequest', { tableIndex: 2, reserve: true })
-  const reserved = table.findPlayer(5)
+  await setup.seatThreePlayers()
+  const [late, waiting, spectator] = [
+    await setup.connectPlayer(4),
+    await setup.connectPlayer(5),
+    await setup.connectPlayer(6),
+  ]
+  await late.send('ReservedRequest', { tableIndex: 3, reserve: true })
+  await waiting.send('WaitingListRequest', { add: true })
+  await spectator.send('QuitTableRequest')
+  const reserved = table.findPlayer(4)
+  // This player is offered a new buy-in.
+  table.findPlayer(1)!.stack = 0
   prepareNextHand(table)
-  expect(table.findPlayer(5)).toBe(reserved)
+  expect(table.players.map(({ account }) => account.userId)).toEqual([1, 2, 3, 4])
+  expect(table.findPlayer(4)).toBe(reserved)
+  expect(table.waitingList.map(({ userId }) => userId)).toEqual([5])
 })
 
 test('a disconnected player who sits out gets the chips back after ten hands', async () => {
@@ -461,7 +472,8 @@ test('at a full table a player on the waiting list gets the next free seat', asy
   setup = await openTestTable({ maxPlayers: 2, bots: 2, pace: 0.001 })
   const player = await setup.connectPlayer(5)
   expect(player.getMessages('InitResponse')[0]).toMatchObject({ waitingList: true, joinWaitList: true })
-  await player.send('WaitingListRequest', { add: true })
+  // Simulate a double tap.
+  for (const add of [true, true]) await player.send('WaitingListRequest', { add })
   expect(player.getMessages('WaitingListResponse').at(-1)).toMatchObject({
     joinWaitListButton: false,
     waitingListUserId: [5],

@@ -37,6 +37,14 @@ test('a player who leaves just before the deal is not dealt in, and the game goe
   table.close()
 })
 
+test('a player who sits out just before the deal is not dealt in', () => {
+  const { table, players } = playHand(RANDOM_CARDS, [99, 99, 99], [])
+  handleTableRequest(table, players[0]!, 'SitoutRequest', { sitOut: true })
+  advanceUntil(() => table.handsPlayed === 1)
+  expect(table.play!.hand.players.map(({ seat }) => seat)).toEqual([2, 1])
+  table.close()
+})
+
 test.each([
   ['during a turn returns all bets', ['Raise 60'], [9900, 9900, 9900]],
   ['between two streets returns all bets', ['Call', 'Call', 'Check'], [9900, 9900, 9900]],
