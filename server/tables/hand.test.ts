@@ -1,5 +1,6 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { performPlayerAction } from './dealer'
+import type { Player } from './Player'
 import { handleTableRequest } from './requests'
 import { openTestTable, type TestPlayer } from './testTable'
 
@@ -129,6 +130,24 @@ test('hole cards are only sent to their owner until they are shown', async () =>
   }
   expect(await getKnownCards(spectator)).toEqual([[], dealtCards])
   expect(await getKnownCards(testPlayer)).toEqual([['spade_13', 'heart_13'], dealtCards])
+})
+
+test('when players are all in, a reopened table shows their cards, but not those of a player who has folded', async () => {
+  const holeCards = { 0: 'spade_14,heart_14', 1: 'spade_13,heart_13', 2: 'spade_12,heart_12' }
+  setup = await openTestTable({ hands: [{ holeCards }] })
+  const [button] = await setup.seatThreePlayers()
+  setup.deal()
+  await button.waitFor('TimeRemainResponse')
+  const { table } = setup
+  const [first, second, third] = table.players as [Player, Player, Player]
+  performPlayerAction(table, first, { kind: 'fold' })
+  performPlayerAction(table, second, { kind: 'raise', to: 10_000 })
+  performPlayerAction(table, third, { kind: 'call' })
+  await new Promise(setImmediate)
+  const cards = ['back_card,back_card', holeCards[1], holeCards[2]]
+  expect(handleTableRequest(table, third.account, 'InitRequest', {}).data).toMatchObject({
+    spectators: { details: Object.fromEntries(cards.map((playersCards, index) => [index, { playersCards }])) },
+  })
 })
 
 test.each([
@@ -338,8 +357,8 @@ test('a pre-action is accepted without effect when all opponents are all-in', as
 })
 
 test('a request to show a card is accepted on the next street, too, but not kept for the next hand', async () => {
-  setup = await openTestTable()
-  const [testPlayer] = await setup.seatThreePlayers()
+  setup = await openTestTable({ hands: [{ holeCards: { 0: 'spade_14,heart_13' } }] })
+  const [testPlayer, opponent] = await setup.seatThreePlayers()
   setup.deal()
   await testPlayer.waitFor('TimeRemainResponse')
   const { table } = setup
@@ -350,6 +369,9 @@ test('a request to show a card is accepted on the next street, too, but not kept
   handleTableRequest(table, player.account, 'ShowCardRequest', { showCardNo1: 1 })
   expect(player.shownCards).toEqual([1])
   for (const userId of [1, 2]) performPlayerAction(table, table.findPlayer(userId)!, { kind: 'fold' })
+  const getShownCards = async (viewer: TestPlayer) => (await viewer.waitFor('WinnerResponse')).showCardDetails
+  expect(await getShownCards(testPlayer)).toEqual({ 1: 'spade_14,heart_13~1,0' })
+  expect(await getShownCards(opponent)).toEqual({ 1: 'spade_14,back_card~1,0' })
   await testPlayer.waitFor('StartGameResponse', ({ playGroupId }) => playGroupId === 7000002)
   expect(player.shownCards).toEqual([])
 })
