@@ -31,7 +31,8 @@ test('a betting round ends when all players have called or folded; before the fl
   expect(play(hand, '2:call, 3:raise 600, 0:fold, 1:call, 2:call')).toEqual(['Call', 'Raise', 'Fold', 'Call', 'Call'])
   expect(findNextToAct(hand)).toBeUndefined()
   startNextRound(hand)
-  expect(play(hand, '1:check, 2:raise 400, 3:fold, 1:fold')).toEqual(['Check', 'Bet', 'Fold', 'Fold'])
+  // The smallest bet is a big blind again, even after a larger raise in the previous round.
+  expect(play(hand, '1:check, 2:raise 200, 3:fold, 1:fold')).toEqual(['Check', 'Bet', 'Fold', 'Fold'])
   expect(findNextToAct(hand)).toBeUndefined()
 
   const limped = createHand([10000, 10000, 10000])
