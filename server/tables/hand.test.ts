@@ -97,7 +97,7 @@ test('the preset "4x" is four big blinds, and "50%" is a call plus half of the p
       { bet_key: '1x', bet_value: 2, disable: true },
       { bet_key: '2x', bet_value: 4, disable: false },
       { bet_key: '4x', bet_value: 8, disable: false },
-      { bet_key: 'max' },
+      { bet_key: 'max', disable: false },
     ],
   })
   await answerTurns(player, [['CheckRequest'], ['CheckRequest']])

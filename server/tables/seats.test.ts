@@ -210,7 +210,7 @@ test('after sitting out, a player waits for the big blind or posts one to play a
     setup.pauseDealing()
     // Players who sit out still count as seated (`playerInGame`), so that they can look at their results.
     for (const message of [dealt, (await player.send('InitRequest')).answer])
-      expect(message).toMatchObject({ playing: false, playerInGame: true })
+      expect(message).toMatchObject({ playing: false, playerInGame: true, sitOut: true })
     const from = player.received.length
     await player.send('SitoutRequest', { sitOut: false })
     return player.waitFor('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'backaction', from)
@@ -482,6 +482,8 @@ test('at a full table a player on the waiting list gets the next free seat', asy
   const after = player.received.slice(player.received.indexOf(offered) + 1)
   expect(after[0]).toMatchObject({ actionPerformed: 'reservedaction', userId: 5, tableIndex: offered.tableIndex })
   expect(await player.send('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { errorCode: 0 } })
+  // A late tap doesn't put a seated player on the waiting list again.
+  await player.send('WaitingListRequest', { add: true })
   expect(setup.table.waitingList).toEqual([])
 })
 

@@ -7,6 +7,7 @@ test('a straddle doubles the amount to call, and its player acts last before the
   setup = await openTestTable({ straddle: true })
   const [button, small, big] = await setup.seatThreePlayers()
   expect((await button.send('StraddleRequest', { straddle: true })).err).toBeNull()
+  expect((await button.send('InitRequest')).answer).toMatchObject({ isStraddle: 1, straddleCheckBox: true })
   setup.deal()
   const { details } = await button.waitFor('StartGameResponse')
   expect(Object.values(details).map(({ betAmount }) => betAmount)).toEqual([4, 1, 2])
