@@ -326,13 +326,14 @@ test('a table whose snapshot request was refused sends it again when it is reope
   expect(table.boardModel.players).toHaveLength(6)
 })
 
-test('a table that could not apply a message shows the correct state again', async () => {
+test('a table that could not apply a message shows the correct state again, even if that hand is over', async () => {
   live = await startServerWithTables([{}])
   const table = live.open()
   await waitForState(table, 'live')
   await reserveSeatAndBuyIn(table, 3, 100)
   jest.spyOn(table, 'updateCurrentRunningTimer').mockImplementationOnce(() => {
     table.boardModel.players[0]!.tempBetBalance = 0
+    table.boardModel.boardInfo.playGroupId = 812
     throw new Error('half of it is applied')
   })
   const refreshed = waitForTableUpdate(table, 'InitResponse')

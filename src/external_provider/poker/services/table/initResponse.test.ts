@@ -72,8 +72,11 @@ test.each([
   expect(createBoardFromSnapshot({ isGeoRestrict }).geoRestriction).toBe(isRequired)
 })
 
-test('a player who reconnects during the break can still buy the add-on', () => {
-  expect(createBoardFromSnapshot({ addonButtonShow: true }).addOnButton).toBe(true)
+test('a player who reconnects can still buy the add-on or accept a deal', () => {
+  expect(createBoardFromSnapshot({ addonButtonShow: true, isDealMaking: true })).toMatchObject({
+    addOnButton: true,
+    isDealMaking: true,
+  })
 })
 
 test('a blind mark is shown until the player has acted', () => {
