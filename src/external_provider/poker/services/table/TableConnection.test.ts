@@ -2,6 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { Envelope } from '#poker/services/protocol/envelope'
 import { getPopupTranslations } from '#poker/services/uiEvents'
 import { NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { until } from '#shared/testing/until'
@@ -160,6 +161,25 @@ test.each([
     expect(getAutoOpenBlock({ boardId } as ActiveTableModel)).toBeUndefined()
   },
 )
+
+test('a table that the player reopens immediately after the exit stays open', async () => {
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER })
+  const { connection } = table
+  const sendServerRequest = async ({ type }: Envelope) => {
+    // The server has confirmed the exit, and the table is only waiting for the new balance.
+    if (type === 'BalanceRefreshRequest') connection.reopen('7', 'localhost:9')
+    return { err: null, data: {} }
+  }
+  Object.defineProperties(connection.manager, {
+    isConnected: { value: true },
+    sendServerRequest: { value: sendServerRequest },
+  })
+  await table.sendExitTableRequest(7, '7')
+  expect(connection.state.current.kind).toBe('opening')
+  table.disconnectSocket('7')
+})
 
 test('a table that the server has closed stays closed, because the player may have opened it elsewhere', () => {
   jest.useFakeTimers()
