@@ -188,6 +188,8 @@ test('a failed reload offers to try again now or later, except while the player 
   StaticKey.MAIN_LOBBY_SOCKET_PAUSE = false
   await lobby.getLobbyTables(cash!)
   fakeServer.responses.TableRequest = { ...list, lobbyDetailsMap: { 19: [createTableEntry({ id: 102 })] } }
+  // The loader may be waiting for these rows.
+  expect(getEmittedValues('lobbyTableLoader')).toEqual([[false, true]])
   const { onOkay, laterText } = getEmittedValues('ShowMessage')[0]![0] as MessagePopup
   // The popup has a "Later" button, because it covers the player's open tables.
   expect(laterText).toBe('Later')
@@ -459,6 +461,15 @@ describe('in the grouped view', () => {
     expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: '333', groupId: 8, active: true }])
     lobby.changeActiveTableModelData({ ...groupTable, boardId: '333' })
     expect(fakeServer.requestTypes().filter((type) => type === 'CashGameGroupTableOpenRequest')).toHaveLength(1)
+  })
+
+  test('a table that the server assigns opens, and a private one asks for its password first', async () => {
+    await enterLobby()
+    for (const tableDetails of [{ id: 333, lobbyId: 1 } as never, { id: 334, lobbyId: 7 } as never])
+      fakeServer.push({ action: 'CashGameGroupTableOpenResponse', tableDetails })
+    await until(() => getEmittedValues('openLobbyPasswordModel').length)
+    expect(getEmittedValues('openLobbyPasswordModel')).toMatchObject([[{ status: true, tableData: { roomId: 334 } }]])
+    expect(getEmittedValues('openNewGameTable')).toEqual([['333']])
   })
 
   test('hides the loader and shows a message when the server has no table for the group', async () => {

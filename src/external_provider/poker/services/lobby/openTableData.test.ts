@@ -60,7 +60,7 @@ test.each([
 ])('a tournament tapped in %s shows its details: %s', (_where, origin, isDetails) => {
   void openTableData(createRow({ lobbyId: 2, tournamentId: 55, roomId: 9 }), origin)
   expect(getEventNames().includes(PokerEventNames.OPEN_TOURNAMET_DETAILS_PAGE)).toBe(isDetails)
-  expect(opened.map(({ boardId }) => boardId)).toEqual(isDetails ? [] : ['55T9'])
+  expect(opened.map(({ lobbyId, boardId }) => [lobbyId, boardId])).toEqual(isDetails ? [] : [[2, '55T9']])
 })
 
 test.each([
