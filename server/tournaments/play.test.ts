@@ -7,8 +7,8 @@ import { continueTournament } from './play'
 import { addEntrant } from './registration'
 import { handleTournamentTableRequest } from './requests'
 import { payAndRemoveEntrant } from './results'
-import { startTestTournament } from './testTournament'
-import { getRanking, getSeatedPlayer, type Entrant } from './Tournament'
+import { endHandWithLosers, startTestTournament } from './testTournament'
+import { getRanking, type Entrant } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -127,17 +127,10 @@ test('a pending rebuy offer stays valid when another player is out and could alr
   const [bot, , ...otherBots] = tournament.playing.filter((entrant) => entrant.bot)
   // With ten entries, the last four players get a prize.
   for (const other of otherBots) payAndRemoveEntrant(tournament, other)
-  const loseAllChips = (...losers: Entrant[]) => {
-    for (const loser of losers) getSeatedPlayer(loser)!.stack = 0
-    table.history.push({
-      players: losers.map(({ account: { userId } }) => ({ userId, openingStack: 500 })),
-    } as never)
-    table.tournament!.onTableCleared()
-  }
   const acceptOffer = ({ account }: Entrant) =>
     handleTournamentTableRequest(tournament, table, account, 'RebuyAutoButtonRequest', { finalRebuy: true })
-  loseAllChips(bot!, ada)
-  loseAllChips(ben)
+  endHandWithLosers(bot!, ada)
+  endHandWithLosers(ben)
   acceptOffer(ada)
   acceptOffer(ben)
   expect(tournament.playing.map(({ rebuys }) => rebuys)).toEqual([0, 1, 1])

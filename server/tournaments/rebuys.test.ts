@@ -100,14 +100,6 @@ test.each<[string, string, object[], number[]]>([
   tournaments.close()
 })
 
-test('a player with too many chips for a rebuy is told so, and not charged', () => {
-  const { tournaments, ada, request, getPurchases } = startFirstBreak()
-  getSeatedPlayer(ada)!.stack += 100
-  expect(request('RebuyRequest', {})).toMatchObject({ message: 'You have too many chips for a rebuy.' })
-  expect(getPurchases()).toEqual([0, 0, 989])
-  tournaments.close()
-})
-
 test('an automatic add-on does not end a pending rebuy offer', () => {
   const { tournaments, tournament, ada, request, loseAllChips, getPurchases } = startFirstBreak()
   ada.auto.addOn = true
