@@ -147,6 +147,13 @@ test('a player who returns soon must buy in for the stack they left with', async
   expect(await player.sit(0, 100)).toMatchObject({ answer: { errorCode: 0 } })
 })
 
+test('at a practice table, the buy-in is paid with practice chips', async () => {
+  setup = await openTestTable({ lobbyId: 4 })
+  const player = await setup.connectPlayer(5)
+  await player.sit(0, 100)
+  expect(setup.accounts.findByUserId(5)).toMatchObject({ realBalance: 1000, practiceBalance: 900 })
+})
+
 test('a buy-in that arrives twice is only paid once, and a seated player cannot take a second seat', async () => {
   setup = await openTestTable()
   const player = await setup.connectPlayer(5)

@@ -70,6 +70,8 @@ test('a player who waits for the big blind is only dealt in when they pay it', a
   const waiting = await setup.connectPlayer(4)
   await waiting.sit(3, 100)
   setup.table.findPlayer(4)!.waitsForBigBlind = true
+  // The player chooses to post a big blind, and changes their mind.
+  for (const status of [1, 0]) await waiting.send('waitBBStateRequest', { status })
   setup.deal()
   for (const { send, userId } of [button, small]) {
     await waiting.waitFor('TimeRemainResponse', (turn) => turn.userId === userId)
