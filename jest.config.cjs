@@ -1,7 +1,6 @@
 // Keeps Node's `fetch` in the phone tests, because Expo's `fetch` needs a native module.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
-// Every Jest worker loads this script when it starts.
-process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.stringify(require.resolve('./scripts/jest-worker.cjs'))}`
+require('./scripts/waitForWorkers.cjs')
 
 /**
  * Tests are next to the code they test: `.test.ts` files run in Node, `.test.tsx` files in jsdom. The tests in `e2e/`
