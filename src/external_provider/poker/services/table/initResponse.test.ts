@@ -48,6 +48,7 @@ test("after a snapshot, the player's seat comes first, with their cards and thei
       createSeatRecord(12, 4, { playersCards: 'back_card,back_card', isSitOut: true }),
     ),
     playerCards: 'club_2,heart_14',
+    sitOut: true,
     showCardDetails: { card1: 1, card2: 0 },
   })
   expect(board.players.map(({ tableIndex }) => tableIndex)).toEqual([4, 5, 0, 1, 2, 3])
@@ -56,7 +57,7 @@ test("after a snapshot, the player's seat comes first, with their cards and thei
     showCardInfo: { userId: 12, enabledCardIndexes: [1] },
   })
   expect(board.players[4]?.showCardInfo).toEqual({ userId: 0, enabledCardIndexes: [] })
-  expect(board).toMatchObject({ sitoutJoinButton: true, enableSitOutInMenu: true })
+  expect(board).toMatchObject({ sitoutStatus: true, sitoutJoinButton: true, enableSitOutInMenu: true })
 })
 
 test('a player cannot sit out at a seat that is only reserved', () => {
@@ -70,6 +71,13 @@ test.each([
   [0, false],
 ])('with isGeoRestrict %d, taking a seat requires the location: %s', (isGeoRestrict, isRequired) => {
   expect(createBoardFromSnapshot({ isGeoRestrict }).geoRestriction).toBe(isRequired)
+})
+
+test.each([true, false])('a spectator sees whether they can still join the waiting list: %p', (joinWaitList) => {
+  expect(createBoardFromSnapshot({ waitingList: true, joinWaitList })).toMatchObject({
+    waitingTable: { active: true, selected: !joinWaitList },
+    sitoutStatus: false,
+  })
 })
 
 test('a player who reconnects can still buy the add-on or accept a deal', () => {

@@ -89,11 +89,19 @@ test('an add-on updates the stack of the player who bought it', () => {
   expect(board.players.map(({ tempBetBalance }) => tempBetBalance).slice(0, 3)).toEqual([100, 0, 900])
 })
 
-test('a player who sits out gets no button to return while the add-on is offered', () => {
+test.each([
+  ['sits out gets no button to return while the add-on is offered', true, true, false],
+  ['sits out gets the button back after the add-on', true, false, true],
+  ['plays gets no such button', false, false, false],
+])('a player who %s', (_what, sitoutStatus, addonButtonShow, sitoutJoinButton) => {
   const { board, handleMessage } = createScene()
-  board.sitoutStatus = true
-  handleMessage(tournamentRoutes, { action: 'AddonAutoButtonShowHideResponse', rebuyIn: false, addonButtonShow: true })
-  expect(board).toMatchObject({ addOnButton: true, sitoutJoinButton: false, rebuyAddonTourney: { addon: true } })
+  Object.assign(board, { sitoutStatus, sitoutJoinButton: sitoutStatus && addonButtonShow })
+  handleMessage(tournamentRoutes, { action: 'AddonAutoButtonShowHideResponse', rebuyIn: false, addonButtonShow })
+  expect(board).toMatchObject({
+    addOnButton: addonButtonShow,
+    sitoutJoinButton,
+    rebuyAddonTourney: { addon: addonButtonShow },
+  })
 })
 
 const createTournamentDetails = (detailFields: object = {}, otherFields: object = {}) =>
