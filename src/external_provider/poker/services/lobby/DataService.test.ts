@@ -354,7 +354,8 @@ test('at a table, the lobby still handles balance and avatar changes and new tab
   })
   fakeServer.push({ action: 'AvatarResponse', avatarNumber: 9, avatarImage: '' })
   fakeServer.push({ action: 'BalanceRefreshResponse', realBalance: 908, playMoneyBalance: 1 })
-  fakeServer.push({ action: 'TournamentTableStartResponse', gameType: 2, id: 9, tournamentId: 55 } as never)
+  // In a tournament, `id` identifies the table, even if the message also has a `roomId`.
+  fakeServer.push({ action: 'TournamentTableStartResponse', gameType: 2, id: 9, roomId: 3, tournamentId: 55 } as never)
   const createPlayedTables = (details: Partial<PlayedTable>) => ({ userId: 42, tableDetails: [details as PlayedTable] })
   fakeServer.push({ action: 'CashGamePlayedTablesResponse', ...createPlayedTables({ tableId: 7 }) })
   fakeServer.push({
