@@ -372,6 +372,18 @@ test('a player who takes the seat of a player who has folded does not get their 
   expect((await next.send('InitRequest')).answer).toMatchObject({ playing: false, playerCards: '' })
 })
 
+test('a player who leaves after folding gets back all chips, also those bought during the hand', async () => {
+  setup = await openTestTable()
+  const [button] = await setup.seatThreePlayers()
+  setup.deal()
+  await button.waitFor('TimeRemainResponse')
+  await button.send('TopupRequest', { topupAmount: 50 })
+  expect(getBalance(1)).toBe(850)
+  await button.send('FoldRequest')
+  await button.send('StandRequest', { tableIndex: 0 })
+  expect(getBalance(1)).toBe(1000)
+})
+
 test('when both blinds leave, the player who raises wins the pot and the next hand can begin', async () => {
   setup = await openTestTable({ maxPlayers: 3 })
   const players = await setup.seatThreePlayers()

@@ -142,6 +142,7 @@ test('a player can buy chips up to the limit; chips bought during a hand are add
   // The second amount is refused, because it exceeds the limit together with the first.
   for (const topupAmount of [50, 53, 52]) await player.send('TopupRequest', { topupAmount })
   expect(setup.table.findPlayer(5)).toMatchObject({ stack: 9800, topUp: 10_200 })
+  expect(setup.accounts.findByUserId(5)!.realBalance).toBe(798)
   setup.pauseDealing()
   await player.send('FoldRequest')
   await player.waitFor('ResetResponse')
