@@ -54,6 +54,7 @@ test.each<[string, Change, string]>([
     { details: running, isRegisteredUser: 'true', infoResponse: { rebuyAmount: undefined } },
     '$ 110',
   ],
+  ['a free re-entry', { details: running, isRegisteredUser: 'true', infoResponse: { rebuyAmount: 0 } }, '$ 0'],
 ])('the confirmation of %s shows its price', (_entry, change, price) =>
   expect(createConfirmation(createModel(change)).buyIn).toBe(price),
 )
