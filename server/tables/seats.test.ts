@@ -488,7 +488,8 @@ test('a disconnected player who sits out gets the chips back after ten hands', a
 })
 
 test('at a full table a player on the waiting list gets the next free seat', async () => {
-  setup = await openTestTable({ maxPlayers: 2, bots: 2, pace: 0.001 })
+  setup = await openTestTable({ maxPlayers: 2, bots: 2 })
+  setup.pauseDealing()
   const player = await setup.connectPlayer(5)
   expect(player.getMessages('InitResponse')[0]).toMatchObject({ waitingList: true, joinWaitList: true })
   // Simulate a double tap.
@@ -497,6 +498,7 @@ test('at a full table a player on the waiting list gets the next free seat', asy
     joinWaitListButton: false,
     waitingListUserId: [5],
   })
+  setup.deal()
   const offered = await player.waitFor('ReservedAutoResponse')
   const after = player.received.slice(player.received.indexOf(offered) + 1)
   expect(after[0]).toMatchObject({ actionPerformed: 'reservedaction', userId: 5, tableIndex: offered.tableIndex })
