@@ -48,13 +48,14 @@ test.each<
     table.viewers.delete(1)
     const { id } = table.play!
     const remainingActions = [...opponentActions]
-    while (!received.some(({ action }) => action === 'ResetResponse')) {
+    const isHandOver = () => received.some(({ action }) => action === 'ResetResponse')
+    advanceUntil(isHandOver, () => {
       jest.advanceTimersByTime(100)
       const turn = table.play?.turn
-      if (!turn || turn.player.seat === 0) continue
+      if (!turn || turn.player.seat === 0) return
       const [kind, betAmount] = (remainingActions.shift() ?? 'Check').split(' ')
       handleTableRequest(table, players[turn.player.seat]!, `${kind}Request`, { betAmount })
-    }
+    })
     const winnerMessage = received.find((message) => message.action === 'WinnerResponse')!
     expect(winnerMessage.playGroupId).toBe(id)
     expect(Object.values(winnerMessage.otherDetails).map(({ userId }) => userId)).toContain(1)
@@ -96,18 +97,16 @@ test.each([
   ['has only left the seat', 'StandRequest'],
   ['comes back during the hand', 'QuitTableRequest'],
 ])('a player who %s can finish the hand', (_, requestType) => {
-  const { table, players, leave } = playHand([ACES, KINGS], [99, 99], ['Call', 'Check'])
+  const { table, players, play, leave } = playHand([ACES, KINGS], [99, 99], ['Call', 'Check'])
   advanceUntil(() => !!table.play?.turn)
   leave(requestType)
   handlePlayerReturn(table, players[0]!)
   handleTableRequest(table, players[1]!, 'RaiseRequest', { betAmount: 10 })
   jest.advanceTimersByTime(5000)
   expect(handleTableRequest(table, players[0]!, 'CallRequest', {}).err).toBeNull()
-  handleTableRequest(table, players[1]!, 'FoldRequest', {})
-  while (table.play) {
-    jest.advanceTimersByTime(100)
-    if (table.play?.turn) handleTableRequest(table, players[table.play.turn.player.seat]!, 'CheckRequest', {})
-  }
+  // Both players check on the last two streets.
+  for (let turn = 0; turn < 4; turn++) play('Check')
+  advanceUntil(() => !table.play)
   expect([players[0]!.realBalance, table.findPlayer(1)]).toEqual([1012, undefined])
   table.close()
 })

@@ -5,11 +5,14 @@ import { handleTableRequest } from './requests'
 import { Tables } from './Tables'
 import { TEST_TABLE } from './testTableOptions'
 
-/** Advances the fake timers until the condition holds. Throws after ten minutes, so that the test doesn't hang. */
-export function advanceUntil(isReached: () => boolean) {
-  for (let waitedMs = 0; !isReached(); waitedMs += 100) {
-    if (waitedMs > 600_000) throw new Error('The game does not go on')
-    jest.advanceTimersByTime(100)
+/**
+ * Repeats a step until the condition holds. By default, each step advances the fake timers by 100 ms. Throws after 6000
+ * steps, so that the test doesn't hang.
+ */
+export function advanceUntil(isReached: () => boolean, advance = () => jest.advanceTimersByTime(100)) {
+  for (let step = 0; !isReached(); step++) {
+    if (step === 6000) throw new Error('The game does not go on')
+    advance()
   }
 }
 

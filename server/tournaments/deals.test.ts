@@ -2,13 +2,12 @@ import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { until } from '#shared/testing/until'
 import { dealHand } from '../tables/dealing'
 import type { LoggedAction, Play } from '../tables/Play'
-import { advanceTournament } from './clock'
 import { setDealConsent, createDealResponse, canPayDeal, calculateIcmValues, isDealAccepted } from './deals'
 import { handleTournamentTableRequest } from './requests'
 import { payAndRemoveEntrant } from './results'
 import type { TournamentSeed } from './seeds'
 import { openTestTournament } from './testPlayer'
-import { endHandWithLosers, startTestTournament } from './testTournament'
+import { advanceTournamentUntil, endHandWithLosers, startTestTournament } from './testTournament'
 import { getSeatedPlayer, type Entrant } from './Tournament'
 
 test.each([
@@ -45,7 +44,7 @@ test('bots agree to a deal until a player has bet in the running hand', async ()
 function startTournamentWithBen(seed: Partial<TournamentSeed>) {
   const scene = startTestTournament({ deals: true, rebuys: { until: 9, each: 3 }, seats: 7, room: 7, ...seed })
   const { tournament, ada } = scene
-  while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+  advanceTournamentUntil(tournament, () => tournament.phase === TournamentStatusCode.STARTED)
   const [ben, ...bots] = tournament.playing.filter(({ bot }) => bot) as [Entrant, ...Entrant[]]
   Object.assign(ben, { bot: null })
   const request = ({ account, table }: Entrant, type: string, fields: object = {}) =>

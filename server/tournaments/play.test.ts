@@ -1,13 +1,12 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { Account } from '../accounts'
 import { cancelHand } from '../tables/dealer'
-import { advanceTournament } from './clock'
 import { UNITS_PER_CHIP } from './levels'
 import { continueTournament } from './play'
 import { addEntrant } from './registration'
 import { handleTournamentTableRequest } from './requests'
 import { payAndRemoveEntrant } from './results'
-import { endHandWithLosers, startTestTournament } from './testTournament'
+import { advanceTournamentUntil, endHandWithLosers, startTestTournament } from './testTournament'
 import { getRanking, type Entrant } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
@@ -48,7 +47,7 @@ test.each([
     table.options.hands = [{ actions, holeCards, board: 'club_3,diamond_4,club_5,diamond_9,club_10' }]
     for (const player of table.players) player.stack = stacks[player.seat]! * UNITS_PER_CHIP
     table.seats[3]!.topUp = boughtChips * UNITS_PER_CHIP
-    while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+    advanceTournamentUntil(tournament, () => tournament.phase === TournamentStatusCode.STARTED)
     tournaments.setClocksRunning(true)
     for (let second = 0; second < 60 && tournament.playing.length === 4; second++) {
       jest.advanceTimersByTime(1000)
@@ -78,10 +77,10 @@ test('the blinds move on by one seat after each hand, no matter who wins it', ()
 test('new blinds apply at all tables, from their next hand on', () => {
   const { tournaments, tournament } = startTestTournament({ seats: 3, room: 6 })
   const getBigBlinds = () => tournament.tables.map(({ play }) => play!.hand.stakes.bigBlind / 100)
-  while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+  advanceTournamentUntil(tournament, () => tournament.phase === TournamentStatusCode.STARTED)
   tournaments.setClocksRunning(true)
   jest.advanceTimersByTime(1000)
-  while (tournament.level === 1) advanceTournament(tournament)
+  advanceTournamentUntil(tournament, () => tournament.level === 2)
   expect(getBigBlinds()).toEqual([50, 50])
   for (const table of tournament.tables) cancelHand(table)
   continueTournament(tournament)

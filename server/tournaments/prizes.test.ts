@@ -2,7 +2,7 @@ import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { dealHand } from '../tables/dealing'
 import { advanceTournament } from './clock'
 import { buyRebuys, createRebuyLoadResponse } from './rebuys'
-import { endHandWithLosers, startTestTournament } from './testTournament'
+import { advanceTournamentUntil, endHandWithLosers, startTestTournament } from './testTournament'
 import { getSeatedPlayer, type Entrant } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
@@ -21,7 +21,7 @@ test('when the clock ends a tournament, each player gets their share by stack, a
     getSeatedPlayer(entrant)!.stack = [300_000, 150_000, 100_000, 50_000][index]!
   const getBalances = () => players.map(({ account }) => account.getBalance('realBalance'))
   const before = getBalances()
-  while (tournament.isRunning) advanceTournament(tournament)
+  advanceTournamentUntil(tournament, () => !tournament.isRunning)
   expect(players.map(({ prize }) => prize)).toEqual([5001, 2500, 1666, 833])
   expect(getBalances()).toEqual(players.map(({ prize }, index) => before[index]! + prize + 500))
   tournaments.close()
@@ -32,7 +32,7 @@ test('when the time is up, the tournament only ends after the running hands at a
   const advanceSeconds = (seconds: number) => {
     for (let second = 0; second < seconds; second++) advanceTournament(tournament)
   }
-  while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+  advanceTournamentUntil(tournament, () => tournament.phase === TournamentStatusCode.STARTED)
   const [busyTable, idleTable] = tournament.tables
   dealHand(busyTable!)
   advanceSeconds(3 * 60 - 1)

@@ -4,7 +4,7 @@ import { copyStacksToSeats } from '../tables/Play'
 import { advanceTournament } from './clock'
 import { buyAutomaticAddOns, offerOrBuyRebuy } from './rebuys'
 import { handleTournamentTableRequest } from './requests'
-import { endHandWithLosers, recordMessages, startTestTournament } from './testTournament'
+import { advanceTournamentUntil, endHandWithLosers, recordMessages, startTestTournament } from './testTournament'
 import { getSeatedPlayer } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
@@ -42,7 +42,7 @@ test('the automatic add-on is bought once, when the first break begins', () => {
   const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 5, each: 3 }, addOn: true })
   ada.auto.addOn = true
   const advanceTo = (phase: number, level: number) => {
-    while (tournament.phase !== phase || tournament.level !== level) advanceTournament(tournament)
+    advanceTournamentUntil(tournament, () => tournament.phase === phase && tournament.level === level)
     return [ada.addOns, ada.account.realBalance, getSeatedPlayer(ada)!.stack]
   }
   expect(advanceTo(TournamentStatusCode.STARTED, 5)).toEqual([0, 989, 150_000])
@@ -153,7 +153,7 @@ test('after the first break, players are offered rebuys again instead of the add
 
 test('a player who does not answer a rebuy offer is eliminated when it expires', () => {
   const { tournaments, tournament, ada } = startTestTournament({ rebuys: { until: 5, each: 3 } })
-  while (tournament.phase !== TournamentStatusCode.STARTED) advanceTournament(tournament)
+  advanceTournamentUntil(tournament, () => tournament.phase === TournamentStatusCode.STARTED)
   endHandWithLosers(ada)
   for (let second = 0; second < 19; second++) advanceTournament(tournament)
   expect(tournament.eliminatedEntrants).toEqual([])

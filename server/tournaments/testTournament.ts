@@ -1,10 +1,11 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
+import { advanceUntil } from '../tables/testHand'
 import { advanceTournament } from './clock'
 import { addEntrant } from './registration'
 import type { TournamentSeed } from './seeds'
-import { getSeatedPlayer, type Entrant } from './Tournament'
+import { getSeatedPlayer, type Entrant, type Tournament } from './Tournament'
 import { Tournaments } from './Tournaments'
 
 /** Starts a tournament with player 1 and bots. No hands are dealt automatically; tests can call `dealHand`. */
@@ -31,9 +32,13 @@ export function startTestTournament(seed: Partial<TournamentSeed>) {
   const [tournament] = tournaments.sharedContext.getTournaments()
   const account = new Account({ userId: 1, userName: 'Ada', realBalance: 1000, practiceBalance: 0 })
   addEntrant(tournament!, account)
-  while (!tournament!.isRunning) advanceTournament(tournament!)
+  advanceTournamentUntil(tournament!, () => tournament!.isRunning)
   return { tournaments, tournament: tournament!, ada: tournament!.findEntrant(1)! }
 }
+
+/** Advances a tournament by seconds until the condition holds. Throws if it never does, so the test can't hang. */
+export const advanceTournamentUntil = (tournament: Tournament, isReached: () => boolean) =>
+  advanceUntil(isReached, () => advanceTournament(tournament))
 
 /** Ends a hand in which players with equal stacks have lost all their chips. */
 export function endHandWithLosers(...losers: readonly [Entrant, ...Entrant[]]) {
