@@ -1,6 +1,7 @@
 import { TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import { Account } from '../accounts'
 import { cancelHand } from '../tables/dealer'
+import { advanceUntil } from '../tables/testHand'
 import { UNITS_PER_CHIP } from './levels'
 import { continueTournament } from './play'
 import { addEntrant } from './registration'
@@ -68,8 +69,8 @@ test('the blinds move on by one seat after each hand, no matter who wins it', ()
   table.options.hands = [{ actions }, { actions }, { actions }]
   Object.assign(tournament, { phase: TournamentStatusCode.STARTED, secondsLeft: 60 })
   tournaments.setClocksRunning(true)
-  jest.advanceTimersByTime(300_000)
-  const bigBlinds = table.history.slice(0, 3).map(({ log }) => log.find(({ action }) => action === 'BB')!.seat)
+  advanceUntil(() => table.history.length === 3)
+  const bigBlinds = table.history.map(({ log }) => log.find(({ action }) => action === 'BB')!.seat)
   expect(bigBlinds).toEqual([2, 0, 1])
   tournaments.close()
 })
