@@ -459,6 +459,7 @@ test('players keep their seats and reservations when a hand ends, even if other 
   ]
   await late.send('ReservedRequest', { tableIndex: 3, reserve: true })
   await waiting.send('WaitingListRequest', { add: true })
+  // Leaving must not remove another player from the waiting list.
   await spectator.send('QuitTableRequest')
   const reserved = table.findPlayer(4)
   // This player is offered a new buy-in.

@@ -34,7 +34,7 @@ test.each([
 })
 
 test.each([
-  ['pay it once in any position', false, [2, 1, 2]],
+  ['post it, unless they pay a blind anyway', false, [2, 1, 2]],
   ['do not pay it in addition to a straddle', true, [4, 1, 2]],
 ])('players who owe a big blind %s', async (_, straddles, bets) => {
   setup = await openTestTable({ straddle: true })

@@ -149,7 +149,7 @@ test('a player who watches another table is offered no purchases there, and is t
   tournaments.close()
 })
 
-test('a player who leaves the table after their result does not get it again, and can enter again', () => {
+test('a player who leaves after their result does not get it again, and counts as present after entering again', () => {
   const { tournaments, tournament, ada } = startTestTournament({ reEntry: true, lateUntil: 5 })
   const table = ada.table!
   recordMessages(table, ada.account)

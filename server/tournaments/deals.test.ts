@@ -93,7 +93,7 @@ describe('with a fake clock', () => {
     expect(tournament.playing).toHaveLength(3)
     request(ben, 'RebuyAutoButtonRequest', answer)
     expect([ada, opponent!, ben].map(({ prize }) => prize)).toEqual(prizes)
-    // No hands are dealt while a deal is accepted.
+    // If the deal still counted as accepted, no more hands would be dealt.
     expect(isDealAccepted(tournament)).toBe(false)
     tournaments.close()
   })

@@ -3,7 +3,7 @@ import { createTournamentDetails, createTournamentInfo } from './details'
 import { handleTournamentTableRequest } from './requests'
 import { startTestTournament } from './testTournament'
 
-test('in a break, a player sees their table and rank, and the prices of all that they can buy or agree to', () => {
+test('in a break, a player sees their table and rank, what they can buy, and that a deal is possible', () => {
   const { tournaments, tournament, ada } = startTestTournament({
     room: 3,
     deals: true,

@@ -8,7 +8,7 @@ import type { Tournament } from './Tournament'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-/** Starts a tournament with seven players and one free entry. Ben has just enough money for it. */
+/** Starts a tournament with seven players and room for one more. Ben has just enough money to enter. */
 function startLateRegistration() {
   const scene = startTestTournament({ seats: 7, room: 7, lateUntil: 3 })
   scene.tournament.seed.room = 8

@@ -100,9 +100,9 @@ test("after a tournament has moved the player, the table's window shows a turn a
   openTable('7')
   openTable('55T9')
   sendFromWindow('game?55T9', { type: 'windowUsed', isTyping: false })
-  // The window and its fixture keep their object, but the lobby now knows it by its new name.
   sendFromWindow('game?55T9', { type: 'moved', from: '55T9', to: '55T10', record: { boardId: '55T10' } })
   sendFromWindow('game?7', { type: 'tableWaiting', boardId: '7', reason: 'turn', isNew: true })
+  // `shownTables` still lists this window under its old name.
   expect(shownTables['game?55T9']).toHaveProperty('boardId', '7')
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)).toEqual(['7', '55T10'])
 })

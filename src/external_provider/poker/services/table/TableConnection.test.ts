@@ -181,7 +181,7 @@ test('a table that the player reopens immediately after the exit stays open', as
   table.disconnectSocket('7')
 })
 
-test('a table that the server has closed stays closed, because the player may have opened it elsewhere', () => {
+test('a connection closed by the server is not reopened automatically, because the table may be open elsewhere', () => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')

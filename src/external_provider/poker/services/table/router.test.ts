@@ -98,6 +98,7 @@ test('a betting message that arrives after the pots are paid changes no stack', 
 test('a repeated winner message is handled again, but not after the table has been cleared', () => {
   const { events, receive } = createSessionInHand()
   const winners = { ...winnerMessage, playGroupId: 812, winType: 'Flush', dealerCards: 'club_2,club_3,club_4' }
+  // A player who stands up after the hand must still leave the board.
   const stand = { action: 'UserStandActionResponse', playGroupId: 812, userId: 5, tableIndex: 3 }
   for (const message of [winners, winners, { action: 'ResetResponse' }, winners, stand]) receive(message)
   expect(events.map(([action]) => action)).toEqual([
