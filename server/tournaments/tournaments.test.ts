@@ -469,15 +469,13 @@ test('a player who was moved while disconnected is sent from the old table to th
   const { tournament, connectPlayer } = await open(DEEP, { pace: 0.001 })
   const ada = await connectPlayer(1)
   await ada.register()
-  const { tournamentId, id } = await ada.lobby.waitFor('TournamentTableStartResponse')
+  await ada.lobby.waitFor('TournamentTableStartResponse')
+  const from = await moveSeat(tournament)
   const entrant = tournament.findEntrant(1)!
-  const other = tournament.tables.find((table) => table !== entrant.table)!
-  entrant.movedFrom.set(entrant.table!, false)
-  entrant.table = other
   // Simulate a lobby that has already opened the new table, while the old one is only reconnecting now.
-  await ada.openTable(tournamentId, other.roomId)
-  await ada.openTable(tournamentId, id)
-  await until(() => ada.tables.length === 3 && other.viewers.has(1))
+  await ada.openTable(tournament.id, entrant.table!.roomId)
+  await ada.openTable(tournament.id, from.roomId)
+  await until(() => ada.tables.length === 3 && entrant.table!.viewers.has(1))
   await until(() => entrant.movedFrom.size === 0)
   expect(ada.moveCount).toBe(1)
 })
