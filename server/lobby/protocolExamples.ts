@@ -18,7 +18,7 @@ const PASSWORD = 'after eight'
 const session = { sessionId: 's1' }
 
 /** All lobby requests as the app sends them, in the order of PROTOCOL.md. */
-const REQUESTS: { [Type in LobbyRequestType]?: [text: string, fields: LobbyRequests[Type]] } = {
+const REQUESTS: { [Type in LobbyRequestType]: [text: string, fields: LobbyRequests[Type]] } = {
   PlayerInfoRequest: [
     'The first request of every connection. Returns the player, their preferences and the menu. With `errorCode` 210 the player has to choose an alias: the client shows the `errorMessage` and repeats the request with another `aliasName`.',
     {
@@ -62,6 +62,16 @@ const REQUESTS: { [Type in LobbyRequestType]?: [text: string, fields: LobbyReque
   ],
 }
 
+/** Pushes that this server never sends, or that PROTOCOL.md shows under another heading. */
+type PushWithoutExample =
+  | 'CashGameGroupTableOpenResponse'
+  | 'PlayMoneyRingGamesRoomRefreshResponse'
+  | 'privateCashGamesRoomRefreshResponse'
+  | 'ThemeEngineResponse'
+  | 'TournamentGamePlayedTablesResponse'
+  | 'TournamentTableStartResponse'
+  | 'UserTournamentStatusResponse'
+
 const PUSHES: { [Action in LobbyPushAction]?: string } = {
   RoomRefreshResponse:
     'Seats at cash tables were taken or left. For practice games the same message is called `PlayMoneyRingGamesRoomRefreshResponse`, for private tables `privateCashGamesRoomRefreshResponse`. New and closed tables are in `addDetails` and `removeDetails`, always under "1" and their game id.',
@@ -73,7 +83,7 @@ const PUSHES: { [Action in LobbyPushAction]?: string } = {
   BalanceRefreshResponse: 'A balance of the player has changed. Always contains both.',
   AvatarResponse: 'The player has changed their avatar.',
   LogoutResponse: 'Status 2: the player has opened the lobby with a newer session, so this one has ended.',
-}
+} satisfies Record<Exclude<LobbyPushAction, PushWithoutExample>, string>
 
 const TABLE: LobbyTableOptions = {
   ...TEST_TABLE,

@@ -20,7 +20,7 @@ import { hasGroupedView } from './tableGroups'
 import { getTableFields } from './tableRows'
 
 type Routes = {
-  [Type in LobbyRequestType]?: (
+  [Type in LobbyRequestType]: (
     lobby: Lobby,
     client: LobbyClient,
     fields: UntrustedFields<LobbyRequests[Type]>,

@@ -1,7 +1,8 @@
-import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import type { TableMessage, TournamentTableMessage } from '#poker/services/protocol/tableMessages'
 import { createSeededRandom } from '../engine/seededRandom'
 import { broadcastAvatar } from './playerIdentity'
 import type { Player } from './Player'
+import type { CashTableRequest, TableResponse } from './requests'
 import { openTestTable, type TestPlayer } from './testTable'
 
 /** Descriptions of the requests for PROTOCOL.md, in the same order. */
@@ -41,7 +42,17 @@ const REQUESTS: Record<string, string> = {
   HandHistoryRequest: "Requests a page of the player's past hands, latest first.",
   ThemeEngineRequest: 'Changes preferences.',
   AutoMuckRequest: "Sets whether the player's losing hands are hidden at a showdown.",
-}
+} satisfies Record<CashTableRequest, string>
+
+/** Messages that the client handles, but this server never sends. */
+type UnsentMessage =
+  | 'IpBlockResponse'
+  | 'NextRoundResponse'
+  | 'PromotionalMessageResponse'
+  | 'RabbitAutoButtonResponse'
+  | 'RabbitResponse'
+  | 'ResetRabbitAutoButtonResponse'
+  | 'RoundStopResponse'
 
 /** Descriptions of the messages for PROTOCOL.md. */
 const MESSAGES: Record<string, string> = {
@@ -87,7 +98,7 @@ const MESSAGES: Record<string, string> = {
   UserProfitLossResponse: 'The same as `GameStatisticsResponse`, under another name.',
   HandHistoryResponse: 'A page of past hands.',
   ThemeEngineResponse: 'The current preferences.',
-}
+} satisfies Record<Exclude<TableResponse['action'], TournamentTableMessage['action'] | UnsentMessage>, string>
 
 export type Example = { name: string; text: string; sent: object; response?: string }
 

@@ -1,6 +1,6 @@
 import type { TopupLoadResponse } from '#poker/services/protocol/account'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
-import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import type { TableRequests, TournamentTableRequests } from '#poker/services/protocol/tableRequests'
 import type { LoadChatResponse } from '#poker/services/protocol/talk'
 import { toNumber } from '#poker/core/toNumber'
 import { toCents, type Account } from '../accounts'
@@ -24,8 +24,11 @@ import { getChatHistory, handleModeratorAction, sendChatMessage, broadcastEmoji,
 
 export type TableResponse = TableMessage | TopupLoadResponse | LoadChatResponse
 
+type UnsupportedRequest = 'CashGameGroupTableOpenRequest' | 'ContactAdminRequest' | 'PlayerRabbitRequest'
+export type CashTableRequest = Exclude<keyof TableRequests, keyof TournamentTableRequests | UnsupportedRequest>
+
 type Routes = {
-  [Type in keyof TableRequests]?: (
+  [Type in CashTableRequest]: (
     table: CashTable,
     account: Account,
     fields: UntrustedFields<TableRequests[Type]>,

@@ -1,6 +1,6 @@
 import type { LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
-import type { TableMessage } from '#poker/services/protocol/tableMessages'
-import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import type { TableMessage, TournamentTableMessage } from '#poker/services/protocol/tableMessages'
+import type { TournamentTableRequests } from '#poker/services/protocol/tableRequests'
 import { TournamentNoticeId, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
 import { createSeededRandom } from '../engine/seededRandom'
@@ -8,7 +8,7 @@ import type { LobbyExample } from '../lobby/protocolExamples'
 import { LEVELS_BETWEEN_BREAKS } from './levels'
 import { openTestTournament, type TournamentTestPlayer } from './testPlayer'
 
-type Texts<Names extends string> = { [Name in Names]?: string }
+type Texts<Names extends string> = { [Name in Names]: string }
 
 /** Requests in a tournament's lobby, in the order of PROTOCOL.md. */
 const LOBBY: Texts<keyof TournamentLobbyRequests> = {
@@ -21,7 +21,7 @@ const LOBBY: Texts<keyof TournamentLobbyRequests> = {
   TournamentJoinNowTableRequest: "Opens the player's own table, whichever table is named.",
 }
 
-const REQUESTS: Texts<keyof TableRequests> = {
+const REQUESTS: Texts<Exclude<keyof TournamentTableRequests, keyof TournamentLobbyRequests>> = {
   RebuyAutoButtonRequest:
     'Answers the rebuy offer after losing all chips: `finalRebuy` buys once, `doubleRebuy` twice, `leaveTourne` declines.',
   RebuyLoadRequest:
@@ -37,7 +37,10 @@ const REQUESTS: Texts<keyof TableRequests> = {
     'Agrees to that deal, or withdraws the consent. It is only valid during the current hand, for the `terms` that it names, or else for those that the player requested last. Once all players agree, they are paid at once and the tournament is over.',
 }
 
-const MESSAGES: Texts<TableMessage['action']> = {
+/** A message that is only sent as a response, and one that this server never sends. */
+type MessageWithoutExample = 'AddonLoadResponse' | 'BurstPopupResponse'
+
+const MESSAGES: Texts<Exclude<TournamentTableMessage['action'], MessageWithoutExample>> = {
   TournamentInfoResponse: "Sent after a table's snapshot, and when a client opens the lobby of the tournament.",
   TournamentMessageResponse:
     'A notice. `messageId` 303: the blinds go up, 304: the table closes, 306 and 307: a break (every minute, then every second), 308: the result of the receiver, 313: plain text.',
@@ -51,7 +54,7 @@ const MESSAGES: Texts<TableMessage['action']> = {
 }
 
 /** Messages from the main lobby to a player in a tournament. */
-const CALLS: Texts<LobbyPushAction> = {
+const CALLS: Partial<Texts<LobbyPushAction>> = {
   TournamentTableStartResponse: 'The tournament starts, or the player was moved. `roomId` is their table.',
   TournamentGamePlayedTablesResponse: 'The tournament tables at which the player still has a seat or an unread result.',
 }

@@ -1,6 +1,6 @@
 import { toNumber } from '#poker/core/toNumber'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
-import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import type { TableRequests, TournamentTableRequests } from '#poker/services/protocol/tableRequests'
 import type { TournamentLobbyResponses, TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
 import type { Account } from '../accounts'
 import { findRequestHandler, type UntrustedFields } from '../socketRequests'
@@ -89,7 +89,7 @@ export function sendDetailsToVisitors(tournament: Tournament) {
 
 // --- At the tournament's tables ---
 
-type TableRoutes = {
+type Routes = {
   [Type in keyof TableRequests]?: (
     tournament: Tournament,
     table: CashTable,
@@ -97,6 +97,7 @@ type TableRoutes = {
     fields: UntrustedFields<TableRequests[Type]>,
   ) => object | '' | void
 }
+type TableRoutes = Routes & Required<Pick<Routes, keyof TournamentTableRequests>>
 
 const ignoreRequest = () => {}
 

@@ -2,6 +2,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { sendToLobby, type WindowMessageHandlers } from '#poker/desktop/windowMessages'
+import type { lobbyRoutes } from '#poker/services/lobby/childWindows'
 import { replaceTableAfterMove } from '#poker/services/lobby/tableOpening'
 import { tableSessions } from '#poker/services/table/GameDataService'
 import { applyPreferences } from '#poker/services/table/preferences'
@@ -13,8 +14,11 @@ import { applyNotes } from '#poker/services/table/talk/saveNote'
 import { showMessage, emitPokerEvent } from '#poker/services/uiEvents'
 import { refreshTournaments } from '../pages/refreshBalance'
 
+/** Requires a handler for each message that neither the lobby nor `ChildEntry` handles. */
+type ChildRoutes = WindowMessageHandlers & Required<Omit<WindowMessageHandlers, keyof typeof lobbyRoutes | 'startData'>>
+
 /** Message handlers of every desktop window except the lobby's. */
-export const childRoutes: WindowMessageHandlers = {
+export const childRoutes: ChildRoutes = {
   // A tournament's window can open table windows, which then request their data from it.
   ready: (_message, from) => OpenWindow.sendStartData(from),
   open({ kind, record }) {

@@ -33,7 +33,7 @@ import { scheduleNextWindow, onWindowRenamed, setWaitingReason, onWindowUsed } f
 const isTableRecord = (windowRecord: WindowRecord): windowRecord is ActiveTableModel => 'boardId' in windowRecord
 
 /** How the lobby handles messages from the other windows. */
-const lobbyRoutes: WindowMessageHandlers = {
+export const lobbyRoutes = {
   ready: (_message, from) => OpenWindow.sendStartData(from),
   windowUsed: ({ isTyping }, from) => onWindowUsed(from.name, isTyping),
   tableWaiting({ boardId, reason, isNew }, from) {
@@ -107,7 +107,7 @@ const lobbyRoutes: WindowMessageHandlers = {
     sendToOtherWindows(message, from)
   },
   notes: sendToOtherWindows,
-}
+} satisfies WindowMessageHandlers
 
 /** Returns the tournament's lobby row. If it isn't listed, returns a record created from its open table. */
 function findTournamentRecord(tournamentId: number): TournamentRecord | undefined {

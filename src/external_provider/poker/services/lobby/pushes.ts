@@ -12,7 +12,7 @@ import type { LobbySession } from './session'
 import { playerTableCardsResponse, playerTimerResponse } from './tableRecords'
 
 type PushRoutes = {
-  [Action in LobbyPushAction]?: (lobby: LobbySession, push: Extract<LobbyPush, { action: Action }>) => void
+  [Action in LobbyPushAction]: (lobby: LobbySession, push: Extract<LobbyPush, { action: Action }>) => void
 }
 
 /** Server pushes that are handled even while a table or a tournament page covers the lobby. */
@@ -68,11 +68,14 @@ const pushRoutes: PushRoutes = {
     emitPokerEvent('LOGOUT_SCREEN_EVENT')
     emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', push)
   },
+
+  /** Ignored, because the tables apply changed preferences. */
+  ThemeEngineResponse() {},
 }
 
 export function handleLobbyPush(lobby: LobbySession, push: LobbyPush) {
   if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE && !ALWAYS_HANDLED_ACTIONS.includes(push.action)) return
   if (!Object.hasOwn(pushRoutes, push.action)) return
-  const route = pushRoutes[push.action] as ((lobby: LobbySession, push: LobbyPush) => void) | undefined
-  route?.(lobby, push)
+  const route = pushRoutes[push.action] as (lobby: LobbySession, push: LobbyPush) => void
+  route(lobby, push)
 }

@@ -56,7 +56,10 @@ export type TableMessage =
   | account.GameStatisticsResponse
   | account.UserProfitLossResponse
   | account.HandHistoryResponse
-  // Tournaments
+  | TournamentTableMessage
+
+/** Messages that only tournaments have. */
+export type TournamentTableMessage =
   | tournament.TournamentMessageResponse
   | tournament.TournamentTableWindowRefreshResponse
   | tournament.TournamentInfoResponse

@@ -6,7 +6,7 @@ type Room = { roomId: NumberLike }
  * Fields of the table requests, by request name. Each request also contains `sessionId`, and most contain `gameType`.
  * The local server ignores both.
  */
-export type TableRequests = {
+export type TableRequests = TournamentTableRequests & {
   // Connection and seat
   InitRequest: Room & { messageId: number }
   ReservedRequest: Room & { tableIndex: number; reserve: boolean; latitude: NumberLike; longitude: NumberLike }
@@ -66,7 +66,16 @@ export type TableRequests = {
   UsersProfitLossRequest: { userId: number; tableId: NumberLike }
   HandHistoryRequest: Room & { handIndex: number }
 
-  // Tournament
+  // Balance, top-up and preferences
+  /** Despite its name, `roomId` usually contains the player's seat number. The server ignores it. */
+  BalanceRefreshRequest: Room & { mode: 'demo' | 'real' }
+  TopupLoadRequest: { tableId: NumberLike; override: number; tableIndex: number }
+  TopupRequest: { tableId: NumberLike; topupAmount: number }
+  ThemeEngineRequest: { userId: NumberLike; themeEngineObject: object }
+}
+
+/** Requests that only tournaments have. */
+export type TournamentTableRequests = {
   TournamentDetailsRequest: Room & { tournamentId: string; userId: NumberLike }
   TournamentObserveTableRequest: { tournamentId: ''; tableId: NumberLike; userId: NumberLike; userName: string }
   DealRequest: Room & { tournamentId: string; userId: NumberLike }
@@ -87,12 +96,6 @@ export type TableRequests = {
   AddonRequest: Room
   AutoRebuyTargetRequest: Room & { rebuyTarget: number; doubleRebuy: boolean }
   AutoAddonTargetRequest: Room & { addonTarget: number }
-
-  // Balance, top-up and preferences
-  /** Despite its name, `roomId` usually contains the player's seat number. The server ignores it. */
-  BalanceRefreshRequest: Room & { mode: 'demo' | 'real' }
-  TopupLoadRequest: { tableId: NumberLike; override: number; tableIndex: number }
-  TopupRequest: { tableId: NumberLike; topupAmount: number }
-  ThemeEngineRequest: { userId: NumberLike; themeEngineObject: object }
 }
+
 export type TableRequestType = keyof TableRequests

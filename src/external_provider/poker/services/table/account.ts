@@ -7,7 +7,7 @@ import type { TableRoutes } from './routes'
 import { showTableToast } from './toast'
 
 /** Handles balance updates, top-ups and notices from the server. */
-export const accountRoutes: TableRoutes = {
+export const accountRoutes = {
   /** Ignores balances of 0. In a push message, 0 stands for a balance that the server has left out. */
   BalanceRefreshResponse(_table, { realBalance, playMoneyBalance }) {
     const profile = StaticKey.PROFILE_INFO_DATA
@@ -36,4 +36,4 @@ export const accountRoutes: TableRoutes = {
     boardModel.serverMessage = { message: toText(messageDesc), messageId: toNumber(messageId) }
     return { extra: message }
   },
-}
+} satisfies TableRoutes

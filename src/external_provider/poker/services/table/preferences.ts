@@ -11,7 +11,7 @@ import type { TableEventEmitter } from './TableEvents'
 
 const BOARD_SLOT_COUNT = 10
 
-export const preferencesRoutes: TableRoutes = {
+export const preferencesRoutes = {
   /** Stores new preferences. They apply to all tables, not only to the one that received the message. */
   ThemeEngineResponse(table, { themeEngineObject: sentTheme }) {
     if (!sentTheme) return false
@@ -26,7 +26,7 @@ export const preferencesRoutes: TableRoutes = {
     sendToLobby({ type: 'themeEngineChange', themeObject: theme })
     return false
   },
-}
+} satisfies TableRoutes
 
 /** Stores the player's preferences and updates the given tables, all cards and the table strip. */
 export function applyPreferences(theme: ThemeEngineObject, tables: TableEventEmitter[]) {

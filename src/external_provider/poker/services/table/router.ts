@@ -44,26 +44,28 @@ type MessageHandler = (
   message: IncomingMessage,
 ) => ReturnType<NonNullable<TableRoutes['InitResponse']>>
 
-/** Handlers by message name. The object has no prototype, so that a message called "constructor" has no handler. */
-const messageHandlers = Object.assign(
-  Object.create(null),
-  snapshotRoutes,
-  seatingRoutes,
-  leavingRoutes,
-  waitingRoutes,
-  dealingRoutes,
-  turnRoutes,
-  bettingRoutes,
-  showdownRoutes,
-  shownCardsRoutes,
-  chatRoutes,
-  notesRoutes,
-  statisticsRoutes,
-  preferencesRoutes,
-  accountRoutes,
-  tournamentRoutes,
-  tournamentEventRoutes,
-) as Record<string, MessageHandler | undefined>
+/**
+ * Handlers by message name. The object has no prototype, so that a message called "constructor" has no handler.
+ * "BurstPopupResponse" is ignored.
+ */
+const messageHandlers = Object.assign(Object.create(null), {
+  ...snapshotRoutes,
+  ...seatingRoutes,
+  ...leavingRoutes,
+  ...waitingRoutes,
+  ...dealingRoutes,
+  ...turnRoutes,
+  ...bettingRoutes,
+  ...showdownRoutes,
+  ...shownCardsRoutes,
+  ...chatRoutes,
+  ...notesRoutes,
+  ...statisticsRoutes,
+  ...preferencesRoutes,
+  ...accountRoutes,
+  ...tournamentRoutes,
+  ...tournamentEventRoutes,
+} satisfies Omit<Required<TableRoutes>, 'BurstPopupResponse'>) as Record<string, MessageHandler | undefined>
 
 type SideEffects = { [Action in RoutedAction]?: (table: TableSession, message: RoutedMessage<Action>) => void }
 

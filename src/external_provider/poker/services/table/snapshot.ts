@@ -8,7 +8,7 @@ import { findOpenTable, emitAllTileUpdates, updateActiveTable } from './openTabl
 import { sendNoticeToViews, showTournamentNotice } from './tournament/tournamentEvents'
 import { updateWindowTitle } from './openTables/windowTitle'
 
-export const snapshotRoutes: TableRoutes = {
+export const snapshotRoutes = {
   /** Replaces the board with the snapshot, and shows it. */
   InitResponse(table, message) {
     if (StaticKey.IS_DESKTOP_BROWSER) emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
@@ -43,4 +43,4 @@ export const snapshotRoutes: TableRoutes = {
     updateWindowTitle(table.boardModel)
     return false
   },
-}
+} satisfies TableRoutes

@@ -11,7 +11,7 @@ import type { TableRoutes } from './routes'
  * Handles the responses for the popups about player statistics, session statistics and past hands. The board doesn't
  * change.
  */
-export const statisticsRoutes: TableRoutes = {
+export const statisticsRoutes = {
   PlayerStatsResponse(table, { action, userId, playerStats, careerStats }) {
     const { anonymousTable } = table.boardModel
     const statistics = { playerStats: playerStats ?? {}, careerStats: careerStats ?? {} }
@@ -37,7 +37,7 @@ export const statisticsRoutes: TableRoutes = {
     table.emit('HandHistoryResponse', generateHandHistoryResponseData(message))
     return false
   },
-}
+} satisfies TableRoutes
 
 /**
  * Adds a page to the hand history. Hands that end while the popup is open shift the pages, so hands that are already

@@ -25,7 +25,7 @@ const CHIPS_AFTER_ACTION: Record<ButtonAction, { chipState: ChipState; chipActio
 }
 
 /** Handles players' actions, new streets and the cards revealed after an all-in. */
-export const bettingRoutes: TableRoutes = {
+export const bettingRoutes = {
   UserButtonActionResponse({ boardModel: board, coreGameHandler }, message) {
     const { actionPerformed, potAmount } = message
     const player = findSeatByNumber(board, toNumber(message.tableIndex, -1))
@@ -80,7 +80,7 @@ export const bettingRoutes: TableRoutes = {
     board.handStrength = { show: false, handStrength: '' }
     board.isAllInRespReceived = true
   },
-}
+} satisfies TableRoutes
 
 function applyBettingAction(
   board: BoardModel,

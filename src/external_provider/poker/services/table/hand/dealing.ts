@@ -18,7 +18,7 @@ import { parseTournamentStats } from '../tournament/tournamentStats'
 import { clearTurnTimer, hideActionControls, resetTheTable } from './clearing'
 
 /** Handles the start of a hand, for players ("StartGameResponse") and for watchers ("SpectatorResponse"). */
-export const dealingRoutes: TableRoutes = {
+export const dealingRoutes = {
   SpectatorResponse(table, message) {
     if (!hasSnapshot(table.boardModel)) return false
     for (const record of startHand(table, message)) dealPlayerIn(table.boardModel, record)
@@ -36,7 +36,7 @@ export const dealingRoutes: TableRoutes = {
     board.sitoutJoinButton = message.sitOut
     board.playerStatus = { isPlaying: message.playing, playerInGame: message.playerInGame }
   },
-}
+} satisfies TableRoutes
 
 /**
  * Whether the first turn of this hand has started, or everyone is all in from the blinds. Deal messages must be ignored

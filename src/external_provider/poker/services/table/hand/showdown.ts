@@ -13,7 +13,7 @@ import { isOwnUserId } from '../ownUser'
 import { clearBlindMarks, clearTurnTimer, hideActionControls } from './clearing'
 import { HoleCardTimes, PotTimes } from './winnerTimes'
 
-export const showdownRoutes: TableRoutes = {
+export const showdownRoutes = {
   WinnerResponse({ boardModel: board, coreGameHandler }, message) {
     if (!hasSnapshot(board)) return false
     coreGameHandler.stopTimer()
@@ -50,7 +50,7 @@ export const showdownRoutes: TableRoutes = {
     board.boardInfo.playGroupId = 0
     board.isSelfTurnTimer = false
   },
-}
+} satisfies TableRoutes
 
 const findPlayerById = (board: BoardModel, userId: NumberLike) =>
   board.players.find((player) => player.userId === toNumber(userId, -1))

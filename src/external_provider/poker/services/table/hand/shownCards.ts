@@ -13,7 +13,7 @@ const CARDS_PER_BOARD = 5
 type RabbitOfferPlayer = { userId: NumberLike; userName: string; tableIndex: NumberLike }
 
 /** Handles the player's choice of hole cards to show, and rabbit cards: the board cards that would have been dealt. */
-export const shownCardsRoutes: TableRoutes = {
+export const shownCardsRoutes = {
   ShowCardResponse(table, message) {
     const enabledCardIndexes = HOLE_CARD_POSITIONS.filter((position) => message[`showCardNo${position}`] === 1)
     const ownPlayer = findOwnSeat(table.boardModel)
@@ -44,7 +44,7 @@ export const shownCardsRoutes: TableRoutes = {
     const cards = codes.map((card, index) => createRabbitCard(card, index + 1, true))
     return { extra: { rabbitModel: { roomId, playGroupId, dealerCards: cards } } }
   },
-}
+} satisfies TableRoutes
 
 const toRabbitOfferPlayers = (players: RabbitOfferPlayer[]) =>
   players.map(({ userId, userName, tableIndex }) => ({ userId, userName, tableIndex }))

@@ -21,7 +21,7 @@ import { clearBlindMarks, clearTurnTimer, resetTheTable } from './clearing'
 const SITTING_OUT_STATUS = 3
 
 /** Handles turns, changes of a player's status, and the reset after a hand. */
-export const turnRoutes: TableRoutes = {
+export const turnRoutes = {
   TimeRemainResponse(table, message) {
     const { timerInitiator, timeCounter, tableIndex, userId } = message
     // The client counts down on its own, so ignore the messages between the start and the end of a turn.
@@ -50,7 +50,7 @@ export const turnRoutes: TableRoutes = {
   ResetResponse: resetTheTable,
   NextRoundResponse: resetTheTable,
   RoundStopResponse: resetTheTable,
-}
+} satisfies TableRoutes
 
 /**
  * Starts a player's turn and updates the signed-in player's buttons or checkboxes. Returns false if there is no such

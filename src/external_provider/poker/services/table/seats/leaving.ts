@@ -5,7 +5,7 @@ import type { TableRoutes } from '../routes'
 import { isOwnUserId } from '../ownUser'
 import { updateLoggedInUserInfo } from './rotation'
 
-export const leavingRoutes: TableRoutes = {
+export const leavingRoutes = {
   /** Closes the table after the player has left it, and then notifies its views. */
   QuitTableResponse(table, message) {
     const { boardId } = message
@@ -26,7 +26,7 @@ export const leavingRoutes: TableRoutes = {
     if (isSelf) board.playerStatus = { isPlaying: playerInGame, playerInGame }
     return { extra: { userId, tableIndex, eligibileToPlay } }
   },
-}
+} satisfies TableRoutes
 
 /**
  * Resets all options and buttons that need a seat. The cards and bets stay, because the player keeps watching the hand.

@@ -19,7 +19,7 @@ import { shufflePlayerSeats, rotateToSeat, updateLoggedInUserInfo } from './rota
 const parseResultCode = (code: number | undefined) => toNumber(code || 0, -1)
 
 /** Handles reservations, buy-ins, sitting out and new avatars. */
-export const seatingRoutes: TableRoutes = {
+export const seatingRoutes = {
   UserSeatActionResponse(table, message) {
     if (!hasSnapshot(table.boardModel)) return false
     if (seatActionHandlers[message.actionPerformed]?.(table, message) === false) return false
@@ -72,7 +72,7 @@ export const seatingRoutes: TableRoutes = {
     player.avatar = resolveAvatarUrl(message)
     return { as: 'AvatarUpdateResponse', extra: message }
   },
-}
+} satisfies TableRoutes
 
 const seatActionHandlers: Record<SeatAction, (table: TableSession, message: UserSeatActionResponse) => HandlerResult> =
   {

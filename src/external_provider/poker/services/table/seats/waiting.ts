@@ -5,7 +5,7 @@ import type { TableRoutes } from '../routes'
 import { isOwnUserId } from '../ownUser'
 
 /** Handles the waiting list, waiting for the big blind, and sitting out. */
-export const waitingRoutes: TableRoutes = {
+export const waitingRoutes = {
   WaitingListResponse({ boardModel }, { waitingListButton, joinWaitListButton, waitingListUserId }) {
     const waiting = getNonNullValues(waitingListUserId)
     boardModel.waitingTable = { active: waitingListButton, selected: !joinWaitListButton }
@@ -30,4 +30,4 @@ export const waitingRoutes: TableRoutes = {
     boardModel.sitoutStatus = sitOut
     if (!sitOut) boardModel.sitoutJoinButton = false
   },
-}
+} satisfies TableRoutes

@@ -11,7 +11,7 @@ import { truncateUserText } from './truncateUserText'
 
 const MAX_CHAT_MESSAGES = 100
 
-export const chatRoutes: TableRoutes = {
+export const chatRoutes = {
   ChatMessageResponse({ boardModel }, message) {
     if (!hasSnapshot(boardModel)) return false
     appendChatMessage(boardModel, toChatMessage(message, message.message))
@@ -34,7 +34,7 @@ export const chatRoutes: TableRoutes = {
   DeleteResponse({ boardModel }, message) {
     return loadChatDetails(boardModel, message) && { extra: message }
   },
-}
+} satisfies TableRoutes
 
 /** Replaces the chat with the server's history. If the message has none, keeps the old chat and returns false. */
 export function loadChatDetails(board: BoardModel, message: Omit<LoadChatResponse, 'action'> | undefined) {

@@ -9,7 +9,7 @@ import type { TableRoutes } from '../routes'
 import { truncateUserText } from './truncateUserText'
 
 /** Handles notes about players, emoji and thrown objects. */
-export const notesRoutes: TableRoutes = {
+export const notesRoutes = {
   PlayerNotesResponse({ boardModel }, message) {
     for (const [name, note] of getNonNullEntries(message.players)) {
       // The server sends "0" for no colour. Don't store that, because the note popup sends the stored value back.
@@ -43,7 +43,7 @@ export const notesRoutes: TableRoutes = {
     if (start && end) table.emit(PokerEventNames.SHOW_THROWABLE_EMOJI, { start, end, from, to, emojiId })
     return false
   },
-}
+} satisfies TableRoutes
 
 /** Returns the index in `players` of the seat with the server's seat number `seatNumber`, or -1. */
 const findSeatIndex = ({ players }: BoardModel, seatNumber: unknown) =>

@@ -13,7 +13,7 @@ import {
 
 const hasBuyInOffer = (board: BoardModel) => getBuyInSecondsLeft(board) !== undefined
 
-export const tournamentRoutes: TableRoutes = {
+export const tournamentRoutes = {
   AddonAutoButtonShowHideResponse: ({ boardModel }, message) => ({
     extra: generateAddOnBtnResponseData(boardModel, message),
   }),
@@ -43,4 +43,4 @@ export const tournamentRoutes: TableRoutes = {
     return false
   },
   BountyEliminatedResponse: (_table, message) => ({ extra: message }),
-}
+} satisfies TableRoutes

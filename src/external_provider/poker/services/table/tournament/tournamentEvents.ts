@@ -11,7 +11,7 @@ import type { TableRoutes } from '../routes'
 import type { TableSession } from '../session'
 
 /** Handles tournament notices and the player's moves to other tables. */
-export const tournamentEventRoutes: TableRoutes = {
+export const tournamentEventRoutes = {
   TournamentMessageResponse(table, message) {
     showTournamentNotice(table, message)
     return false
@@ -40,7 +40,7 @@ export const tournamentEventRoutes: TableRoutes = {
     }
     return false
   },
-}
+} satisfies TableRoutes
 
 /** Shows a tournament notice and, if it announces a break, the time left. */
 export function showTournamentNotice(table: TableSession, message: TournamentNotice) {
