@@ -5,6 +5,7 @@ import { TournamentNoticeId, TournamentStatusCode } from '#poker/services/protoc
 import type { TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
 import { createSeededRandom } from '../engine/seededRandom'
 import type { LobbyExample } from '../lobby/protocolExamples'
+import { advanceUntil } from '../tables/testHand'
 import { LEVELS_BETWEEN_BREAKS } from './levels'
 import { openTestTournament, type TournamentTestPlayer } from './testPlayer'
 
@@ -83,10 +84,9 @@ export async function recordTournamentExamples() {
     await ada.send('BalanceRefreshRequest', { roomId: tournament.id, gameType: 2, sessionId: 's1' })
 
     server.lobby.tournaments.setClocksRunning(true)
-    const advanceUntil = (condition: () => boolean) => {
-      while (!condition()) server.lobby.advanceTournaments()
-    }
-    advanceUntil(() => tournament.phase === TournamentStatusCode.SEATING)
+    const advanceTournamentsUntil = (isReached: () => boolean) =>
+      advanceUntil(isReached, () => server.lobby.advanceTournaments())
+    advanceTournamentsUntil(() => tournament.phase === TournamentStatusCode.SEATING)
     // The last two players don't act, so that there is time to send all requests.
     const results = players.map((player) => player.play(() => (tournament.playing.length > 2 ? 'bold' : null)))
     while (players.some(({ table }) => !table?.getMessages('InitResponse').length)) await waitBriefly()
@@ -97,7 +97,7 @@ export async function recordTournamentExamples() {
     await ada.send('TournamentObserveTableRequest', { tournamentId: '', tableId, ...ownFields })
     await ada.send('TournamentJoinNowTableRequest', { tournamentId: tableId, ...ownFields })
 
-    advanceUntil(() => tournament.phase === TournamentStatusCode.STARTED)
+    advanceTournamentsUntil(() => tournament.phase === TournamentStatusCode.STARTED)
     await acceptRebuyOffer(players)
     // Wait until one more player is eliminated and the remaining two are moved to one table.
     while (tournament.playing.length > 2) {
@@ -109,7 +109,7 @@ export async function recordTournamentExamples() {
       table?.getMessages('InitResponse')[0]?.roomId === tournament.tables[0]?.roomId
     while (!remainingPlayers.every(isAtFinalTable)) await waitBriefly()
     // Wait until the level's time is up. The break begins only after the running hand, so end that hand by folding.
-    advanceUntil(() => tournament.level === LEVELS_BETWEEN_BREAKS && tournament.secondsLeft <= 0)
+    advanceTournamentsUntil(() => tournament.level === LEVELS_BETWEEN_BREAKS && tournament.secondsLeft <= 0)
     for (const { table } of remainingPlayers) await table!.send('FoldRequest')
     for (; tournament.phase !== TournamentStatusCode.ON_BREAK; await waitBriefly()) server.lobby.advanceTournaments()
     await sendPurchaseRequests(remainingPlayers[0]!)
