@@ -18,6 +18,7 @@ export type AccountDetails = {
 
 export type Preferences = ThemeFields & { customBet: CustomBetChoice }
 
+/** Options for the bet presets, ascending, with "max" last. The client adds the "%" to postflop options. */
 export const BET_OPTIONS: CustomBetOptions = {
   preFlop: { 1: '2x', 2: '2.5x', 3: '3x', 4: '4x', 5: '5x', 6: 'max' },
   postFlop: { 1: '25', 2: '33', 3: '50', 4: '67', 5: '75', 6: '100', 7: 'max' },

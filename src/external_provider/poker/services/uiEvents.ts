@@ -15,6 +15,7 @@ export const emitPokerEvent = <Event extends PokerEvent>(
 
 export const getPopupTranslations = () => getCurrentTexts().LOBBY_TXT.lobbyPopupText
 
+/** Shows a message with an OK button. The next message replaces it, and `onOkay` then never runs. */
 export const showMessage = (message: string, onOkay?: () => void) => {
   const popup: MessagePopup = { status: true, message, ...(onOkay && { onOkay }) }
   emitPokerEvent('SHOW_MESSAGE', popup)

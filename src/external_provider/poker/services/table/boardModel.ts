@@ -54,6 +54,7 @@ export type BoardModel = {
   rebuyAddonTourney: { rebuy: boolean; addon: boolean }
   /** The player's rebuy offer, or an empty list after the offer has ended. */
   rebuyTimer?: RebuyTimer | []
+  /** The signed-in player: `playerInGame` if seated, `isPlaying` if dealt in or just bought in. */
   playerStatus: { isPlaying: boolean; playerInGame: boolean }
   stateChange: { status: number }
   tournamentMainInfo: TournamentMainInfo

@@ -52,10 +52,14 @@ export type TimerModel = {
    * from it when the table is redrawn.
    */
   timeCounterStarted?: number
+  /** Whether the time bank is running. */
   extraTime: boolean
   disconnectTimer: boolean
   rebuyTimer: boolean
-  /** Seconds left in the player's time bank. */
+  /**
+   * Seconds left in the time bank, reliable only for the signed-in player. Called `availableExtraTime` in messages and
+   * `timeBank` on the server.
+   */
   reminingExtraTime: number
   timerInitiator?: number
   tableIndex?: number
