@@ -68,7 +68,7 @@ const OpponentSeatStyle = {
   p_dealerInfo: createPartStyle({ width: '18.69159%', height: '13.33333%' }),
   p_patchInfo: createPartStyle({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),
   l_patchInfo: createPartStyle({ left: '-15%', bottom: '0%', width: '130%', height: '12%' }),
-  p_winAmount: createPartStyle({ left: '-12%', top: '-7%', width: '124%', height: '20%' }),
+  p_winAmount: createPartStyle({ left: '-25%', top: '-7%', width: '150%', height: '20%' }),
   p_handName: createPartStyle({ left: '-8%', bottom: '0%', width: '116%', height: '12%' }),
   l_handName: createPartStyle({ left: '-15%', bottom: '0%', width: '130%', height: '14%' }),
   p_bounty: createPartStyle({ left: '0%', bottom: '7%', width: '100%', height: '45%' }),

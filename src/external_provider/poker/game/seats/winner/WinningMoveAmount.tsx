@@ -38,10 +38,7 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
     >
       <Text
         numberOfLines={1}
-        style={[
-          getLayoutStyle(AmountStyle, isLowestSeat ? 'textAtLowestSeat' : 'text'),
-          { fontSize: getAmountFontSize(amount) },
-        ]}
+        style={[getLayoutStyle(AmountStyle, 'text'), { fontSize: getAmountFontSize(amount) }]}
       >{`+ ${amount}`}</Text>
     </AnimatedView>
   )
@@ -55,34 +52,26 @@ function getAmountFontSize(amount: string) {
 }
 
 const AmountStyle = createResponsiveSheet(() => {
-  const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.common.text_colors.balance_text }
-  const textOnBackground = {
-    ...text,
+  // The amount needs a background, because it can cover the felt, cards or the avatar.
+  const text = {
+    fontFamily: CUSTOM_FONT.bold,
+    color: ColorPalettesProvider.common.text_colors.balance_text,
     lineHeight: toScreenPoints(18),
     paddingHorizontal: toScreenPoints(8),
     borderRadius: toScreenPoints(9),
     backgroundColor: '#000000CC',
   }
-  const textOnLargeBackground = {
-    ...textOnBackground,
-    lineHeight: scaleSize(18),
-    paddingHorizontal: scaleSize(8),
-    borderRadius: scaleSize(9),
-  }
   return {
     /** Vertical offsets from the layout position at the start and the end of the animation. Positive means lower. */
-    p_offsets: [toScreenPoints(20), toScreenPoints(-25)],
+    p_offsets: [toScreenPoints(20), toScreenPoints(-22)],
     l_offsets: [-10, 0],
     p_text: text,
-    // The amount needs a background in landscape, because it can cover the felt, cards or the avatar.
-    l_text: textOnLargeBackground,
+    l_text: { ...text, lineHeight: scaleSize(18), paddingHorizontal: scaleSize(8), borderRadius: scaleSize(9) },
     /**
      * At the lowest seat, the amount moves less, because there is little space between the hand number and the winner
      * ring.
      */
     p_offsetsAtLowestSeat: [toScreenPoints(20), toScreenPoints(-16)],
     l_offsetsAtLowestSeat: [-10, 0],
-    p_textAtLowestSeat: textOnBackground,
-    l_textAtLowestSeat: textOnLargeBackground,
   }
 })
