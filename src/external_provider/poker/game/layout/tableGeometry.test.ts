@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
-import { generateDefaultPlayers } from '#poker/services/table/players'
+import { generateDefaultPlayers, MAX_SEATS } from '#poker/services/table/players'
 import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
@@ -59,11 +59,12 @@ test("the player's seat is at the bottom centre, the others follow clockwise fro
 })
 
 type Box = { x: number; y: number; width: number; height: number }
+/** Whether two boxes overlap by more than a rounding error. */
 const doOverlap = (first: Box, second: Box) =>
-  first.x < second.x + second.width &&
-  second.x < first.x + first.width &&
-  first.y < second.y + second.height &&
-  second.y < first.y + first.height
+  first.x + 0.01 < second.x + second.width &&
+  second.x + 0.01 < first.x + first.width &&
+  first.y + 0.01 < second.y + second.height &&
+  second.y + 0.01 < first.y + first.height
 
 /** Returns the box of a bet's label with an amount like "$ 12.5". */
 function getSimpleBetBox(seatCount: number, seatIndex: number): Box {
@@ -88,7 +89,7 @@ function expectNoOverlap(boxes: Box[]) {
 }
 
 const PHONES = [landscapePhone, { width: 667, height: 375 }, { width: 915, height: 412 }]
-const SIZES = [2, 3, 4, 5, 6, 7, 8, 9]
+const SIZES = Array.from({ length: MAX_SEATS - 1 }, (_, index) => index + 2)
 
 describe.each([portraitPhone, ...PHONES, desktopWindow])('on a screen of $width x $height', (screen) => {
   test.each(SIZES)('%p players and their bets fit on the board without overlapping', (seatCount) => {
@@ -126,7 +127,8 @@ const getBetBoxes = (seatCount: number, amount: number, money: MoneyFormat) =>
   })
 const dollarFormat = { isBB: false, showCurrency: true, bigBlind: 10 }
 
-describe.each([desktopWindow, smallDesktopWindow])('in a window of $width x $height', (screen) => {
+const SCREENS = [portraitPhone, ...PHONES, desktopWindow, smallDesktopWindow]
+describe.each(SCREENS)('on a screen of $width x $height', (screen) => {
   test.each(SIZES)('the dealer button covers no player and no long bet at a table with %p seats', (seatCount) => {
     setScreen(screen)
     layOutTable({ maxPlayers: seatCount, gameId: 1 })
@@ -145,7 +147,9 @@ describe.each([desktopWindow, smallDesktopWindow])('in a window of $width x $hei
     layOutTable({ maxPlayers: seatCount, gameId: 1 })
     expectNoOverlap(getBetBoxes(seatCount, 149.5, dollarFormat))
   })
+})
 
+describe.each([desktopWindow, smallDesktopWindow])('in a window of $width x $height', (screen) => {
   test.each(SIZES)('long bets do not cover the pot at a table with %p seats', (seatCount) => {
     setScreen(screen)
     layOutTable({ maxPlayers: seatCount, gameId: 1 })

@@ -84,7 +84,8 @@ const createEmptySeat = (tableIndex: number, isTournament: boolean): PlayerModel
   playerNotes: { name: '', info: { name: '', color: '', message: '' } },
 })
 
-const MAX_SEATS = 9
+/** The layouts have positions for two to `MAX_SEATS` seats. */
+export const MAX_SEATS = 9
 /** Returns the number of seats. Limits it to `MAX_SEATS`, because a broken message may contain any number. */
 export const getSeatCount = (maxPlayers: NumberLike) => Math.min(toNumber(maxPlayers), MAX_SEATS)
 
