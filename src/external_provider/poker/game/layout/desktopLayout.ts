@@ -35,31 +35,22 @@ function getDesktopBoardSize() {
  */
 const getLabelScale = () => Math.max(1, 724 / getDesktopBoardSize().width)
 
-/**
- * A seat's top left corner, and the position of its bet label, in percent of the board area. `bet` is the end of the
- * label nearest the seat. With `isRight`, its x is measured from the right edge.
- */
-type SeatPlacement = { left: number; top: number; bet: [x: number, y: number]; isRight?: boolean }
+/** Whether the bets and pots need other positions, because their labels would otherwise overlap. */
+const isSmallWindow = () => getLabelScale() >= 1.1
 
-const OWN: SeatPlacement = { left: 43.243243243, top: 68.791946309, bet: [57.027027027, 76.445934619], isRight: true }
-const TOP: SeatPlacement = { left: 43.243243243, top: 0, bet: [58, 20] }
-const lowerLeft: SeatPlacement = { left: 4.5, top: 64.2, bet: [21.7, 66] }
-const lowLeft: SeatPlacement = { left: 4, top: 52, bet: [20.6, 60] }
-const left: SeatPlacement = { left: 0, top: 34.7, bet: [14.5, 58] }
-const highLeft: SeatPlacement = { left: 12.1, top: 5.2, bet: [26.2, 30] }
-const upperLeft: SeatPlacement = { left: 25.7, top: 0, bet: [39.4, 20] }
-
-/** The left half of the seats for two to nine players, clockwise from the player's seat. The right half mirrors it. */
-const leftHalves: SeatPlacement[][] = [
-  [],
-  [highLeft],
-  [left],
-  [lowLeft, upperLeft],
-  [lowLeft, highLeft],
-  [lowerLeft, left, upperLeft],
-  [lowerLeft, left, highLeft],
-  [lowerLeft, left, highLeft, upperLeft],
-]
+/** Positions in percent of the board area. */
+type SeatPlacement = {
+  /** The seat's top left corner. */
+  left: number
+  top: number
+  /** The end of the bet's label nearest the seat. With `isRight`, `x` is the distance from the right edge. */
+  bet: [x: number, y: number]
+  /** Replaces `bet` in a small window. */
+  smallWindowBet?: [x: number, y: number]
+  isRight?: boolean
+  /** Replaces the usual position of the dealer button, in percent of the seat's box. */
+  dealerButton?: Pick<ViewStyle, 'left' | 'top'>
+}
 
 const mirrorPlacement = (placement: SeatPlacement): SeatPlacement => ({
   ...placement,
@@ -67,12 +58,40 @@ const mirrorPlacement = (placement: SeatPlacement): SeatPlacement => ({
   isRight: true,
 })
 
-const seatPlacements = leftHalves.map((half, index) => [
-  OWN,
-  ...half,
-  ...(index % 2 ? [] : [TOP]),
-  ...half.toReversed().map(mirrorPlacement),
-])
+const OWN: SeatPlacement = { left: 43.243243243, top: 68.791946309, bet: [57.027027027, 76.445934619], isRight: true }
+// The bet is on the right of the avatar, so the dealer button is on the left.
+const TOP: SeatPlacement = { left: 43.243243243, top: 0, bet: [58, 20], dealerButton: { left: '-20%' } }
+const lowerLeft: SeatPlacement = { left: 4.5, top: 64.2, bet: [21.7, 66] }
+const lowLeft: SeatPlacement = { left: 4, top: 52, bet: [20.6, 60], smallWindowBet: [18.3, 60] }
+const left: SeatPlacement = { left: 0, top: 34.7, bet: [14.5, 58] }
+const highLeft: SeatPlacement = {
+  left: 12.1,
+  top: 5.2,
+  bet: [26.2, 30],
+  // Below the player's name.
+  smallWindowBet: [SEAT.width * 100, 32.5],
+  // Lower than usual. Otherwise, it would cover the next player's name or the top seat's bet.
+  dealerButton: { top: '70%' },
+}
+const upperLeft: SeatPlacement = { left: 25.7, top: 0, bet: [39.4, 20] }
+// In a small window, the bet is above that of `upperLeft`.
+const upperRight: SeatPlacement = { ...mirrorPlacement(upperLeft), smallWindowBet: [39.4, 6] }
+const highRight = mirrorPlacement(highLeft)
+const right = mirrorPlacement(left)
+const lowRight = mirrorPlacement(lowLeft)
+const lowerRight = mirrorPlacement(lowerLeft)
+
+/** The seats for two to nine players, clockwise from the player's seat. */
+const seatPlacements: SeatPlacement[][] = [
+  [OWN, TOP],
+  [OWN, highLeft, highRight],
+  [OWN, left, TOP, right],
+  [OWN, lowLeft, upperLeft, upperRight, lowRight],
+  [OWN, lowLeft, highLeft, TOP, highRight, lowRight],
+  [OWN, lowerLeft, left, upperLeft, upperRight, right, lowerRight],
+  [OWN, lowerLeft, left, highLeft, TOP, highRight, right, lowerRight],
+  [OWN, lowerLeft, left, highLeft, upperLeft, upperRight, highRight, right, lowerRight],
+]
 const getSeatPlacement = (seatCount: number, seatIndex: number) => seatPlacements[seatCount - 2]?.[seatIndex] ?? OWN
 
 function getDesktopSeatBox(seatCount: number, seatIndex: number) {
@@ -81,24 +100,11 @@ function getDesktopSeatBox(seatCount: number, seatIndex: number) {
   return { x: (x / 100) * width, y: (y / 100) * height, width: width * SEAT.width, height: height * SEAT.height }
 }
 
-function getDesktopBetPosition(seatCount: number, seatIndex: number): BetPosition {
+function getDesktopBetPosition(seatCount: number, seatIndex: number, isSmall = false): BetPosition {
   const { width, height } = getDesktopBoardSize()
-  const { bet, isRight = false } = getSeatPlacement(seatCount, seatIndex)
-  return { x: (bet[0] / 100) * width, y: (bet[1] / 100) * height, fromRight: isRight, isCentred: false }
-}
-
-/** Returns a bet's position. In a small window, some bets move, because the labels would otherwise overlap. */
-function getAdjustedBetPosition(seatCount: number, seatIndex: number): BetPosition {
-  const position = getDesktopBetPosition(seatCount, seatIndex)
-  if (getLabelScale() < 1.1) return position
-  const { width, height } = getDesktopBoardSize()
-  const { top, isRight } = getSeatPlacement(seatCount, seatIndex)
-  // Move the bet below the player's name.
-  if (top === highLeft.top) return { ...position, x: width * SEAT.width, y: height * 0.325 }
-  // Move the bet towards the seat.
-  if (top === lowLeft.top) return { ...position, x: width * 0.183 }
-  // Move the bet above the neighbouring one.
-  return isRight && top === upperLeft.top ? { ...position, y: height * 0.06 } : position
+  const { bet, smallWindowBet = bet, isRight = false } = getSeatPlacement(seatCount, seatIndex)
+  const [x, y] = isSmall ? smallWindowBet : bet
+  return { x: (x / 100) * width, y: (y / 100) * height, fromRight: isRight, isCentred: false }
 }
 
 /**
@@ -120,7 +126,7 @@ export const desktopLayout: TableLayout = {
   boardSize: getDesktopBoardSize,
   seatBox: getDesktopSeatBox,
   ownBox: { left: 0.016, width: 2.808, height: 1 },
-  betPosition: getAdjustedBetPosition,
+  betPosition: (seatCount, seatIndex) => getDesktopBetPosition(seatCount, seatIndex, isSmallWindow()),
   betLabelSizes() {
     const { width, height } = getDesktopBoardSize()
     const toPoints = (fraction: number) => Math.round(width * getLabelScale() * fraction)
@@ -144,7 +150,7 @@ export const desktopLayout: TableLayout = {
     const spare = (labelScale - 1) * 0.054
     return {
       // In a small window, the bets on both sides leave room for only two pots in a row.
-      maxPerRow: labelScale < 1.1 ? 8 : 2,
+      maxPerRow: isSmallWindow() ? 2 : 8,
       // The rows are at least one line of text apart.
       rowPitch: Math.max(0.46, 14 / (getDesktopBoardSize().height * parsePercent(SplitPotsStyle.d_container.height))),
       gap: 0.01,
@@ -159,11 +165,8 @@ export const desktopLayout: TableLayout = {
     }
   },
   dealerButtonPosition(seatCount, seatIndex) {
-    const placement = getSeatPlacement(seatCount, seatIndex)
-    // At the upper seats on both sides, the dealer button is lower. Otherwise, it would cover the next player's name or
-    // the top seat's bet, which are next to the avatar.
-    const isHigh = placement.top === highLeft.top
-    return { top: isHigh ? '70%' : '46.857142857%', left: placement.isRight || placement === TOP ? '-20%' : '104%' }
+    const { isRight, dealerButton } = getSeatPlacement(seatCount, seatIndex)
+    return { top: '46.857142857%', left: isRight ? '-20%' : '104%', ...dealerButton }
   },
   winningsLabelStyle: (seatCount, seatIndex) =>
     getWinningsPositionAtBet(
