@@ -4,7 +4,7 @@ import type { MoveAnimationType } from '#poker/core/TableEnums'
 export type SeatRow = [left: number, top: number, side: MoveAnimationType, zIndex?: number]
 
 /**
- * A bet's position in percent of the board area. `side` is the direction from the seat to the bet. For "Top" and
- * "Left...", `x` is the distance from the right edge.
+ * A bet's position in percent of the board area. `side` only sets the horizontal alignment: "Top" and "Bottom" bets are
+ * centred, and for "Top" and "Left...", `x` is the distance from the right edge.
  */
 export type BetRow = [x: number, y: number, side: MoveAnimationType]
