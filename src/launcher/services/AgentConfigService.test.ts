@@ -36,8 +36,11 @@ const getRequestedActions = () => operator.requests.map((request) => request.act
 test.each<[string, FakeResponse]>([
   ['an error', { status: 500 }],
   ['nothing', {}],
+  ['a web page', { body: '<!doctype html>' }],
+  ['an error message', { body: { error: 'blocked' } }],
 ])('requests the configuration again from a domain whose first reply contains %s', async (_case, firstResponse) => {
-  const rootResponses = [firstResponse, { body: createRootConfig() }]
+  // Some servers send the configuration as text.
+  const rootResponses = [firstResponse, { body: JSON.stringify(createRootConfig()) }]
   operator.responses
     .set('/a/root', () => rootResponses.shift() ?? { status: 500 })
     .set('/c/client.json', { body: clientConfig })

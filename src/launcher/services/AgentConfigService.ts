@@ -21,7 +21,7 @@ export type AgentConfigResult = {
   cdnBaseUrl?: string
 }
 
-type RootConfig = { root_url?: unknown; client_config_path?: unknown }
+type RootConfig = { root_url: string; client_config_path: string }
 
 const ATTEMPTS_PER_DOMAIN = 3
 const WAIT_MS = 3000
@@ -30,6 +30,11 @@ const logConfig = (...parts: unknown[]) => log('MultiDomain', ...parts)
 const logConfigFailure = (...parts: unknown[]) => logWarning('MultiDomain', ...parts)
 
 const parseIfString = (body: unknown): unknown => (typeof body === 'string' ? JSON.parse(body) : body)
+
+const isRootConfig = (value: unknown): value is RootConfig => {
+  const { root_url, client_config_path } = (value ?? {}) as Partial<RootConfig>
+  return typeof root_url === 'string' && typeof client_config_path === 'string'
+}
 
 const isClientConfig = (value: unknown): value is ClientConfig =>
   isAllowedUrl((value as Partial<ClientConfig> | null)?.services?.clientBaseUrl)
@@ -64,9 +69,10 @@ const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, rootConfi
     const send = async () => {
       logConfig(`${name}/${ATTEMPTS_PER_DOMAIN}:`, cdnBaseUrl + rootConfigPath)
       try {
-        const rootConfig = (await fetchConfigData(cdnBaseUrl + rootConfigPath)) as RootConfig | undefined
-        if (rootConfig) return { cdnBaseUrl, rootConfig }
-        logConfigFailure(`${name} returned no data`)
+        // Throws if the response is a web page, for example because the domain is blocked or has expired.
+        const rootConfig = parseIfString(await fetchConfigData(cdnBaseUrl + rootConfigPath))
+        if (isRootConfig(rootConfig)) return { cdnBaseUrl, rootConfig }
+        logConfigFailure(`${name} returned no usable data`)
       } catch (error) {
         logConfigFailure(`${name} failed:`, error)
       }
@@ -101,8 +107,8 @@ export class AgentConfigService {
   private async fetchClientConfig(rootConfig: RootConfig): Promise<AgentConfigResult> {
     const failed = { isUnderMaintenance: false, clientConfigFailed: true } as const
     try {
-      const { root_url, client_config_path } = parseIfString(rootConfig) as RootConfig
-      if (!isAllowedUrl(root_url) || typeof client_config_path !== 'string') throw new Error('no usable address')
+      const { root_url, client_config_path } = rootConfig
+      if (!isAllowedUrl(root_url)) throw new Error('no usable address')
       const url = root_url + client_config_path
       logConfig('fetching client_config:', url)
       const clientConfig = await fetchClientConfigWithTimeout(url)
