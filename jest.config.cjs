@@ -10,6 +10,7 @@ const src = '<rootDir>/{src,server,scripts}'
 module.exports = {
   testSequencer: '<rootDir>/scripts/testOrder.cjs',
   reporters: ['default', '<rootDir>/scripts/closing-line.cjs'],
+  globalTeardown: '<rootDir>/scripts/exitAfterTests.cjs',
   // Most tests take milliseconds, but on a slow machine some exceed Jest's default of five seconds.
   testTimeout: 30_000,
   projects: [

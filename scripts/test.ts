@@ -15,8 +15,7 @@ async function runJest(projects: string[], args: string[] = [], workers = '90%')
     run('jest', [...options, ...args, '--selectProjects', ...projects], { CHROMIUM_PATH: process.env.CHROMIUM_PATH })
   if (await runTests([`--maxWorkers=${workers}`])) return true
   console.log('\nRetrying the failed test files, one at a time')
-  // Exit even if a failed test has left a connection open. Otherwise, this run would never end.
-  return runTests(['--maxWorkers=1', '--onlyFailures', '--forceExit'])
+  return runTests(['--maxWorkers=1', '--onlyFailures'])
 }
 
 /** Runs fewer test files at once than there are cores, because each starts a browser with several processes. */
