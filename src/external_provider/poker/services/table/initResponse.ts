@@ -1,7 +1,6 @@
 import { getNonNullEntries, getNonNullValues } from '#poker/core/maps'
 import { toNumber } from '#poker/core/toNumber'
 import { PlayerCardState } from '#poker/core/PokerEnums'
-import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
 import { toText } from '#shared/text'
@@ -18,15 +17,15 @@ import type { PlayerNotes } from './board/playerModel'
 import type { TableSetting } from './board/tableInfo'
 import { createEmptyBoard, findSeatByNumber, type BoardModel } from './boardModel'
 import { generateGameInfoResponse } from './gameInfo'
+import { clearBlindMarks } from './hand/clearing'
 import { timerResponseUpdate } from './hand/turn'
 import {
   generateDefaultPlayers,
   generatePlayerCards,
   getPlayerNotes,
   findOwnSeat,
+  parseSeatRecord,
   parseShownCardPositions,
-  createSeatModel,
-  isWaitingForBigBlind,
 } from './players'
 import { shufflePlayerSeats, updateLoggedInUserInfo } from './seats/rotation'
 import { isOwnUserId, getOwnUserId } from './ownUser'
@@ -179,12 +178,8 @@ function fillSeatFromRecord(board: BoardModel, record: SeatRecord, message: Init
   if (!player) return
   const isOwn = isOwnUserId(record.userId)
   const lastAction = updateLastActionStatus(record.lastAction)
-  const showsBlind = lastAction === ChipAction.NONE && !record.userFold
 
-  player.userId = toNumber(record.userId)
-  player.userName = toText(record.userName)
-  player.tempBetBalance = toNumber(record.tempBetBalance)
-  player.avatar = resolveAvatarUrl(record)
+  Object.assign(player, parseSeatRecord(board, record))
   player.status = toNumber(record.status)
   player.playerCardModel = generatePlayerCards(isOwn ? message.playerCards : record.playersCards, PlayerCardState.INIT)
   player.playerNotes = getPlayerNotes(board, player.userName)
@@ -196,19 +191,8 @@ function fillSeatFromRecord(board: BoardModel, record: SeatRecord, message: Init
   player.chipModel.chipValue = toNumber(record.betAmount)
   // A fold is shown for the whole hand, all other actions only for one street.
   player.chipModel.chipAction = record.userFold ? ChipAction.FOLD : (lastAction ?? ChipAction.NONE)
-  player.seatModel = {
-    ...createSeatModel(),
-    isDealer: record.d,
-    isBigBlind: showsBlind && record.bb,
-    isSmallBlind: showsBlind && record.sb,
-    isFolded: record.userFold,
-    isSitOut: record.isSitOut,
-    isReserved: !!record.isReserved,
-    // A reserved seat isn't taken until the player has bought in.
-    isSeatTaken: !record.isReserved,
-    isLoggedInUser: isOwn,
-    isWaitingBB: isWaitingForBigBlind(board, record),
-  }
+  // The blinds are marked until the player has acted.
+  if (lastAction !== ChipAction.NONE) clearBlindMarks(player)
 }
 
 const toSidePots = (pots: PotOrder | null | undefined, delay: number) =>

@@ -34,7 +34,7 @@ const WAITING_FOR_BIG_BLIND_STATUS = 1
  * Whether a player is waiting for the big blind. Never true in a tournament, where new players are dealt in
  * immediately.
  */
-export const isWaitingForBigBlind = ({ lobbyId }: BoardModel, { status }: Pick<SeatRecord, 'status'>) =>
+export const isWaitingForBigBlind = ({ lobbyId }: BoardModel, { status }: Partial<SeatRecord>) =>
   lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && status === WAITING_FOR_BIG_BLIND_STATUS
 
 /** Splits a list like "club_2,heart_14" or "club_2|heart_14" into card codes. */
@@ -96,6 +96,34 @@ export const generateDefaultPlayers = (_roomId: NumberLike, maxPlayers: number, 
   )
 
 /**
+ * Returns the fields of a seat that snapshots, deals and joins fill in the same way. Add new fields here, so that they
+ * are right after each of these messages. The callers add or replace the fields that differ.
+ */
+export function parseSeatRecord(board: BoardModel, record: Partial<SeatRecord>) {
+  const isReserved = !!record.isReserved
+  const isFolded = !!record.userFold
+  return {
+    userId: toNumber(record.userId),
+    userName: toText(record.userName),
+    tempBetBalance: toNumber(record.tempBetBalance),
+    avatar: resolveAvatarUrl(record),
+    seatModel: {
+      ...createSeatModel(),
+      isDealer: !!record.d,
+      isSmallBlind: !!record.sb && !isFolded,
+      isBigBlind: !!record.bb && !isFolded,
+      isFolded,
+      isSitOut: !!record.isSitOut,
+      isReserved,
+      // A reserved seat isn't taken until the player has bought in.
+      isSeatTaken: !isReserved,
+      isLoggedInUser: !isReserved && isOwnUserId(record.userId),
+      isWaitingBB: isWaitingForBigBlind(board, record),
+    },
+  } satisfies Partial<PlayerModel>
+}
+
+/**
  * Returns a seat's new entry after a reservation, a buy-in or a change of the stack; undefined if the table has no such
  * seat.
  */
@@ -104,16 +132,11 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
   const before = board.players.find((player) => player.tableIndex === tableIndex)
   if (!before) return undefined
 
-  const userId = toNumber(record.userId)
-  const userName = toText(record.userName)
-  const stack = toNumber(record.tempBetBalance)
-  const folded = !!record.userFold
+  const player = parseSeatRecord(board, record)
+  const { userId, userName, tempBetBalance: stack } = player
   return {
     ...before,
-    userId,
-    userName,
-    tempBetBalance: stack,
-    avatar: resolveAvatarUrl(record),
+    ...player,
     status: toNumber(record.status),
     playerCardModel: generatePlayerCards(record.playersCards),
     chipModel: createChipModel(),
@@ -122,13 +145,7 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
     playerNotes: getPlayerNotes(board, userName),
     showCardInfo: { userId, enabledCardIndexes: parseShownCardPositions(record.showCardDetails) },
     seatModel: {
-      ...createSeatModel(),
-      isDealer: !!record.d,
-      isBigBlind: !folded && !!record.bb,
-      isSmallBlind: !folded && !!record.sb,
-      isFolded: folded,
-      isSitOut: !!record.isSitOut,
-      isReserved: !!record.isReserved,
+      ...player.seatModel,
       isSeatTaken: stack !== 0,
       isLoggedInUser: stack !== 0 && isOwnUserId(userId),
       isWaitingBB:

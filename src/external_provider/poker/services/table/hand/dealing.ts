@@ -1,16 +1,14 @@
 import { getNonNullValues } from '#poker/core/maps'
 import { toNumber } from '#poker/core/toNumber'
 import { PlayerCardState } from '#poker/core/PokerEnums'
-import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
-import { toText } from '#shared/text'
 import type { DealFields, StartGameResponse } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import { createChipModel } from '../board/chipModel'
 import type { PlayerModel } from '../board/playerModel'
 import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
-import { generatePlayerCards, parseShownCardPositions, createSeatModel, isWaitingForBigBlind } from '../players'
+import { generatePlayerCards, parseSeatRecord, parseShownCardPositions } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwnUserId, getOwnUserId } from '../ownUser'
 import type { TableSession } from '../session'
@@ -92,10 +90,9 @@ function clearPreviousHand(table: TableSession, { playGroupId }: DealFields) {
 function dealPlayerIn(board: BoardModel, record: SeatRecord) {
   const player = findSeatByNumber(board, toNumber(record.tableIndex, -1))
   if (!player) return undefined
-  player.userId = toNumber(record.userId)
-  player.userName = toText(record.userName)
-  player.tempBetBalance = toNumber(record.tempBetBalance)
-  player.avatar = resolveAvatarUrl(record)
+  // The hand starts now, so no player has folded yet.
+  Object.assign(player, parseSeatRecord(board, { ...record, userFold: false }))
+  player.seatModel.isDisableSeat = player.seatModel.isReserved
   player.playerCardModel = generatePlayerCards(record.playersCards, PlayerCardState.START_GAME)
   player.winningHandStrenth = []
   player.chipModel = createChipModel(toNumber(record.betAmount))
@@ -103,19 +100,6 @@ function dealPlayerIn(board: BoardModel, record: SeatRecord) {
   // has ended.
   if (player.playerCardModel.cards.length) player.timerModel.rebuyTimer = false
   clearTurnTimer(player)
-  const isReserved = !!record.isReserved
-  player.seatModel = {
-    ...createSeatModel(),
-    isSeatTaken: !isReserved,
-    isReserved,
-    isDisableSeat: isReserved,
-    isDealer: record.d,
-    isBigBlind: record.bb,
-    isSmallBlind: record.sb,
-    isSitOut: record.isSitOut,
-    isWaitingBB: isWaitingForBigBlind(board, record),
-    isLoggedInUser: !isReserved && isOwnUserId(record.userId),
-  }
   return player
 }
 
