@@ -13,6 +13,7 @@ const rebuyTournament: TournamentSeed = {
   chips: 100,
   levelMinutes: 100,
   rebuys: { until: 9, each: 9 },
+  addOn: true,
 }
 
 let harness: Awaited<ReturnType<typeof startTestHarness>>
@@ -25,6 +26,15 @@ afterAll(() => harness.close())
 const getPopup = ({ page }: PlayerApp) => page.getByRole('dialog')
 const confirmRebuy = (app: PlayerApp) => getPopup(app).getByRole('button', { name: 'Rebuy', exact: true }).click()
 const getCallOrCheckButton = ({ page }: PlayerApp) => page.getByRole('button', { name: /^(Call|Check)/ }).first()
+
+async function registerForTournament(app: PlayerApp, userName: string) {
+  await app.open()
+  await app.signIn(userName)
+  await app.press('Tournaments')
+  await app.page.getByRole('button', { name: /^Rush, REGISTER/ }).click()
+  await app.press('Register')
+  await getPopup(app).getByRole('button', { name: 'Register', exact: true }).click()
+}
 
 /** Waits for the table, then lets the opponent go all in with the better cards in the next nine hands. */
 async function letOpponentWin() {
@@ -49,12 +59,7 @@ test('a refused rebuy shows the reason and can be tried again', () =>
       await app.waitForTextDuring(confirmRebuy(app), successText)
       await getPopup(app).waitFor({ state: 'detached' })
     }
-    await app.open()
-    await app.signIn('buyer')
-    await app.press('Tournaments')
-    await app.page.getByRole('button', { name: /^Rush/ }).click()
-    await app.press('Register')
-    await getPopup(app).getByRole('button', { name: 'Register', exact: true }).click()
+    await registerForTournament(app, 'buyer')
     await letOpponentWin()
 
     // Rebuy from the menu, which is possible while the player has no more chips than the starting stack.
@@ -81,4 +86,15 @@ test('a refused rebuy shows the reason and can be tried again', () =>
     interceptor.restore(namespace)
     await app.waitForText('Would you like to Rebuy?')
     await rebuyAtSecondTry('RebuyAutoButtonRequest', 'chips. Good luck!')
+  }))
+
+test('on a low screen, "Betting Options" stays in view below the settings of a tournament with rebuys', () =>
+  harness.visit(async (app) => {
+    await registerForTournament(app, 'owner')
+    await getCallOrCheckButton(app).waitFor()
+    await app.page.setViewportSize({ width: 640, height: 304 })
+    await app.press('Settings')
+    await app.page.getByRole('switch', { name: 'Double Rebuy' }).waitFor()
+    const { y, height } = (await app.button('Betting Options').boundingBox())!
+    expect(y + height).toBeLessThanOrEqual(304)
   }))

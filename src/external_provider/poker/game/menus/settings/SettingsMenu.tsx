@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Text, View } from 'react-native'
+import { ScrollView, Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { openSettingsWindow } from '#poker/desktop/OpenWindow'
@@ -33,7 +33,9 @@ export function SettingsMenu({ host, popupTable }: { host: SharedPopupController
           {rows.length === 0 && <Text style={getLayoutStyle(SettingsMenuStyles, 'empty')}>No Data available</Text>}
           {rows.length > 0 && (
             <>
-              <SettingsPopUp host={host} popupTable={popupTable} list={rows} onBackPress={close} />
+              <ScrollView>
+                <SettingsPopUp host={host} popupTable={popupTable} list={rows} onBackPress={close} />
+              </ScrollView>
               <Pressable
                 role="button"
                 onPress={() => {

@@ -2,6 +2,7 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight, ResponsiveWidth, getOrientationFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { tileColumnWidth } from '../../layout/tileSpace'
 
@@ -13,12 +14,13 @@ export const SettingsMenuStyles = createResponsiveSheet(() => {
     color: popups.text_colors.primary_text,
     fontSize: getOrientationFontSize({ p: 10.64039199, l: 18.91624125 }),
   }
+  const top = ResponsiveHeight(0, 0.0589, 0.0589)
   return {
     p_panel: {
       right: tileColumnWidth(),
-      top: ResponsiveHeight(0, 0.0589, 0.0589),
+      top,
       width: ResponsiveWidth(0.717333333, 0.84),
-      maxHeight: '100%',
+      maxHeight: StaticKey.SCREEN_DIMENSION.height - top,
       overflow: 'hidden',
       borderWidth: 1,
       borderRightWidth: 0,
