@@ -369,6 +369,9 @@ test('a request to show a card is accepted on the next street, too, but not kept
   handleTableRequest(table, player.account, 'ShowCardRequest', { showCardNo1: 1 })
   expect(player.shownCards).toEqual([1])
   for (const userId of [1, 2]) performPlayerAction(table, table.findPlayer(userId)!, { kind: 'fold' })
+  // The hand is over and opponents have seen the first card, so it stays marked.
+  const { data } = handleTableRequest(table, player.account, 'ShowCardRequest', { showCardNo2: 1 })
+  expect(data).toMatchObject({ showCardNo1: 1, showCardNo2: 0 })
   const getShownCards = async (viewer: TestPlayer) => (await viewer.waitFor('WinnerResponse')).showCardDetails
   expect(await getShownCards(testPlayer)).toEqual({ 1: 'spade_14,heart_13~1,0' })
   expect(await getShownCards(opponent)).toEqual({ 1: 'spade_14,back_card~1,0' })

@@ -147,12 +147,19 @@ const routes: Routes = {
   ThrowObjectRequest: (table, account, { toSeatIndex, objectId }) => throwObject(table, account, toSeatIndex, objectId),
   ShowCardRequest(table, account, fields) {
     const player = requireSeatedPlayer(table, account)
-    const handPlayer = findHandPlayer(table.play, player)
+    const { play } = table
+    if (play?.dealtPlayers.get(player.seat) !== player) return
+    const handPlayer = findHandPlayer(play, player)
     // Compare only with the time of the deal, because the hole cards are the same on every street.
-    if (!handPlayer || isLateRequest(table, player, table.play!.dealtAt)) return
-    const getShowCardFlag = (cardNumber: 1 | 2 | 3 | 4 | 5 | 6) =>
-      cardNumber <= handPlayer.cards.length && fields[`showCardNo${cardNumber}`] === 1 ? 1 : 0
-    const flags = {
+    if (handPlayer && !isLateRequest(table, player, play.dealtAt))
+      player.shownCards = ([1, 2, 3, 4, 5, 6] as const).filter(
+        (cardNumber) => cardNumber <= handPlayer.cards.length && fields[`showCardNo${cardNumber}`] === 1,
+      )
+    // After the hand, return the earlier choice, because an empty response would remove the marks from shown cards.
+    const getShowCardFlag = (cardNumber: number) => (player.shownCards.includes(cardNumber) ? 1 : 0)
+    return {
+      action: 'ShowCardResponse',
+      userId: account.userId,
       showCardNo1: getShowCardFlag(1),
       showCardNo2: getShowCardFlag(2),
       showCardNo3: getShowCardFlag(3),
@@ -160,8 +167,6 @@ const routes: Routes = {
       showCardNo5: getShowCardFlag(5),
       showCardNo6: getShowCardFlag(6),
     }
-    player.shownCards = Object.values(flags).flatMap((isShown, card) => (isShown ? [card + 1] : []))
-    return { action: 'ShowCardResponse', userId: account.userId, ...flags }
   },
 
   PlayerStatsRequest(table, account, { userId }) {
