@@ -8,6 +8,7 @@ const ROOT_CONFIG = '**/root_config.json'
 const CLIENT_CONFIG = '**/client_config.json'
 const UNREACHABLE_TEXT = "We couldn't reach the server. Please check your connection and try again."
 const BROKEN_CONFIG_TEXT = "The game settings couldn't be loaded. Please try again in a moment."
+const UNKNOWN_ERROR_TEXT = 'Something Went Wrong Please Try Again'
 const SESSION_EXPIRED_TEXT = 'Your session has been expired.'
 
 let harness: Awaited<ReturnType<typeof startTestHarness>>
@@ -39,14 +40,14 @@ const setSecurityCode: SignInStep = async (app) => {
 }
 
 const createPasswordStep =
-  (title: string): SignInStep =>
+  (title: string, result = 'Password changed successfully'): SignInStep =>
   async (app, player) => {
     await app.waitForText(title)
     const newPassword = `${player.password}2`
     await app.field('Current Password').fill(player.password)
     await app.field('New Password').fill(newPassword)
     await app.field('Confirm Password').fill(newPassword)
-    await app.waitForTextDuring(app.press('Submit'), 'Password changed successfully')
+    await app.waitForTextDuring(app.press('Submit'), result)
     player.password = newPassword
   }
 const changeForcedPassword = createPasswordStep('Change Password')
@@ -73,6 +74,33 @@ async function signInAs(app: PlayerApp, kind: string) {
 describe('the sign-in', () => {
   for (const kind of Object.keys(signInSteps)) {
     testInBrowser(`of a "${kind}" account leads to the tables`, (app) => signInAs(app, kind))
+  }
+
+  // The server has stored the new code or password, so the page can't send it again.
+  const interruptedSteps: [string, SignInStep[], SignInStep[]][] = [
+    ['setup', [signIn, setSecurityCode], [signIn, enterSecurityCode]],
+    ['fresh', [signIn, createPasswordStep('Set New Password', UNKNOWN_ERROR_TEXT)], [signIn]],
+    [
+      'forced',
+      [signIn, enterSecurityCode, createPasswordStep('Change Password', UNKNOWN_ERROR_TEXT)],
+      [signIn, enterSecurityCode],
+    ],
+  ]
+  for (const [kind, firstSteps, nextSteps] of interruptedSteps) {
+    testInBrowser(`of a "${kind}" account can be started again if a reply is lost`, async (app) => {
+      const player = { userName: `${kind}.tunnel`, password: PASSWORD }
+      await app.interceptRequests('**/{securityUpdateAction,changePassAction}', async (route) => {
+        await route.fetch()
+        await route.fulfill({ json: {} })
+      })
+      await app.open()
+      const reply = app.page.waitForResponse('**/{securityUpdateAction,changePassAction}')
+      for (const step of firstSteps) await step(app, player)
+      await reply
+      await app.press('Back to Login')
+      for (const step of nextSteps) await step(app, player)
+      await app.waitForLobby()
+    })
   }
 
   testInBrowser('happens automatically at the next start', async (app) => {
@@ -252,7 +280,7 @@ describe('the start-up', () => {
     const signInRequest = app.page.waitForRequest('**/loginAction')
     await app.signIn('plain.patient')
     await signInRequest
-    await app.waitForTextDuring(app.advanceClock(30), 'Something Went Wrong Please Try Again')
+    await app.waitForTextDuring(app.advanceClock(30), UNKNOWN_ERROR_TEXT)
     expect(await app.field('Password').inputValue()).toBe(PASSWORD)
     expect(await app.button('Log in').isEnabled()).toBe(true)
   })

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
 import { getAgentUserName } from '../session/loginState'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
+import { BackToLogin } from './BackToLogin'
 import { ChangePasswordController } from './ChangePasswordController'
 import { PlainTextInput } from './PlainTextInput'
 import { FormError } from './FormError'
@@ -84,6 +85,8 @@ export function AgentChangePassword({
         <FormError message={message} />
       </View>
       <SubmitButton isBusy={isBusy} onPress={submit} marginTop={24} />
+      {/* The in-app page has its own back button. A larger distance wouldn't fit into the desktop panel. */}
+      {!isforcedMode && <BackToLogin screenHandler={screenHandler} distance={14} />}
     </SignInPage>
   )
 }

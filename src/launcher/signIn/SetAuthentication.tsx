@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
 import { StaticKey } from '../core/StaticKey'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
+import { BackToLogin } from './BackToLogin'
 import { CodeField } from './MaskedField'
 import { SetAuthenticationController } from './SetAuthenticationController'
 import { SignInPage, type SignInPageProps, type SignInScreenProps } from './SignInPage'
@@ -52,6 +53,7 @@ export function SetAuthentication({ screenHandler, movement }: SignInScreenProps
         />
       </View>
       <SubmitButton isBusy={isBusy} onPress={submit} marginTop={40} />
+      <BackToLogin screenHandler={screenHandler} />
     </SignInPage>
   )
 }

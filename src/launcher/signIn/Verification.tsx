@@ -1,13 +1,9 @@
 import { useState } from 'react'
-import { Keyboard, StyleSheet, Text } from 'react-native'
-import { ColorPalettes } from '#config/ColorPalettes'
-import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { Keyboard } from 'react-native'
 import { useViewState } from '#shared/useViewState'
-import { Pressable } from '#shared/views/Pressable'
-import { AUTHENTICATION } from '../core/LauncherFontSizes'
-import { getFontSize } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
+import { BackToLogin } from './BackToLogin'
 import { FormError } from './FormError'
 import { CodeField } from './MaskedField'
 import { SignInPage, type SignInPageProps, type SignInScreenProps } from './SignInPage'
@@ -50,22 +46,7 @@ export function Verification({ screenHandler, movement }: SignInScreenProps) {
       />
       <FormError message={message} />
       <SubmitButton isBusy={isBusy} onPress={submit} marginTop={16} />
-      <Pressable role="button" onPress={page.backToLogin} style={styles.back}>
-        <Text selectable={false} style={[styles.backText, { fontSize: getFontSize(AUTHENTICATION.forgotPassTxt) }]}>
-          Back to Login
-        </Text>
-      </Pressable>
+      <BackToLogin screenHandler={screenHandler} />
     </SignInPage>
   )
 }
-
-const styles = StyleSheet.create({
-  // The padding makes the text easier to tap. Together with the margin, it puts the text 40 points below the button.
-  back: { marginTop: 26, padding: 14 },
-  backText: {
-    fontFamily: CUSTOM_FONT.regular,
-    color: ColorPalettes.textColors.text_white,
-    textAlign: 'center',
-    textDecorationLine: 'underline',
-  },
-})

@@ -19,6 +19,4 @@ export class VerificationController extends SignInController {
     processValues.agentChangePassMode = 'forced'
     this.callbacks.showPage(SCREEN_NAMES.CHANGEPASSWORD, 'open')
   }
-
-  backToLogin = () => this.callbacks.showPage(SCREEN_NAMES.LOGINSCREEN, 'close')
 }
