@@ -96,12 +96,15 @@ export class ApkAutoupdate {
     if (this.isUpdating) return
     this.isUpdating = true
     this.reportStep({ step: 'downloadApkStart' })
-    this.packageUri ??= !this.packages.hasPackages || isAllowedUrl(apkUrl) ? await this.download(apkUrl) : null
-    const isInstallerOpened = this.packageUri !== null && (await this.packages.install(this.packageUri))
+    const keptUri = this.packageUri
+    const canDownload = !this.packages.hasPackages || isAllowedUrl(apkUrl)
+    const uri = keptUri ?? (canDownload ? await this.download(apkUrl) : null)
+    const isInstallerOpened = uri !== null && (await this.packages.install(uri))
+    // Keep the file for one more try only, because a proxy may have sent a web page in place of the package.
+    this.packageUri = isInstallerOpened && !keptUri ? uri : null
     this.isUpdating = false
-    if (isInstallerOpened) return this.reportStep({ step: 'downloadApkEnd' })
-    this.packageUri = null
-    this.reportError()
+    if (isInstallerOpened) this.reportStep({ step: 'downloadApkEnd' })
+    else this.reportError()
   }
 
   getInstalledPackageName = () => installedApp.name

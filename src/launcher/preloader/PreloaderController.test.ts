@@ -148,21 +148,21 @@ test.each([
 })
 
 test.each([
-  { what: 'the download fails', uri: null, isInstallerOpened: false, downloads: 2, installs: 0, errors: 2 },
+  { what: 'the download fails', uri: null, isInstallerOpened: false, downloads: 3, installs: 0, errors: 3 },
   {
     what: 'the phone has no installer',
     uri: 'NewApp.apk',
     isInstallerOpened: false,
-    downloads: 2,
-    installs: 2,
-    errors: 2,
+    downloads: 3,
+    installs: 3,
+    errors: 3,
   },
   {
     what: 'the player has closed the installer',
     uri: 'NewApp.apk',
     isInstallerOpened: true,
-    downloads: 1,
-    installs: 2,
+    downloads: 2, // The second try reuses the file. The third doesn't, because the file may be broken.
+    installs: 3,
     errors: 0,
   },
 ])('"Proceed" reappears if $what', async ({ uri, isInstallerOpened, downloads, installs, errors }) => {
@@ -175,7 +175,7 @@ test.each([
   const { preloader, showTooltip } = startPreloader({ hasPackages: true, download, install })
   await preloader.load()
   const isOffered = () => (preloader.view.current as { resetAppUpdate?: boolean }).resetAppUpdate
-  for (const _press of [1, 2]) {
+  for (const _press of [1, 2, 3]) {
     const update = Promise.all([preloader.onUpdateApp(true), preloader.onUpdateApp(true)]) // two quick taps count once
     expect(isOffered()).toBe(false)
     await update
