@@ -5,7 +5,7 @@ import { SCREEN_NAMES } from '../core/screenNames'
 import { GetHeartBeatRequestInfo } from '../services/agentRequests'
 import { type LoginResponse, parseToken } from './loginState'
 import { invalidateSessionChecks } from './sessionCheck'
-import { deleteStoredLogin, heartBeatApi, isSessionExpired } from './sessionRequests'
+import { deleteStoredLogin, heartBeatApi, isLoginRefused, isSessionExpired } from './sessionRequests'
 
 const HEARTBEAT_INTERVAL_MS = 115_000
 const logHeartbeat = (...parts: unknown[]) => log('HEARTBEAT', ...parts)
@@ -52,13 +52,15 @@ export class HeartBeatHandler {
       logHeartbeat(`${beat} SUCCESS  ${duration} token refreshed: ${Boolean(success.data.token)}`)
     } else if (success) {
       logHeartbeat(`${beat} SUCCESS  ${duration} no data in response`)
-    } else if (error && !error.response) {
-      logWarning('HEARTBEAT', `${beat} NETWORK  ${duration} — offline, will retry`)
-    } else {
+    } else if (error && isLoginRefused(error)) {
       logWarning('HEARTBEAT', `${beat} FAILED   ${duration} — session expired, redirecting to login`)
       this.showSessioExpirynAndMoveToLogin()
       // Tell the player why the game has closed. For an expired session, `postSessionRequest` has already done that.
       if (!isSessionExpired(error)) showSessionPopup()
+    } else {
+      // A proxy may respond while the server restarts. Don't sign the player out, because they may be in a hand.
+      const reason = !error ? 'empty response' : error.response ? `status ${error.response.status}` : 'offline'
+      logWarning('HEARTBEAT', `${beat} NETWORK  ${duration} — ${reason}, will retry`)
     }
   }
 

@@ -247,9 +247,9 @@ describe('the heartbeat', () => {
   })
 
   test.each([
-    ['an error status', { status: 500 }],
+    ['a refused login', { status: 401 }],
     ['an expired session', { status: 401, body: { errorCode: 132 } }],
-    ['an empty reply', {}],
+    ['an expired session with a server error', { status: 500, body: { errorCode: 160 } }],
   ])('%s ends the session and is reported once', async (_case, response) => {
     operator.responses.set('heartBeatAction', response)
     heartbeat.startHeartBeat()
@@ -279,14 +279,25 @@ describe('the heartbeat', () => {
     expect(getRequestedActions()).toEqual([])
   })
 
-  test('a lost network or a reply without data does not end the session', async () => {
-    operator.responses.set('heartBeatAction', { body: { success: false } })
-    await beat()
+  test.each<[string, FakeResponse | 'offline']>([
+    ['a lost network', 'offline'],
+    ['a proxy error while the server restarts', { status: 502, body: 'Bad Gateway' }],
+    ['a rate limit', { status: 429 }],
+    ['an empty reply', {}],
+    ['a reply without data', { body: { success: false } }],
+  ])('%s does not end the session: the next beat is sent as usual', async (_case, response) => {
     const clientConfig = StaticKey.CLIENT_CONFIG_MODEL
-    StaticKey.CLIENT_CONFIG_MODEL = { services: { clientBaseUrl: 'http://127.0.0.1:1/' } }
+    if (response === 'offline') StaticKey.CLIENT_CONFIG_MODEL = { services: { clientBaseUrl: 'http://127.0.0.1:1/' } }
+    else operator.responses.set('heartBeatAction', response)
+    heartbeat.startHeartBeat()
     await beat()
     StaticKey.CLIENT_CONFIG_MODEL = clientConfig
     expect(emittedEvents).toEqual([])
+    expect(readStorage()).toContain('auth1')
+    operator.requests.length = 0
+    jest.advanceTimersByTime(115_000)
+    await waitForRequests()
+    expect(getRequestedActions()).toEqual(['heartBeatAction'])
   })
 
   test('ignores the reply to a beat that was sent before the sign-out', async () => {
