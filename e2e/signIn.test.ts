@@ -212,9 +212,16 @@ describe('the start-up', () => {
   testInBrowser('continues automatically when a later attempt succeeds', async (app) => {
     let attempts = 0
     await app.interceptRequests(ROOT_CONFIG, (route) => (++attempts < 3 ? route.abort() : route.continue()))
+    // Simulate a proxy that returns a web page instead of the lobby's code.
+    let downloads = 0
+    await app.interceptRequests('**/lazyScreens-*', (route) =>
+      ++downloads < 4 ? route.fulfill({ contentType: 'text/html', body: '<html></html>' }) : route.continue(),
+    )
     await app.open()
     await app.field('Username').waitFor()
     expect(attempts).toBe(3)
+    await app.signIn('marlow.proxy')
+    await app.waitForLobby()
   })
 
   testInBrowser('keeps the login when the tables cannot be reached', async (app) => {

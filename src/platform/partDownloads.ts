@@ -1,0 +1,2 @@
+/** Nothing to do on a phone, where all parts of the app are installed. */
+export {}
