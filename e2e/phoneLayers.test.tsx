@@ -1,6 +1,7 @@
 import { DeviceEventEmitter } from 'react-native'
 import { act, type ReactTestInstance } from 'react-test-renderer'
 import { type RunningServer, startServer } from '../server/index'
+import { callingBotHands } from './botHands'
 import { flattenStyle, isNativeView, PhoneApp, getText } from './PhoneApp'
 
 jest.setTimeout(120_000)
@@ -11,7 +12,7 @@ const tableOptions = { lobbyId: 1, gameId: 1, roomId: 1, name: 'Heron', maxPlaye
 let server: RunningServer
 const app = new PhoneApp()
 beforeAll(async () => {
-  const tables = [{ ...tableOptions, ...stakes, bots: 2, pace: 0.1, turnSeconds: 300 }]
+  const tables = [{ ...tableOptions, ...stakes, bots: 2, hands: callingBotHands, pace: 0.1, turnSeconds: 300 }]
   server = await startServer({ tables, changesPerSecond: 0 })
   await app.open(server.url)
 })
