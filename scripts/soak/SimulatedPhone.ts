@@ -78,11 +78,12 @@ export class SimulatedPhone {
   }
 
   /** Confirms a message after one second, as a player would. */
-  private confirmMessage = ({ message, status, onOkay }: MessagePopup) => {
-    if (!status) return
-    this.log(`reads "${message}"`)
+  private confirmMessage = (popup: MessagePopup) => {
+    if (!popup.status) return
+    this.log(`reads "${popup.message}"`)
     const { startCount } = this
-    setTimeout(() => startCount === this.startCount && onOkay?.(), 1000)
+    // `status` is false if the message has been withdrawn in the meantime.
+    setTimeout(() => startCount === this.startCount && popup.status && popup.onOkay?.(), 1000)
   }
 
   changeScreen = ({ screenName, tableModel }: ScreenChange) => {

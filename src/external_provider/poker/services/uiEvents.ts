@@ -15,13 +15,16 @@ export const emitPokerEvent = <Event extends PokerEvent>(
 
 export const getPopupTranslations = () => getCurrentTexts().LOBBY_TXT.lobbyPopupText
 
-/** Shows a message with an OK button. The next message replaces it, and `onOkay` then never runs. */
+/**
+ * Shows a message with an OK button. The next message replaces it. With `onOkay`, the player must answer it, so it
+ * returns when the next one is closed.
+ */
 export const showMessage = (message: string, onOkay?: () => void) => {
   const popup: MessagePopup = { status: true, message, ...(onOkay && { onOkay }) }
   emitPokerEvent('SHOW_MESSAGE', popup)
 }
 
-/** Shows a popup that the player must answer. Returns a function that closes it, unless another one has replaced it. */
+/** Shows a popup that the player must answer. Returns a function that withdraws it, even if a newer message covers it. */
 export const showPrompt = (prompt: Omit<MessagePopup, 'status'> & { onOkay: () => void }) => {
   const popup: MessagePopup = { status: true, ...prompt }
   emitPokerEvent('SHOW_MESSAGE', popup)

@@ -10,7 +10,7 @@ import { PopupTableTiles } from '#poker/game/controls/PopupTableTiles'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { WaitingTableButton } from '#poker/game/popups/notices/WaitingTableButton'
 import { LobbyActiveTable } from '../lobby/LobbyActiveTable'
-import { MainPopUpController } from './MainPopUpController'
+import { getMessageKey, MainPopUpController } from './MainPopUpController'
 
 type MainPopUpContainerProps = {
   screenName: string
@@ -26,23 +26,26 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
   // A table has its own connection, so don't show "Reconnecting..." there while the lobby's connection is lost.
   const isAtTable = screenName === SCREEN_NAMES.GAME
   // Hide "Reconnecting..." while a message is open, because it would cover the message.
-  const isReconnectingShown = view.showDisconnectPopup && !isAtTable && !view.message?.status
-  const canPostponeMessage = view.message?.status && (!view.message.onOkay || view.message.laterText)
+  const { message } = view
+  const isReconnectingShown = view.showDisconnectPopup && !isAtTable && !message
+  const canPostponeMessage = message && (!message.onOkay || message.laterText)
+  const messageKey = message ? getMessageKey(message) : ''
   return (
     <View style={styles.layer}>
       {view.sessionExpiry && (
         <ActionPopup errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
       )}
       {/* Show messages above the session popup, because they may explain why signing out fails offline. */}
-      {view.message?.status && (
+      {message && (
         <ActionPopup
-          headingText={view.message.heading}
-          errorText={view.message.message}
-          showOkButton={!view.message.isWaiting}
-          okText={view.message.okayText}
+          key={messageKey}
+          headingText={message.heading}
+          errorText={message.message}
+          showOkButton={!message.isWaiting}
+          okText={message.okayText}
           onOkButtonPressed={popUps.closePopup}
-          showCancelButton={!!view.message.laterText}
-          cancelText={view.message.laterText}
+          showCancelButton={!!message.laterText}
+          cancelText={message.laterText}
           onCancelButtonPress={popUps.postponeMessage}
         />
       )}
@@ -63,7 +66,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
         </View>
       )}
       {/* Blocks the second tap of a double tap, which would otherwise hit the next screen, for example a seat. */}
-      <DoubleTapGuard popups={[screenName, view.message?.status ? 'message' : '', `${keyboardCloses}`]} />
+      <DoubleTapGuard popups={[screenName, messageKey, `${keyboardCloses}`]} />
     </View>
   )
 }

@@ -70,20 +70,40 @@ test('"Okay" closes a message before it retries', () => {
   expect(onRetry).toHaveBeenCalledTimes(1)
 })
 
-test('an action prompt can be closed again, unless a later message has replaced it', () => {
-  const closePrompt = showActionPrompt('Your table is waiting for you.', 'Open table', () => {})
+test('messages that must be answered return when a newer one is closed, except for those that are withdrawn', () => {
+  const getText = () => getView().message?.message
+  const onRetry = jest.fn()
+  showMessage('No lobby', onRetry)
+  const withdrawOffer = showActionPrompt('A table waits', 'Open table', () => {})
   showMessage('Maximum Tables Reached')
-  closePrompt()
-  expect(getView().message).toMatchObject({ status: true, message: 'Maximum Tables Reached' })
+  showMessage('Not enough money')
+  withdrawOffer()
+  expect(getText()).toBe('Not enough money')
+  popUps.closePopup()
+  expect([getText(), onRetry.mock.calls]).toEqual(['No lobby', []])
+  popUps.closePopup()
+  expect([getText(), onRetry.mock.calls]).toEqual([undefined, [[]]])
+})
+
+test('a message that is already open is not shown twice, and its newest buttons count', () => {
+  const [onFirst, onSecond] = [jest.fn(), jest.fn()]
+  showMessage('No lobby', onFirst)
+  showActionPrompt('A table waits', 'Open table', () => {})
+  showMessage('No lobby', onSecond)
+  popUps.closePopup()
+  popUps.postponeMessage()
+  expect([getView().message, onFirst.mock.calls, onSecond.mock.calls]).toEqual([undefined, [], [[]]])
+})
+
+test('a message that is closed from outside removes its tint from the status bar area', () => {
   processValues.isInGameScreen = true
   showActionPrompt('Your table is waiting for you.', 'Open table', () => {})()
-  expect(getView().message?.status).toBe(false)
-  expect(launcherMessages.at(-1)).toBe('updateGameBg') // removes the tint from the status bar area
+  expect([getView().message, launcherMessages.at(-1)]).toEqual([undefined, 'updateGameBg'])
   processValues.isInGameScreen = false
   // Simulate the end of an update's download, which closes the progress message.
   showMessage('Download In Progress 99%')
   emitPokerEvent('SHOW_MESSAGE', { status: false, message: '' })
-  expect(getView().message?.status).toBe(false)
+  expect(getView().message).toBeUndefined()
 })
 
 test('pressing the tile of the waiting table closes the message and any popup below it', () => {

@@ -19,6 +19,7 @@ export type PopUpView = {
   /** Whether the lobby's connection is lost. */
   showDisconnectPopup: boolean
   disconnectText: string
+  /** The newest open message. */
   message?: MessagePopup
   /** Whether the session is over. Stays true until the launcher removes the poker layer. */
   sessionExpiry: boolean
@@ -33,7 +34,14 @@ const SERVER_ERROR = 4
 
 const { GLOBAL_EMITTER } = StaticKey
 
-/** Controls the loader and the messages shown above every poker screen. */
+/** Two messages with the same key count as the same message, such as all that show the progress of a download. */
+export const getMessageKey = ({ message, okayText = '', isWaiting }: MessagePopup) =>
+  isWaiting ? 'progress' : `${message} ${okayText}`
+
+/**
+ * Controls the loader and the messages shown above every poker screen. Only the newest message is visible. Older ones
+ * return when it is closed, if the player still has to answer them.
+ */
 export class MainPopUpController {
   readonly view = new ViewState<PopUpView>({
     loading: false,
@@ -45,6 +53,8 @@ export class MainPopUpController {
     sessionText: '',
   })
   private loaderTimer: ReturnType<typeof setTimeout> | undefined
+  /** All open messages, the newest last. */
+  private messages: MessagePopup[] = []
 
   /** Subscribes to the events; returns the function that unsubscribes. */
   start = () => {
@@ -83,32 +93,39 @@ export class MainPopUpController {
   }
 
   private showMessage = (message: MessagePopup) => {
-    // Ignore a request to close a prompt that another message has already replaced.
-    if (!message.status && message.onOkay && message !== this.view.current.message) return
-    // Makes the launcher hide its own loader, which would cover the message.
-    if (message.status) notifyAppLoaded()
-    // Remove the closed message's tint from the status bar area, as its buttons do.
-    else showBackdrop()
+    if (message.status) {
+      // Makes the launcher hide its own loader, which would cover the message.
+      notifyAppLoaded()
+      const key = getMessageKey(message)
+      const unanswered = this.messages.filter((other) => other.onOkay && getMessageKey(other) !== key)
+      this.updateMessages([...unanswered, message])
+    } else if (message.onOkay) this.updateMessages(this.messages.filter((other) => other !== message))
+    // A request to close a message that needs no answer doesn't name it, because only one can be open.
+    else this.updateMessages(this.messages.filter(({ onOkay }) => onOkay))
+  }
+
+  private updateMessages(messages: MessagePopup[]) {
+    this.messages = messages
+    const message = messages.at(-1)
+    if (message === this.view.current.message) return
+    // Remove the messages' tint from the status bar area.
+    if (!message) showBackdrop()
     this.updateView({ message })
   }
 
-  closePopup = () => {
+  /** Closes the newest message and returns it. */
+  private closeMessage() {
     const { message } = this.view.current
-    this.updateView({ message: undefined })
-    message?.onOkay?.()
+    this.updateMessages(this.messages.slice(0, -1))
+    return message
   }
 
-  postponeMessage = () => {
-    const { message } = this.view.current
-    this.updateView({ message: undefined })
-    message?.onLater?.()
-  }
+  closePopup = () => this.closeMessage()?.onOkay?.()
+  postponeMessage = () => this.closeMessage()?.onLater?.()
 
   /** Closes the message as if the player had pressed "Later", and opens the waiting table. */
   openWaitingTable = (table: ActiveTableModel) => {
     this.postponeMessage()
-    // Remove the message's tint from the status bar area, as its buttons do.
-    showBackdrop()
     closePopupsAndShowTable(table)
   }
 
@@ -118,13 +135,13 @@ export class MainPopUpController {
     void deviceStorage.setData(StaticKey.LOGGED_IN_USER_INFO, LOGGED_OUT)
     // Prevents the launcher from showing its own popup.
     if (typeof reason === 'object' && reason.status === SIGNED_IN_ELSEWHERE) processValues.isLogOut = true
+    // Close all earlier messages, because the player can no longer act on them.
+    this.updateMessages([])
     this.updateView({
       sessionExpiry: true,
       sessionText: getSessionErrorText(reason),
       loading: false,
       showDisconnectPopup: false,
-      // Close any earlier message, because the player can no longer act on it.
-      message: undefined,
     })
     notifyAppLoaded()
     emitPokerEvent('LOBBY_SHIMMER_LOADER', false)

@@ -1,5 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { MessagePopup } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables, setAutoOpenBlock } from './activeTables'
 import { reopenOrOfferTable, openTableWindow, findFirstBlockedTable, onTableWindowOpened } from './tableWindow'
@@ -32,7 +33,10 @@ test.each([
   openTableWindow(table)
   const request = [{ type: 'open', kind: 'game', record: table }, 'http://play.example']
   expect(postMessage.mock.calls).toEqual(Array(requests).fill(request))
-  expect(emit.mock.calls.filter(([name]) => name === PokerEventNames.SHOW_MESSAGE)).toHaveLength(offers)
+  const shownMessages = emit.mock.calls.filter(
+    ([name, message]) => name === PokerEventNames.SHOW_MESSAGE && (message as MessagePopup).status,
+  )
+  expect(shownMessages).toHaveLength(offers)
 })
 
 /** Returns a function that returns the latest offer to open a table. */

@@ -68,12 +68,10 @@ export const findFirstBlockedTable = () =>
       needsClickToOpen(table) && !getAutoOpenBlock(table) && !(OpenWindow.tableWindowName(table) in gameWindows()),
   )
 
-/** Called when a table's window has opened. Withdraws the offer and lets the table open automatically again. */
+/** Called when a table's window has opened. Withdraws its offer and lets the table open automatically again. */
 export function onTableWindowOpened(table: ActiveTableModel) {
   if (getAutoOpenBlock(table) === 'closed') clearAutoOpenBlock(table.boardId)
-  if (tablesToOffer[0]?.boardId !== table.boardId) return
-  withdrawOffer()
-  offerNextTable()
+  if (tablesToOffer[0]?.boardId === table.boardId) offerNextTable()
 }
 
 /**
@@ -82,6 +80,7 @@ export function onTableWindowOpened(table: ActiveTableModel) {
 function offerNextTable() {
   tablesToOffer = tablesToOffer.filter(needsClickToOpen)
   const [table] = tablesToOffer
+  withdrawOffer()
   if (!table) return
   const createChoiceHandler = (shouldOpen: boolean) => () => {
     tablesToOffer = tablesToOffer.filter((other) => other !== table)
