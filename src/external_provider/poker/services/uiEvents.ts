@@ -78,15 +78,3 @@ export const hasLauncherCategory = () => {
   const id = processValues.selectedIndexInGame?.id
   return id !== undefined && id !== null
 }
-
-/** Tells the player that the lobby can't open. The OK button runs `onRetry`. Hides loaders that cover the message. */
-export function showLobbyUnavailableMessage(onRetry: () => void) {
-  notifyAppLoaded()
-  emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
-  emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
-  showMessage(getPopupTranslations().server_error_txt, () => {
-    // Don't cover a table that a tournament has opened in the meantime.
-    if (!isAtTable()) emitPokerEvent('LOADER_ANIMATE_EVENT', { status: true })
-    onRetry()
-  })
-}

@@ -1,7 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { environment } from '#poker/core/environment'
 import type { LobbyRow } from '#poker/core/lobbyModel'
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import type { MessagePopup } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
@@ -205,16 +204,6 @@ test('a player at a table gets their other seats after a reconnect, even if the 
   fakeServer.responses.TableRequest = 'refuse'
   fakeServer.breakConnections()
   await until(() => fakeServer.requestTypes().includes('userPlayedTableRequest'))
-})
-
-test('retrying the profile request shows no loader if a tournament has opened a table in the meantime', async () => {
-  const lobby = await enterLobby()
-  fakeServer.responses.PlayerInfoRequest = 'refuse'
-  await lobby.getPlayerInfoResponse()
-  StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
-  ;(getEmittedValues('ShowMessage')[0]![0] as MessagePopup).onOkay!()
-  await until(() => getEmittedValues('loaderanimationEvent').length)
-  expect(getEmittedValues('loaderanimationEvent')).toEqual([[{ status: false }]])
 })
 
 test('never shows the rows of one category under another', async () => {

@@ -53,6 +53,9 @@ export class DataService implements LobbySession {
   shownRows: LobbyRow[] = []
   /** Whether the category chosen by the launcher, if any, has already been selected. */
   isLauncherCategoryApplied = false
+  isProfileCurrent = false
+  withdrawReloadOffer = () => {}
+  private missingTablesTimer: ReturnType<typeof setTimeout> | undefined
 
   constructor() {
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
@@ -102,6 +105,8 @@ export class DataService implements LobbySession {
   disconnectSocket = () => {
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.onTableExit)
+    clearTimeout(this.missingTablesTimer)
+    this.withdrawReloadOffer()
     this.connectionManager.removeAllListeners()
     this.connectionManager.destroy()
   }
@@ -110,12 +115,15 @@ export class DataService implements LobbySession {
     // After a reconnect, select the first tab now. By the time the rows arrive, the player may have picked another tab.
     const main = StaticKey.LOBBY_MAIN_CATEGORY
     if (main && tableList.isSelectedCategoryLoaded(this)) this.updateCategoryHighlightData(main, true, true)
-    void this.getPlayerInfoResponse()
+    this.isProfileCurrent = false
+    void this.reload()
     emitPokerEvent('SHOW_DISCONNECTION_POPUP', false)
   }
 
   private onDisconnected() {
     emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, '')
+    // The lobby is loaded again after the reconnect.
+    this.withdrawReloadOffer()
     // A tournament may start while the lobby is disconnected, so request the player's tables after the reconnect.
     StaticKey.CALL_USER_PLAYED_REQUEST = true
   }
@@ -144,7 +152,18 @@ export class DataService implements LobbySession {
     return { ...reply, answer: reply.err ? undefined : readMessage(reply) }
   }
 
-  /** Pauses the lobby's updates while the player is at a table or on a tournament page. On return, reloads the rows. */
+  /** Loads the rows again, and first the profile if it is out of date. */
+  reload = async () => {
+    if (!this.isProfileCurrent) return this.getPlayerInfoResponse()
+    if (StaticKey.LOBBY_MAIN_CATEGORY) await this.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
+  }
+
+  requestMissingTablesLater = (delayMs: number) => {
+    clearTimeout(this.missingTablesTimer)
+    this.missingTablesTimer = setTimeout(() => tableOpening.requestMissingTables(this), delayMs)
+  }
+
+  /** Pauses the lobby's updates while the player is at a table or on a tournament page. On return, reloads the lobby. */
   pauseStartSocketListerner = (isPaused: boolean) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
     const { PROFILE_INFO_DATA: profile, LOBBY_MAIN_CATEGORY: selected } = StaticKey
@@ -152,8 +171,9 @@ export class DataService implements LobbySession {
     if (!isPaused && profile && selected) profile.categories = updateCategoryHighlightData(selected)
     // Reconnect at once when the player returns to the lobby.
     if (!isPaused && !this.connectionManager.isConnected) return this.connectionManager.retry()
-    if (isPaused) this.stopLiveUpdates(profile?.categories.find(({ highlight }) => highlight)?.id)
-    else if (selected) void this.getLobbyTables(selected)
+    if (!isPaused) return void this.reload()
+    this.withdrawReloadOffer()
+    this.stopLiveUpdates(profile?.categories.find(({ highlight }) => highlight)?.id)
   }
 
   stopLiveUpdates = (lobbyId: number | undefined) =>

@@ -4,17 +4,16 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { sendToOtherWindows } from '#poker/desktop/windowMessages'
 import type { LobbyRequests, PlayerInfo } from '#poker/services/protocol/lobbyMessages'
 import {
-  hideLoader,
   hasLauncherCategory,
   getPopupTranslations,
   showMessage,
   emitPokerEvent,
   notifyAppLoaded,
-  showLobbyUnavailableMessage,
 } from '#poker/services/uiEvents'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { getSessionId } from './connectionParams'
 import { createLobbyProfileModelData } from './profile'
+import { offerReload } from './reloadOffer'
 import { applyLauncherCategory } from './selection'
 import type { LobbyReply, LobbySession } from './session'
 import { createTicketTablesModelData } from './tickets'
@@ -47,9 +46,12 @@ const createPlayerInfoRequest = (alias: string): LobbyRequests['PlayerInfoReques
 export async function loadPlayerInfo(lobby: LobbySession, alias = '') {
   const reply = await lobby.sendRequest('PlayerInfoRequest', createPlayerInfoRequest(alias))
   if (await handlePlayerInfoReply(lobby, reply)) return
-  // Show no error while disconnected, because the profile is loaded again after the reconnect.
-  if (reply.err !== NOT_CONNECTED)
-    showLobbyUnavailableMessage(() => void loadPlayerInfo(lobby, alias).finally(hideLoader))
+  // Do nothing while disconnected, because the profile is loaded again after the reconnect.
+  if (reply.err === NOT_CONNECTED) return
+  // The player can still use the lobby with the previous profile.
+  if (StaticKey.PROFILE_INFO_DATA && StaticKey.LOBBY_MAIN_CATEGORY)
+    await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
+  offerReload(lobby)
 }
 
 /** Sends the player's new alias. If the server accepts it, also loads the profile and the table list. */
@@ -75,6 +77,7 @@ async function handlePlayerInfoReply(lobby: LobbySession, { answer }: LobbyReply
   }
   const profile = createLobbyProfileModelData(answer as PlayerInfo)
   if (!profile) return false
+  lobby.isProfileCurrent = true
   applyLauncherCategory(lobby)
   emitPokerEvent('ALIAS_UPDATE_INFO', info)
   emitPokerEvent('PLAYER_INFO_UPDATE', profile)

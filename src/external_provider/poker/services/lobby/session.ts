@@ -15,6 +15,12 @@ export interface LobbySession {
   shownRows: LobbyRow[]
   /** Whether the category chosen by the launcher, if any, has already been selected. */
   isLauncherCategoryApplied: boolean
+  /** Whether the profile has been loaded since the last connect. */
+  isProfileCurrent: boolean
+  /** Closes the message that offers to load the lobby again. */
+  withdrawReloadOffer(): void
+  reload(): Promise<void>
+  requestMissingTablesLater(delayMs: number): void
   sendRequest<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<LobbyReply<Type>>
   stopLiveUpdates(lobbyId: number | undefined): void
   getLobbyTables(main: LobbyCategory): Promise<void>

@@ -1,25 +1,19 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import {
-  hideLoader,
-  showActionPrompt,
-  getPopupTranslations,
-  showMessage,
-  emitPokerEvent,
-  showLobbyUnavailableMessage,
-} from '#poker/services/uiEvents'
+import { getPopupTranslations, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { getSessionId } from './connectionParams'
 import { updateTablesOnSubFilterSelection } from './filters'
-import { sendUserPlayedTableRequest } from './tableOpening'
+import { offerReload } from './reloadOffer'
 import { createLobbyTablesModelData } from './rows'
 import type { LobbySession } from './session'
+import { requestMissingTables } from './tableOpening'
 
 const isSelectedCategory = (main: LobbyCategory | undefined) => !!main && main.id === StaticKey.LOBBY_MAIN_CATEGORY?.id
 
 /** Requests the rows of a main category, stores them and shows them. */
 export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
-  const { err, answer } = await lobby.sendRequest('TableRequest', {
+  const request = lobby.sendRequest('TableRequest', {
     lobbyId: main.id,
     gameId: 0,
     gameType: 1,
@@ -28,6 +22,8 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     sessionId: getSessionId(),
     userId: StaticKey.PROFILE_INFO_DATA?.userId,
   })
+  requestMissingTables(lobby)
+  const { err, answer } = await request
   // Each list request starts live updates. Stop them if another screen covers the lobby, as it may do after a
   // reconnect.
   if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) lobby.stopLiveUpdates(main.id)
@@ -50,7 +46,6 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     emitPokerEvent('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
     showMatchingRows(lobby, true)
   } else lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main)
-  if (StaticKey.CALL_USER_PLAYED_REQUEST) void sendUserPlayedTableRequest(lobby)
 }
 
 /**
@@ -59,19 +54,12 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
  */
 function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const { loadedCategory } = lobby
-  const retry = () => getLobbyTables(lobby, main)
-  if (!loadedCategory) return showLobbyUnavailableMessage(() => void retry().finally(hideLoader))
   // Show no error while another screen covers the lobby, because the rows are requested again on return.
-  if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) {
-    // But request the player's tables now: a tournament may have started while the lobby was disconnected.
-    if (StaticKey.CALL_USER_PLAYED_REQUEST) void sendUserPlayedTableRequest(lobby)
-    return
-  }
-  if (loadedCategory.id === main.id) {
-    // Hide the loader, which may still be waiting for these rows after a change of category.
-    emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
-    // Offer to try again, because the old rows no longer update. "Later" lets the player continue at an open table.
-    return showActionPrompt(getPopupTranslations().server_error_txt, 'Try again', () => void retry())
+  if (loadedCategory && StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
+  if (!loadedCategory || loadedCategory.id === main.id) {
+    StaticKey.SHOW_PRELODER_SHIMMER = false
+    if (loadedCategory) showMatchingRows(lobby, true)
+    return offerReload(lobby)
   }
   StaticKey.LOBBY_MAIN_CATEGORY = loadedCategory
   lobby.updateCategoryHighlightData(loadedCategory)

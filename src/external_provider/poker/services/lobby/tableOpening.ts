@@ -39,6 +39,7 @@ import {
   emitPokerEvent,
   showTableLimitMessage,
 } from '#poker/services/uiEvents'
+import { NO_RESPONSE, NOT_CONNECTED, REQUEST_TIMEOUT_MS } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { getSessionId } from './connectionParams'
@@ -55,6 +56,8 @@ import { showInLobbyAndActiveWindow } from './windowFocus'
 /** Opens the tables that the player selects in the lobby, and those where the server holds a seat for the player. */
 
 export const PRIVATE_LOBBY_ID = 7
+/** Pause before a refused request for the player's tables is repeated. Short, because the player may be in a hand. */
+const REFUSAL_PAUSE_MS = REQUEST_TIMEOUT_MS / 3
 
 export const checkTableLimit = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
 
@@ -120,20 +123,32 @@ export function openGroupTable({ tableDetails }: GroupTableOpened) {
 
 /**
  * Requests the tables where the player has a seat or an unread tournament result, for example after a reconnect. The
- * server sends them as pushes.
+ * server sends them as pushes. If it refuses or doesn't respond, repeats the request without telling the player.
  */
 export async function sendUserPlayedTableRequest(lobby: LobbySession) {
   StaticKey.CALL_USER_PLAYED_REQUEST = false
   const userId = StaticKey.PROFILE_INFO_DATA?.userId
   const { err } = await lobby.sendRequest('userPlayedTableRequest', { gameType: 1, sessionId: getSessionId(), userId })
-  // Repeat the request after the next table list.
-  if (err) StaticKey.CALL_USER_PLAYED_REQUEST = true
+  if (!err) return
+  StaticKey.CALL_USER_PLAYED_REQUEST = true
+  // While disconnected, do nothing, because the request is repeated after the reconnect.
+  if (err !== NOT_CONNECTED) lobby.requestMissingTablesLater(err === NO_RESPONSE ? 0 : REFUSAL_PAUSE_MS)
+}
+
+/**
+ * Requests the player's tables if the lobby hasn't received them since the last connect. Does nothing without a profile,
+ * because a table then wouldn't recognise its player.
+ */
+export function requestMissingTables(lobby: LobbySession) {
+  if (StaticKey.CALL_USER_PLAYED_REQUEST && StaticKey.PROFILE_INFO_DATA) void sendUserPlayedTableRequest(lobby)
 }
 
 type TableOpener = (table: ActiveTableModel) => void
 
 /** Opens tables where the player has a seat or an unread result. Skips tables that are open or that the player left. */
 function openTablesWithHeldSeats(tables: ActiveTableModel[], open: TableOpener, onAlreadyOpen?: TableOpener) {
+  // Request the tables again once the profile has loaded, because a table needs it to recognise its player.
+  if (!StaticKey.PROFILE_INFO_DATA) return void (StaticKey.CALL_USER_PLAYED_REQUEST = true)
   const waitingTables: ActiveTableModel[] = []
   let hasChanged = false
   for (const table of tables) {
