@@ -29,6 +29,10 @@ testInBrowser('a new player chooses the name that other players see', async (app
 testInBrowser('a player who signs in on another device sees on this one why the game has ended', async (app) => {
   await signInToLobby(app, 'twice')
   await waitForLobby(app)
+  // The message must not stay hidden behind one of the launcher's pages.
+  await app.press('Menu')
+  await app.page.getByRole('menuitem', { name: 'Change Password' }).click()
+  await app.field('Current Password').waitFor()
   await harness.visit(async (otherDevice) => {
     await signInToLobby(otherDevice, 'twice')
     await waitForLobby(otherDevice)

@@ -1,3 +1,4 @@
+import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { MessagePopup, PokerEvent, PokerEvents } from '#poker/core/PokerEvents'
@@ -69,6 +70,12 @@ export const hideLoader = () => emitPokerEvent('LOADER_ANIMATE_EVENT', { status:
 
 /** Makes the launcher remove its "Preparing Tables!" loader, which covers all poker screens. */
 export const notifyAppLoaded = () => ExternalBroadcaster.communicateToOperator('appLoaded', 'appLoaded')
+
+/** Closes the launcher's page that covers all poker screens, such as "Change Password". Does nothing if none is open. */
+export function closeInAppPage() {
+  const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
+  ExternalBroadcaster.communicateToOperator(navigateType.close, navigateLink.inAppScreen)
+}
 
 /**
  * Returns whether the launcher has chosen a category for the lobby. If so, call `notifyAppLoaded` after each loaded

@@ -59,7 +59,7 @@ test('the reason why a session ended stays visible, and earlier messages do not 
     message: undefined,
   })
   expect(processValues.isLogOut).toBe(true)
-  expect(launcherMessages).toContain('appLoaded')
+  expect(launcherMessages).toEqual(expect.arrayContaining(['appLoaded', 'closeWindowLink']))
 })
 
 test('"Okay" closes a message before it retries', () => {

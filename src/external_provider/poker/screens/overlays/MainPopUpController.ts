@@ -5,7 +5,13 @@ import type { LoaderChange, MessagePopup, SessionEndReason } from '#poker/core/P
 import { StaticKey } from '#poker/core/StaticKey'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { closePopupsAndShowTable } from '#poker/services/table/openTables/navigation'
-import { getPopupTranslations, showMessage, emitPokerEvent, notifyAppLoaded } from '#poker/services/uiEvents'
+import {
+  getPopupTranslations,
+  showMessage,
+  emitPokerEvent,
+  notifyAppLoaded,
+  closeInAppPage,
+} from '#poker/services/uiEvents'
 import { subscribe } from '#shared/EventEmitter'
 import { deviceStorage } from '#shared/deviceStorage'
 import { processValues } from '#shared/processValues'
@@ -144,6 +150,7 @@ export class MainPopUpController {
       showDisconnectPopup: false,
     })
     notifyAppLoaded()
+    closeInAppPage()
     emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
   }
 }

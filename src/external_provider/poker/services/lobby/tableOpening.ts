@@ -1,7 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { environment } from '#poker/core/environment'
 import { getNonNullValues } from '#poker/core/maps'
-import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
@@ -38,9 +37,9 @@ import {
   showTableLoader,
   emitPokerEvent,
   showTableLimitMessage,
+  closeInAppPage,
 } from '#poker/services/uiEvents'
 import { NO_RESPONSE, NOT_CONNECTED, REQUEST_TIMEOUT_MS } from '#poker/services/transport/SocketioManager'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { getSessionId } from './connectionParams'
 import { isGroupedView } from './joinState'
@@ -60,11 +59,6 @@ export const PRIVATE_LOBBY_ID = 7
 const REFUSAL_PAUSE_MS = REQUEST_TIMEOUT_MS / 3
 
 export const checkTableLimit = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
-
-function closeInAppPage() {
-  const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
-  ExternalBroadcaster.communicateToOperator(navigateType.close, navigateLink.inAppScreen)
-}
 
 /** Opens a table. If it is in a group of similar tables and isn't open yet, the server picks a table of that group. */
 export function changeActiveTableModelData(lobby: LobbySession, table: ActiveTableModel) {
