@@ -55,7 +55,11 @@ function getLandscapeBetPosition(seatCount: number, seatIndex: number): BetPosit
   const fromRight = rowPosition > 0.5
   const edge = isCentred ? board.width / 2 - scaleSize(20) : fromRight ? board.width - x - width : x
   if (row === 'upper') return { x: edge, y: scaleSize(104), fromRight, isCentred }
-  if (row === 'middle') return { x: edge + width + scaleSize(8), y: scaleSize(211), fromRight, isCentred }
+  // Below the height of the first row of pots, because a row of four can reach this far.
+  if (row === 'middle') return { x: edge + width + scaleSize(8), y: scaleSize(228), fromRight, isCentred }
+  // On a small phone, the player's bet is above their cards. Above their avatar, it could touch the next player's bet.
+  if (seatIndex === 0 && board.width < scaleSize(510))
+    return { x: board.width / 2 + scaleSize(12), y: scaleSize(249), fromRight, isCentred }
   return { x: edge, y: y - scaleSize(25), fromRight, isCentred }
 }
 

@@ -2,6 +2,7 @@ import type { ViewStyle } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { generateDefaultPlayers, MAX_SEATS } from '#poker/services/table/players'
+import { createTestBoard } from '#poker/services/table/testing/scene'
 import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
@@ -11,6 +12,8 @@ import { getMaxPotRowWidth } from './maxPotRowWidth'
 import { parsePercent } from './layoutHelpers'
 import type { MoneyFormat } from '../chips/formatAmount'
 import { getBetBoxStyle } from '../chips/betPosition'
+import { calculateChipPositions } from '../chips/potPosition'
+import type { Pot } from '../chips/SplitPotsController'
 import { getChatBubblePosition, getSeatBox, getSeatPartStyle } from '../seats/seatStyles'
 import { scaleSize } from './landscapeSizes'
 import { layOutBoard, layOutTable } from './tableGeometry'
@@ -88,7 +91,14 @@ function expectNoOverlap(boxes: Box[]) {
   })
 }
 
-const PHONES = [landscapePhone, { width: 667, height: 375 }, { width: 915, height: 412 }]
+const PHONES = [
+  landscapePhone,
+  // The usable area of the same phone with a notch.
+  { width: 724, height: 375 },
+  { width: 640, height: 360 },
+  { width: 667, height: 375 },
+  { width: 915, height: 412 },
+]
 const SIZES = Array.from({ length: MAX_SEATS - 1 }, (_, index) => index + 2)
 
 describe.each([portraitPhone, ...PHONES, desktopWindow])('on a screen of $width x $height', (screen) => {
@@ -127,6 +137,14 @@ const getBetBoxes = (seatCount: number, amount: number, money: MoneyFormat) =>
   })
 const dollarFormat = { isBB: false, showCurrency: true, bigBlind: 10 }
 
+/** Returns the boxes of several pots of the same amount. */
+function getPotBoxes(seatCount: number, potCount: number, amount: number) {
+  const pots = Array.from({ length: potCount }, () => ({ chipValue: amount }) as Pot)
+  const { x: left, y: top } = StaticKey.CHIP_MERGE_POSITION.normal!
+  const positions = calculateChipPositions(pots, dollarFormat, createTestBoard({}, { maxPlayers: seatCount }))
+  return positions.map(({ x, y, width }): Box => ({ x: left + x, y: top + y, width, height: 13 }))
+}
+
 const SCREENS = [portraitPhone, ...PHONES, desktopWindow, smallDesktopWindow]
 describe.each(SCREENS)('on a screen of $width x $height', (screen) => {
   test.each(SIZES)('the dealer button covers no player and no long bet at a table with %p seats', (seatCount) => {
@@ -147,6 +165,18 @@ describe.each(SCREENS)('on a screen of $width x $height', (screen) => {
     layOutTable({ maxPlayers: seatCount, gameId: 1 })
     expectNoOverlap(getBetBoxes(seatCount, 149.5, dollarFormat))
   })
+
+  test.each([
+    [3, 1800, 1200],
+    [4, 240, 40],
+    [4, 1800, 1200],
+  ])('%p pots of $ %p and bets of $ %p do not overlap', (potCount, pot, bet) => {
+    setScreen(screen)
+    for (const seatCount of SIZES) {
+      layOutTable({ maxPlayers: seatCount, gameId: 1 })
+      expectNoOverlap([...getBetBoxes(seatCount, bet, dollarFormat), ...getPotBoxes(seatCount, potCount, pot)])
+    }
+  })
 })
 
 describe.each([desktopWindow, smallDesktopWindow])('in a window of $width x $height', (screen) => {
@@ -162,14 +192,7 @@ describe.each([desktopWindow, smallDesktopWindow])('in a window of $width x $hei
   test.each(SIZES)('the longest bets and three pots do not overlap at a table with %p seats', (seatCount) => {
     setScreen(screen)
     layOutTable({ maxPlayers: seatCount, gameId: 1 })
-    const { chipPositions, normal, widthOption } = StaticKey.CHIP_MERGE_POSITION
-    const width = getChipWidthForDisplay(111_111, widthOption!, dollarFormat)
-    const room = getMaxPotRowWidth(seatCount, 2, false)
-    const pots = [0, 1, 2].map((pot): Box => {
-      const { x, y } = chipPositions!(3, pot, width, room, false)
-      return { x: normal!.x + x, y: normal!.y + y, width, height: 13 }
-    })
-    expectNoOverlap([...getBetBoxes(seatCount, 9999.25, dollarFormat), ...pots])
+    expectNoOverlap([...getBetBoxes(seatCount, 9999.25, dollarFormat), ...getPotBoxes(seatCount, 3, 111_111)])
   })
 })
 
