@@ -47,6 +47,8 @@ type SeatPlacement = {
   bet: [x: number, y: number]
   /** Replaces `bet` in a small window. */
   smallWindowBet?: [x: number, y: number]
+  /** Replaces `bet` for the winnings label. */
+  winnings?: [x: number, y: number]
   isRight?: boolean
   /** Replaces the usual position of the dealer button, in percent of the seat's box. */
   dealerButton?: Pick<ViewStyle, 'left' | 'top'>
@@ -73,9 +75,10 @@ const highLeft: SeatPlacement = {
   // Lower than usual. Otherwise, it would cover the next player's name or the top seat's bet.
   dealerButton: { top: '70%' },
 }
-const upperLeft: SeatPlacement = { left: 25.7, top: 0, bet: [39.4, 20] }
-// In a small window, the bet is above that of `upperLeft`.
-const upperRight: SeatPlacement = { ...mirrorPlacement(upperLeft), smallWindowBet: [39.4, 6] }
+const upperLeft: SeatPlacement = { left: 25.7, top: 0, bet: [39.4, 20], winnings: [39.4, 22] }
+// The winnings are above those of `upperLeft`, because two long amounts don't fit side by side. In a small window, the
+// same applies to the bets.
+const upperRight: SeatPlacement = { ...mirrorPlacement(upperLeft), winnings: [39.4, 17.2], smallWindowBet: [39.4, 6] }
 const highRight = mirrorPlacement(highLeft)
 const right = mirrorPlacement(left)
 const lowRight = mirrorPlacement(lowLeft)
@@ -100,10 +103,19 @@ function getDesktopSeatBox(seatCount: number, seatIndex: number) {
   return { x: (x / 100) * width, y: (y / 100) * height, width: width * SEAT.width, height: height * SEAT.height }
 }
 
-function getDesktopBetPosition(seatCount: number, seatIndex: number, isSmall = false): BetPosition {
+function getDesktopBetPosition(seatCount: number, seatIndex: number): BetPosition {
+  const { bet, smallWindowBet = bet, isRight } = getSeatPlacement(seatCount, seatIndex)
+  return toBetPosition(isSmallWindow() ? smallWindowBet : bet, isRight)
+}
+
+function getWinningsPosition(seatCount: number, seatIndex: number): BetPosition {
+  const { bet, winnings = bet, isRight } = getSeatPlacement(seatCount, seatIndex)
+  return toBetPosition(winnings, isRight)
+}
+
+/** Converts a position in percent of the board area to points. */
+function toBetPosition([x, y]: [x: number, y: number], isRight = false): BetPosition {
   const { width, height } = getDesktopBoardSize()
-  const { bet, smallWindowBet = bet, isRight = false } = getSeatPlacement(seatCount, seatIndex)
-  const [x, y] = isSmall ? smallWindowBet : bet
   return { x: (x / 100) * width, y: (y / 100) * height, fromRight: isRight, isCentred: false }
 }
 
@@ -126,7 +138,7 @@ export const desktopLayout: TableLayout = {
   boardSize: getDesktopBoardSize,
   seatBox: getDesktopSeatBox,
   ownBox: { left: 0.016, width: 2.808, height: 1 },
-  betPosition: (seatCount, seatIndex) => getDesktopBetPosition(seatCount, seatIndex, isSmallWindow()),
+  betPosition: getDesktopBetPosition,
   betLabelSizes() {
     const { width, height } = getDesktopBoardSize()
     const toPoints = (fraction: number) => Math.round(width * getLabelScale() * fraction)
@@ -171,7 +183,7 @@ export const desktopLayout: TableLayout = {
   winningsLabelStyle: (seatCount, seatIndex) =>
     getWinningsPositionAtBet(
       getDesktopSeatBox(seatCount, seatIndex),
-      getDesktopBetPosition(seatCount, seatIndex),
+      getWinningsPosition(seatCount, seatIndex),
       getDesktopBoardSize().width,
     ),
   ownCardBox: getOwnCardBox,

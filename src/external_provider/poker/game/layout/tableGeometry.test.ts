@@ -243,7 +243,8 @@ describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width
             : seatBox.x + left
         return { x, y: seatBox.y + top, width, height: scaleSize(18) }
       })
-      // Check each label on its own, because neighbours rarely win at the same time.
+      // On phones, only check each label on its own, because neighbours rarely win at the same time.
+      if (screen === desktopWindow) expectNoOverlap(winningsLabels)
       for (const label of winningsLabels) {
         expectNoOverlap([...hands, getCardRowBox(), label])
         expectNoOverlap([...others.map((seatIndex) => getTableLayout().seatBox(seatCount!, seatIndex)), label])
