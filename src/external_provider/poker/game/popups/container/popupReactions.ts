@@ -82,7 +82,9 @@ export const popupReactions: PopupReactions = {
     if (actionPerformed === 'reservedcancelaction') return closeBuyInWhenReservationEnds(board)(popups)
     if (actionPerformed !== 'reservedaction') return popups
     if (header === 0) return offerBuyIn(board)(popups)
-    return showSeatRefusal(header, message || getPopupTranslations().server_error_txt)(closePopups('buyIn')(popups))
+    // If a second seat was refused, the player can still buy in at the first one.
+    const remainingPopups = findOwnSeat(board)?.seatModel.isReserved ? popups : closePopups('buyIn')(popups)
+    return showSeatRefusal(header, message || getPopupTranslations().server_error_txt)(remainingPopups)
   },
 
   /** Closes the buy-in. If it was rejected, shows the error instead of the message that the reservation has expired. */

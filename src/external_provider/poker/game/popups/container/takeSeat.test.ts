@@ -41,6 +41,18 @@ test('a player can take a seat by tapping it and buying in', async () => {
   stop()
 })
 
+test('if a second seat is refused, the player can still buy in at the first one', async () => {
+  const { table, controller, tapSeat, freeSeat, stop, buyIn } = await startTableWithPopups([{ bots: 1 }])
+  const tableIndex = freeSeat()
+  await tapSeat(tableIndex)
+  await tapSeat(table.boardModel.players.find(({ userId }) => userId > 0 && userId !== PLAYER.userId)!.tableIndex)
+  expect(controller.view.current.open.map(({ kind }) => kind)).toEqual(['buyIn', 'seatReserved'])
+  const reservation = { tableIndex, minBuyIn: 40, maxBuyIn: 200, active: true }
+  expect([buyIn()?.info, table.boardModel.buyInInfo]).toMatchObject([reservation, reservation])
+  expect(await controller.purchases.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
+  stop()
+})
+
 test('closing the buy-in releases the seat on the server', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await startTableWithPopups()
   await tapSeat(freeSeat())

@@ -11,5 +11,5 @@ export function generateBuyInInfoResponse({ buyInInfo }: BoardModel, message: Us
   buyInInfo.antiBankingTime = toNumber(message.antiBankingTime)
   buyInInfo.antiBanking = !!message.antiBanking
   buyInInfo.showAntiBanking = !!message.antiBanking
-  buyInInfo.timer = toNumber(message.reservedTimer)
+  buyInInfo.timer = buyInInfo.totalTimer = toNumber(message.reservedTimer)
 }

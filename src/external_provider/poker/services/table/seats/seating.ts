@@ -84,10 +84,10 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
         updateLoggedInUserInfo(board)
       } else replaceSeatEntry(board, generatePlayerModel(board, { ...message, isReserved: true }))
       if (!isOwnUserId(message.userId)) return
-      board.buyInInfo.totalTimer = toNumber(message.reservedTimer)
       board.showGeoRestrictionPopup = false
       board.inSufficientBalance = false
-      generateBuyInInfoResponse(board, message)
+      // If a second seat was refused, keep the buy-in data of the first one.
+      if (!header || !findOwnSeat(board)?.seatModel.isReserved) generateBuyInInfoResponse(board, message)
       handleReservationResult(board, message)
     },
 
