@@ -65,7 +65,7 @@ export class AgentService {
     const signIn = this.byBearer.get(bearer)
     if (!signIn) return expiredReply
     this.byPreviousToken.delete(signIn.previousToken)
-    return handle(signIn, body)
+    return handle(signIn, body, bearer)
   }
 
   /**
@@ -118,7 +118,10 @@ export class AgentService {
   }
 
   /** Handlers for requests that require a valid bearer token. */
-  private readonly signedInHandlers: Record<string, ((signIn: SignIn, body: RequestBody) => AgentReply) | undefined> = {
+  private readonly signedInHandlers: Record<
+    string,
+    ((signIn: SignIn, body: RequestBody, bearer: string) => AgentReply) | undefined
+  > = {
     __proto__: null as never,
 
     validateSecurityCodeAction: (signIn, { securityCode }) => {
@@ -149,13 +152,14 @@ export class AgentService {
       return createSuccessReply({ URL: this.createGameSessionUrl(signIn) })
     },
 
-    heartBeatAction: (signIn) => {
+    heartBeatAction: (signIn, _body, bearer) => {
       if (signIn.account.userName.toLowerCase().startsWith('dropped')) return expiredReply
+      const { bearers } = signIn
+      // Keep the token that the client uses, because the responses with newer ones may have been lost.
+      for (const oldToken of bearers.splice(0, bearers.indexOf(bearer))) this.byBearer.delete(oldToken)
       const token = createToken()
-      signIn.bearers.push(token)
+      bearers.push(token)
       this.byBearer.set(token, signIn)
-      // Keep the previous token valid, because requests sent before this heartbeat still contain it.
-      while (signIn.bearers.length > 2) this.byBearer.delete(signIn.bearers.shift() ?? '')
       return createSuccessReply({
         token,
         userData: this.createUserData(signIn.account),

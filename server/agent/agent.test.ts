@@ -91,15 +91,17 @@ test('an auto-login whose response was lost can be repeated until one of the new
   expect((await autoLogin(again.data?.authToken)).errorCode).toBe(130)
 })
 
-test('a bearer token expires at the second heartbeat after it, and all tokens expire at sign-out', async () => {
+test('a bearer token expires when a heartbeat contains a newer one, and all tokens expire at sign-out', async () => {
   const { data } = await signIn('plain.beat')
-  const first = await post('heartBeatAction', {}, data?.token)
-  const second = await post('heartBeatAction', {}, data?.token)
-  expect(second.success).toBe(true)
-  expect((await post('heartBeatAction', {}, data?.token)).status).toBe(401)
-  expect((await post('logoutAction', {}, second.data?.token)).success).toBe(true)
-  expect((await post('heartBeatAction', {}, second.data?.token)).status).toBe(401)
-  expect((await post('heartBeatAction', {}, first.data?.token)).status).toBe(401)
+  const sendHeartbeat = (token = data?.token) => post('heartBeatAction', {}, token)
+  // The client uses the same token again, because it hasn't received the first two responses.
+  const lost = [await sendHeartbeat(), await sendHeartbeat()]
+  const received = await sendHeartbeat()
+  expect(received.success).toBe(true)
+  const last = await sendHeartbeat(received.data?.token)
+  for (const { data: oldData } of [{ data }, ...lost]) expect((await sendHeartbeat(oldData?.token)).status).toBe(401)
+  expect((await post('logoutAction', {}, last.data?.token)).success).toBe(true)
+  for (const reply of [received, last]) expect((await sendHeartbeat(reply.data?.token)).status).toBe(401)
   expect((await post('autoLoginAction', { userName: 'plain.beat', authToken: data?.authToken })).errorCode).toBe(130)
 })
 

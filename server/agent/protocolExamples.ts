@@ -19,7 +19,7 @@ const REQUESTS: Record<string, [text: string, body: object]> = {
     {},
   ],
   heartBeatAction: [
-    'Returns a new `token` for the next request. The old one stays valid until the next heartbeat.',
+    'Returns a new `token` for the next request. The old one stays valid until a heartbeat is sent with a newer one.',
     {},
   ],
   logoutAction: ['Signs out, which ends all tokens and game sessions of this sign-in.', {}],
