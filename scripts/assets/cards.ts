@@ -181,7 +181,7 @@ function drawCardBack(design: number) {
   )
 }
 
-export const createCardBackDrawing = (design: number): DrawPicture => () => createPicture(280, 380, drawCardBack(design))
+export const cardBacks = BACK_COLOURS.map((_, design): DrawPicture => () => createPicture(280, 380, drawCardBack(design)))
 
 /** Draws the back of a rabbit-hunt card, a card that would have been dealt next: a dashed outline with a rabbit. */
 export const createRabbitCardDrawing = (rabbit: string): DrawPicture => () =>

@@ -1,5 +1,5 @@
 import { avatars, rabbitHead } from './avatars'
-import { createCardBackDrawing, createCardFrontDrawing, createMiniCardDrawing, createRabbitCardDrawing, SUITS } from './cards'
+import { cardBacks, createCardFrontDrawing, createMiniCardDrawing, createRabbitCardDrawing, SUITS } from './cards'
 import { PALETTE } from './draw'
 import { FELTS, createThemePreviewDrawing } from './felts'
 import { createDimmedIconDrawing, GOLD, createIconDrawing as icon, ON_LIGHT, QUIET, createSmallerIconDrawing, type IconName } from './icons'
@@ -206,7 +206,7 @@ const tablePictures: Drawings = {
     ]),
   ),
   ...toImagePaths(`${POKER_FOLDER}/game/theme_engine_popup`, {
-    ...toNumberedDrawings('back_card_', 0, [0, 1, 2, 3, 4].map(createCardBackDrawing)),
+    ...toNumberedDrawings('back_card_', 0, cardBacks),
     ...Object.fromEntries(FELTS.map((felt, design) => [`board_p_${design}_highlight`, createThemePreviewDrawing(felt)])),
   }),
   ...toImagePaths(`${POKER_FOLDER}/game/avatar`, toNumberedDrawings('avatar_', 1, avatars)),

@@ -10,6 +10,7 @@ import {
   type AnimationLoaders,
   loadAnimationDocument,
 } from '#poker/customer_build_config/animations/loadAnimationDocument'
+import type { GAMES_BACKGROUND } from '#poker/customer_build_config/images/GAMES_BACKGROUND'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { BoardStyle } from '../layout/BoardStyle'
 import { useAnimationDocument } from '../useAnimationDocument'
@@ -20,7 +21,7 @@ export const feltLoaders = {
   2: () => import('#poker/customer_build_config/animations/board_p_2.json'),
   3: () => import('#poker/customer_build_config/animations/board_p_3.json'),
   4: () => import('#poker/customer_build_config/animations/board_p_4.json'),
-} satisfies AnimationLoaders
+} satisfies Record<keyof typeof GAMES_BACKGROUND, AnimationLoaders[number]>
 
 export const fetchFelt = () => loadAnimationDocument(feltLoaders, StaticKey.THEME_ENGINE_OBJECT.tableType)
 

@@ -11,7 +11,8 @@ import * as set2 from '#poker/customer_build_config/images/cards/set_2'
 import * as set3 from '#poker/customer_build_config/images/cards/set_3'
 import * as set4 from '#poker/customer_build_config/images/cards/set_4'
 
-const cardBacks: ImageSourcePropType[] = [back0, back1, back2, back3, back4]
+/** The player's choice is saved as a position, so add new card backs at the end. */
+export const cardBacks: ImageSourcePropType[] = [back0, back1, back2, back3, back4]
 type Deck = Record<string, ImageSourcePropType>
 const firstDeck: Deck = set1
 const decks: Deck[] = [firstDeck, set2, set3, set4]

@@ -1,18 +1,25 @@
 import type { ImageSourcePropType } from 'react-native'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import type { GAMES_BACKGROUND } from '#poker/customer_build_config/images/GAMES_BACKGROUND'
 import front1 from '#poker/customer_build_config/assets/images/core/cards/set_1/club_13.png'
 import front2 from '#poker/customer_build_config/assets/images/core/cards/set_2/club_13.png'
 import front3 from '#poker/customer_build_config/assets/images/core/cards/set_3/club_13.png'
 import front4 from '#poker/customer_build_config/assets/images/core/cards/set_4/club_13.png'
-import back0 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_0.png'
-import back1 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_1.png'
-import back2 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_2.png'
-import back3 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_3.png'
 import board0 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/board_p_0_highlight.png'
 import board1 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/board_p_1_highlight.png'
 import board2 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/board_p_2_highlight.png'
 import board3 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/board_p_3_highlight.png'
 import board4 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/board_p_4_highlight.png'
+import { cardBacks } from '../../cards/cardImages'
+
+/** Thumbnails of the table themes. Each theme has a background and a felt with the same number. */
+const tablePreviews: Record<keyof typeof GAMES_BACKGROUND, ImageSourcePropType> = {
+  0: board0,
+  1: board1,
+  2: board2,
+  3: board3,
+  4: board4,
+}
 
 type ThemeChoice = {
   title: string
@@ -26,7 +33,7 @@ type ThemeChoice = {
 export const THEME_CHOICES: readonly ThemeChoice[] = [
   {
     title: 'Table Theme',
-    previewImages: [board0, board1, board2, board3, board4],
+    previewImages: Object.values(tablePreviews),
     event: 'THEME_TABLE_UPDATE',
     getSelectedIndex: ({ tableType }) => tableType,
     // The felt and the background always change together.
@@ -41,7 +48,8 @@ export const THEME_CHOICES: readonly ThemeChoice[] = [
   },
   {
     title: 'Cards Back',
-    previewImages: [back0, back1, back2, back3],
+    // The fifth card back is only shown if the server sends its number.
+    previewImages: cardBacks.slice(0, 4),
     event: 'THEME_CARD_BACK_UPDATE',
     getSelectedIndex: ({ backCardType }) => backCardType,
     toPreferences: (index) => ({ backCardType: index }),
