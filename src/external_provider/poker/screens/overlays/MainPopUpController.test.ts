@@ -97,13 +97,18 @@ test('a message that is already open is not shown twice, and its newest buttons 
 
 test('a message that is closed from outside removes its tint from the status bar area', () => {
   processValues.isInGameScreen = true
-  showActionPrompt('Your table is waiting for you.', 'Open table', () => {})()
-  expect([getView().message, launcherMessages.at(-1)]).toEqual([undefined, 'updateGameBg'])
+  const withdrawOffer = showActionPrompt('A table waits', 'Open table', () => {})
+  launcherMessages = []
+  withdrawOffer()
+  expect([getView().message, launcherMessages]).toEqual([undefined, ['updateGameBg']])
   processValues.isInGameScreen = false
-  // Simulate the end of an update's download, which closes the progress message.
+})
+
+test('the end of a download only closes its progress message', () => {
+  showMessage('No lobby', () => {})
   showMessage('Download In Progress 99%')
   emitPokerEvent('SHOW_MESSAGE', { status: false, message: '' })
-  expect(getView().message).toBeUndefined()
+  expect(getView().message).toMatchObject({ message: 'No lobby' })
 })
 
 test('pressing the tile of the waiting table closes the message and any popup below it', () => {

@@ -1,6 +1,7 @@
 import { environment } from '#poker/core/environment'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { ScreenChange } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
@@ -29,6 +30,8 @@ const tournamentStart = {
 let fakeServer: FakeLobbyServer
 let popUps: MainPopUpController
 let endPopUps: () => void
+let screenChanges: string[]
+const recordScreenChange = ({ screenName }: ScreenChange) => void screenChanges.push(screenName)
 const getMessage = () => popUps.view.current.message
 const isReloadOffered = () => getMessage()?.message === getPopupTranslations().server_error_txt
 
@@ -49,9 +52,12 @@ beforeEach(async () => {
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.LOBBY
   popUps = new MainPopUpController()
   endPopUps = popUps.start()
+  screenChanges = []
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.CHANGE_SCREEN_EVENT, recordScreenChange)
 })
 afterEach(async () => {
   endPopUps()
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.CHANGE_SCREEN_EVENT, recordScreenChange)
   leavePoker()
   clearActiveTables()
   jest.restoreAllMocks()
@@ -79,14 +85,16 @@ test('if the server refuses the list, "Later" leads to an open table, and the lo
   fakeServer.push(tournamentStart)
   await until(() => StaticKey.ACTIVE_TABLES_DATA.length)
   emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
+  fakeServer.responses.PlayerInfoRequest = 'refuse'
+  await lobby.getPlayerInfoResponse()
   expect(getMessage()).toBeUndefined()
 
+  fakeServer.responses.PlayerInfoRequest = createPlayerInfo()
   emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', false)
   await until(isReloadOffered)
-  const onScreenChange = jest.fn()
-  StaticKey.GLOBAL_EMITTER.once(PokerEventNames.CHANGE_SCREEN_EVENT, onScreenChange)
+  screenChanges = []
   popUps.postponeMessage()
-  expect(onScreenChange).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
+  expect(screenChanges).toEqual([SCREEN_NAMES.GAME])
 
   emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
   fakeServer.responses.TableRequest = list
@@ -98,10 +106,14 @@ test('if the server refuses the list, "Later" leads to an open table, and the lo
 test('after a refused profile, the lobby shows the old one, and loads the balance on the next return', async () => {
   const lobby = await connectLobby()
   await until(() => lobby.loadedCategory)
+  fakeServer.push(tournamentStart)
+  await until(() => StaticKey.ACTIVE_TABLES_DATA.length)
+  screenChanges = []
   fakeServer.responses.PlayerInfoRequest = 'refuse'
   fakeServer.breakConnections()
   await until(isReloadOffered)
   popUps.postponeMessage()
+  expect(screenChanges).toEqual([])
   fakeServer.responses.PlayerInfoRequest = createPlayerInfo({ realBalance: 70 })
   emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
   emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', false)
