@@ -1,4 +1,5 @@
 import { LOBBY_FILTER } from '#poker/core/LobbyFilter'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { updateTablesOnSubFilterSelection } from '#poker/services/lobby/filters'
 import { createLobbyProfileModelData } from '#poker/services/lobby/profile'
@@ -14,26 +15,32 @@ beforeAll(async () => {
 afterAll(() => server.close())
 
 /** Applies the app's own filters, to count the rows that a player sees after each tap. */
-test('every tab, chip and filter of the lobby shows some rows and hides others', async () => {
+test('every tab, chip and filter of the lobby shows some rows and hides others, and every row has a tab', async () => {
   const { send, socket } = await enterLobby(server, 1)
   const profile = createLobbyProfileModelData((await send('PlayerInfoRequest')) as PlayerInfo)
   const uselessControls: string[] = []
+  const rowsWithoutTab: LobbyRow[] = []
   let controls = 0
   for (const main of profile?.categories ?? []) {
     const list = await send('TableRequest', { lobbyId: main.id })
-    const all = createLobbyTablesModelData(list, main).length
+    const rows = createLobbyTablesModelData(list, main)
     const checkRows = (control: string) => {
-      const count = updateTablesOnSubFilterSelection().length
+      const shownRows = updateTablesOnSubFilterSelection()
+      const count = shownRows.length
       controls += 1
-      if (count === 0 || count === all) uselessControls.push(`${main.title}, ${control}: ${count} of ${all}`)
+      if (count === 0 || count === rows.length)
+        uselessControls.push(`${main.title}, ${control}: ${count} of ${rows.length}`)
+      return shownRows
     }
     StaticKey.LOBBY_MAIN_CATEGORY = main
     StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
     StaticKey.LOBBY_SUB_CATEGORY = undefined
-    for (const tab of main.middleCategories?.slice(1) ?? []) {
+    const tabs = main.middleCategories?.slice(1) ?? []
+    const rowsInTabs = tabs.flatMap((tab) => {
       StaticKey.LOBBY_MIDDLE_CATEGORY = tab
-      checkRows(tab.title)
-    }
+      return checkRows(tab.title)
+    })
+    if (tabs.length > 0) rowsWithoutTab.push(...rows.filter((row) => !rowsInTabs.includes(row)))
     StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
     for (const chip of main.subCategories ?? []) {
       StaticKey.LOBBY_SUB_CATEGORY = { ...chip, highlight: true }
@@ -54,6 +61,7 @@ test('every tab, chip and filter of the lobby shows some rows and hides others',
     StaticKey.CASH_PRACTICE_FILTER_DATA = []
   }
   expect(uselessControls).toEqual([])
+  expect(rowsWithoutTab.map(({ tournamentName }) => tournamentName)).toEqual([])
   expect(controls).toBeGreaterThan(60)
   socket.disconnect()
 })

@@ -1,12 +1,12 @@
 import type { TournamentEntry } from '#poker/services/protocol/lobbyMessages'
-import { TournamentType, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
+import { TournamentType, type TournamentTypeCode, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
 import type { GameId } from '../tables/options'
 
 /** The settings of a tournament. Amounts are in currency units, times in minutes. */
 export type TournamentSeed = {
   name: string
-  /** A `TournamentType`, which decides the tab in the lobby. */
-  kind: number
+  /** Decides the tab in the lobby. */
+  kind: TournamentTypeCode
   gameId?: GameId
   /** Seats per table. */
   seats: number

@@ -1,10 +1,4 @@
-import {
-  icon_list,
-  maskOpponentPlayerName,
-  showRegistrationStartTime,
-  validatePlayerName,
-  validateTableName,
-} from './formatText'
+import { maskOpponentPlayerName, showRegistrationStartTime, validatePlayerName, validateTableName } from './formatText'
 
 test('table and player names are shortened only if they are too long', () => {
   expect(validateTableName('Sixteen letters!')).toBe('Sixteen letters!')
@@ -29,7 +23,3 @@ test.each([
 ])('a registration start at hour %p is shown as %p', (hour, text) =>
   expect(showRegistrationStartTime(new Date(2026, 2, 1, hour, 7))).toBe(text),
 )
-
-test('an unknown tournament type gets the cash icon', () => {
-  expect([icon_list(13), icon_list(9)]).toEqual(['tourney_icon_headsup', 'tourney_icon_cash'])
-})

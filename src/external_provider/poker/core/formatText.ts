@@ -35,18 +35,3 @@ export function showRegistrationStartTime(time: number | string | Date) {
   const month = date.toLocaleDateString(undefined, { month: 'short' }).slice(0, 3)
   return `${day} ${month}, ${formatClockTime(date)}`
 }
-
-const TOURNAMENT_ICONS = new Map<number, string>([
-  [1, 'tourney_icon_gtd'],
-  [2, 'tourney_icon_free'],
-  [3, 'tourney_icon_timer'],
-  [4, 'tourney_icon_cash'],
-  [5, 'tourney_icon_satelite'],
-  [6, 'tourney_icon_sng'],
-  [7, 'tourney_icon_ticket'],
-  [8, 'tourney_icon_flight'],
-  [13, 'tourney_icon_headsup'],
-])
-
-/** Returns the icon name for a tournament type in the lobby's list. */
-export const icon_list = (tournamentType: number) => TOURNAMENT_ICONS.get(tournamentType) ?? 'tourney_icon_cash'

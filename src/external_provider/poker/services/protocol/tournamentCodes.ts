@@ -25,7 +25,9 @@ export const TournamentType = {
   FLIGHT: 8,
   FREEZEOUT: 9,
   REBUY: 11,
+  HEADS_UP: 13,
 } as const
+export type TournamentTypeCode = (typeof TournamentType)[keyof typeof TournamentType]
 
 /** What the registration button offers the player. NOTHING and NO_OFFER mean the same. */
 export const RegisterType = { NOTHING: 0, MAY_REGISTER: 1, REGISTERED: 2, CANNOT_PAY: 3, NO_OFFER: 4 } as const

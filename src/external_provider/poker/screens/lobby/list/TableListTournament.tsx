@@ -16,7 +16,7 @@ export function TableListTournament({ title, kindIcon, badge, status, start, pri
   return (
     <TournamentRow
       title={title}
-      kindIcon={LOBBY_LIST_DESKTOP[kindIcon as keyof typeof LOBBY_LIST_DESKTOP]}
+      kindIcon={LOBBY_LIST_DESKTOP[kindIcon]}
       cells={priceIcon ? cells.map(([icon, value]) => [LOBBY_TABLE_STATUS_ICON(icon), value] as const) : []}
       badge={badge}
       status={status}

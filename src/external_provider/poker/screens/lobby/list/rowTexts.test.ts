@@ -62,6 +62,11 @@ test.each([
   expect(createTournamentTexts({ tournamentStatus, registrationStatus }).status).toBe(badge)
 })
 
+test('a tournament of an unknown type gets the cash icon', () => {
+  expect(createTournamentTexts({ filterType: 13 }).kindIcon).toBe('tourney_icon_headsup')
+  expect(createTournamentTexts({ filterType: 99 }).kindIcon).toBe('tourney_icon_cash')
+})
+
 test('a tournament row shows the current entries, but no start time for a sit-and-go', () => {
   const row: LobbyRow = createLobbyTable(createTournamentEntry({ tournamentPlayerCount: 10, tournamentMaxPlayers: 50 }))
   row.tournamentPlayerCount = 11
