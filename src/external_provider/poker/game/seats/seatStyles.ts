@@ -72,7 +72,9 @@ const OpponentSeatStyle = {
   p_handName: createPartStyle({ left: '-8%', bottom: '0%', width: '116%', height: '12%' }),
   l_handName: createPartStyle({ left: '-15%', bottom: '0%', width: '130%', height: '14%' }),
   p_bounty: createPartStyle({ left: '0%', bottom: '7%', width: '100%', height: '45%' }),
-  l_bounty: createPartStyle({ left: '-15%', bottom: '7%', width: '130%', height: '45%' }),
+  l_bounty: createPartStyle({ left: '-23%', bottom: '10%', width: '146%', height: '45%' }),
+  // Narrower than in landscape, because the outer seats are at the edge of a small window.
+  d_bounty: createPartStyle({ left: '-15%', bottom: '7%', width: '130%', height: '45%' }),
   p_chat: createPartStyle({ left: '-10%', top: '0%', width: '130%', height: '40%' }),
   d_avatar: createPartStyle({ left: '0%', top: '0%', width: '100%', height: '62.857142857%' }),
   d_playerInfo: createPartStyle({ left: '0%', top: '52.571428571%', width: '100%', height: '34.285714286%' }),

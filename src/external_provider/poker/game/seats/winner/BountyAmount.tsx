@@ -59,7 +59,7 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
 const BountyStyle = createResponsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: getSeatFontSize({ p: 5, l: 10 }),
+    fontSize: getSeatFontSize({ p: 5, l: 11 }),
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   }
