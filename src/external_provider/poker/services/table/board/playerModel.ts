@@ -21,6 +21,7 @@ export type PlayerModel = {
   winning: WinningModel[]
   winningHandStrenth: WinningHandStrength[]
   netWinningModel: NetWinningModel[]
+  /** What the player has won in this hand by eliminating opponents. Not the bounty on the player. */
   bountyAmount: number
   playerNotes: PlayerNotes
 }
