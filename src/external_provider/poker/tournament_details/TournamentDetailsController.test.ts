@@ -66,6 +66,12 @@ test.each([
   ['Register', { registerType: 1 }, [['setShowActionPopup', true]], true],
   ['Unregister', { registerType: 2 }, [['setShowActionPopup', true]], false],
   ['Deposit', { registerType: 3 }, [['operationalintegration', 'deposit']], false],
+  [
+    'Join Now, which is refused while four other tables are open',
+    { joinNow: true, playerCurrentTableId: 9 },
+    [['ShowMessage', { status: true, message: 'Maximum Tables Reached' }]],
+    false,
+  ],
   ['nothing, if the last seat was taken during the tap', { registerType: 0 }, [], false],
   [
     'a ticket, which also works without money',
@@ -75,6 +81,7 @@ test.each([
   ],
 ])('the registration button runs the action that it shows: %s', async (_case, change, events, showAmount) => {
   await openTournament(change)
+  setOpenTableCount(4)
   screen.registerButtonPress()
   expect(emittedEvents).toEqual(events)
   expect(screen.view.current.showAmount).toBe(showAmount)

@@ -17,6 +17,7 @@ import {
 } from '#poker/services/uiEvents'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { DataService } from '#poker/services/tournament/DataService'
+import { JOIN_NOW } from '#poker/services/tournament/registerButton'
 import { ViewState } from '#shared/ViewState'
 
 type ScreenView = { showLoader: boolean; /** Whether the confirmation popup shows the price. */ showAmount: boolean }
@@ -98,13 +99,15 @@ export class TournamentDetailsController {
 
   /** Runs the action shown on the button below the page. */
   registerButtonPress = () => {
-    const text = model.buttonText.buttonText.toUpperCase()
+    const { id, buttonText: label } = model.buttonText
     // Ignore the tap if the button has lost its action in the meantime, for example because the last seat was taken.
-    if (!text) return
-    if (text === 'JOIN NOW') return this.joinNow()
-    const isPaidByTicket = model.isTicketAvailable && model.tournamentCoinType === TICKET_COIN
+    if (!label) return
+    if (id === JOIN_NOW) return this.joinNow()
+    const needsTicket = model.tournamentCoinType === TICKET_COIN
+    const isPaidByTicket = model.isTicketAvailable && needsTicket
     if (model.registerType === RegisterType.CANNOT_PAY && !isPaidByTicket) return addCashPressed()
-    this.view.show({ ...this.view.current, showAmount: text === 'REGISTER' || text === 'LATE REG' })
+    const showAmount = model.registerType === RegisterType.MAY_REGISTER && !needsTicket
+    this.view.show({ ...this.view.current, showAmount })
     emitPokerEvent('SET_SHOW_ACTION_POPUP', true)
   }
 

@@ -4,8 +4,8 @@ import { RegisterType, TICKET_COIN, TournamentStatusCode } from '#poker/services
 /** The registration button, and the popup that asks for confirmation. */
 type ButtonData = {
   /**
-   * What the button does: 4 returns to the player's table, 5 uses a ticket, other values are a `RegisterType`.
-   * `RegisterType.NO_OFFER` is also 4, but then there is no button.
+   * What the button does: `JOIN_NOW` returns to the player's table, 5 uses a ticket, other values are a `RegisterType`.
+   * `RegisterType.NO_OFFER` has the same value as `JOIN_NOW`, but then there is no button.
    */
   id: number
   /** The label of the button, or a note that the player has no ticket. If it is empty, there is no button. */
@@ -15,6 +15,8 @@ type ButtonData = {
   showOkButton: boolean
   showCancelButton: boolean
 }
+
+export const JOIN_NOW = 4
 
 const { NOTHING, MAY_REGISTER, REGISTERED, CANNOT_PAY, NO_OFFER } = RegisterType
 
@@ -32,7 +34,7 @@ export function updateButtonData(
   const isOffer =
     !joinNow && (ticketAvailable || [MAY_REGISTER, REGISTERED, CANNOT_PAY].some((type) => type === registerType))
   return {
-    id: ticketAvailable ? 5 : joinNow ? 4 : registerType,
+    id: ticketAvailable ? 5 : joinNow ? JOIN_NOW : registerType,
     buttonText:
       coinType === TICKET_COIN
         ? getTicketButtonText(registerType, joinNow, ticketAvailable)
