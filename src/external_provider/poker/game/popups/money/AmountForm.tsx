@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import { Keyboard, View } from 'react-native'
 import { formatKLCValue, formatKLCValueWithSlash } from '#poker/core/amounts'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { type AmountRange, isInRange } from '../../controls/amount/amountRange'
 import { PopupButton } from '../PopupButton'
 import { AmountEntry } from './AmountEntry'
@@ -44,8 +45,8 @@ export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps
   }
 
   const buyinInfo = [
-    { name: props.rangeName, value: `${formatKLCValue(range.min)}/${formatKLCValue(range.max)}` },
-    { name: 'Blinds', value: formatKLCValueWithSlash(props.blinds) },
+    { name: props.rangeName, icon: POPUPS.buyin, value: `${formatKLCValue(range.min)}/${formatKLCValue(range.max)}` },
+    { name: 'Blinds', icon: POPUPS.blind, value: formatKLCValueWithSlash(props.blinds) },
   ]
   return (
     <View style={[getLayoutStyle(MoneyPopupStyles, 'body'), isSending && { pointerEvents: 'none' }]}>

@@ -1,4 +1,4 @@
-import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type ImageSourcePropType, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -8,7 +8,8 @@ import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { getDesktopPopupFraction } from '../getDesktopPopupFraction'
 
-type BuyinInfoDetails = { balance: string; buyinInfo: { name: string; value: string | number }[] }
+type BuyinInfoItem = { name: string; icon: ImageSourcePropType; value: string | number }
+type BuyinInfoDetails = { balance: string; buyinInfo: BuyinInfoItem[] }
 
 /** Shows the player's balance, and the table's buy-in limits and blinds. */
 export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinInfoDetails: BuyinInfoDetails }) {
@@ -22,13 +23,10 @@ export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinI
         </Text>
       </View>
       <View style={BuyinInfoPopupStyle.items}>
-        {buyinInfo.map(({ name, value }, index) => (
+        {buyinInfo.map(({ name, icon, value }, index) => (
           <View key={name} style={[BuyinInfoPopupStyle.item, index > 0 && BuyinInfoPopupStyle.divided]}>
             <View style={BuyinInfoPopupStyle.caption}>
-              <CustomImageRender
-                defaultImage={name === 'Blinds' ? POPUPS.blind : POPUPS.buyin}
-                style={BuyinInfoPopupStyle.icon}
-              />
+              <CustomImageRender defaultImage={icon} style={BuyinInfoPopupStyle.icon} />
               <Text style={BuyinInfoPopupStyle.name}>{name}</Text>
             </View>
             <Text numberOfLines={1} style={BuyinInfoPopupStyle.value}>
