@@ -43,7 +43,10 @@ export function getDecimalValue(value: NumberLike | null | undefined) {
 /** Returns whether a lobby's tables are for real money. */
 export const isRealMoneyLobby = (lobbyId?: number) => lobbyId !== StaticKey.LOBBY_PRACTICE_ID
 
-/** Formats an amount as "$ 12.5", or as "12.5" for play money. */
+/**
+ * Formats an amount as "$ 12.5", or as "12.5" for play money. Don't change the format of numbers: `formatKLCValue`
+ * parses the result again.
+ */
 export const formatMoney = (amount: NumberLike, lobbyId?: number) =>
   isRealMoneyLobby(lobbyId) ? `${CURRENCY} ${amount}` : `${amount}`
 

@@ -80,6 +80,7 @@ export const tableTexts = {
     tournaments_cashed: 'Tournaments Cashed',
     tournaments_played: 'Tournaments Played',
   },
+  /** The server's codes for hands. They aren't shown, so don't translate them. */
   HAND_STRENGTH: {
     Royal_Flush: 'ROYAL_FLUSH',
     Straight_flush: 'STRAIGHT_FLUSH',
