@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
-import type { PressAction } from '#shared/views/usePress'
 import { surfaceColours } from '../core/surfaceColours'
-import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
+import { type ButtonAction, CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 
-export type SubmitButtonProps = { isBusy: boolean; onPress: PressAction; marginTop: number }
+export type SubmitButtonProps = { isBusy: boolean; onPress: ButtonAction; marginTop: number }
 
 /** Submit button of the code and password pages. Shows a spinner in place of the label while a request is running. */
 export const SubmitButton = ({ isBusy, onPress, marginTop }: SubmitButtonProps) => (

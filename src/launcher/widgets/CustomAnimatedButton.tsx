@@ -5,13 +5,16 @@ import { AnimatedView } from '#platform/animatedView'
 import { increaseBrightness } from '#shared/increaseBrightness'
 import { Pressable } from '#shared/views/Pressable'
 import { useHover } from '#shared/views/useHover'
-import { type PressAction, usePress } from '#shared/views/usePress'
+import { usePress } from '#shared/views/usePress'
 import { AUTHENTICATION } from '../core/LauncherFontSizes'
 import { getFontSize } from '../core/responsive'
 
+/** Mustn't return a boolean, because `usePress` would disable the button for good after `true`. */
+export type ButtonAction = () => void | Promise<void>
+
 export type CustomAnimatedButtonProps = {
   /** Runs after the press animation. */
-  onButtonPressed?: PressAction
+  onButtonPressed?: ButtonAction
   buttonText?: string
   backgroundColor?: string
   borderColor?: string

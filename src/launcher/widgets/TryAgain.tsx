@@ -1,12 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
-import type { PressAction } from '#shared/views/usePress'
 import { StaticKey } from '../core/StaticKey'
 import { surfaceColours } from '../core/surfaceColours'
-import { CustomAnimatedButton } from './CustomAnimatedButton'
+import { type ButtonAction, CustomAnimatedButton } from './CustomAnimatedButton'
 
 /** Button that retries a failed start; shows a spinner while retrying. */
-export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean; onPress: PressAction }) => (
+export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean; onPress: ButtonAction }) => (
   <View style={styles.frame}>
     {isRetrying ? (
       <ActivityIndicator size="large" color={ColorPalettes.textColors.text_white} />
