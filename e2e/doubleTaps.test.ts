@@ -126,6 +126,21 @@ testWithAllGaps('two taps change a password only once', async (app, gap) => {
   expect(getRequests('changePassAction')).toHaveLength(1)
 })
 
+test.concurrent('two taps on "Back" of the password page do not also open the menu', () =>
+  harness.visit(async (app) => {
+    await app.open()
+    await app.signIn('returner')
+    await app.waitForLobby()
+    await app.press('Menu')
+    await app.page.getByText('Change Password', { exact: true }).click()
+    await app.field('Current Password').waitFor()
+    await tapTwice(app, app.button('Back'), 200)
+    await app.field('Current Password').waitFor({ state: 'detached' })
+    await app.page.waitForTimeout(500)
+    expect(await app.page.getByText('Logout', { exact: true }).first().isVisible()).toBe(false)
+  }),
+)
+
 testWithAllGaps('two taps on "Topup" during a turn do not also call', async (app, gap) => {
   const getRequests = recordRequests(app)
   await app.open()

@@ -4,6 +4,7 @@ import { ColorPalettes } from '#config/ColorPalettes'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
 import { useViewState } from '#shared/useViewState'
+import { DoubleTapGuard } from '#shared/views/DoubleTapGuard'
 import { ExternalScreen } from '#shared/views/ExternalScreen'
 import { getWebPageUrl } from '#shared/getWebPageUrl'
 import { SCREEN_NAMES } from '../core/screenNames'
@@ -40,6 +41,8 @@ export function InAppContainer({ screenChange }: InAppContainerProps) {
           <ExternalScreen link={getAvatarPageUrl()} background={ColorPalettes.textColors.text_dark} />
         </PageLayout>
       )}
+      {/* Blocks the second tap of a double tap on "Back", which would otherwise hit the lobby's menu button. */}
+      <DoubleTapGuard popups={[screenName]} />
     </View>
   )
 }
