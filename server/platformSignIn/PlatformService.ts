@@ -59,8 +59,8 @@ const createErrorReply = (errorCode: number): AgentReply => ({
 })
 
 /**
- * The operator's own platform. It shares its accounts with the account server, but most responses have a different
- * format.
+ * The operator's own platform. It shares its accounts with the account server, which also handles all requests that
+ * both have in common. The other responses have a different format.
  */
 export class PlatformService {
   constructor(private readonly agent: AgentService) {}
@@ -69,9 +69,7 @@ export class PlatformService {
     if (action === 'maintenanceMode') return createSuccessReply([launcherStatus])
     if (action === 'getAuthResponse') return this.toPlatformSignInReply(this.agent.renewTokens(bearer))
     if (action === 'logout') return this.agent.handleAgentRequest('logoutAction', body, bearer)
-    if (action === 'gameLaunchAction' || action === 'changePassAction')
-      return this.agent.handleAgentRequest(action, body, bearer)
-    if (action !== 'authenticate') return null
+    if (action !== 'authenticate') return this.agent.handleAgentRequest(action, body, bearer)
     const password = Buffer.from(String(body.password)).toString('base64')
     return this.toPlatformSignInReply(this.agent.login({ userName: body.username, password }, false))
   }
