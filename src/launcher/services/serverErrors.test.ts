@@ -1,6 +1,12 @@
+import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
+import { AGENT_ERRORS } from '#server/agent/AgentAccount'
 import { getServerErrorMessage, getRefusalMessage } from './serverErrors'
 
 const UNKNOWN_ERROR_TEXT = 'Something Went Wrong Please Try Again'
+
+test('every error code of the account server has a text', () => {
+  expect(Object.values(AGENT_ERRORS).filter((code) => !SERVERERRORCODES[code])).toEqual([])
+})
 
 test.each([
   [{ errorCode: 132 }, 'Session Expired Please Relogin Again'],
