@@ -3,7 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { StaticKey } from '../core/StaticKey'
 import { surfaceColours } from '../core/surfaceColours'
 
-/** On desktop, puts the sign-in forms into a centred panel that is about as wide as a phone. */
+/**
+ * On desktop, puts a form into a centred panel that is about as wide as a phone. Use it for every form, because text is
+ * hard to read on the background image.
+ */
 export const SignInPanel = ({ children }: { children: ReactNode }) =>
   StaticKey.IS_DESKTOP ? (
     <View style={styles.window}>
