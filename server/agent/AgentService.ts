@@ -5,6 +5,16 @@ import { AgentAccount, AGENT_ERRORS } from './AgentAccount'
 type RequestBody = Record<string, unknown>
 export type AgentReply = { status: number; body: object }
 
+/** Requests that require a valid bearer token. */
+type SignedInAction =
+  | 'validateSecurityCodeAction'
+  | 'securityUpdateAction'
+  | 'changePassAction'
+  | 'gameLaunchAction'
+  | 'heartBeatAction'
+  | 'logoutAction'
+export type AgentAction = 'loginAction' | 'autoLoginAction' | SignedInAction
+
 /** Maximum length of user names, which every table shows. The sign-in form has the same limit. */
 const MAX_NAME_LENGTH = 30
 
@@ -60,12 +70,11 @@ export class AgentService {
   handleAgentRequest(action: string, body: RequestBody, bearer: string): AgentReply | null {
     if (action === 'loginAction') return this.login(body)
     if (action === 'autoLoginAction') return this.autoLogin(body)
-    const handle = this.signedInHandlers[action]
-    if (!handle) return null
+    if (!Object.hasOwn(this.signedInHandlers, action)) return null
     const signIn = this.byBearer.get(bearer)
     if (!signIn) return expiredReply
     this.byPreviousToken.delete(signIn.previousToken)
-    return handle(signIn, body, bearer)
+    return this.signedInHandlers[action as SignedInAction](signIn, body, bearer)
   }
 
   /**
@@ -117,13 +126,11 @@ export class AgentService {
       : this.startSignIn(signIn.account, signIn.mayPlay, repeatableToken)
   }
 
-  /** Handlers for requests that require a valid bearer token. */
+  /** The player may not have entered the security code yet. Handlers that require it check `mayPlay`. */
   private readonly signedInHandlers: Record<
-    string,
-    ((signIn: SignIn, body: RequestBody, bearer: string) => AgentReply) | undefined
+    SignedInAction,
+    (signIn: SignIn, body: RequestBody, bearer: string) => AgentReply
   > = {
-    __proto__: null as never,
-
     validateSecurityCodeAction: (signIn, { securityCode }) => {
       const refusal = signIn.account.checkSecurityCode(toText(securityCode))
       if (refusal) return createErrorReply(refusal)
