@@ -56,7 +56,7 @@ test('a player postpones the update, signs in, is signed in again after a reload
     { usesFakeClock: false },
   ))
 
-test('a failed auto-login does not sign the player out, even if they press "Okay" immediately', () =>
+test('a failed auto-login does not sign the player out, even if they press "Try again" immediately', () =>
   harness.visit(
     async (app) => {
       const SESSION_URL = '**/getAuthResponse'
@@ -67,7 +67,7 @@ test('a failed auto-login does not sign the player out, even if they press "Okay
       await app.page.reload()
       await app.waitForText("We couldn't reach the server.")
       await app.page.unroute(SESSION_URL)
-      await app.press('Okay')
+      await app.press('Try again')
       await app.waitForLobby()
     },
     { usesFakeClock: false },

@@ -114,6 +114,26 @@ describe('the sign-in', () => {
     await app.waitForLobby()
   })
 
+  testInBrowser('can be repeated or done with another account after a proxy has replied at the start', async (app) => {
+    const AUTO_LOGIN = '**/autoLoginAction'
+    const restartBehindProxy = async () => {
+      await app.interceptRequests(AUTO_LOGIN, (route) => route.fulfill({ body: '<html></html>' }))
+      await app.page.reload()
+      await app.waitForText(UNREACHABLE_TEXT)
+      await app.page.unroute(AUTO_LOGIN)
+    }
+    await signInAs(app, 'plain')
+    await restartBehindProxy()
+    await app.press('Try again')
+    await app.waitForLobby()
+    await restartBehindProxy()
+    const popup = app.page.getByRole('alertdialog')
+    await popup.getByRole('button', { name: 'Log in' }).click()
+    await popup.waitFor({ state: 'hidden' })
+    await app.signIn('quill.proxy')
+    await app.waitForLobby()
+  })
+
   testInBrowser('has to be repeated if the app was closed before the security code was entered', async (app) => {
     await app.open()
     await app.signIn('code.leaver')
@@ -172,7 +192,7 @@ describe('a player who cannot sign in sees the reason', () => {
 })
 
 describe('a session that ends', () => {
-  for (const kind of ['nolaunch', 'nourl', 'expired', 'kicked']) {
+  for (const kind of ['nolaunch', 'expired', 'kicked']) {
     testInBrowser(`before the tables open ("${kind}") leads back to the sign-in`, async (app) => {
       await app.open()
       await app.signIn(`${kind}.road`)
@@ -230,7 +250,7 @@ describe('the start-up', () => {
     await app.signIn('marlow.tunnel')
     await app.waitForText(UNREACHABLE_TEXT)
     await app.page.unroute('**/gameLaunchAction')
-    await app.press('Okay')
+    await app.press('Try again')
     await app.waitForLobby()
   })
 

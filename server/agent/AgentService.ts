@@ -153,7 +153,6 @@ export class AgentService {
       if (!mayPlay) return createErrorReply(AGENT_ERRORS.wrongCode)
       const userName = account.userName.toLowerCase()
       if (userName.startsWith('nolaunch')) return { status: 200, body: { success: false } }
-      if (userName.startsWith('nourl')) return createSuccessReply({})
       if (userName.startsWith('expired')) return expiredReply
       if (userName.startsWith('kicked')) return createErrorReply(AGENT_ERRORS.blocked)
       return createSuccessReply({ URL: this.createGameSessionUrl(signIn) })

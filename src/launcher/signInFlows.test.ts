@@ -99,16 +99,13 @@ test.each([
   expect(await signIn(`${kind}.test`)).toEqual({ pages: [login], messages: [text], screenName: 'authentication' })
 })
 
-test.each(['nolaunch', 'nourl', 'expired', 'kicked'])(
-  'a "%s" account is told that its session is over',
-  async (kind) => {
-    await signIn(`${kind}.test`)
-    await launchGame()
-    expect(getView()).toMatchObject({ openGameScreen: false, sessionPopup: expect.stringContaining('expired') })
-    router.onSessionButtonPressed()
-    expect(getView()).toMatchObject({ screenName: 'authentication', sessionPopup: '' })
-  },
-)
+test.each(['nolaunch', 'expired', 'kicked'])('a "%s" account is told that its session is over', async (kind) => {
+  await signIn(`${kind}.test`)
+  await launchGame()
+  expect(getView()).toMatchObject({ openGameScreen: false, sessionPopup: expect.stringContaining('expired') })
+  router.openSignInFromPopup()
+  expect(getView()).toMatchObject({ screenName: 'authentication', sessionPopup: '' })
+})
 
 test('a dropped session ends with the next heartbeat, even at the tables', async () => {
   await signIn('dropped.road')

@@ -1,4 +1,4 @@
-/** Thrown if the server responds with an error status. */
+/** Thrown if a response has an error status or an unusable body. */
 export class HttpStatusError extends Error {
   constructor(
     readonly status: number,

@@ -12,13 +12,15 @@ import { StaticKey } from '../core/StaticKey'
 import { surfaceColours } from '../core/surfaceColours'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 
-export type ActionpopupProps = { errorText: string; onOkButtonPressed: () => void; headingText?: string }
+export type PopupButton = { text: string; onPress: () => void }
+/** The last button is the main one. */
+export type ActionpopupProps = { errorText: string; buttons: PopupButton[]; headingText?: string }
 
 const { text_dark, text_white } = ColorPalettes.textColors
 const { header_text, error_text, button_text } = GLOBAL_POPUP_CONTAINER.session_expiry
 
-/** Full-screen popup with a message and one button. */
-export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info' }: ActionpopupProps) {
+/** Full-screen popup with a message and buttons. */
+export function Actionpopup({ errorText, buttons, headingText = 'Info' }: ActionpopupProps) {
   const endsSession = errorText.toLowerCase().includes('session')
   useEffect(() => appControl.notifyHost({ message: 'on_popup_open', data: { onClick: !endsSession } }), [endsSession])
   useEffect(() => {
@@ -30,15 +32,22 @@ export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info'
       <View role="alertdialog" aria-label={headingText} style={[styles.box, ActionPopupStyles.box]}>
         <Text style={[styles.heading, { fontSize: getFontSize(header_text) }]}>{headingText}</Text>
         <Text style={[styles.message, { fontSize: getFontSize(error_text) }]}>{errorText}</Text>
-        <View style={ActionPopupStyles.button}>
-          <CustomAnimatedButton
-            buttonText={StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.okay}
-            backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
-            borderColor={surfaceColours.buttonOutline}
-            borderRadius={7}
-            fontSize={getFontSize(button_text)}
-            onButtonPressed={onOkButtonPressed}
-          />
+        <View style={styles.buttons}>
+          {buttons.map(({ text, onPress }, index) => {
+            const isMain = index === buttons.length - 1
+            return (
+              <View key={text} style={ActionPopupStyles.button}>
+                <CustomAnimatedButton
+                  buttonText={text}
+                  backgroundColor={isMain ? ColorPalettes.buttonColors.primary_button_bg : surfaceColours.quietButton}
+                  borderColor={isMain ? surfaceColours.buttonOutline : undefined}
+                  borderRadius={7}
+                  fontSize={getFontSize(button_text)}
+                  onButtonPressed={onPress}
+                />
+              </View>
+            )
+          })}
         </View>
       </View>
     </View>
@@ -50,6 +59,7 @@ const ActionPopupStyles = createResponsiveSheet(() => ({
   button: {
     width: ResponsiveWidth(0.181333333, 0.241333333),
     height: getPopupButtonHeight(ResponsiveHeight(StaticKey.IS_DESKTOP ? 0.058333333 : 0.088333333, 0.040788177)),
+    flexShrink: 1,
   },
 }))
 
@@ -71,5 +81,6 @@ const styles = StyleSheet.create({
     borderColor: surfaceColours.border,
   },
   heading: { fontFamily: CUSTOM_FONT.bold, color: text_white, textAlign: 'center' },
+  buttons: { width: '90%', flexDirection: 'row', justifyContent: 'center', gap: 12 },
   message: { width: '96%', fontFamily: CUSTOM_FONT.regular, color: text_white, textAlign: 'center' },
 })

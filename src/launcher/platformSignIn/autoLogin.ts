@@ -2,9 +2,9 @@ import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { showSessionPopup, showServerUnreachable } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { agentAuthHeader } from '../services/agentRequests'
+import { isRefused } from '../services/agentApi'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { type FirstScreen, loadStoredLogin } from '../session/autoLogin'
-import { isLoginRefused } from '../session/sessionRequests'
 import { deleteStoredTokens } from '../session/signOut'
 import { errorTextHandling } from './errorTexts'
 import { FirebasePushIns } from './FirebasePushNotificationService'
@@ -27,12 +27,13 @@ export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> 
   }
   const fcmToken = await FirebasePushIns.regenerateToken()
   if (fcmToken) void FirebasePushIns.trackZevudPI(fcmToken, 'impression')
-  const { success, error } = await LauncherApiHandler.getAuthResponseApi({
+  const result = await LauncherApiHandler.getAuthResponseApi({
     paramsData: buildDeviceFields(verdict, fcmToken),
     header: agentAuthHeader(stored.Session),
     baseURL: getClientBaseUrl(),
     timeoutMs: AUTO_LOGIN_TIMEOUT_MS,
   })
+  const { success, error } = result
   if (success && isAccepted(success)) {
     return completeSignIn(success.data as PlatformLoginResponse, verdict, stored)
       ? SCREEN_NAMES.LAUNCHER
@@ -41,8 +42,8 @@ export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> 
   if (Number(success?.firstCode ?? error?.errorCode) === EXPIRED_CODE) {
     deleteStoredTokens()
     showSessionPopup(errorTextHandling(EXPIRED_CODE))
+  } else if (!isRefused(result)) {
+    showServerUnreachable()
   }
-  // The player was signed in before, so explain why the sign-in form appears.
-  if (error && !isLoginRefused(error)) showServerUnreachable()
   return SCREEN_NAMES.AUTHENTICATION
 }

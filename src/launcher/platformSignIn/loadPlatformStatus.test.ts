@@ -32,10 +32,15 @@ const getMaintenanceRequests = () => operator.requests.filter(({ action }) => ac
 test.each<[string, FakeResponse]>([
   ['another message', { body: { data: [{ message: 'live mode' }] } }],
   ['no entry', { body: { data: [] } }],
-  ['nothing', {}],
 ])('reports maintenance if the server replies with %s', async (_case, response) => {
   operator.responses.set('maintenanceMode', response)
   expect(await loadPlatformStatus()).toBe('maintenance')
+})
+
+test('the maintenance check tries again after a proxy has replied with a web page or nothing', async () => {
+  const responses: FakeResponse[] = [{ body: '<html></html>' }, {}, createLiveStatus({ version: '1.2' })]
+  operator.responses.set('maintenanceMode', () => responses.shift()!)
+  expect(await loadPlatformStatus()).toMatchObject({ version: '1.2' })
 })
 
 test('the maintenance check gives up after six attempts, within 30 seconds', async () => {

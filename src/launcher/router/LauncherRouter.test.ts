@@ -57,7 +57,7 @@ const signInView = { screenName: 'authentication', openGameScreen: false }
 
 test.each([
   ['a failed heartbeat', () => changeScreen('authentication')],
-  ['confirming the end of the session', () => router.onSessionButtonPressed()],
+  ['confirming the end of the session', () => router.openSignInFromPopup()],
   ['leaving the game', () => sendGameMessage('exitPoker', 'exitPoker')],
   ['logging out in the lobby', () => sendGameMessage('openWindowLink', 'logout')],
   ['confirming the logout popup', () => StaticKey.GLOBAL_EMITTER.emit(Events.LOGOUT, 'authentication')],
@@ -81,7 +81,7 @@ test.each([
 
 test('notifies the embedding page when the player confirms the end of the session', () => {
   notifyHost.mockClear()
-  router.onSessionButtonPressed()
+  router.openSignInFromPopup()
   expect(notifyHost.mock.calls).toEqual([[{ message: 'session_logout' }], [{ message: 'on_popup_close' }]])
 })
 
@@ -160,22 +160,14 @@ test('after the lobby has reported another device, shows no "session expired" po
 test.each([
   ['cannot reach the server', showServerUnreachable],
   ['times out waiting for the lobby', () => jest.advanceTimersByTime(30_000)],
-])('a launch that %s is retried without asking for the password', (_case, fail) => {
-  fail()
-  router.onSessionButtonPressed()
-  expect(getView()).toMatchObject({ screenName: '', openGameScreen: false, sessionPopup: '' })
-})
-
-test('a second failed launch leads to the sign-in, unless the tables have loaded in between', () => {
-  const fail = () => {
-    showServerUnreachable()
-    router.onSessionButtonPressed()
-    return getView().screenName
+])('a launch that %s can be retried without the password, as often as necessary', (_case, fail) => {
+  for (const launchRetries of [1, 2, 3]) {
+    fail()
+    expect(getView()).toMatchObject({ sessionPopup: expect.stringMatching(/try again/i), isLoginKept: true })
+    router.retryLaunch()
+    expect(getView()).toMatchObject({ screenName: '', openGameScreen: false, sessionPopup: '', launchRetries })
+    StaticKey.GLOBAL_EMITTER.emit(Events.OPEN_GAME_SCREEN, true)
   }
-  expect([fail(), fail()]).toEqual(['', 'authentication'])
-  expect(fail()).toBe('')
-  sendGameMessage('appLoaded', '')
-  expect(fail()).toBe('')
 })
 
 test.each([

@@ -22,15 +22,13 @@ export type RouterView = {
   /** True while the poker layer is shown instead of the launcher screen. */
   openGameScreen: boolean
   isExitPopupShown: boolean
-  /**
-   * Text of the session popup, whose button opens the sign-in or retries the start. Empty while the popup is closed.
-   */
+  /** Text of the session popup, which leads to the sign-in. Empty while the popup is closed. */
   sessionPopup: string
   sessionHeading?: string
-  /** True if the login is still valid, so that the start can be retried without signing in again. */
+  /** True if the login may still be valid. The session popup then also offers to try again. */
   isLoginKept?: boolean
-  /** True if this start is a retry after a failed launch, and the tables haven't loaded since. */
-  isLaunchRetry: boolean
+  /** How often the player has retried the start. */
+  launchRetries: number
   /** True while "Reconnecting..." covers the launcher's screens. The poker layer reports lost connections itself. */
   showReconnecting: boolean
 }
@@ -48,7 +46,7 @@ export class LauncherRouter {
     openGameScreen: false,
     isExitPopupShown: false,
     sessionPopup: '',
-    isLaunchRetry: false,
+    launchRetries: 0,
     showReconnecting: false,
   })
   /** Whether the sign-in is shown. Updated before `view`, so that the pre-rendered sign-in slides in without delay. */
@@ -126,15 +124,18 @@ export class LauncherRouter {
     this.changeScreen({ screenName })
   }
 
-  /**
-   * Handles the button of the session popup: retries the start if the login is still valid, otherwise opens the
-   * sign-in. A second failure also opens the sign-in, because the login itself may be the cause.
-   */
-  onSessionButtonPressed = () => {
-    const isRetry = !!this.view.current.isLoginKept && !this.view.current.isLaunchRetry
-    this.closeGameAndClearLogin(isRetry ? '' : SCREEN_NAMES.AUTHENTICATION)
-    this.updateView({ sessionPopup: '', isLaunchRetry: isRetry })
-    if (!isRetry) this.device.notifyHost({ message: 'session_logout' })
+  /** Handles "Try again" in the session popup: starts again with the stored login. */
+  retryLaunch = () => {
+    this.closeGameAndClearLogin('')
+    this.updateView({ sessionPopup: '', launchRetries: this.view.current.launchRetries + 1 })
+    this.device.notifyHost({ message: 'on_popup_close' })
+  }
+
+  /** Handles the button of the session popup that opens the sign-in. */
+  openSignInFromPopup = () => {
+    this.showSignIn()
+    this.updateView({ sessionPopup: '' })
+    this.device.notifyHost({ message: 'session_logout' })
     this.device.notifyHost({ message: 'on_popup_close' })
   }
 
@@ -213,7 +214,6 @@ export class LauncherRouter {
         return
       case 'appLoaded':
         this.cancelLobbyTimeout()
-        this.updateView({ isLaunchRetry: false })
         return hideLoader()
       case 'updateGameBg':
         return this.setGameBackground('', navigateLink)

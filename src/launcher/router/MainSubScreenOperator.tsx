@@ -9,7 +9,7 @@ import { showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
 import { InAppContainer } from '../inApp/InAppContainer'
-import { Actionpopup } from '../overlays/Actionpopup'
+import { Actionpopup, type PopupButton } from '../overlays/Actionpopup'
 import { CustomCommonLoader } from '../overlays/CustomCommonLoader'
 import { ExitPopup } from '../overlays/ExitPopup'
 import { WrappedConnectionAlerter } from '../overlays/WrappedConnectionAlerter'
@@ -19,6 +19,18 @@ import { TryAgain } from '../widgets/TryAgain'
 import { LauncherRouter } from './LauncherRouter'
 import { LauncherScreen } from './LauncherScreen'
 import { PokerLayer } from './PokerLayer'
+
+const { AUTHENTICATION_TEXTS, GLOBAL_POPUP_TXT, PRELOADER_TEXTS } = StaticKey.LOCALE_DATA
+
+/** Returns the buttons of the session popup. */
+const getSessionPopupButtons = ({ view, retryLaunch, openSignInFromPopup }: LauncherRouter): PopupButton[] =>
+  view.current.isLoginKept
+    ? [
+        // The player may want to use another account, or the stored login may be the cause of the error.
+        { text: AUTHENTICATION_TEXTS.login, onPress: openSignInFromPopup },
+        { text: PRELOADER_TEXTS.tryAgain, onPress: retryLaunch },
+      ]
+    : [{ text: GLOBAL_POPUP_TXT.okay, onPress: openSignInFromPopup }]
 
 /**
  * Shows the launcher's screens, and the tables, pages and popups above them. The parent creates `signIn`, so that it
@@ -33,7 +45,7 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
     isExitPopupShown,
     sessionPopup,
     sessionHeading,
-    isLaunchRetry,
+    launchRetries,
     showReconnecting,
   } = useViewState(router.view)
   // Use a layout effect, so that the router is subscribed before the effects of the screens emit events.
@@ -53,7 +65,7 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
       >
         {screenName === '' && (
           <Preloader
-            key={String(isLaunchRetry)} // a retry needs a new preloader, because the old one may still be running
+            key={launchRetries} // a retry needs a new preloader, because the old one may still be running
             changeToMainScreen={router.changeScreen}
             prepareSignIn={() => setSignInNext(true)}
           />
@@ -72,13 +84,9 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
       <WrappedConnectionAlerter />
       <CustomCommonLoader />
       {sessionPopup !== '' && (
-        <Actionpopup
-          headingText={sessionHeading}
-          errorText={sessionPopup}
-          onOkButtonPressed={router.onSessionButtonPressed}
-        />
+        <Actionpopup headingText={sessionHeading} errorText={sessionPopup} buttons={getSessionPopupButtons(router)} />
       )}
-      {showReconnecting && <ConnectionAlerter text={StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.reconnecting} />}
+      {showReconnecting && <ConnectionAlerter text={GLOBAL_POPUP_TXT.reconnecting} />}
       {isExitPopupShown && <ExitPopup datahandler={router.handlepopup} />}
     </View>
   )

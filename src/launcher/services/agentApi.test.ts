@@ -17,7 +17,7 @@ const postToOperator = (url: string, options = {}) =>
 
 test.each([
   ['a reply with a body', { body: { success: true, data: {} } }, { success: { success: true, data: {} }, error: null }],
-  ['an empty reply', {}, { success: null, error: null }],
+  ['an empty reply', {}, { success: null, error: expect.objectContaining({ code: 'ERR_BAD_RESPONSE' }) }],
   [
     'an error status with a code sent as text',
     { status: 401, body: { errorCode: null, firstCode: '132' } },

@@ -38,12 +38,21 @@ export type HttpError = {
   errorCode?: number
   /** True if the app has tried to send the request. */
   request?: true
-  /** The response, if the server sent an error status. */
+  /** The response, if there was one. It may come from a proxy. */
   response?: { status: number; data: unknown }
 }
 
-export type HttpResult<Body = AgentResponse> =
-  { success: Body; error: null } | { success: null; error: HttpError } | { success: null; error: null }
+export type HttpResult<Body = AgentResponse> = { success: Body; error: null } | { success: null; error: HttpError }
+
+/** Every response of the operator's server has at least one of these fields. */
+const RESPONSE_FIELDS: (keyof AgentResponse)[] = ['success', 'errorCode', 'firstCode', 'data']
+
+/**
+ * Returns whether a body comes from the operator's server. A proxy, a hotel's network or the owner of an expired domain
+ * may respond in its place, usually with a web page or nothing.
+ */
+const isServerResponse = (body: unknown): body is AgentResponse =>
+  typeof body === 'object' && body !== null && RESPONSE_FIELDS.some((field) => field in body)
 
 const DEFAULT_HEADERS = { Accept: 'application/json, text/plain, */*', 'Content-Type': 'application/json' }
 
@@ -70,7 +79,7 @@ function toHttpError(error: unknown): HttpError {
   const { message = String(error) } = error as Partial<Error>
   if (error instanceof HttpStatusError) {
     const { status, data } = error
-    const code = status < 500 ? 'ERR_BAD_REQUEST' : 'ERR_BAD_RESPONSE'
+    const code = status >= 400 && status < 500 ? 'ERR_BAD_REQUEST' : 'ERR_BAD_RESPONSE'
     return { message, code, request: true, errorCode: getServerErrorCode(data), response: { status, data } }
   }
   if (message === 'timeout') return { message, code: 'ECONNABORTED', request: true }
@@ -79,15 +88,25 @@ function toHttpError(error: unknown): HttpError {
 }
 
 /** Converts `success` to a boolean, because some servers send 1. */
-function normalizeResponse(body: unknown) {
-  const reply = (body || null) as AgentResponse | null
-  return reply?.success === undefined ? reply : { ...reply, success: parseFlag(reply.success) }
-}
+const normalizeResponse = ({ success, ...body }: AgentResponse) =>
+  (success ?? null) === null ? body : { ...body, success: parseFlag(success) }
+
+/** Statuses for a missing page, a timeout and too many requests. The same request may succeed a moment later. */
+const TEMPORARY_STATUSES = [404, 408, 429]
 
 /**
- * Sends a POST request to the operator's server. Never throws. If the response is empty, both `success` and `error` are
- * null.
+ * Returns whether the operator's server has refused a request. After any other failure, the server may have carried out
+ * the request, and trying again may help.
  */
+export function isRefused({ success, error }: HttpResult<AgentResponse<unknown>>) {
+  if (success) return success.success === false
+  const { status = 0, data } = error.response ?? {}
+  // The operator's server sends JSON, or nothing with some error statuses. Any other text comes from a proxy.
+  const isFromServer = typeof data === 'object' || data === ''
+  return isFromServer && status >= 400 && status < 500 && !TEMPORARY_STATUSES.includes(status)
+}
+
+/** Sends a POST request to the operator's server. Never throws. A reply from a proxy counts as an error. */
 export async function commonPostRequest<Data = Record<string, unknown>>({
   url,
   paramsData = {},
@@ -106,7 +125,8 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
       headers: { ...DEFAULT_HEADERS, ...headers },
       body: JSON.stringify(paramsData),
     })
-    const { data } = await (timeoutMs ? withTimeout(response, timeoutMs) : response)
+    const { status, data } = await (timeoutMs ? withTimeout(response, timeoutMs) : response)
+    if (!isServerResponse(data)) throw new HttpStatusError(status, data)
     requestLog.logResponse(data)
     return { success: normalizeResponse(data), error: null } as HttpResult<AgentResponse<Data>>
   } catch (error) {

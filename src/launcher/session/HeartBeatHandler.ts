@@ -52,14 +52,14 @@ export class HeartBeatHandler {
       logHeartbeat(`${beat} SUCCESS  ${duration} token refreshed: ${Boolean(success.data.token)}`)
     } else if (success) {
       logHeartbeat(`${beat} SUCCESS  ${duration} no data in response`)
-    } else if (error && isLoginRefused(error)) {
+    } else if (isLoginRefused(error)) {
       logWarning('HEARTBEAT', `${beat} FAILED   ${duration} — session expired, redirecting to login`)
       this.showSessioExpirynAndMoveToLogin()
       // Tell the player why the game has closed. For an expired session, `postSessionRequest` has already done that.
       if (!isSessionExpired(error)) showSessionPopup()
     } else {
       // A proxy may respond while the server restarts. Don't sign the player out, because they may be in a hand.
-      const reason = !error ? 'empty response' : error.response ? `status ${error.response.status}` : 'offline'
+      const reason = error.response ? `status ${error.response.status}` : 'offline'
       logWarning('HEARTBEAT', `${beat} NETWORK  ${duration} — ${reason}, will retry`)
     }
   }

@@ -1,8 +1,10 @@
 import { logWarning } from '#shared/log'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { DataStorage } from '../core/DataStorage'
+import { showServerUnreachable } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
+import { isRefused } from '../services/agentApi'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { buildAutoLoginParams } from '../services/agentRequests'
 import { type LoginInfo, isLoginOfTabPlayer, parseLogin, normalizeLoginResponse, markAsTabLogin } from './loginState'
@@ -20,17 +22,22 @@ export async function loadStoredLogin() {
   return stored?.Session && isLoginOfTabPlayer(stored) ? markAsTabLogin(stored) : null
 }
 
-/** Signs in with the stored login. Returns the first screen to show, which is the sign-in if anything fails. */
+/**
+ * Signs in with the stored login. Returns the first screen to show, which is the sign-in if anything fails. Unless the
+ * server has refused the login, a popup above the sign-in offers to try again.
+ */
 export async function autoLogin(): Promise<FirstScreen> {
   const stored = await loadStoredLogin()
   if (!stored) return SCREEN_NAMES.AUTHENTICATION
-  const { success, error } = await LauncherApiHandler.getAuthResponseApi({
+  const result = await LauncherApiHandler.getAuthResponseApi({
     paramsData: buildAutoLoginParams(stored),
     baseURL: getClientBaseUrl(),
   })
+  const { success, error } = result
   const login = success && parseLogin(success)
   if (!login) {
     logWarning('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
+    if (!isRefused(result)) showServerUnreachable()
     return SCREEN_NAMES.AUTHENTICATION
   }
   normalizeLoginResponse(login, stored)

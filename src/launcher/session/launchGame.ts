@@ -5,8 +5,9 @@ import { settings } from '#shared/settings'
 import { hideLoader, showSessionPopup, showLoader, showServerUnreachable } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
+import { isRefused } from '../services/agentApi'
 import { HeartBeatHandler } from './HeartBeatHandler'
-import { gameLaunchApi, isLoginRefused } from './sessionRequests'
+import { gameLaunchApi, isSessionExpired } from './sessionRequests'
 
 /** The `midCategoryId` with which the lobby opens, for each main category. */
 const midCategories: Partial<Record<number, number>> = { 1: 6, 2: 11, 3: 9 }
@@ -30,9 +31,9 @@ export async function launchGame(mainCategory = 0) {
   const url = result.success?.success === true && result.success.data?.URL
   if (!url || !parseGameUrl(url)) {
     hideLoader()
-    // A lost connection doesn't invalidate the login, so show the same message as when the app starts offline.
-    if (result.error && !isLoginRefused(result.error)) showServerUnreachable()
-    else showSessionPopup()
+    // Only a refusal invalidates the login. Otherwise, show the same message as when the app starts offline.
+    if (isRefused(result) || isSessionExpired(result.error)) showSessionPopup()
+    else showServerUnreachable()
     return
   }
   const token = processValues.loginData?.userData.autoLoginToken ?? ''

@@ -1,4 +1,5 @@
 import { processValues } from '#shared/processValues'
+import { settings } from '#shared/settings'
 import { DataStorage } from '../core/DataStorage'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
@@ -54,6 +55,19 @@ const loginResponse: LoginResponse = {
   passwordUpdate: true,
   userData: { username: 'marlow', userId: 7 },
 }
+/** Responses that don't show whether the server accepts the login. Most of them come from a proxy. */
+const inconclusiveResponses: [string, FakeResponse][] = [
+  ['a web page', { body: '<html>Welcome</html>' }],
+  ['a web page with status 401', { status: 401, body: '<html>401</html>' }],
+  ['an empty reply', {}],
+  ['a reply without any known field', { body: { message: 'Welcome' } }],
+  ['a reply that lacks the result', { body: { success: true, data: {} } }],
+  ['a server error', { status: 500, body: { success: false, errorCode: 500 } }],
+  ['a missing page', { status: 404 }],
+  ['a request timeout', { status: 408, body: { success: false } }],
+  ['a rate limit', { status: 429 }],
+]
+const unreachableEvent = [SESSION_EXPIRED, expect.stringContaining("couldn't reach the server"), undefined, true]
 const signInEvent = [CHANGE_SCREEN_EVENT, { screenName: 'authentication' }]
 const getRequestedActions = () => operator.requests.map((request) => request.action)
 const readStorage = () => JSON.stringify([...storedValues.values()])
@@ -109,7 +123,7 @@ describe('auto-login', () => {
 
   test.each([
     ['the server refuses', () => operator.responses.set('autoLoginAction', { body: { success: false } }), 1],
-    ['the reply is empty', () => operator.responses.set('autoLoginAction', { body: { success: true } }), 1],
+    ['the server refuses with an error status', () => operator.responses.set('autoLoginAction', { status: 401 }), 1],
     ['the security code was never entered', () => storedValues.set('SignInPending', 'true'), 0],
     ['auto-login is turned off', () => storedValues.set('_kx_alt', '1'), 0],
     ['no login is stored', () => storedValues.delete('LoginInfo'), 0],
@@ -118,6 +132,26 @@ describe('auto-login', () => {
     prepare()
     expect(await autoLogin()).toBe('authentication')
     expect(operator.requests).toHaveLength(requests)
+    expect(emittedEvents).toEqual([])
+  })
+
+  test('on desktop, the login is kept until the window closes, but not stored', async () => {
+    await waitForRequests()
+    storedValues.clear()
+    settings.desktopLayer = true
+    normalizeLoginResponse(loginResponse)
+    operator.responses.set('autoLoginAction', { body: { success: true, data: { authToken: 'auth2' } } })
+    expect(await autoLogin()).toBe('launcher')
+    await waitForRequests()
+    settings.desktopLayer = false
+    expect(storedValues.size).toBe(0)
+  })
+
+  test.each(inconclusiveResponses)('%s does not end the session: the player can try again', async (_case, response) => {
+    operator.responses.set('autoLoginAction', response)
+    expect(await autoLogin()).toBe('authentication')
+    expect(emittedEvents).toEqual([unreachableEvent])
+    expect(readStorage()).toContain('auth1')
   })
 })
 
@@ -153,8 +187,6 @@ describe('launching the game', () => {
   test.each([
     ['a refusal', { body: { success: false, errorCode: 141 } }],
     ['a refusal with an error status', { status: 403 }],
-    ['a missing URL', { body: { success: true, data: {} } }],
-    ['a URL without a session', { body: { success: true, data: { URL: 'https://any/?gameParams=g' } } }],
   ])('%s hides the loader and shows the "session expired" popup', async (_case, response) => {
     operator.responses.set('gameLaunchAction', response)
     await launchGame()
@@ -165,21 +197,20 @@ describe('launching the game', () => {
   })
 
   test.each<[string, FakeResponse]>([
-    ['a reply that never arrives', 'silence'],
-    ['a server error', { status: 500 }],
-    ['a request timeout', { status: 408 }],
-    ['a rate limit', { status: 429 }],
-  ])('%s does not end the session: the login is kept for the next start', async (_case, response) => {
+    ...inconclusiveResponses,
+    ['a URL without a session', { body: { success: true, data: { URL: 'https://any/?gameParams=g' } } }],
+  ])('%s does not end the session: the player can try again', async (_case, response) => {
     operator.responses.set('gameLaunchAction', response)
+    await launchGame()
+    expect(emittedEvents.at(-1)).toEqual(unreachableEvent)
+    expect(readStorage()).toContain('auth1')
+  })
+
+  test('a reply that never arrives does not end the session', async () => {
+    operator.responses.set('gameLaunchAction', 'silence')
     void launchGame()
     await advanceSeconds(30)
-    expect(emittedEvents.at(-1)).toEqual([
-      SESSION_EXPIRED,
-      expect.stringContaining("couldn't reach the server"),
-      undefined,
-      true,
-    ])
-    expect(readStorage()).toContain('auth1')
+    expect(emittedEvents.at(-1)).toEqual(unreachableEvent)
   })
 
   test('deletes the stored login if the session has expired', async () => {
@@ -281,10 +312,9 @@ describe('the heartbeat', () => {
 
   test.each<[string, FakeResponse | 'offline']>([
     ['a lost network', 'offline'],
-    ['a proxy error while the server restarts', { status: 502, body: 'Bad Gateway' }],
-    ['a rate limit', { status: 429 }],
-    ['an empty reply', {}],
+    ...inconclusiveResponses.filter(([name]) => name !== 'a reply that lacks the result'), // which is a valid heartbeat
     ['a reply without data', { body: { success: false } }],
+    ['a refusal that is not about the login', { status: 400, body: { success: false, errorCode: 108 } }],
   ])('%s does not end the session: the next beat is sent as usual', async (_case, response) => {
     const clientConfig = StaticKey.CLIENT_CONFIG_MODEL
     if (response === 'offline') StaticKey.CLIENT_CONFIG_MODEL = { services: { clientBaseUrl: 'http://127.0.0.1:1/' } }

@@ -4,7 +4,7 @@ import { DataStorage } from '../core/DataStorage'
 import { changeScreen, hideLoader, showSessionPopup } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
-import { type AgentRequest, commonPostRequest, type HttpError, type HttpResult } from '../services/agentApi'
+import { type AgentRequest, commonPostRequest, type HttpError, type HttpResult, isRefused } from '../services/agentApi'
 import { agentAuthHeader, buildGameLaunchParams, GetHeartBeatRequestInfo } from '../services/agentRequests'
 import { updateStoredLogin, type LoginResponse } from './loginState'
 import { createSessionCheck } from './sessionCheck'
@@ -23,12 +23,11 @@ export function deleteStoredLogin(includeOtherTabs = false) {
 export const isSessionExpired = (error: HttpError | null) =>
   error?.errorCode !== undefined && EXPIRED_CODES.includes(error.errorCode)
 
-/** Status codes for a timeout and for too many requests. The server may accept the same login a moment later. */
-const TEMPORARY_STATUSES = [408, 429]
-
-/** Returns whether the server has refused the login, so that retrying is pointless. */
+const LOGIN_REFUSED_STATUSES = [401, 403]
+/** Returns whether the server has refused the login itself, and not only the request. */
 export const isLoginRefused = (error: HttpError) =>
-  isSessionExpired(error) || (error.code === 'ERR_BAD_REQUEST' && !TEMPORARY_STATUSES.includes(error.response!.status))
+  isSessionExpired(error) ||
+  (isRefused({ success: null, error }) && LOGIN_REFUSED_STATUSES.includes(error.response?.status ?? 0))
 
 /** Ends the session if the request has failed because the session has expired, or if the account is blocked. */
 function endSessionIfNeeded({ success, error }: HttpResult, isCurrent: () => boolean) {
