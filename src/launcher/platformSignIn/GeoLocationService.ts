@@ -5,19 +5,7 @@ import { callGeolocation, GEO_LOCATION_STATUS, type GeoStatus } from '#shared/ca
 import { settings } from '#shared/settings'
 import { withTimeout } from '#shared/withTimeout'
 import { clientErrorTextHandling } from './errorTexts'
-
-type PlaceNames = string | string[]
-
-/**
- * Countries in which the operator allows play, and states in which it doesn't. Loaded at start-up. The names are in the
- * local language of each place, not in the player's.
- */
-export type GeoRules = {
-  geoAllowedCountry?: PlaceNames
-  geoRestrictionStateMobile?: PlaceNames
-  /** Message for players in a restricted location, or its code in `clientError`. */
-  geoRestrictionMsg?: string | number
-}
+import { type GeoRules, loadGeoRules, type PlaceNames } from './platformStatus'
 
 export type LocationVerdict = {
   geoCode: GeoStatus
@@ -39,9 +27,6 @@ const FIXABLE_STATUSES: GeoStatus[] = [
   Status.GEO_LOCATION_UNAVAILABLE,
 ]
 
-let rules: GeoRules = {}
-export const setGeoRules = (newRules: GeoRules) => void (rules = newRules)
-
 const parsePlaceNames = (names: PlaceNames = []) =>
   String(names)
     .toUpperCase()
@@ -49,7 +34,7 @@ const parsePlaceNames = (names: PlaceNames = []) =>
     .map((name) => name.trim())
 
 /** Returns whether the operator allows play in a place. An empty list of countries allows no place. */
-export const checkRestriction = ({ country, state }: Place) =>
+const isAllowedPlace = ({ country, state }: Place, rules: GeoRules) =>
   country !== '' &&
   parsePlaceNames(rules.geoAllowedCountry).includes(country.toUpperCase()) &&
   !(state && parsePlaceNames(rules.geoRestrictionStateMobile).includes(state.toUpperCase()))
@@ -87,9 +72,12 @@ const createAccessNeededVerdict = (geoCode: GeoStatus, GPS = NO_POSITION): Locat
   text: clientErrorTextHandling('30901'),
 })
 
-function createRestrictedVerdict(place: Place, GPS: Position): LocationVerdict {
+function createRestrictedVerdict(
+  place: Place,
+  GPS: Position,
+  { geoRestrictionMsg: message }: GeoRules,
+): LocationVerdict {
   const geoCode = Status.PLAYER_BLOCKED_ON_THIS_LOCATION
-  const { geoRestrictionMsg: message } = rules
   const text = message ? clientErrorTextHandling(message) : 'Accessing from restricted location'
   return {
     geoCode,
@@ -104,8 +92,8 @@ function createRestrictedVerdict(place: Place, GPS: Position): LocationVerdict {
 export async function geoLocationInit(device: Locator = location): Promise<LocationVerdict> {
   const { code, cordinates: GPS } = await callGeolocation(true, device)
   const allowed = { geoCode: Status.USER_ALLOWED_TO_ACCESS, title: '', text: '' }
-  // Errors that the player can't fix, such as a timeout, don't prevent the sign-in, because the server makes the final
-  // decision.
+  // Errors that the player can't fix, such as a timeout or missing rules, don't prevent the sign-in, because the server
+  // makes the final decision.
   if (!GPS)
     return FIXABLE_STATUSES.includes(code)
       ? createAccessNeededVerdict(code)
@@ -113,5 +101,8 @@ export async function geoLocationInit(device: Locator = location): Promise<Locat
   const foundPlace = await findPlace(GPS, device)
   if (!foundPlace) return createAccessNeededVerdict(Status.INVALID_LOCATION_ADDRESS, GPS)
   const place = { country: foundPlace.country.toUpperCase(), state: foundPlace.state.toUpperCase() }
-  return checkRestriction(place) ? { ...allowed, location: place, GPS } : createRestrictedVerdict(place, GPS)
+  const rules = await loadGeoRules()
+  return !rules || isAllowedPlace(place, rules)
+    ? { ...allowed, location: place, GPS }
+    : createRestrictedVerdict(place, GPS, rules)
 }

@@ -2,37 +2,21 @@ import { fetchVersionFile, type VersionFile } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
 import { settings } from '#shared/settings'
 import { parseFlag, toText, toTextList } from '#shared/text'
-import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { StaticKey } from '../core/StaticKey'
-import { commonPostRequest } from '../services/agentApi'
 import { getFirstResponse } from '../services/getFirstResponse'
 import type { UpdateOffer, StartupStatus } from '../services/startupStatus'
-import { type GeoRules, setGeoRules } from './GeoLocationService'
-
-type MaintenanceResponse = GeoRules & {
-  message?: string
-  appVersionUpdate?: { apk?: { forceUpgrade?: unknown; releaseNote?: unknown; version?: unknown } | null } | null
-}
+import { type PlatformStatus, requestPlatformStatus } from './platformStatus'
 
 const ATTEMPTS = 6
 const RESPONSE_TIMEOUT_MS = 3000
 const RETRY_PAUSE_MS = 1000
 
-/** Returns undefined if the request fails. `status` is undefined if the response contains none. */
-async function requestMaintenanceStatus() {
-  const { success, error } = await commonPostRequest<MaintenanceResponse[]>({
-    url: 'maintenanceMode',
-    paramsData: { user_agent: '', ucid: 'stringucid', channel: 1, ipAddress: '' },
-    baseURL: getClientBaseUrl(),
-  })
-  return error ? undefined : { status: success?.data?.[0] }
-}
 const attempts = Array.from({ length: ATTEMPTS }, (_, index) => ({
-  send: requestMaintenanceStatus,
+  send: requestPlatformStatus,
   pauseMs: index + 1 < ATTEMPTS ? RETRY_PAUSE_MS : 0,
 }))
 
-function getNewestVersion({ appVersionUpdate }: MaintenanceResponse, file: VersionFile): UpdateOffer {
+function getNewestVersion({ appVersionUpdate }: PlatformStatus, file: VersionFile): UpdateOffer {
   const { version, releaseNote, forceUpgrade } = appVersionUpdate?.apk ?? {}
   const { versionName = '', whatsNew, forceUpdate = false, apkUrl = '' } = file
   const isFileNewer = isNewerVersion(versionName, toText(version))
@@ -52,6 +36,5 @@ export async function loadPlatformStatus(): Promise<StartupStatus> {
   if (!response) return 'configError'
   const { status } = response
   if (status?.message !== StaticKey.LOCALE_DATA.MAINTENANCE.liveMode) return 'maintenance'
-  setGeoRules(status)
   return getNewestVersion(status, await versionFile)
 }

@@ -2,9 +2,10 @@ import { type RunningServer, startServer } from '#server/index'
 import type { Locator, PermissionResult, Place, LocationError } from '#platform/location.types'
 import { GEO_LOCATION_STATUS } from '#shared/callGeolocation'
 import { settings } from '#shared/settings'
-import { installFakeClock, advanceSeconds, startFakeOperator } from '../testing/fakeOperator'
+import { type FakeResponse, installFakeClock, advanceSeconds, startFakeOperator } from '../testing/fakeOperator'
 import { canRequestSignIn, isAllowedToPlay } from './locationAccess'
-import { geoLocationInit, setGeoRules } from './GeoLocationService'
+import { geoLocationInit } from './GeoLocationService'
+import { setGeoRules } from './platformStatus'
 
 let server: RunningServer
 beforeAll(async () => {
@@ -20,6 +21,14 @@ const rules = {
   geoRestrictionMsg: 30902,
 }
 
+const createDevice = (change: Partial<Locator> = {}): Locator => ({
+  checkPermission: async () => 'granted',
+  requestPermission: async () => 'granted',
+  findPosition: async () => HOME,
+  lookUpPlace: async () => undefined,
+  ...change,
+})
+
 type LocationScenario = {
   position?: typeof HOME | LocationError
   permission?: PermissionResult
@@ -28,18 +37,19 @@ type LocationScenario = {
    * place.
    */
   place?: Place | 'unknown'
-  geoAllowedCountry?: string
+  geoAllowedCountry?: string[]
 }
 function checkLocation({ position = HOME, permission = 'granted', place, ...rulesOverride }: LocationScenario) {
   setGeoRules({ ...rules, ...rulesOverride })
   settings.placeLookupUrl = place ? 'http://127.0.0.1:1/reverse' : `${server.url}/platform/reverse`
-  const device: Locator = {
-    checkPermission: async () => 'denied',
-    requestPermission: async () => permission,
-    findPosition: async () => position,
-    lookUpPlace: async () => (place === 'unknown' ? undefined : place),
-  }
-  return geoLocationInit(device)
+  return geoLocationInit(
+    createDevice({
+      checkPermission: async () => 'denied',
+      requestPermission: async () => permission,
+      findPosition: async () => position,
+      lookUpPlace: async () => (place === 'unknown' ? undefined : place),
+    }),
+  )
 }
 
 const ACCESS = 'Location Access'
@@ -62,7 +72,7 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
   ],
   ['is in a country that is not allowed', { place: { country: 'Elsewhere', state: 'Fen' } }, 14, PLACE, 'whitelisted'],
   ['is in an unknown place', { place: 'unknown' }, 16, ACCESS, 'nobody'],
-  ['plays where no country is allowed', { geoAllowedCountry: '' }, 14, PLACE, 'whitelisted'],
+  ['plays where no country is allowed', { geoAllowedCountry: [] }, 14, PLACE, 'whitelisted'],
 ])('checks the location of a player who %s', async (_case, scenario, geoCode, title, access) => {
   const verdict = await checkLocation(scenario)
   expect(verdict).toMatchObject({ geoCode, title })
@@ -77,18 +87,36 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
   expect(isAllowedToPlay(verdict.geoCode, { userData: { ...userData, isDemoUser: true } })).toBe(true)
 })
 
+test.each<[string, FakeResponse, geoCode: number]>([
+  ['uses the next ones', { body: { data: [rules] } }, 1],
+  ['refuses every place if the operator has none', { body: { data: [{}] } }, 14],
+  ['leaves the decision to the server if there is no reply', { status: 502 }, 1],
+])('if the start-up reply lacked the rules for locations, the check %s', async (_case, response, geoCode) => {
+  const operator = await startFakeOperator()
+  const replies: FakeResponse[] = [{ body: { data: [{ message: 'Live Mode' }] } }, response]
+  operator.responses.set('maintenanceMode', () => replies.shift()!)
+  await jest.isolateModulesAsync(async () => {
+    const { settings: freshSettings } = await import('#shared/settings')
+    Object.assign(freshSettings, {
+      isAgent: false,
+      launcherApiUrl: `${operator.origin}/api/`,
+      placeLookupUrl: `${server.url}/platform/reverse`,
+    })
+    await (await import('./platformStatus')).requestPlatformStatus()
+    const verdict = await (await import('./GeoLocationService')).geoLocationInit(createDevice())
+    expect(verdict).toMatchObject({ geoCode, location: { country: 'BRENLAND' } })
+  })
+  expect(replies).toEqual([])
+  operator.stop()
+})
+
 test('the location check waits for a slow look-up, because the device has place names in the language of the player', async () => {
   const slow = await startFakeOperator()
   slow.responses.set('reverse', { body: { address: { country: 'Brenland' } }, delayMs: 12_000 })
   setGeoRules(rules)
   settings.placeLookupUrl = `${slow.origin}/api/reverse`
   installFakeClock()
-  const verdict = geoLocationInit({
-    checkPermission: async () => 'granted',
-    requestPermission: async () => 'granted',
-    findPosition: async () => HOME,
-    lookUpPlace: async () => ({ country: 'Brennland', state: '' }),
-  })
+  const verdict = geoLocationInit(createDevice({ lookUpPlace: async () => ({ country: 'Brennland', state: '' }) }))
   await advanceSeconds(13)
   expect((await verdict).location.country).toBe('BRENLAND')
   jest.useRealTimers()
