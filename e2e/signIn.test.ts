@@ -9,6 +9,7 @@ const CLIENT_CONFIG = '**/client_config.json'
 const UNREACHABLE_TEXT = "We couldn't reach the server. Please check your connection and try again."
 const BROKEN_CONFIG_TEXT = "The game settings couldn't be loaded. Please try again in a moment."
 const UNKNOWN_ERROR_TEXT = 'Something Went Wrong Please Try Again'
+const UNCONFIRMED_PASSWORD_TEXT = 'We got no reply. Your password may have changed.'
 const SESSION_EXPIRED_TEXT = 'Your session has been expired.'
 
 let harness: Awaited<ReturnType<typeof startTestHarness>>
@@ -79,10 +80,10 @@ describe('the sign-in', () => {
   // The server has stored the new code or password, so the page can't send it again.
   const interruptedSteps: [string, SignInStep[], SignInStep[]][] = [
     ['setup', [signIn, setSecurityCode], [signIn, enterSecurityCode]],
-    ['fresh', [signIn, createPasswordStep('Set New Password', UNKNOWN_ERROR_TEXT)], [signIn]],
+    ['fresh', [signIn, createPasswordStep('Set New Password', UNCONFIRMED_PASSWORD_TEXT)], [signIn]],
     [
       'forced',
-      [signIn, enterSecurityCode, createPasswordStep('Change Password', UNKNOWN_ERROR_TEXT)],
+      [signIn, enterSecurityCode, createPasswordStep('Change Password', UNCONFIRMED_PASSWORD_TEXT)],
       [signIn, enterSecurityCode],
     ],
   ]

@@ -24,6 +24,7 @@ export const en = {
   },
   AUTHENTICATION_TEXTS: {
     passwordSuccessTxt: 'Password changed successfully',
+    passwordUnconfirmedTxt: 'We got no reply. Your password may have changed.',
     password: 'Password',
     usernameMobilenumber: 'Username',
     FORGOT_PASSWORD: 'Forgot password?',

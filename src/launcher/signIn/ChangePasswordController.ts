@@ -3,7 +3,7 @@ import { processValues } from '#shared/processValues'
 import { changeScreen } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
-import type { AgentResponse, HttpError } from '../services/agentApi'
+import { type AgentResponse, type HttpResult, isRefused } from '../services/agentApi'
 import { buildChangePassParams } from '../services/agentRequests'
 import { getRefusalMessage } from '../services/serverErrors'
 import { validateAgentChangePasswordForm } from '../services/validators'
@@ -41,7 +41,7 @@ export class ChangePasswordController extends SignInController {
     return true
   }
 
-  /** Unlike the other pages, this one also reports that the server can't be reached. */
-  protected override getErrorMessage = (reply: AgentResponse | null, failure: HttpError | null) =>
-    getRefusalMessage(reply ?? failure)
+  /** If the reply was lost, the server may have changed the password. */
+  protected override getErrorMessage = (reply: AgentResponse | null, result: HttpResult) =>
+    isRefused(result) ? getRefusalMessage(reply) : StaticKey.LOCALE_DATA.AUTHENTICATION_TEXTS.passwordUnconfirmedTxt
 }

@@ -1,7 +1,7 @@
 import { DOUBLE_TAP_MS } from '#shared/doubleTap'
 import { ViewState } from '#shared/ViewState'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
-import { type AgentResponse, commonPostRequest, type HttpError } from '../services/agentApi'
+import { type AgentResponse, commonPostRequest, type HttpResult } from '../services/agentApi'
 import { agentAuthHeader } from '../services/agentRequests'
 import { getRefusalMessage } from '../services/serverErrors'
 import type { ScreenHandler } from '../session/loginState'
@@ -61,15 +61,16 @@ export class SignInController {
    */
   protected async sendRequest(url: string, paramsData: object, header = {}): Promise<AgentResponse | undefined> {
     const isCurrent = createSessionCheck()
-    const { success, error } = await commonPostRequest({ url, paramsData, header, baseURL: getClientBaseUrl() })
+    const result = await commonPostRequest({ url, paramsData, header, baseURL: getClientBaseUrl() })
     if (!isCurrent()) return undefined
+    const { success, error } = result
     if (success && this.isAccepted(success)) return success
     // Many servers refuse a request with an error status, but still send the reason in the body.
     const refusal = success ?? ((error?.response?.data || null) as AgentResponse | null)
-    this.callbacks.showTooltip(this.getErrorMessage(refusal, error))
+    this.callbacks.showTooltip(this.getErrorMessage(refusal, result))
     return undefined
   }
 
   protected isAccepted = ({ success }: AgentResponse) => success === true
-  protected getErrorMessage = (reply: AgentResponse | null, _failure: HttpError | null) => getRefusalMessage(reply)
+  protected getErrorMessage = (reply: AgentResponse | null, _result: HttpResult) => getRefusalMessage(reply)
 }

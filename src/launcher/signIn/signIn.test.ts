@@ -214,6 +214,7 @@ describe('a new password', () => {
       { status: 400, body: { message: ' ' } },
       'Something Went Wrong Please Try Again',
     ],
+    ['a lost reply', { status: 502, body: '<html></html>' }, 'We got no reply. Your password may have changed.'],
   ])('shows the reason for %s', async (_case, response, text) => {
     startLoginSession()
     operator.responses.set('changePassAction', response)
