@@ -281,6 +281,7 @@ describe('the heartbeat', () => {
     ['a refused login', { status: 401 }],
     ['an expired session', { status: 401, body: { errorCode: 132 } }],
     ['an expired session with a server error', { status: 500, body: { errorCode: 160 } }],
+    ['a blocked account with a server error', { status: 500, body: { errorCode: 105 } }],
   ])('%s ends the session and is reported once', async (_case, response) => {
     operator.responses.set('heartBeatAction', response)
     heartbeat.startHeartBeat()

@@ -27,6 +27,7 @@ const LOGIN_REFUSED_STATUSES = [401, 403]
 /** Returns whether the server has refused the login itself, and not only the request. */
 export const isLoginRefused = (error: HttpError) =>
   isSessionExpired(error) ||
+  error.errorCode === BLOCKED_CODE ||
   (isRefused({ success: null, error }) && LOGIN_REFUSED_STATUSES.includes(error.response?.status ?? 0))
 
 /** Ends the session if the request has failed because the session has expired, or if the account is blocked. */
