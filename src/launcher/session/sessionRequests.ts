@@ -53,7 +53,8 @@ function endSessionIfNeeded({ success, error }: HttpResult, isCurrent: () => boo
  */
 async function postSessionRequest<Data>(request: AgentRequest) {
   const isCurrent = createSessionCheck()
-  const result = await commonPostRequest<Data>({ ...request, baseURL: getClientBaseUrl() })
+  const header = agentAuthHeader(processValues.bearerToken?.trim())
+  const result = await commonPostRequest<Data>({ header, ...request, baseURL: getClientBaseUrl() })
   if (!isCurrent()) return undefined
   endSessionIfNeeded(result as HttpResult, isCurrent)
   return result
@@ -63,7 +64,6 @@ export const gameLaunchApi = () =>
   postSessionRequest<{ URL?: string }>({
     url: 'gameLaunchAction',
     paramsData: buildGameLaunchParams(),
-    header: agentAuthHeader(processValues.bearerToken?.trim()),
   })
 
 /** Sends a heartbeat, without a timeout. */
