@@ -1,7 +1,9 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { TournamentRecord } from '#poker/core/lobbyModel'
 import type { SessionEndReason } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
+import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { showActionPrompt, getPopupTranslations, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
@@ -93,6 +95,13 @@ test('a message that is already open is not shown twice, and its newest buttons 
   popUps.closePopup()
   popUps.postponeMessage()
   expect([getView().message, onFirst.mock.calls, onSecond.mock.calls]).toEqual([undefined, [], [[]]])
+})
+
+test('a newer offer to open a tournament replaces the old one, because all tournaments share one window', () => {
+  for (const tournamentName of ['Duel', 'Cup']) offerTournamentWindow({ tournamentName } as TournamentRecord)
+  expect(getView().message?.message).toContain('Cup')
+  popUps.postponeMessage()
+  expect(getView().message).toBeUndefined()
 })
 
 test('a message that is closed from outside removes its tint from the status bar area', () => {
