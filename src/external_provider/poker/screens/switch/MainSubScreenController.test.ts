@@ -93,6 +93,15 @@ test('lobby updates pause while a table covers the lobby, and resume only once',
   expect(emittedEvents.map(([, paused]) => paused)).toEqual([true, true, false])
 })
 
+test("a table that opens before the lobby has loaded isn't covered by the launcher's loader", () => {
+  const onLauncherMessage = jest.fn()
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', onLauncherMessage)
+  openScreen('lobby')
+  expect(onLauncherMessage).not.toHaveBeenCalled()
+  openScreen('game')
+  expect(onLauncherMessage).toHaveBeenCalledWith(expect.objectContaining({ navigationType: 'appLoaded' }))
+})
+
 test('a launcher page hides the current screen, which returns when the page closes', () => {
   openScreen('game')
   openScreen('')

@@ -12,7 +12,7 @@ import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { closePopupsAndShowTable } from '#poker/services/table/openTables/navigation'
 import { getTableInFront } from '#poker/services/table/openTables/tableStrip'
 import { goToLobby } from '#poker/services/table/openTables/tableWindow'
-import { showOfflineMessage, emitPokerEvent } from '#poker/services/uiEvents'
+import { showOfflineMessage, emitPokerEvent, notifyAppLoaded } from '#poker/services/uiEvents'
 import { openTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
@@ -94,6 +94,8 @@ export class MainSubScreenController {
     this.view.show({ screenName, tournamentDetails })
     if (screenName) StaticKey.CURRENT_SCREEN_NAME = screenName
     if (isDesktopLayer()) return // on desktop, the lobby stays visible beside its tables
+    // The player's own table can open before the lobby has loaded, while the launcher's loader still covers the game.
+    if (screenName === SCREEN_NAMES.GAME) notifyAppLoaded()
     // Pause the updates of the lobby's rows while a table or a tournament covers the lobby.
     if (screenName === SCREEN_NAMES.GAME || screenName === SCREEN_NAMES.TOURNAMENTDETAILS)
       emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
