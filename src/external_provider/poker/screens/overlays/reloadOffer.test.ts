@@ -12,6 +12,7 @@ import { clearActiveTables } from '#poker/services/table/openTables/activeTables
 import { NO_RESPONSE } from '#poker/services/transport/SocketioManager'
 import { emitPokerEvent, getPopupTranslations } from '#poker/services/uiEvents'
 import { until } from '#shared/testing/until'
+import { LobbyListController } from '../lobby/list/LobbyListController'
 import { MainPopUpController } from './MainPopUpController'
 
 const list = {
@@ -101,6 +102,16 @@ test('if the server refuses the list, "Later" leads to an open table, and the lo
   emitPokerEvent('MAIN_LOBBY_SOCKET_PAUSE_ACTION', false)
   await until(() => lobby.loadedCategory)
   expect(getMessage()).toBeUndefined()
+})
+
+test("after a refused list, the lobby doesn't claim that there are no tables", async () => {
+  await connectLobby('TableRequest')
+  await until(isReloadOffered)
+  const onRows = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.LOBBY_TABLE_LISTING_UPDATE, onRows)
+  new LobbyListController().start()()
+  expect(onRows).not.toHaveBeenCalled()
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.LOBBY_TABLE_LISTING_UPDATE, onRows)
 })
 
 test('after a refused profile, the lobby shows the old one, and loads the balance on the next return', async () => {

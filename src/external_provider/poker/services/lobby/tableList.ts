@@ -57,8 +57,10 @@ function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   // Show no error while another screen covers the lobby, because the rows are requested again on return.
   if (loadedCategory && StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
   if (!loadedCategory || loadedCategory.id === main.id) {
-    StaticKey.SHOW_PRELODER_SHIMMER = false
-    if (loadedCategory) showMatchingRows(lobby, true)
+    if (loadedCategory) {
+      StaticKey.SHOW_PRELODER_SHIMMER = false
+      showMatchingRows(lobby, true)
+    }
     return offerReload(lobby)
   }
   StaticKey.LOBBY_MAIN_CATEGORY = loadedCategory
