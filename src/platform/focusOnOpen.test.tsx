@@ -46,3 +46,21 @@ test('when a popup closes while the player is typing in it, the next keys press 
   act(() => jest.advanceTimersByTime(1000))
   expect(hasFocus('seat')).toBe(false)
 })
+
+test('after a popup that replaced another one, the keyboard focus returns to where it was', () => {
+  jest.useFakeTimers()
+  const createScene = (popup?: string) => (
+    <>
+      <button data-testid="call" />
+      <div data-testid="popup">{popup && <FocusOnOpen key={popup} />}</div>
+    </>
+  )
+  const { rerender } = render(createScene())
+  screen.getByTestId('call').focus()
+  for (const popup of ['first', 'second']) rerender(createScene(popup))
+  act(() => jest.advanceTimersByTime(1000))
+  expect(hasFocus('popup')).toBe(true)
+  rerender(createScene())
+  act(() => jest.advanceTimersByTime(1000))
+  expect(hasFocus('call')).toBe(true)
+})
