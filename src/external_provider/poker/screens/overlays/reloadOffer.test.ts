@@ -114,6 +114,17 @@ test("after a refused list, the lobby doesn't claim that there are no tables", a
   StaticKey.GLOBAL_EMITTER.off(PokerEventNames.LOBBY_TABLE_LISTING_UPDATE, onRows)
 })
 
+test('once the lobby has loaded, errors of earlier requests are not shown', async () => {
+  const lobby = await connectLobby('TableRequest')
+  await until(isReloadOffered)
+  fakeServer.responses.TableRequest = list
+  await lobby.reload()
+  expect(getMessage()).toBeUndefined()
+  fakeServer.responses.PlayerInfoRequest = 'refuse'
+  await lobby.getPlayerInfoResponse()
+  expect(getMessage()).toBeUndefined()
+})
+
 test('after a refused profile, the lobby shows the old one, and loads the balance on the next return', async () => {
   const lobby = await connectLobby()
   await until(() => lobby.loadedCategory)

@@ -46,8 +46,9 @@ const createPlayerInfoRequest = (alias: string): LobbyRequests['PlayerInfoReques
 export async function loadPlayerInfo(lobby: LobbySession, alias = '') {
   const reply = await lobby.sendRequest('PlayerInfoRequest', createPlayerInfoRequest(alias))
   if (await handlePlayerInfoReply(lobby, reply)) return
-  // Do nothing while disconnected, because the profile is loaded again after the reconnect.
-  if (reply.err === NOT_CONNECTED) return
+  // Do nothing while disconnected, because the profile is loaded again after the reconnect. Also ignore a late error if
+  // a newer request has loaded the profile in the meantime.
+  if (reply.err === NOT_CONNECTED || lobby.isProfileCurrent) return
   // The player can still use the lobby with the previous profile.
   if (StaticKey.PROFILE_INFO_DATA && StaticKey.LOBBY_MAIN_CATEGORY)
     await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)

@@ -33,6 +33,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     if (err !== NOT_CONNECTED) handleFailedList(lobby, main)
     return
   }
+  lobby.withdrawReloadOffer()
   const isReload = isSelectedCategoryLoaded(lobby)
   createLobbyTablesModelData(answer, main)
   lobby.loadedCategory = main
