@@ -1,5 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { TournamentRecord } from '#poker/core/lobbyModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { SessionEndReason } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
@@ -62,6 +63,14 @@ test('the reason why a session ended stays visible, and earlier messages do not 
   })
   expect(processValues.isLogOut).toBe(true)
   expect(launcherMessages).toEqual(expect.arrayContaining(['appLoaded', 'closeWindowLink']))
+})
+
+test('a message hides the loaders that cover it while the lobby is loading', () => {
+  const onLobbyLoader = jest.fn()
+  StaticKey.GLOBAL_EMITTER.once(PokerEventNames.LOBBY_SHIMMER_LOADER, onLobbyLoader)
+  showActionPrompt('A table waits', 'Open table', () => {})
+  expect(onLobbyLoader).toHaveBeenCalledWith(false)
+  expect(launcherMessages).toContain('appLoaded')
 })
 
 test('"Okay" closes a message before it retries', () => {

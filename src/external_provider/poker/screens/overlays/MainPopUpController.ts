@@ -100,8 +100,9 @@ export class MainPopUpController {
 
   private showMessage = (message: MessagePopup) => {
     if (message.status) {
-      // Makes the launcher hide its own loader, which would cover the message.
+      // Hide the loaders of the launcher and of the lobby, which would cover the message.
       notifyAppLoaded()
+      emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
       const key = getMessageKey(message)
       const unanswered = this.messages.filter((other) => other.onOkay && getMessageKey(other) !== key)
       this.updateMessages([...unanswered, message])
