@@ -123,6 +123,14 @@ test('once the lobby has loaded, errors of earlier requests are not shown', asyn
   fakeServer.responses.PlayerInfoRequest = 'refuse'
   await lobby.getPlayerInfoResponse()
   expect(getMessage()).toBeUndefined()
+  // A request that times out after a newer one has succeeded.
+  let timeOut = (_reply: { err: string }) => {}
+  jest.spyOn(lobby, 'sendRequest').mockReturnValueOnce(new Promise((resolve) => (timeOut = resolve as never)))
+  const lateReload = lobby.reload()
+  await lobby.reload()
+  timeOut({ err: NO_RESPONSE })
+  await lateReload
+  expect(getMessage()).toBeUndefined()
 })
 
 test('after a refused profile, the lobby shows the old one, and loads the balance on the next return', async () => {

@@ -49,6 +49,7 @@ export class DataService implements LobbySession {
   connectionManager: ConnectionManagerService
   /** The main category whose rows are loaded. */
   loadedCategory?: LobbyCategory
+  latestListRequest?: Promise<unknown>
   /** The loaded rows that matched the tab, filter chip and filters when these were last applied. */
   shownRows: LobbyRow[] = []
   /** Whether the category chosen by the launcher, if any, has already been selected. */

@@ -11,6 +11,7 @@ export type LobbyReply<Type extends LobbyRequestType> = Reply & {
 export interface LobbySession {
   /** The main category whose rows are loaded. */
   loadedCategory?: LobbyCategory
+  latestListRequest?: Promise<unknown>
   /** The loaded rows that matched the tab, filter chip and filters when these were last applied. */
   shownRows: LobbyRow[]
   /** Whether the category chosen by the launcher, if any, has already been selected. */

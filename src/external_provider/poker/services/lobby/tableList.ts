@@ -22,6 +22,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     sessionId: getSessionId(),
     userId: StaticKey.PROFILE_INFO_DATA?.userId,
   })
+  lobby.latestListRequest = request
   requestMissingTables(lobby)
   const { err, answer } = await request
   // Each list request starts live updates. Stop them if another screen covers the lobby, as it may do after a
@@ -30,7 +31,8 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
   // Ignore the response if the player has switched to another category, which sends its own request.
   if (!isSelectedCategory(main)) return
   if (!answer) {
-    if (err !== NOT_CONNECTED) handleFailedList(lobby, main)
+    // Ignore the error if the list has been requested again in the meantime.
+    if (err !== NOT_CONNECTED && request === lobby.latestListRequest) handleFailedList(lobby, main)
     return
   }
   lobby.withdrawReloadOffer()
