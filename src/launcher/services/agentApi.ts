@@ -95,10 +95,18 @@ const normalizeResponse = ({ success, ...body }: AgentResponse) =>
 const TEMPORARY_STATUSES = [404, 408, 429]
 
 /**
+ * Returns whether an error code names the reason for a refusal, such as 132 for an expired session. 124 means an unknown
+ * error. Codes from 200 report a problem of the server, or repeat the HTTP status.
+ */
+const isRefusalCode = (code = 0) => code > 100 && code < 200 && code !== 124
+
+/**
  * Returns whether the operator's server has refused a request. After any other failure, the server may have carried out
  * the request, and trying again may help.
  */
 export function isRefused({ success, error }: HttpResult<AgentResponse<unknown>>) {
+  // Some servers send the code with any status, or without `success`.
+  if (isRefusalCode(success ? getServerErrorCode(success) : error.errorCode)) return true
   if (success) return success.success === false
   const { status = 0, data } = error.response ?? {}
   // The operator's server sends JSON, or nothing with some error statuses. Any other text comes from a proxy.

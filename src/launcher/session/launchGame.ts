@@ -7,7 +7,7 @@ import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { isRefused } from '../services/agentApi'
 import { HeartBeatHandler } from './HeartBeatHandler'
-import { gameLaunchApi, isSessionExpired } from './sessionRequests'
+import { gameLaunchApi } from './sessionRequests'
 
 /** The `midCategoryId` with which the lobby opens, for each main category. */
 const midCategories: Partial<Record<number, number>> = { 1: 6, 2: 11, 3: 9 }
@@ -32,7 +32,7 @@ export async function launchGame(mainCategory = 0) {
   if (!url || !parseGameUrl(url)) {
     hideLoader()
     // Only a refusal invalidates the login. Otherwise, show the same message as when the app starts offline.
-    if (isRefused(result) || isSessionExpired(result.error)) showSessionPopup()
+    if (isRefused(result)) showSessionPopup()
     else showServerUnreachable()
     return
   }

@@ -124,6 +124,11 @@ describe('auto-login', () => {
   test.each([
     ['the server refuses', () => operator.responses.set('autoLoginAction', { body: { success: false } }), 1],
     ['the server refuses with an error status', () => operator.responses.set('autoLoginAction', { status: 401 }), 1],
+    [
+      'the server refuses with status 500',
+      () => operator.responses.set('autoLoginAction', { status: 500, body: { success: false, errorCode: 130 } }),
+      1,
+    ],
     ['the security code was never entered', () => storedValues.set('SignInPending', 'true'), 0],
     ['auto-login is turned off', () => storedValues.set('_kx_alt', '1'), 0],
     ['no login is stored', () => storedValues.delete('LoginInfo'), 0],
@@ -187,6 +192,7 @@ describe('launching the game', () => {
   test.each([
     ['a refusal', { body: { success: false, errorCode: 141 } }],
     ['a refusal with an error status', { status: 403 }],
+    ['a blocked account with status 500', { status: 500, body: { success: false, errorCode: 105 } }],
   ])('%s hides the loader and shows the "session expired" popup', async (_case, response) => {
     operator.responses.set('gameLaunchAction', response)
     await launchGame()

@@ -209,6 +209,8 @@ describe('a new password', () => {
   test.each([
     ['a refusal', { body: { success: false, errorCode: 120 } }, 'Incorrect Current Password'],
     ['an error status with a reason', { status: 400, body: { errorCode: 119 } }, 'Same Old And New Password'],
+    ['a reply without a result', { body: { errorCode: 119 } }, 'Same Old And New Password'],
+    ['a server error with a reason', { status: 500, body: { errorCode: 120 } }, 'Incorrect Current Password'],
     [
       'an error status with a blank reason',
       { status: 400, body: { message: ' ' } },
