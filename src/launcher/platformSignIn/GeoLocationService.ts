@@ -4,6 +4,7 @@ import { fetchJson } from '#shared/fetchJson'
 import { callGeolocation, GEO_LOCATION_STATUS, type GeoStatus } from '#shared/callGeolocation'
 import { settings } from '#shared/settings'
 import { withTimeout } from '#shared/withTimeout'
+import { StaticKey } from '../core/StaticKey'
 import { clientErrorTextHandling } from './errorTexts'
 import { type GeoRules, loadGeoRules, type PlaceNames } from './platformStatus'
 
@@ -20,6 +21,7 @@ const Status = GEO_LOCATION_STATUS
 const UNKNOWN_PLACE: Place = { country: '', state: '' }
 const NO_POSITION: Position = { latitude: 0, longitude: 0 }
 const LOOKUP_TIMEOUT_MS = 15_000
+const SERVER_UNREACHABLE = StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError
 /** Location errors that the player can usually fix. They prevent the sign-in, except on desktop. */
 const FIXABLE_STATUSES: GeoStatus[] = [
   Status.GEO_PERMISSSION_DENIED,
@@ -92,8 +94,8 @@ function createRestrictedVerdict(
 export async function geoLocationInit(device: Locator = location): Promise<LocationVerdict> {
   const { code, cordinates: GPS } = await callGeolocation(true, device)
   const allowed = { geoCode: Status.USER_ALLOWED_TO_ACCESS, title: '', text: '' }
-  // Errors that the player can't fix, such as a timeout or missing rules, don't prevent the sign-in, because the server
-  // makes the final decision.
+  // Errors that the player can't fix, such as a timeout, don't prevent the sign-in, because the server makes the final
+  // decision.
   if (!GPS)
     return FIXABLE_STATUSES.includes(code)
       ? createAccessNeededVerdict(code)
@@ -102,7 +104,8 @@ export async function geoLocationInit(device: Locator = location): Promise<Locat
   if (!foundPlace) return createAccessNeededVerdict(Status.INVALID_LOCATION_ADDRESS, GPS)
   const place = { country: foundPlace.country.toUpperCase(), state: foundPlace.state.toUpperCase() }
   const rules = await loadGeoRules()
-  return !rules || isAllowedPlace(place, rules)
+  if (!rules) return { ...createAccessNeededVerdict(Status.GEO_LOCATION_UNAVAILABLE, GPS), text: SERVER_UNREACHABLE }
+  return isAllowedPlace(place, rules)
     ? { ...allowed, location: place, GPS }
     : createRestrictedVerdict(place, GPS, rules)
 }

@@ -87,11 +87,11 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
   expect(isAllowedToPlay(verdict.geoCode, { userData: { ...userData, isDemoUser: true } })).toBe(true)
 })
 
-test.each<[string, FakeResponse, geoCode: number]>([
-  ['uses the next ones', { body: { data: [rules] } }, 1],
-  ['refuses every place if the operator has none', { body: { data: [{}] } }, 14],
-  ['leaves the decision to the server if there is no reply', { status: 502 }, 1],
-])('if the start-up reply lacked the rules for locations, the check %s', async (_case, response, geoCode) => {
+test.each<[string, FakeResponse, geoCode: number, text: string]>([
+  ['uses the next ones', { body: { data: [rules] } }, 1, ''],
+  ['refuses every place if the operator has none', { body: { data: [{}] } }, 14, 'restricted location'],
+  ['refuses every sign-in if the server cannot be reached', { status: 502 }, 9, 'try again'],
+])('if the start-up reply lacked the rules for locations, the check %s', async (_case, response, geoCode, text) => {
   const operator = await startFakeOperator()
   const replies: FakeResponse[] = [{ body: { data: [{ message: 'Live Mode' }] } }, response]
   operator.responses.set('maintenanceMode', () => replies.shift()!)
@@ -104,7 +104,7 @@ test.each<[string, FakeResponse, geoCode: number]>([
     })
     await (await import('./platformStatus')).requestPlatformStatus()
     const verdict = await (await import('./GeoLocationService')).geoLocationInit(createDevice())
-    expect(verdict).toMatchObject({ geoCode, location: { country: 'BRENLAND' } })
+    expect(verdict).toMatchObject({ geoCode, text: expect.stringContaining(text) })
   })
   expect(replies).toEqual([])
   operator.stop()
