@@ -56,22 +56,25 @@ test('a player postpones the update, signs in, is signed in again after a reload
     { usesFakeClock: false },
   ))
 
-test('a failed auto-login does not sign the player out, even if they press "Try again" immediately', () =>
+test.each([
+  ['the server', '**/getAuthResponse', "We couldn't reach the server."],
+  ['the look-up of the location', '**/platform/reverse*', 'Location Access'],
+])('if %s fails at the start, the player can try again immediately, without the password', (_case, url, message) =>
   harness.visit(
     async (app) => {
-      const SESSION_URL = '**/getAuthResponse'
       await app.open('/platform')
       await app.signIn('robin.tunnel')
       await app.waitForLobby()
-      await app.interceptRequests(SESSION_URL, (route) => route.abort())
+      await app.interceptRequests(url, (route) => route.abort())
       await app.page.reload()
-      await app.waitForText("We couldn't reach the server.")
-      await app.page.unroute(SESSION_URL)
+      await app.waitForText(message)
+      await app.page.unroute(url)
       await app.press('Try again')
       await app.waitForLobby()
     },
     { usesFakeClock: false },
-  ))
+  ),
+)
 
 describe('a player who cannot sign in sees the reason and can try again', () => {
   const signInAgain = async (app: PlayerApp, name: string) => {

@@ -19,15 +19,13 @@ export const changeScreen = (screenName: string) =>
 export const openInAppPage = (link: string, returnScreen?: string) =>
   void eventBus.emit(LauncherEventNames.CHANGE_INAPP_SCREEN_EVENT, link, returnScreen)
 
-/** Shows a message in a popup. The default message says that the session has expired. */
-export const showSessionPopup = (text?: string, heading?: string) =>
-  void eventBus.emit(LauncherEventNames.SESSION_EXPIRED, text, heading)
+/**
+ * Shows a message in a popup that leads to the sign-in. The default message says that the session has expired. With
+ * `isLoginKept`, the player can also try again without entering the password.
+ */
+export const showSessionPopup = (text?: string, heading?: string, isLoginKept?: boolean) =>
+  void eventBus.emit(LauncherEventNames.SESSION_EXPIRED, text, heading, isLoginKept)
 
 /** Tells the player that the server can't be reached. The login stays valid. */
 export const showServerUnreachable = () =>
-  void eventBus.emit(
-    LauncherEventNames.SESSION_EXPIRED,
-    StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError,
-    undefined,
-    true,
-  )
+  showSessionPopup(StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError, undefined, true)

@@ -22,7 +22,7 @@ export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> 
   if (!stored) return SCREEN_NAMES.AUTHENTICATION
   const verdict = await locate()
   if (!canRequestSignIn(verdict.geoCode)) {
-    showSessionPopup(verdict.text, verdict.title)
+    showSessionPopup(verdict.text, verdict.title, true)
     return SCREEN_NAMES.AUTHENTICATION
   }
   const fcmToken = await FirebasePushIns.regenerateToken()

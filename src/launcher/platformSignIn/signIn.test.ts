@@ -25,7 +25,9 @@ beforeAll(async () => {
   operator = await startFakeOperator()
   settings.isAgent = false
   settings.launcherApiUrl = `${operator.origin}/api/`
-  StaticKey.GLOBAL_EMITTER.on(Events.SESSION_EXPIRED, (text) => void shownItems.push(text))
+  StaticKey.GLOBAL_EMITTER.on(Events.SESSION_EXPIRED, (text, _heading, isLoginKept) => {
+    shownItems.push(isLoginKept ? `${text} Try again` : text)
+  })
   StaticKey.GLOBAL_EMITTER.on(Events.CHANGE_SCREEN_EVENT, ({ screenName }) => {
     shownItems.push(screenName)
   })
@@ -164,7 +166,7 @@ describe('auto-login at the next start', () => {
   test.each<[string, GeoStatus, whitelisted: number, screen: string, shown: string[], requests: number]>([
     ['is in a restricted place', BANNED, 0, 'authentication', ['verdict 14'], 2],
     ['may play anywhere', BANNED, 1, 'launcher', [], 1],
-    ['denies location access', 2, 1, 'authentication', ['verdict 2'], 0],
+    ['denies location access', 2, 1, 'authentication', ['verdict 2 Try again'], 0],
   ])('checks the location of a player who %s', async (_case, geoCode, whitelisted, screen, shown, requests) => {
     operator.responses.set('getAuthResponse', createAcceptedResponse(whitelisted))
     expect(await autoLogin(createLocationCheck(geoCode))).toBe(screen)

@@ -198,7 +198,7 @@ describe('launching the game', () => {
     await launchGame()
     expect(emittedEvents.slice(1)).toEqual([
       [LOADER, { show: false, text: '' }],
-      [SESSION_EXPIRED, undefined, undefined],
+      [SESSION_EXPIRED, undefined, undefined, undefined],
     ])
   })
 
@@ -223,7 +223,7 @@ describe('launching the game', () => {
     operator.responses.set('gameLaunchAction', { status: 401, body: { errorCode: 132 } })
     await launchGame()
     await waitForRequests()
-    expect(emittedEvents).toContainEqual([SESSION_EXPIRED, undefined, undefined])
+    expect(emittedEvents).toContainEqual([SESSION_EXPIRED, undefined, undefined, undefined])
     expect(storedValues.size).toBe(0)
   })
 
