@@ -37,10 +37,9 @@ type LocationScenario = {
    * place.
    */
   place?: Place | 'unknown'
-  geoAllowedCountry?: string[]
 }
-function checkLocation({ position = HOME, permission = 'granted', place, ...rulesOverride }: LocationScenario) {
-  setGeoRules({ ...rules, ...rulesOverride })
+function checkLocation({ position = HOME, permission = 'granted', place }: LocationScenario) {
+  setGeoRules(rules)
   settings.placeLookupUrl = place ? 'http://127.0.0.1:1/reverse' : `${server.url}/platform/reverse`
   return geoLocationInit(
     createDevice({
@@ -72,7 +71,6 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
   ],
   ['is in a country that is not allowed', { place: { country: 'Elsewhere', state: 'Fen' } }, 14, PLACE, 'whitelisted'],
   ['is in an unknown place', { place: 'unknown' }, 16, ACCESS, 'nobody'],
-  ['plays where no country is allowed', { geoAllowedCountry: [] }, 14, PLACE, 'whitelisted'],
 ])('checks the location of a player who %s', async (_case, scenario, geoCode, title, access) => {
   const verdict = await checkLocation(scenario)
   expect(verdict).toMatchObject({ geoCode, title })
@@ -88,12 +86,12 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
 })
 
 test.each<[string, FakeResponse, geoCode: number, text: string]>([
-  ['uses the next ones', { body: { data: [rules] } }, 1, ''],
-  ['refuses every place if the operator has none', { body: { data: [{}] } }, 14, 'restricted location'],
+  ['uses the countries of the next reply', { body: { data: [rules] } }, 1, ''],
+  ['refuses every place if there are still none', { body: { data: [{}] } }, 14, 'restricted location'],
   ['refuses every sign-in if the server cannot be reached', { status: 502 }, 9, 'try again'],
-])('if the start-up reply lacked the rules for locations, the check %s', async (_case, response, geoCode, text) => {
+])('if the start-up reply named no country, the location check %s', async (_case, response, geoCode, text) => {
   const operator = await startFakeOperator()
-  const replies: FakeResponse[] = [{ body: { data: [{ message: 'Live Mode' }] } }, response]
+  const replies: FakeResponse[] = [{ body: { data: [{ geoAllowedCountry: [null] }] } }, response]
   operator.responses.set('maintenanceMode', () => replies.shift()!)
   await jest.isolateModulesAsync(async () => {
     const { settings: freshSettings } = await import('#shared/settings')

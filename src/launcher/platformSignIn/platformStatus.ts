@@ -21,9 +21,9 @@ export type PlatformStatus = GeoRules & {
 }
 
 let geoRules: GeoRules | undefined
-/** Stores the rules, unless they lack the countries, because no place would then be allowed. */
+/** Stores the rules, unless they name no country, because no place would then be allowed until the next start. */
 export function setGeoRules(newRules?: GeoRules) {
-  if (newRules?.geoAllowedCountry) geoRules = newRules
+  if (String(newRules?.geoAllowedCountry ?? '')) geoRules = newRules
 }
 
 /** Returns undefined if the request fails. `status` is undefined if the response contains none. */
@@ -40,8 +40,8 @@ export async function requestPlatformStatus() {
 }
 
 /**
- * Returns the rules for players' locations. Requests the status again if the previous response lacked them. Returns
- * undefined if that request fails.
+ * Returns the rules for players' locations. Requests the status again if the previous response named no country.
+ * Returns undefined if that request fails.
  */
 export async function loadGeoRules(): Promise<GeoRules | undefined> {
   if (geoRules) return geoRules
