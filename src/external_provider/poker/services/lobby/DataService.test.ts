@@ -124,7 +124,7 @@ test.each([
   fakeServer.responses.PlayerInfoRequest = response
   connectLobby()
   await until(() => getEmittedValues('ShowMessage').length)
-  expect(getEventNames()).toEqual(expect.arrayContaining(['launcher', 'lobbyShimmerLoader', 'lobbyTableLoader']))
+  expect(getEventNames()).toContain('lobbyTableLoader')
   fakeServer.responses.PlayerInfoRequest = createPlayerInfo()
   ;(getEmittedValues('ShowMessage')[0]![0] as MessagePopup).onOkay!()
   await until(() => getEmittedValues('loaderanimationEvent').length === 2)

@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { changeActiveTable } from '#poker/services/table/openTables/navigation'
-import { emitPokerEvent, getPopupTranslations, hideLoader, notifyAppLoaded, showPrompt } from '#poker/services/uiEvents'
+import { emitPokerEvent, getPopupTranslations, hideLoader, showPrompt } from '#poker/services/uiEvents'
 import type { LobbySession } from './session'
 
 /**
@@ -8,9 +8,7 @@ import type { LobbySession } from './session'
  * loaded, or else to an open table.
  */
 export function offerReload(lobby: LobbySession) {
-  // Hide the loaders, which would cover the message.
-  notifyAppLoaded()
-  emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
+  // Hide the loader of a category that the player has just chosen.
   emitPokerEvent('LOBBY_TABLE_LOADER', false, true)
   // Don't cover a table or a tournament page, because the lobby is loaded again on return.
   if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
