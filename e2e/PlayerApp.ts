@@ -90,6 +90,8 @@ export class PlayerApp {
 
   /** Passes matching requests to the handler, which can respond, delay or abort them. */
   interceptRequests = (url: string, handler: (route: Route) => Promise<void> | void) => this.page.route(url, handler)
+  /** Removes all handlers. Ignores errors of those that are still running. */
+  stopIntercepting = () => this.page.unrouteAll({ behavior: 'ignoreErrors' })
 }
 
 /** Converts the start times of animations from the app's fake clock to the real clock that the browser uses. */
@@ -127,6 +129,7 @@ export async function startTestHarness(options: ServerOptions = {}) {
         }
         const app = new PlayerApp(page, server)
         await action(app)
+        await app.stopIntercepting()
         if (app.policyViolations.length) throw new Error(app.policyViolations.join('\n'))
       } finally {
         await context.close()

@@ -68,7 +68,7 @@ test.each([
       await app.interceptRequests(url, (route) => route.abort())
       await app.page.reload()
       await app.waitForText(message)
-      await app.page.unroute(url)
+      await app.stopIntercepting()
       await app.press('Try again')
       await app.waitForLobby()
     },
@@ -88,7 +88,7 @@ describe('a player who cannot sign in sees the reason and can try again', () => 
       await app.interceptRequests(MAINTENANCE_URL, createStatusHandler({ message: 'Closed for today' }))
       await app.open('/platform')
       await app.page.getByLabel('Brenvale is down for maintenance.').waitFor()
-      await app.page.unroute(MAINTENANCE_URL)
+      await app.stopIntercepting()
       await app.press('Try again')
       await app.signIn('robin.early')
       await app.waitForLobby()
@@ -122,7 +122,7 @@ describe('a player who cannot sign in sees the reason and can try again', () => 
       )
       await app.signIn('robin.late')
       await app.waitForText(data.description)
-      await app.page.unroute(TABLES_MAINTENANCE_URL)
+      await app.stopIntercepting()
       await app.press('Okay')
       await app.waitForLobby()
     }),

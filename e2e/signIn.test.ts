@@ -121,7 +121,7 @@ describe('the sign-in', () => {
       await app.interceptRequests(AUTO_LOGIN, (route) => route.fulfill({ body: '<html></html>' }))
       await app.page.reload()
       await app.waitForText(UNREACHABLE_TEXT)
-      await app.page.unroute(AUTO_LOGIN)
+      await app.stopIntercepting()
     }
     await signInAs(app, 'plain')
     await restartBehindProxy()
@@ -226,9 +226,7 @@ describe('the start-up', () => {
   /** Creates a handler that responds with the operator's real configuration, with some fields changed. */
   const createConfigHandler = (change: object) => async (route: Route) => {
     const response = await route.fetch()
-    const json = { ...((await response.json()) as object), ...change }
-    // This fails if the test has removed the handler in the meantime.
-    await route.fulfill({ json }).catch(() => {})
+    await route.fulfill({ json: { ...((await response.json()) as object), ...change } })
   }
   const ignoreRequest = () => {}
 
@@ -252,7 +250,7 @@ describe('the start-up', () => {
     await app.open()
     await app.signIn('marlow.tunnel')
     await app.waitForText(UNREACHABLE_TEXT)
-    await app.page.unroute('**/gameLaunchAction')
+    await app.stopIntercepting()
     await app.press('Try again')
     await app.waitForLobby()
   })
@@ -273,7 +271,7 @@ describe('the start-up', () => {
       await app.interceptRequests(url, respond)
       await app.open()
       await app.waitForText(message)
-      await app.page.unroute(url)
+      await app.stopIntercepting()
       // Presses "Try again".
       await app.waitForSignIn()
     })
@@ -286,7 +284,7 @@ describe('the start-up', () => {
     )
     await app.open()
     await app.waitForFirstScreen(app.page.getByLabel('Brenvale is down for maintenance.'))
-    await app.page.unroute(CLIENT_CONFIG)
+    await app.stopIntercepting()
     // Presses "Try again".
     await app.waitForSignIn()
   })
