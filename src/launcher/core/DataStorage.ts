@@ -14,21 +14,5 @@ const memoryStore = {
  */
 const windowStorage = new KeyedStorage(memoryStore, memoryStore)
 
-/**
- * Stores values across restarts, except on desktop. `getData` returns null for a missing or corrupt value. No method
- * ever rejects.
- */
-export class DataStorage {
-  private static instance: DataStorage | undefined
-  static getInstance = () => (DataStorage.instance ??= new DataStorage())
-
-  getData = (key: string) => this.storage.getData(key)
-  removeData = (key: string) => this.storage.removeData(key)
-  setData = (key: string, value: unknown) => this.storage.setData(key, value)
-  /** Replaces a value with the result of `change`. Null removes the value, and undefined leaves it unchanged. */
-  updateData = (key: string, change: (value: unknown) => unknown) => this.storage.updateData(key, change)
-
-  private get storage() {
-    return isDesktopLayer() ? windowStorage : deviceStorage
-  }
-}
+/** Stores the launcher's values across restarts, except on desktop. */
+export const DataStorage = { getInstance: () => (isDesktopLayer() ? windowStorage : deviceStorage) }
