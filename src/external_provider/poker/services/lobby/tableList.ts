@@ -57,13 +57,12 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
  */
 function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const { loadedCategory } = lobby
+  if (!loadedCategory) return offerReload(lobby)
   // Show no error while another screen covers the lobby, because the rows are requested again on return.
-  if (loadedCategory && StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
-  if (!loadedCategory || loadedCategory.id === main.id) {
-    if (loadedCategory) {
-      StaticKey.SHOW_PRELODER_SHIMMER = false
-      showMatchingRows(lobby, true)
-    }
+  if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
+  if (loadedCategory.id === main.id) {
+    StaticKey.SHOW_PRELODER_SHIMMER = false
+    showMatchingRows(lobby, true)
     return offerReload(lobby)
   }
   StaticKey.LOBBY_MAIN_CATEGORY = loadedCategory
