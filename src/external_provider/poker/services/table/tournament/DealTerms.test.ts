@@ -55,3 +55,13 @@ test('changed deal terms can only be accepted after a delay, unchanged ones imme
   expect(requestTerms).toHaveBeenCalledTimes(2)
   expect(receiveTerms(237.5)).toBe('')
 })
+
+test('deal terms that have been shown long enough can be accepted even if the clock is set back', () => {
+  const { receiveTerms, stop } = showDealTerms()
+  receiveTerms(737.5)
+  expect(receiveTerms(237.5)).toMatch(/terms have changed/)
+  jest.advanceTimersByTime(2000)
+  jest.setSystemTime(Date.now() - 3_600_000)
+  expect(receiveTerms(237.5)).toBe('')
+  stop()
+})

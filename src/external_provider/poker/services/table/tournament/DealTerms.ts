@@ -59,7 +59,7 @@ export class DealTerms {
   private onTermsReceived = (latest: ProposedTerms) => {
     const { current } = this.view
     if (current.deals && toComparableShares(current) !== toComparableShares(latest)) {
-      this.lockedUntil = Date.now() + READING_TIME_MS
+      this.lockedUntil = performance.now() + READING_TIME_MS
       this.scheduleRequest(READING_TIME_MS)
     }
     this.showTerms(latest)
@@ -68,13 +68,13 @@ export class DealTerms {
   /** Requests new terms after each hand, because the shares depend on the stacks. */
   private onBoardUpdate = (_board: BoardModel, action: ViewUpdateName) => {
     if (action !== 'WinnerResponse') return
-    this.lockedUntil = Date.now() + READING_TIME_MS
+    this.lockedUntil = performance.now() + READING_TIME_MS
     this.showTerms(this.view.current)
     this.requestTerms()
   }
 
   private showTerms(terms: ProposedTerms) {
-    const isLocked = Date.now() < this.lockedUntil
+    const isLocked = performance.now() < this.lockedUntil
     this.view.show(isLocked ? { ...terms, message: terms.message || NEW_TERMS } : terms)
   }
 }
