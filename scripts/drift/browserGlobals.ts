@@ -30,6 +30,4 @@ export function installBrowserGlobals() {
   for (const name of missingNames)
     Object.defineProperty(globalThis, name, { get: () => window[name as never], configurable: true })
   Object.assign(globalThis, { fetch: BROWSER_MOCKS.fetch })
-  // React uses this to measure how long it has been rendering. On the virtual clock, rendering takes no time.
-  performance.now = () => Date.now()
 }

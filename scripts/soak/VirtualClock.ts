@@ -61,6 +61,7 @@ export class VirtualClock {
     // Replace the timers in Node's `timers` module too, because the server's socket library uses them.
     Object.assign(timers, virtualTimers)
     Date.now = () => this.now
+    performance.now = () => this.now
   }
 
   async advance(ms: number) {

@@ -5,6 +5,7 @@ import type { Cancel, Player } from './Player'
 
 export type Turn = {
   player: HandPlayer
+  /** From `performance.now()`, so that a change of the server's clock doesn't affect the turn. */
   startedAt: number
   seconds: number
   /** Whether the player is using their time bank. */

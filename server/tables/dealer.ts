@@ -90,7 +90,7 @@ function startTurn(table: CashTable, play: Play, seat: number) {
   const handPlayer = findHandPlayer(play, player)!
   const turn: Turn = {
     player: handPlayer,
-    startedAt: Date.now(),
+    startedAt: performance.now(),
     seconds: table.turnSeconds,
     isExtraTime: false,
     preAction: null,
@@ -158,7 +158,7 @@ function handleTurnTimeout(table: CashTable, play: Play, player: Player) {
   const { turn } = play
   if (!turn) return
   if (!turn.isExtraTime && player.timeBank > 0 && player.isConnected) {
-    Object.assign(turn, { isExtraTime: true, seconds: player.timeBank, startedAt: Date.now() })
+    Object.assign(turn, { isExtraTime: true, seconds: player.timeBank, startedAt: performance.now() })
     turn.cancelTimer = table.runAfter(turn.seconds * 1000, () => handleTurnTimeout(table, play, player))
     return broadcastTurn(table, play, turn)
   }

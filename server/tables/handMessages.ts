@@ -77,7 +77,8 @@ export function getHandStrength({ table, play }: HandContext, userId: number): s
   return ownHand && !ownHand.folded ? getCurrentHandName(ownHand.cards, getBoard(play)) : null
 }
 
-export const secondsLeft = (turn: Turn) => Math.max(0, Math.ceil(turn.seconds - (Date.now() - turn.startedAt) / 1000))
+export const secondsLeft = (turn: Turn) =>
+  Math.max(0, Math.ceil(turn.seconds - (performance.now() - turn.startedAt) / 1000))
 
 /**
  * Returns the fields for the current turn: the acting player's actions and, if the receiver is waiting to act, their

@@ -24,6 +24,16 @@ test('a player who acts in the time bank keeps the rest of it, and the next play
   table.close()
 })
 
+test("a change of the server's clock doesn't change a player's time bank", () => {
+  const { table, play } = playHand(RANDOM_CARDS, [99, 99, 99], [])
+  advanceUntil(() => !!table.play?.turn)
+  jest.advanceTimersByTime(20_000 + 5000)
+  jest.setSystemTime(Date.now() - 3_600_000)
+  play('Raise 6')
+  expect(table.players[0]!.timeBank).toBe(25)
+  table.close()
+})
+
 test('a player who leaves just before the deal is not dealt in, and the game goes on when they return', () => {
   const { table, players, leave } = playHand(['', ''], [99, 99], [])
   jest.advanceTimersByTime(500)
