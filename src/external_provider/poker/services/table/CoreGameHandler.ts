@@ -1,4 +1,4 @@
-import { toNumber, type NumberLike } from '#poker/core/toNumber'
+import type { NumberLike } from '#poker/core/toNumber'
 import { findSeatByNumber, type BoardModel } from './boardModel'
 import { isOwnUserId } from './ownUser'
 
@@ -51,15 +51,14 @@ export class CoreGameHandler {
    * negative time is ignored, so a running countdown continues. With 0 seconds, `onTick` is called once.
    */
   updateTimer(board: BoardModel, seconds: number, tableIndex: NumberLike, onTick: TickHandler, onSilence?: () => void) {
-    const seatNumber = toNumber(tableIndex, -1)
-    if (seconds < 0 || !findSeatByNumber(board, seatNumber)) return
+    if (seconds < 0 || !findSeatByNumber(board, tableIndex)) return
     this.turnCountdown.start(seconds, (secondsLeft) => {
       if (secondsLeft <= 0) {
         this.turnCountdown.stop()
         if (onSilence) this.detectSilenceAfterTurn(onSilence)
       }
       // Look up the seat on every tick, because its entry in `players` may have been replaced.
-      const player = findSeatByNumber(board, seatNumber)
+      const player = findSeatByNumber(board, tableIndex)
       if (player) {
         player.timerModel.timeCounter = secondsLeft
         if (player.timerModel.extraTime && isOwnUserId(player.userId))

@@ -1,3 +1,4 @@
+import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { createDefaultThemeEngineObject, type ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import {
   createActionModel,
@@ -204,6 +205,16 @@ export const createEmptyBoard = (): BoardModel => ({
 /** Whether the table's snapshot has arrived. Before that, the board has no seats. */
 export const hasSnapshot = (board: BoardModel) => board.players.length > 0
 
-/** Returns the seat with the server's seat number `tableIndex`. */
-export const findSeatByNumber = (board: BoardModel, tableIndex: number) =>
-  board.players.find((player) => player.tableIndex === tableIndex)
+/** Returns the index in `players` of the seat with the server's seat number `tableIndex`, or -1. */
+export function findSeatIndex({ players }: BoardModel, tableIndex: NumberLike | undefined) {
+  const seatNumber = toNumber(tableIndex, -1)
+  return players.findIndex((player) => player.tableIndex === seatNumber)
+}
+
+export const findSeatByNumber = (board: BoardModel, tableIndex: NumberLike | undefined) =>
+  board.players[findSeatIndex(board, tableIndex)]
+
+export function findSeatOfPlayer({ players }: BoardModel, userId: NumberLike) {
+  const playerId = toNumber(userId, -1)
+  return players.find((player) => player.userId === playerId)
+}

@@ -174,7 +174,7 @@ function parseNotesByName(notes: NotesByName | null | undefined) {
 }
 
 function fillSeatFromRecord(board: BoardModel, record: SeatRecord, message: InitResponse) {
-  const player = findSeatByNumber(board, toNumber(record.tableIndex, -1))
+  const player = findSeatByNumber(board, record.tableIndex)
   if (!player) return
   const isOwn = isOwnUserId(record.userId)
   const lastAction = updateLastActionStatus(record.lastAction)

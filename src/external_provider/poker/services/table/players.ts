@@ -7,7 +7,7 @@ import type { JoinFields, SeatRecord, ShownCards } from '#poker/services/protoco
 import type { PlayerCardModel } from './board/cardModels'
 import { createChipModel } from './board/chipModel'
 import { createTimerModel, type PlayerModel, type PlayerNotes, type SeatModel } from './board/playerModel'
-import type { BoardModel } from './boardModel'
+import { findSeatByNumber, findSeatIndex, type BoardModel } from './boardModel'
 import { isOwnUserId } from './ownUser'
 
 /** Functions that create, find and replace the entries of `BoardModel.players`. */
@@ -128,8 +128,7 @@ export function parseSeatRecord(board: BoardModel, record: Partial<SeatRecord>) 
  * seat.
  */
 export function generatePlayerModel(board: BoardModel, record: Partial<JoinFields>): PlayerModel | undefined {
-  const tableIndex = toNumber(record.tableIndex, -1)
-  const before = board.players.find((player) => player.tableIndex === tableIndex)
+  const before = findSeatByNumber(board, record.tableIndex)
   if (!before) return undefined
 
   const player = parseSeatRecord(board, record)
@@ -162,18 +161,17 @@ export function emptyPlayerModel(
   board: BoardModel,
   { tableIndex, userId, status }: { tableIndex: NumberLike; userId: NumberLike; status?: number },
 ): PlayerModel | undefined {
-  const seatNumber = toNumber(tableIndex, -1)
-  const before = board.players.find((player) => player.tableIndex === seatNumber)
+  const before = findSeatByNumber(board, tableIndex)
   if (!before) return undefined
   const { winningHandStrenth, netWinningModel, bountyAmount } = before
-  const entry = createEmptySeat(seatNumber, board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID)
+  const entry = createEmptySeat(before.tableIndex, board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID)
   entry.seatModel.isEmpty = !isOwnUserId(userId)
   return { ...entry, status: toNumber(status), winningHandStrenth, netWinningModel, bountyAmount }
 }
 
 /** Replaces the entry of a seat; returns false if the table has no such seat. */
 export function replaceSeatEntry(board: BoardModel, entry: PlayerModel | undefined) {
-  const index = entry ? board.players.findIndex(({ tableIndex }) => tableIndex === entry.tableIndex) : -1
+  const index = findSeatIndex(board, entry?.tableIndex)
   if (!entry || index < 0) return false
   board.players[index] = entry
   return true

@@ -8,7 +8,7 @@ import { generateUpdatedBoardCards } from '../boardCards'
 import { createActionModel, createAdvanceModel } from '../board/actionModels'
 import { createChipModel, isBetCollected } from '../board/chipModel'
 import type { PlayerModel } from '../board/playerModel'
-import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
+import { hasSnapshot, findSeatByNumber, findSeatOfPlayer, type BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwnUserId } from '../ownUser'
@@ -28,7 +28,7 @@ const CHIPS_AFTER_ACTION: Record<ButtonAction, { chipState: ChipState; chipActio
 export const bettingRoutes = {
   UserButtonActionResponse({ boardModel: board, coreGameHandler }, message) {
     const { actionPerformed, potAmount } = message
-    const player = findSeatByNumber(board, toNumber(message.tableIndex, -1))
+    const player = findSeatByNumber(board, message.tableIndex)
     if (!player || (actionPerformed && !Object.hasOwn(CHIPS_AFTER_ACTION, actionPerformed))) return false
     // Only stop the countdown if it belongs to this player. A player who leaves the table may fold during another
     // player's turn.
@@ -57,7 +57,7 @@ export const bettingRoutes = {
       clearTurnTimer(player)
     }
     for (const { tableIndex, isFolded } of getNonNullValues(message.details)) {
-      const player = findSeatByNumber(board, toNumber(tableIndex, -1))
+      const player = findSeatByNumber(board, tableIndex)
       if (player) player.seatModel.isFolded = parseFlag(isFolded)
     }
     const sidePots = [...getNonNullValues(message.potBetOrder), ...getNonNullValues(message.potBetOrderRit)]
@@ -73,7 +73,7 @@ export const bettingRoutes = {
   FlipCardResponse({ boardModel: board }, { flipPlayerCards }) {
     if (!hasSnapshot(board) || board.isAllInRespReceived) return false
     for (const { userId, playersCards } of getNonNullValues(flipPlayerCards)) {
-      const player = board.players.find((seat) => seat.userId === toNumber(userId, -1))
+      const player = findSeatOfPlayer(board, userId)
       if (player) player.playerCardModel = generatePlayerCards(playersCards, PlayerCardState.INIT)
     }
     // Hide the hand strength, because it is only updated on a turn, and there are no more turns in this hand.

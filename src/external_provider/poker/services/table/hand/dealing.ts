@@ -88,7 +88,7 @@ function clearPreviousHand(table: TableSession, { playGroupId }: DealFields) {
 }
 
 function dealPlayerIn(board: BoardModel, record: SeatRecord) {
-  const player = findSeatByNumber(board, toNumber(record.tableIndex, -1))
+  const player = findSeatByNumber(board, record.tableIndex)
   if (!player) return undefined
   // The hand starts now, so no player has folded yet.
   Object.assign(player, parseSeatRecord(board, { ...record, userFold: false }))

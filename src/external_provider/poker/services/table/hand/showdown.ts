@@ -6,7 +6,7 @@ import { toText } from '#shared/text'
 import type { WinnerResponse } from '#poker/services/protocol/hand'
 import { generateUpdatedBoardCards } from '../boardCards'
 import { createChipModel } from '../board/chipModel'
-import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
+import { hasSnapshot, findSeatByNumber, findSeatOfPlayer, type BoardModel } from '../boardModel'
 import { parseCards, generatePlayerCards, findOwnSeat } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwnUserId } from '../ownUser'
@@ -52,16 +52,13 @@ export const showdownRoutes = {
   },
 } satisfies TableRoutes
 
-const findPlayerById = (board: BoardModel, userId: NumberLike) =>
-  board.players.find((player) => player.userId === toNumber(userId, -1))
-
 function revealHandsAndUpdateStacks(board: BoardModel, message: WinnerResponse) {
   const winCards = parseCards(message.userWinCards)
   const winCardsRit = parseCards(message.userWinCardsRit)
   const cardStatus = PlayerCardState.WINNER
 
   for (const { userId, playersCards, tempBetBalance } of getNonNullValues(message.otherDetails)) {
-    const player = findPlayerById(board, userId)
+    const player = findSeatOfPlayer(board, userId)
     if (!player) continue
     // Keep the signed-in player's cards, because the message may contain card backs instead.
     player.playerCardModel = isOwnUserId(userId)
@@ -70,7 +67,7 @@ function revealHandsAndUpdateStacks(board: BoardModel, message: WinnerResponse) 
     player.tempBetBalance = toNumber(tempBetBalance, player.tempBetBalance)
   }
   for (const [userId, shown] of getNonNullEntries(message.showCardDetails)) {
-    const player = findPlayerById(board, userId)
+    const player = findSeatOfPlayer(board, userId)
     if (!player) continue
     const [cards = '', flags = ''] = toText(shown).split('~')
     player.playerCardModel = generatePlayerCards(cards, cardStatus, winCards, winCardsRit)
@@ -139,7 +136,7 @@ function addNetResults(board: BoardModel, { gameProfit, gameProfitRit, runItTwic
     for (const [tableIndex, profit] of getNonNullEntries(profits)) {
       const amount = toNumber(profit)
       const result = { show: amount > 0, amount, isRit, runItTwice: !!gameProfitRit && runItTwice }
-      findSeatByNumber(board, toNumber(tableIndex, -1))?.netWinningModel.push(result)
+      findSeatByNumber(board, tableIndex)?.netWinningModel.push(result)
     }
   }
   addResults(gameProfit, false)

@@ -12,7 +12,7 @@ import {
   type RaiseModel,
 } from '../board/actionModels'
 import type { PlayerModel, TimerModel } from '../board/playerModel'
-import { hasSnapshot, findSeatByNumber, type BoardModel } from '../boardModel'
+import { hasSnapshot, findSeatByNumber, findSeatOfPlayer, type BoardModel } from '../boardModel'
 import { findOwnSeat, isWaitingForBigBlind } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwnUserId } from '../ownUser'
@@ -40,7 +40,7 @@ export const turnRoutes = {
       board.sitoutJoinButton = true
       board.sitoutStatus = true
     }
-    const player = board.players.find((seat) => seat.userId === toNumber(userId, -1))
+    const player = findSeatOfPlayer(board, userId)
     if (!player) return
     player.status = status
     // A player who has reconnected may still be waiting for the big blind, so mark the seat again.
@@ -57,7 +57,7 @@ export const turnRoutes = {
  * seat.
  */
 export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
-  const actingPlayer = findSeatByNumber(board, toNumber(message.tableIndex, -1))
+  const actingPlayer = findSeatByNumber(board, message.tableIndex)
   if (!actingPlayer) return false
   const isSelfTurn = toNumber(message.userId) === toNumber(message.loggedInUserId)
 

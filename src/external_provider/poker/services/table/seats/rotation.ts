@@ -1,11 +1,12 @@
+import type { NumberLike } from '#poker/core/toNumber'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { BoardModel } from '../boardModel'
+import { findSeatIndex, type BoardModel } from '../boardModel'
 import { findOwnSeat } from '../players'
 
 /** Rotates `players` so that this seat comes first. */
-export function rotateToSeat(board: BoardModel, tableIndex: number) {
+export function rotateToSeat(board: BoardModel, tableIndex: NumberLike | undefined) {
   const { players } = board
-  const index = players.findIndex((player) => player.tableIndex === tableIndex)
+  const index = findSeatIndex(board, tableIndex)
   if (index > 0) board.players = [...players.slice(index), ...players.slice(0, index)]
 }
 

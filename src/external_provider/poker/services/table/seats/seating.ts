@@ -67,7 +67,7 @@ export const seatingRoutes = {
   },
 
   AvatarResponse({ boardModel }, message) {
-    const player = findSeatByNumber(boardModel, toNumber(message.tableIndex, -1))
+    const player = findSeatByNumber(boardModel, message.tableIndex)
     if (!player) return false
     player.avatar = resolveAvatarUrl(message)
     return { as: 'AvatarUpdateResponse', extra: message }
@@ -111,7 +111,7 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
         if (isSelf) buyInInfo.showPopUp = true
       } else {
         if (!buyInInfo.showPopUp) return false
-        const seat = findSeatByNumber(board, toNumber(tableIndex, -1))
+        const seat = findSeatByNumber(board, tableIndex)
         if (!message.header && seat?.userId === 0)
           replaceSeatEntry(board, generatePlayerModel(board, { ...message, isReserved: true }))
       }
@@ -125,7 +125,7 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
 
     sitaction({ boardModel: board }, { userId, tableIndex, sitOutNextHand }) {
       const isSitOut = sitOutNextHand === 1
-      const seat = findSeatByNumber(board, toNumber(tableIndex, -1))
+      const seat = findSeatByNumber(board, tableIndex)
       if (seat) Object.assign(seat.seatModel, { isSitOut, isWaitingBB: false })
       if (!isOwnUserId(userId)) return
       board.autobbButton = { active: false, selected: false }
@@ -136,7 +136,7 @@ const seatActionHandlers: Record<SeatAction, (table: TableSession, message: User
 
     backaction({ boardModel: board }, { userId, tableIndex, autoPostBB, autoPostBBButtonClicked }) {
       const isWaitingBB = board.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && !!autoPostBB && !autoPostBBButtonClicked
-      const seat = findSeatByNumber(board, toNumber(tableIndex, -1))
+      const seat = findSeatByNumber(board, tableIndex)
       if (seat) Object.assign(seat.seatModel, { isSitOut: false, isWaitingBB })
       if (!isOwnUserId(userId)) return
       if (autoPostBB) board.autobbButton = { active: true, selected: !!autoPostBBButtonClicked }
@@ -178,7 +178,7 @@ type SeatToVacate = Pick<UserSeatActionResponse, 'tableIndex' | 'userId'> & { st
  * may be taken.
  */
 function vacateSeat(board: BoardModel, seat: SeatToVacate) {
-  const holderId = findSeatByNumber(board, toNumber(seat.tableIndex, -1))?.userId
+  const holderId = findSeatByNumber(board, seat.tableIndex)?.userId
   if (holderId === 0 || holderId === toNumber(seat.userId)) replaceSeatEntry(board, emptyPlayerModel(board, seat))
 }
 
@@ -210,7 +210,7 @@ function handleJoin(table: TableSession, message: Partial<JoinFields>) {
  * data.
  */
 function isAlreadyDealtIn(board: BoardModel, { userId, tableIndex }: Partial<JoinFields>) {
-  const seat = findSeatByNumber(board, toNumber(tableIndex, -1))
+  const seat = findSeatByNumber(board, tableIndex)
   return board.boardInfo.playGroupId > 0 && seat?.userId === toNumber(userId) && seat.playerCardModel.cards.length > 0
 }
 
@@ -224,7 +224,7 @@ function handleOwnJoin(table: TableSession, { tableIndex, autoPostBB, autoPostBB
     if (isBetCollected(chipModel)) chipModel.chipValue = 0
     chipModel.chipState = ChipState.USERJOIN
   }
-  rotateToSeat(board, toNumber(tableIndex, -1))
+  rotateToSeat(board, tableIndex)
   closeBuyIn(table)
   table.result = undefined
   board.autobbButton = { active: autoPostBB === 1, selected: !!autoPostBBButtonClicked }

@@ -1,6 +1,5 @@
 import { getNonNullValues } from '#poker/core/maps'
-import { toNumber } from '#poker/core/toNumber'
-import { findSeatByNumber } from '../boardModel'
+import { findSeatByNumber, findSeatOfPlayer } from '../boardModel'
 import type { TableRoutes } from '../routes'
 import { isOwnUserId } from '../ownUser'
 
@@ -18,13 +17,13 @@ export const waitingRoutes = {
 
   WaitBBStateResponse({ boardModel }, { userId, tableIndex, status }) {
     if (isOwnUserId(userId)) boardModel.autobbButton = { active: true, selected: status === 1 }
-    const player = findSeatByNumber(boardModel, toNumber(tableIndex, -1))
+    const player = findSeatByNumber(boardModel, tableIndex)
     if (player) player.seatModel = { ...player.seatModel, isWaitingBB: status === 0 }
   },
 
   /** When a player is back, removes the "sitting out" mark from their seat. The "sitaction" message sets the mark. */
   SitOutResponse({ boardModel }, { userId, sitOut }) {
-    const player = boardModel.players.find((seat) => seat.userId === toNumber(userId))
+    const player = findSeatOfPlayer(boardModel, userId)
     if (player && !sitOut) player.seatModel.isSitOut = false
     if (!isOwnUserId(userId)) return
     boardModel.sitoutStatus = sitOut

@@ -4,7 +4,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { toText } from '#shared/text'
 import type { PlayerNotes } from '../board/playerModel'
-import type { BoardModel } from '../boardModel'
+import { findSeatIndex } from '../boardModel'
 import type { TableRoutes } from '../routes'
 import { truncateUserText } from './truncateUserText'
 
@@ -44,7 +44,3 @@ export const notesRoutes = {
     return false
   },
 } satisfies TableRoutes
-
-/** Returns the index in `players` of the seat with the server's seat number `seatNumber`, or -1. */
-const findSeatIndex = ({ players }: BoardModel, seatNumber: unknown) =>
-  players.findIndex(({ tableIndex }) => tableIndex === toNumber(seatNumber, -1))

@@ -1,7 +1,7 @@
-import { toNumber, type NumberLike } from '#poker/core/toNumber'
+import type { NumberLike } from '#poker/core/toNumber'
 import type { BoardUpdate } from '#poker/core/PokerEnums'
 import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
-import type { BoardModel } from '../boardModel'
+import { findSeatIndex, type BoardModel } from '../boardModel'
 import type { TableSession } from '../session'
 import type { BoardCardEvents } from './BoardCardEvents'
 
@@ -28,7 +28,6 @@ export type ViewUpdate = { whenVisible?: ViewStep; whenHidden?: ViewStep; always
 /** What to emit after each action that changes the board. */
 export type ViewUpdates = { [Action in ViewUpdateName]?: ViewUpdate }
 
-export const findChangedSeatIndex = ({ players }: BoardModel, { tableIndex }: ChangedSeat) =>
-  players.findIndex((player) => player.tableIndex === toNumber(tableIndex, -1))
+export const findChangedSeatIndex = (board: BoardModel, { tableIndex }: ChangedSeat) => findSeatIndex(board, tableIndex)
 
 export const cancelHighlights: ViewStep = (view) => view.dispose()
