@@ -6,7 +6,6 @@ import sliderFill from '#poker/customer_build_config/assets/images/game/popups/S
 import sliderChip from '#poker/customer_build_config/assets/images/game/popups/sliderChip.png'
 import { createResponsiveSheet } from '#shared/createResponsiveSheet'
 import { createAnimation } from '../../createAnimation'
-import { toSliderAmount } from './amountRange'
 
 type CustomSliderProps = {
   /** Position of the knob, from 0 to 1. The knob doesn't move unless the parent updates this value in `onSlide`. */
@@ -16,13 +15,15 @@ type CustomSliderProps = {
   onSlide: (position: number, duration: number) => void
   /** The range of amounts. If both limits are equal, the slider is disabled. */
   buyInInfo: { minBuyIn: number; maxBuyIn: number }
+  /** The chosen amount, which screen readers announce. */
+  amount: number
 }
 
 const FIRST_TOUCH_MS = 250
 const clampPosition = (position: number) => Math.min(Math.max(position || 0, 0), 1)
 
 /** A slider for choosing an amount. */
-export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: CustomSliderProps) {
+export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo, amount }: CustomSliderProps) {
   const [width, setWidth] = useState(0)
   const [position] = useState(() => new Animated.Value(clampPosition(loadPosition)))
   useEffect(() => {
@@ -69,7 +70,7 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
       accessibilityLabel="Amount"
       aria-valuemin={min}
       aria-valuemax={max}
-      aria-valuenow={toSliderAmount({ min, max }, clampPosition(loadPosition))}
+      aria-valuenow={Math.max(Math.min(amount, max), min)}
       style={[styles.slider, isDisabled && styles.disabled]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={onTouchStart}

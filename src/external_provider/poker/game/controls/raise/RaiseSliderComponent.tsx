@@ -98,6 +98,7 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
           duration={duration}
           onSlide={raise.updateSliderValue}
           buyInInfo={{ minBuyIn, maxBuyIn }}
+          amount={toNumber(raise.bet)}
         />
       </View>
       <StepButton label="More" styleName="more" image={plus} onPress={raise.onPlusBtnPress} />

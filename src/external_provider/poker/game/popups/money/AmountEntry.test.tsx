@@ -6,6 +6,10 @@ test('the amount slider tells screen readers its name, range and value', () => {
   const slider = screen.getByRole('slider', { name: 'Amount' })
   const getSliderValues = () => ['min', 'now', 'max'].map((value) => slider.getAttribute(`aria-value${value}`))
   expect(getSliderValues()).toEqual(['40', '200', '200'])
-  fireEvent.change(screen.getByRole('textbox', { name: 'Chips to buy' }), { target: { value: '75' } })
-  expect(getSliderValues()).toEqual(['40', '75', '200'])
+  const typeAmount = (value: string) =>
+    fireEvent.change(screen.getByRole('textbox', { name: 'Chips to buy' }), { target: { value } })
+  typeAmount('52.5')
+  expect(getSliderValues()).toEqual(['40', '52.5', '200'])
+  typeAmount('5')
+  expect(getSliderValues()).toEqual(['40', '40', '200'])
 })

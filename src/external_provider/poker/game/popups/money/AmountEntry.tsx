@@ -68,6 +68,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
             duration={duration}
             onSlide={onSlide}
             buyInInfo={{ minBuyIn: range.min, maxBuyIn: range.max }}
+            amount={Amountvalidate(text)}
           />
         </View>
         <Limit name="Max" amount={range.max} isLast />
