@@ -24,7 +24,9 @@ function listFiles(path: string): string[] {
 }
 
 function computeSourceHash() {
-  const hash = createHash('sha256').update(process.env.EXPO_PUBLIC_BUILD_KIND ?? '')
+  // The values of these variables are compiled into the app.
+  const variables = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  const hash = createHash('sha256').update(JSON.stringify(variables))
   for (const source of BUILD_INPUTS) {
     for (const file of listFiles(source)) if (!file.includes('.test.')) hash.update(file).update(readFileSync(file))
   }
