@@ -8,7 +8,11 @@ export type AnimationSize = { op: number; w: number; h: number }
 /** Renders the given frames of an animation document. */
 export type RenderFrames = (document: AnimationSize, frames: readonly number[]) => Promise<Picture[]>
 
-type Player = { onError: (error: { nativeError?: Error }) => void; goToAndStop: (frame: number, isFrame: true) => void; destroy: () => void }
+type Player = {
+  onError: (error: { nativeError?: Error }) => void
+  goToAndStop: (frame: number, isFrame: true) => void
+  destroy: () => void
+}
 declare const lottie: { loadAnimation: (what: object) => Player }
 
 /** Replaces an embedded WebP image with a PNG, because the SVG renderer can't read WebP. */
@@ -52,7 +56,9 @@ export async function withAnimationPlayer<T>(run: (renderFrames: RenderFrames) =
         // share an outline, which the animation player modifies.
         [JSON.stringify(document), frames] as const,
       )
-      return Promise.all(svgs.map(async (svg) => ({ width: document.w, height: document.h, svg: await convertWebpToPng(svg) })))
+      return Promise.all(
+        svgs.map(async (svg) => ({ width: document.w, height: document.h, svg: await convertWebpToPng(svg) })),
+      )
     })
   } finally {
     await browser.close()

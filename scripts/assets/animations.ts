@@ -32,7 +32,10 @@ async function createStillDocument({ picture, version, rate, frames, name, layer
 /** Creates the animation documents of the felts, the backgrounds and all table animations. */
 export async function createAnimationFiles() {
   const stills = FELTS.flatMap((felt, design): [string, StillImage][] => [
-    [`gamebg_p_${design}`, { picture: createBackgroundPicture(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' }],
+    [
+      `gamebg_p_${design}`,
+      { picture: createBackgroundPicture(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' },
+    ],
     [
       `board_p_${design}`,
       { picture: createTablePicture(felt), version: '5.8.1', rate: 30, frames: 450, name: 'T', layer: 'T' },
@@ -42,5 +45,10 @@ export async function createAnimationFiles() {
     ...stills.map(([name, still]): [string, () => Promise<object>] => [name, () => createStillDocument(still)]),
     ...Object.entries(tableAnimations),
   ]
-  return Promise.all(animations.map(async ([name, createDocument]) => ({ name, bytes: Buffer.from(JSON.stringify(await createDocument())) })))
+  return Promise.all(
+    animations.map(async ([name, createDocument]) => ({
+      name,
+      bytes: Buffer.from(JSON.stringify(await createDocument())),
+    })),
+  )
 }

@@ -1,4 +1,17 @@
-import { placeAt, rect, circle, fill, group, PALETTE, defineLinearGradient, drawLogoSymbol, path, drawSuit, text, type Suit } from './draw'
+import {
+  placeAt,
+  rect,
+  circle,
+  fill,
+  group,
+  PALETTE,
+  defineLinearGradient,
+  drawLogoSymbol,
+  path,
+  drawSuit,
+  text,
+  type Suit,
+} from './draw'
 import { createPicture, type DrawPicture } from './render'
 
 /**
@@ -53,7 +66,9 @@ const { x, y, width, height, radius } = CARD_AREA
 const drawBlankCard = (colour: string, outline?: string) =>
   shadow +
   rect(x, y, width, height, radius, `${fill(colour)} filter="url(#shadow)"`) +
-  (outline ? rect(x + 1.5, y + 1.5, width - 3, height - 3, radius - 1.5, `fill="none" stroke="${outline}" stroke-width="3"`) : '')
+  (outline
+    ? rect(x + 1.5, y + 1.5, width - 3, height - 3, radius - 1.5, `fill="none" stroke="${outline}" stroke-width="3"`)
+    : '')
 
 type RankStyle = { x: number; baseline: number; size: number; weight: number; narrow: number }
 
@@ -70,14 +85,23 @@ function drawRank(rank: number, ink: string, { x, baseline, size, weight, narrow
 function drawEmblem(rank: number, ink: string, ground: string) {
   if (rank === 13) return path('M2 12L29 36L50 0L71 36L98 12L89 62H11Z', fill(ink)) + rect(10, 70, 80, 11, 5, fill(ink))
   if (rank === 12) {
-    const pearls = [[6, 22], [27, 9], [50, 5], [73, 9], [94, 22]] as const
+    const pearls = [
+      [6, 22],
+      [27, 9],
+      [50, 5],
+      [73, 9],
+      [94, 22],
+    ] as const
     return (
       path('M8 30L27 44L30 18L44 42L50 14L56 42L70 18L73 44L92 30L85 62H15Z', fill(ink)) +
       pearls.map(([x, y]) => circle(x, y, 6.6, fill(ink))).join('') +
       rect(14, 70, 72, 11, 5, fill(ink))
     )
   }
-  return path('M12 0H88V40C88 64 70 78 50 88C30 78 12 64 12 40Z', fill(ink)) + path('M27 22L50 41L73 22V38L50 58L27 38Z', fill(ground))
+  return (
+    path('M12 0H88V40C88 64 70 78 50 88C30 78 12 64 12 40Z', fill(ink)) +
+    path('M27 22L50 41L73 22V38L50 58L27 38Z', fill(ground))
+  )
 }
 
 /** Vertical centre and width of a court card's emblem inside the large suit symbol. */
@@ -101,7 +125,10 @@ function drawModernFront(suit: Suit, rank: number, { face, ink, outline }: CardC
       249 - 100 * scale,
       338 - 100 * scale,
       scale,
-      drawSuit(suit, ink) + (court ? placeAt(50 - seal.width / 2, seal.y - 42 * emblemScale, emblemScale, drawEmblem(rank, face, ink)) : ''),
+      drawSuit(suit, ink) +
+        (court
+          ? placeAt(50 - seal.width / 2, seal.y - 42 * emblemScale, emblemScale, drawEmblem(rank, face, ink))
+          : ''),
     )
   )
 }
@@ -110,7 +137,8 @@ function drawModernFront(suit: Suit, rank: number, { face, ink, outline }: CardC
 function drawClassicFront(suit: Suit, rank: number, { face, ink }: CardColours) {
   const court = rank > 10
   const index =
-    drawRank(rank, ink, { x: 67, baseline: 125, size: 115, weight: 500, narrow: 0.93 }) + placeAt(43, 137, 0.48, drawSuit(suit, ink))
+    drawRank(rank, ink, { x: 67, baseline: 125, size: 115, weight: 500, narrow: 0.93 }) +
+    placeAt(43, 137, 0.48, drawSuit(suit, ink))
   const scale = rank === 1 ? 1.08 : 0.98
   const middle = placeAt(MIDDLE.x - 50 * scale, MIDDLE.y + (court ? 26 : 0) - 50 * scale, scale, drawSuit(suit, ink))
   return (
@@ -122,10 +150,12 @@ function drawClassicFront(suit: Suit, rank: number, { face, ink }: CardColours) 
   )
 }
 
-export const createCardFrontDrawing = (design: number, suit: Suit, rank: number): DrawPicture => () => {
-  const look = DESIGNS[design]![suit]
-  return createPicture(280, 380, (design === CLASSIC_DESIGN ? drawClassicFront : drawModernFront)(suit, rank, look))
-}
+export const createCardFrontDrawing =
+  (design: number, suit: Suit, rank: number): DrawPicture =>
+  () => {
+    const look = DESIGNS[design]![suit]
+    return createPicture(280, 380, (design === CLASSIC_DESIGN ? drawClassicFront : drawModernFront)(suit, rank, look))
+  }
 
 /**
  * Draws a small card of 84 x 128 units, with the rank above the suit. A dark edge separates it from neighbouring cards.
@@ -139,8 +169,10 @@ export function drawMiniCard(design: number, suit: Suit, rank: number) {
   )
 }
 
-export const createMiniCardDrawing = (design: number, suit: Suit, rank: number): DrawPicture => () =>
-  createPicture(84, 128, drawMiniCard(design, suit, rank))
+export const createMiniCardDrawing =
+  (design: number, suit: Suit, rank: number): DrawPicture =>
+  () =>
+    createPicture(84, 128, drawMiniCard(design, suit, rank))
 
 const BACK_COLOURS = [
   { from: '#6A1A96', to: '#480D69', line: '#C79BE3', core: '#4C0F6F' },
@@ -152,7 +184,11 @@ const BACK_COLOURS = [
 
 /** One pattern for each card back: lattice, waves, zigzag, dots, stripes. */
 const BACK_PATTERNS = [
-  { size: [26, 26], turn: 45, draw: (line: string) => rect(2.5, 2.5, 21, 21, 3, `fill="none" stroke="${line}" stroke-width="2"`) },
+  {
+    size: [26, 26],
+    turn: 45,
+    draw: (line: string) => rect(2.5, 2.5, 21, 21, 3, `fill="none" stroke="${line}" stroke-width="2"`),
+  },
   {
     size: [40, 40],
     turn: 0,
@@ -162,8 +198,16 @@ const BACK_PATTERNS = [
         `fill="none" stroke="${line}" stroke-width="2"`,
       ),
   },
-  { size: [34, 25], turn: 0, draw: (line: string) => path('M-17 6L0 19L17 6L34 19L51 6', `fill="none" stroke="${line}" stroke-width="2.4"`) },
-  { size: [26, 26], turn: 0, draw: (line: string) => circle(6.5, 6.5, 3, fill(line)) + circle(19.5, 19.5, 3, fill(line)) },
+  {
+    size: [34, 25],
+    turn: 0,
+    draw: (line: string) => path('M-17 6L0 19L17 6L34 19L51 6', `fill="none" stroke="${line}" stroke-width="2.4"`),
+  },
+  {
+    size: [26, 26],
+    turn: 0,
+    draw: (line: string) => circle(6.5, 6.5, 3, fill(line)) + circle(19.5, 19.5, 3, fill(line)),
+  },
   { size: [19, 19], turn: -45, draw: (line: string) => rect(0, 0, 4, 19, 0, fill(line)) },
 ] as const
 
@@ -173,7 +217,10 @@ function drawCardBack(design: number) {
   const inner = [x + 12, y + 12, width - 24, height - 24, radius - 8] as const
   return (
     drawBlankCard('#F4EFFA') +
-    `<defs>${defineLinearGradient('back', [[0, from], [1, to]])}<pattern id="lines" patternUnits="userSpaceOnUse" x="${MIDDLE.x}" y="${MIDDLE.y}" width="${size[0]}" height="${size[1]}" patternTransform="rotate(${turn} ${MIDDLE.x} ${MIDDLE.y})">${draw(line)}</pattern></defs>` +
+    `<defs>${defineLinearGradient('back', [
+      [0, from],
+      [1, to],
+    ])}<pattern id="lines" patternUnits="userSpaceOnUse" x="${MIDDLE.x}" y="${MIDDLE.y}" width="${size[0]}" height="${size[1]}" patternTransform="rotate(${turn} ${MIDDLE.x} ${MIDDLE.y})">${draw(line)}</pattern></defs>` +
     rect(...inner, 'fill="url(#back)"') +
     rect(...inner, 'fill="url(#lines)" opacity="0.5"') +
     circle(MIDDLE.x, MIDDLE.y, 55, `${fill(core)} stroke="${line}" stroke-width="3.5"`) +
@@ -181,14 +228,27 @@ function drawCardBack(design: number) {
   )
 }
 
-export const cardBacks = BACK_COLOURS.map((_, design): DrawPicture => () => createPicture(280, 380, drawCardBack(design)))
+export const cardBacks = BACK_COLOURS.map(
+  (_, design): DrawPicture =>
+    () =>
+      createPicture(280, 380, drawCardBack(design)),
+)
 
 /** Draws the back of a rabbit-hunt card, a card that would have been dealt next: a dashed outline with a rabbit. */
-export const createRabbitCardDrawing = (rabbit: string): DrawPicture => () =>
-  createPicture(
-    280,
-    380,
-    drawBlankCard('#241A34') +
-      rect(x + 9, y + 9, width - 18, height - 18, radius - 6, 'fill="none" stroke="#9A4FC9" stroke-width="4" stroke-dasharray="15 11"') +
-      placeAt(MIDDLE.x - 84, MIDDLE.y - 88, 0.84, rabbit),
-  )
+export const createRabbitCardDrawing =
+  (rabbit: string): DrawPicture =>
+  () =>
+    createPicture(
+      280,
+      380,
+      drawBlankCard('#241A34') +
+        rect(
+          x + 9,
+          y + 9,
+          width - 18,
+          height - 18,
+          radius - 6,
+          'fill="none" stroke="#9A4FC9" stroke-width="4" stroke-dasharray="15 11"',
+        ) +
+        placeAt(MIDDLE.x - 84, MIDDLE.y - 88, 0.84, rabbit),
+    )

@@ -19,18 +19,28 @@ export type GradientStop = readonly [offset: number, colour: string, opacity?: n
 
 const createGradientStops = (list: readonly GradientStop[]) =>
   list
-    .map(([offset, colour, opacity = 1]) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`)
+    .map(
+      ([offset, colour, opacity = 1]) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
+    )
     .join('')
 
 /** Defines a linear gradient, which runs from top to bottom unless `direction` says otherwise. */
-export const defineLinearGradient = (id: string, list: readonly GradientStop[], direction = 'x1="0" y1="0" x2="0" y2="1"') =>
-  `<linearGradient id="${id}" ${direction}>${createGradientStops(list)}</linearGradient>`
+export const defineLinearGradient = (
+  id: string,
+  list: readonly GradientStop[],
+  direction = 'x1="0" y1="0" x2="0" y2="1"',
+) => `<linearGradient id="${id}" ${direction}>${createGradientStops(list)}</linearGradient>`
 
 /**
  * Defines a radial gradient around a point of the drawing. `flat` scales its height, which turns the circle into an
  * ellipse.
  */
-export const defineRadialGradient = (id: string, [x, y, r]: readonly [number, number, number], list: readonly GradientStop[], flat = 1) =>
+export const defineRadialGradient = (
+  id: string,
+  [x, y, r]: readonly [number, number, number],
+  list: readonly GradientStop[],
+  flat = 1,
+) =>
   `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${r}" gradientTransform="translate(${x} ${y}) scale(1 ${flat})">${createGradientStops(list)}</radialGradient>`
 
 export const rect = (x: number, y: number, width: number, height: number, radius: number, attributes: string) =>
@@ -41,7 +51,8 @@ export const circle = (x: number, y: number, radius: number, attributes: string)
 
 export const path = (d: string, attributes: string) => `<path d="${d}" ${attributes}/>`
 
-export const fill = (colour: string, opacity = 1) => `fill="${colour}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}`
+export const fill = (colour: string, opacity = 1) =>
+  `fill="${colour}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}`
 
 export const group = (transform: string, content: string) => `<g transform="${transform}">${content}</g>`
 
@@ -61,7 +72,11 @@ const SUIT_PATHS: Record<Suit, string> = {
 /** Draws a suit symbol in a box of 100 x 100. */
 export const drawSuit = (suit: Suit, colour: string) =>
   (suit === 'club'
-    ? [circle(50, 26, 22.5, fill(colour)), circle(26.5, 58, 22.5, fill(colour)), circle(73.5, 58, 22.5, fill(colour))].join('')
+    ? [
+        circle(50, 26, 22.5, fill(colour)),
+        circle(26.5, 58, 22.5, fill(colour)),
+        circle(73.5, 58, 22.5, fill(colour)),
+      ].join('')
     : '') + path(SUIT_PATHS[suit], fill(colour))
 
 /** Draws the logo symbol, a spade in two colours, in a box of 100 x 100. */
@@ -71,5 +86,10 @@ export const drawLogoSymbol = (left = PALETTE.white, right = PALETTE.mark) =>
 
 export type TextStyle = { size: number; colour?: string; weight?: number; anchor?: 'start' | 'middle' | 'end' }
 
-export const text = (x: number, y: number, words: string, { size, colour = PALETTE.white, weight = 500, anchor = 'middle' }: TextStyle) =>
+export const text = (
+  x: number,
+  y: number,
+  words: string,
+  { size, colour = PALETTE.white, weight = 500, anchor = 'middle' }: TextStyle,
+) =>
   `<text x="${x}" y="${y}" font-family="Roboto" font-weight="${weight}" font-size="${size}" fill="${colour}" text-anchor="${anchor}">${words}</text>`

@@ -25,9 +25,15 @@ async function generateAssets() {
       writeIfChanged(file, await renderPicture(createPicture(), file.slice(file.lastIndexOf('.') + 1)))
     }
   }
-  await Promise.all([writeRemainingPictures(), writeRemainingPictures(), writeRemainingPictures(), writeRemainingPictures()])
+  await Promise.all([
+    writeRemainingPictures(),
+    writeRemainingPictures(),
+    writeRemainingPictures(),
+    writeRemainingPictures(),
+  ])
   for (const { name, bytes } of await createSounds()) writeIfChanged(`${POKER_FOLDER}/assets/sounds/${name}.mp3`, bytes)
-  for (const { name, bytes } of await createAnimationFiles()) writeIfChanged(`${POKER_FOLDER}/animations/${name}.json`, bytes)
+  for (const { name, bytes } of await createAnimationFiles())
+    writeIfChanged(`${POKER_FOLDER}/animations/${name}.json`, bytes)
   for (const { file, bytes } of await createReactions()) writeIfChanged(`${POKER_FOLDER}/${file}`, bytes)
 }
 

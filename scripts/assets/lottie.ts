@@ -36,7 +36,9 @@ export const part = (drawing: string | Item[], motion: Motion = {}, ...parts: Pa
   parts,
 })
 
-export const isKeyframes = <T>(value: Keyframes<T>): value is readonly (readonly [number, T, (keyof typeof EASINGS)?])[] =>
+export const isKeyframes = <T>(
+  value: Keyframes<T>,
+): value is readonly (readonly [number, T, (keyof typeof EASINGS)?])[] =>
   Array.isArray(value) && Array.isArray(value[0])
 
 export function toLottieProperty<T>(keyframes: Keyframes<T>, convert: (value: T) => number | readonly number[]) {
@@ -58,7 +60,11 @@ function toLottieTransform({ pivot = [100, 100], shift, turn, size, opacity }: M
   }
   return {
     a: { a: 0, k: [x, y, 0] },
-    p: toLottieProperty<Point>(shift ?? [0, 0], ([right, down]) => [roundToHundredths(x + right), roundToHundredths(y + down), 0]),
+    p: toLottieProperty<Point>(shift ?? [0, 0], ([right, down]) => [
+      roundToHundredths(x + right),
+      roundToHundredths(y + down),
+      0,
+    ]),
     ...(size !== undefined && { s: toLottieProperty(size, toScale) }),
     ...(turn !== undefined && { r: toLottieProperty(turn, roundToHundredths) }),
     ...(opacity !== undefined && { o: toLottieProperty(opacity, (share) => roundToHundredths(share * 100)) }),
@@ -82,7 +88,15 @@ export type AnimationOptions = {
  * Creates an animation document from nested shape layers, which look the same in the animation players of phone and
  * browser.
  */
-export function createAnimation({ name, version = '5.5.2', rate, frames, width, height = width, parts }: AnimationOptions) {
+export function createAnimation({
+  name,
+  version = '5.5.2',
+  rate,
+  frames,
+  width,
+  height = width,
+  parts,
+}: AnimationOptions) {
   const layers: Item[] = []
   const addLayer = ({ drawing, motion, parts: children }: Part, parent?: number) => {
     const ind = layers.length + 1

@@ -2,10 +2,25 @@ import { avatars, rabbitHead } from './avatars'
 import { cardBacks, createCardFrontDrawing, createMiniCardDrawing, createRabbitCardDrawing, SUITS } from './cards'
 import { PALETTE } from './draw'
 import { FELTS, createThemePreviewDrawing } from './felts'
-import { createDimmedIconDrawing, GOLD, createIconDrawing as icon, ON_LIGHT, QUIET, createSmallerIconDrawing, type IconName } from './icons'
+import {
+  createDimmedIconDrawing,
+  GOLD,
+  createIconDrawing as icon,
+  ON_LIGHT,
+  QUIET,
+  createSmallerIconDrawing,
+  type IconName,
+} from './icons'
 import { drawHandRankings } from './rankings'
 import { createPicture, type DrawPicture } from './render'
-import { drawLogo, createLogoPicture, drawMaintenanceScene, drawQuietScene, drawSignInScene, drawStartScene } from './scenes'
+import {
+  drawLogo,
+  createLogoPicture,
+  drawMaintenanceScene,
+  drawQuietScene,
+  drawSignInScene,
+  drawStartScene,
+} from './scenes'
 import * as surfaces from './surfaces'
 
 type Drawings = Record<string, DrawPicture>
@@ -47,7 +62,11 @@ const launcherPictures: Drawings = {
     splash: surfaces.createAppIconDrawing(512, 0.9, false),
     favicon: surfaces.createAppIconDrawing(64, 0.94, false),
   }),
-  ...toImagePaths(`${LAUNCHER_FOLDER}/common`, { common_bg: drawSignInScene, logoWithText: drawSmallTitle, backArrow: surfaces.drawBackArrow }),
+  ...toImagePaths(`${LAUNCHER_FOLDER}/common`, {
+    common_bg: drawSignInScene,
+    logoWithText: drawSmallTitle,
+    backArrow: surfaces.drawBackArrow,
+  }),
   ...toImagePaths(`${LAUNCHER_FOLDER}/preloader`, {
     preloader_pbg: drawStartScene,
     'main_bg.jpg': drawStartScene,
@@ -80,7 +99,12 @@ const launcherPictures: Drawings = {
 
 const lobbyPictures: Drawings = {
   ...toImagePaths(`${POKER_FOLDER}/preloader`, { base_bg: drawStartScene, logo_title: drawTitle }),
-  ...toImagePaths(`${POKER_FOLDER}/login`, { eye: icon('show'), crossEye: icon('hide'), password: icon('lock'), user: icon('user') }),
+  ...toImagePaths(`${POKER_FOLDER}/login`, {
+    eye: icon('show'),
+    crossEye: icon('hide'),
+    password: icon('lock'),
+    user: icon('user'),
+  }),
   ...toImagePaths(`${POKER_FOLDER}/lobby`, { lobby_bg: drawQuietScene }),
   ...toImagePaths(`${POKER_FOLDER}/lobby/header`, {
     'left-arrow': icon('back'),
@@ -121,7 +145,12 @@ const lobbyPictures: Drawings = {
     tourney_btn_cancel: surfaces.createBadgeDrawing('cancel'),
   }),
   ...toImagePaths(`${POKER_FOLDER}/lobby/lobby_list`, {
-    ...createIconPairs('_active', '_inactive', { anonymous: 'anonymous', rit: 'runTwice', straddle: 'straddle', turbo: 'turbo' }),
+    ...createIconPairs('_active', '_inactive', {
+      anonymous: 'anonymous',
+      rit: 'runTwice',
+      straddle: 'straddle',
+      turbo: 'turbo',
+    }),
     player_entries_icon: createSmallerIconDrawing('players', 28),
     play_arrow: icon('play'),
     bgImage: surfaces.drawLobbyRow,
@@ -176,7 +205,12 @@ const lobbyPictures: Drawings = {
     tourney_icon_timer: icon('timeBank'),
   }),
   ...toImagePaths(`${POKER_FOLDER}/tournament_details`, {
-    ...createIconPairs('_active', '_inactive', { main_info: 'details', entries: 'players', tables: 'table', payouts: 'payouts' }),
+    ...createIconPairs('_active', '_inactive', {
+      main_info: 'details',
+      entries: 'players',
+      tables: 'table',
+      payouts: 'payouts',
+    }),
     prizes: icon('prize'),
     search: icon('search'),
     dealmaking: icon('deal'),
@@ -201,13 +235,21 @@ const tablePictures: Drawings = {
   ...Object.assign(
     {},
     ...[0, 1, 2, 3].flatMap((design) => [
-      toImagePaths(`${POKER_FOLDER}/core/cards/set_${design + 1}`, createDeckDrawings((suit, rank) => createCardFrontDrawing(design, suit, rank))),
-      toImagePaths(`${POKER_FOLDER}/core/activeTable/set_${design}`, createDeckDrawings((suit, rank) => createMiniCardDrawing(design, suit, rank))),
+      toImagePaths(
+        `${POKER_FOLDER}/core/cards/set_${design + 1}`,
+        createDeckDrawings((suit, rank) => createCardFrontDrawing(design, suit, rank)),
+      ),
+      toImagePaths(
+        `${POKER_FOLDER}/core/activeTable/set_${design}`,
+        createDeckDrawings((suit, rank) => createMiniCardDrawing(design, suit, rank)),
+      ),
     ]),
   ),
   ...toImagePaths(`${POKER_FOLDER}/game/theme_engine_popup`, {
     ...toNumberedDrawings('back_card_', 0, cardBacks),
-    ...Object.fromEntries(FELTS.map((felt, design) => [`board_p_${design}_highlight`, createThemePreviewDrawing(felt)])),
+    ...Object.fromEntries(
+      FELTS.map((felt, design) => [`board_p_${design}_highlight`, createThemePreviewDrawing(felt)]),
+    ),
   }),
   ...toImagePaths(`${POKER_FOLDER}/game/avatar`, toNumberedDrawings('avatar_', 1, avatars)),
   ...toImagePaths(`${POKER_FOLDER}/game`, {
@@ -279,7 +321,10 @@ const tablePictures: Drawings = {
     hand_history_right_inactive: createDimmedIconDrawing('forward'),
     handhistory_gradient: surfaces.drawRoundHeader,
   }),
-  ...toImagePaths(`${POKER_FOLDER}/game/popups/slider`, { minus: surfaces.createSliderStepDrawing('minus'), plus: surfaces.createSliderStepDrawing('plus') }),
+  ...toImagePaths(`${POKER_FOLDER}/game/popups/slider`, {
+    minus: surfaces.createSliderStepDrawing('minus'),
+    plus: surfaces.createSliderStepDrawing('plus'),
+  }),
   ...toImagePaths(`${POKER_FOLDER}/desktop/layouts`, {
     layouts: surfaces.createTableButtonDrawing('layouts'),
     tile: icon('tiled'),

@@ -52,7 +52,9 @@ export async function writePreviewSheets(folder: string) {
       const [across, down] = [box[0] * PIXELS_PER_POINT, box[1] * PIXELS_PER_POINT]
       for (let key = 0; key < count; key++) {
         const document = JSON.parse(readFileSync(`${folder}/${set}/${set}_${key}.json`, 'utf8')) as AnimationSize
-        const frames = Array.from({ length: FRAMES_PER_ROW }, (_, step) => Math.round((step * (document.op - 1)) / (FRAMES_PER_ROW - 1)))
+        const frames = Array.from({ length: FRAMES_PER_ROW }, (_, step) =>
+          Math.round((step * (document.op - 1)) / (FRAMES_PER_ROW - 1)),
+        )
         const row = Math.max(-1, ...large.map((cell) => cell.row)) + 1
         for (const [column, frame] of (await renderFrames(document, frames)).entries()) {
           const picture = await renderPicture(frame, 'png')

@@ -34,5 +34,7 @@ export async function renderPicture(picture: Picture, format: string): Promise<B
   if (format === 'jpg') return image.flatten({ background: '#0D0913' }).jpeg({ quality: 88, mozjpeg: true }).toBuffer()
   if (format === 'webp') return image.webp({ lossless: true, effort: 6 }).toBuffer()
   const palette = picture.width * picture.height < MIN_FULL_COLOUR_PIXELS
-  return image.png(palette ? { palette, quality: 92, effort: 8, dither: 0.6 } : { compressionLevel: 9, adaptiveFiltering: true }).toBuffer()
+  return image
+    .png(palette ? { palette, quality: 92, effort: 8, dither: 0.6 } : { compressionLevel: 9, adaptiveFiltering: true })
+    .toBuffer()
 }

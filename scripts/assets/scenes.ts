@@ -1,4 +1,15 @@
-import { placeAt, rect, circle, fill, defineLinearGradient, drawLogoSymbol, path, defineRadialGradient, text, PALETTE } from './draw'
+import {
+  placeAt,
+  rect,
+  circle,
+  fill,
+  defineLinearGradient,
+  drawLogoSymbol,
+  path,
+  defineRadialGradient,
+  text,
+  PALETTE,
+} from './draw'
 import { createPicture, type Picture } from './render'
 
 /** Creates a full-screen image of 1125 x 2436 pixels from a drawing of 750 x 1624 units. */
@@ -27,11 +38,26 @@ function drawValley(offsetY: number) {
 }
 
 const drawSky = (middleY: number, height: number, bottomColour: string) =>
-  `<defs>${defineLinearGradient('sky', [[0, PALETTE.night], [middleY / height, '#211236'], [1, bottomColour]])}</defs>` +
-  rect(0, 0, 750, height, 0, 'fill="url(#sky)"')
+  `<defs>${defineLinearGradient('sky', [
+    [0, PALETTE.night],
+    [middleY / height, '#211236'],
+    [1, bottomColour],
+  ])}</defs>` + rect(0, 0, 750, height, 0, 'fill="url(#sky)"')
 
 const moon =
-  `<defs>${defineRadialGradient('glow', [375, 720, 410], [[0, '#F0E0FF', 0.38], [0.45, '#F0E0FF', 0.22], [0.8, '#F0E0FF', 0.06], [1, '#F0E0FF', 0]])}${defineLinearGradient('moon', [[0, '#FFF8EC'], [1, '#DAB6F2']])}</defs>` +
+  `<defs>${defineRadialGradient(
+    'glow',
+    [375, 720, 410],
+    [
+      [0, '#F0E0FF', 0.38],
+      [0.45, '#F0E0FF', 0.22],
+      [0.8, '#F0E0FF', 0.06],
+      [1, '#F0E0FF', 0],
+    ],
+  )}${defineLinearGradient('moon', [
+    [0, '#FFF8EC'],
+    [1, '#DAB6F2'],
+  ])}</defs>` +
   circle(375, 720, 410, 'fill="url(#glow)"') +
   circle(375, 720, 116, 'fill="url(#moon)"')
 
@@ -44,8 +70,12 @@ export const drawStartScene = () => createScreenPicture(drawSky(500, 963, '#5E34
 /** Draws the background of lists and pages: dark, with a little light from above. */
 export const drawQuietScene = () =>
   createScreenPicture(
-    `<defs>${defineLinearGradient('room', [[0, PALETTE.plum], [0.075, PALETTE.plum], [0.3, '#100A19'], [1, PALETTE.night]])}</defs>` +
-      rect(0, 0, 750, 1624, 0, 'fill="url(#room)"'),
+    `<defs>${defineLinearGradient('room', [
+      [0, PALETTE.plum],
+      [0.075, PALETTE.plum],
+      [0.3, '#100A19'],
+      [1, PALETTE.night],
+    ])}</defs>` + rect(0, 0, 750, 1624, 0, 'fill="url(#room)"'),
   )
 
 /** Draws the image of the maintenance page: the valley, the logo and a text. */
@@ -64,7 +94,10 @@ export function drawLogo(x: number, top: number, size: number) {
   const scale = size / 91
   const width = size * 4.78
   const left = x - width / 2
-  return placeAt(left - 5 * scale, top - 4 * scale, scale, drawLogoSymbol()) + drawProductName(left + size * 1.266, top + size * 0.823, size)
+  return (
+    placeAt(left - 5 * scale, top - 4 * scale, scale, drawLogoSymbol()) +
+    drawProductName(left + size * 1.266, top + size * 0.823, size)
+  )
 }
 
 const drawProductName = (x: number, baseline: number, size: number) =>

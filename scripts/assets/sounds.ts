@@ -43,7 +43,8 @@ const createPotSound = () =>
     (track) => {
       const random = createRandomGenerator(5)
       addNoise(track, { start: 0, length: 0.26, from: 900, to: 2400, volume: 0.12, seed: 6 })
-      for (let nth = 0; nth < 8; nth++) addChipSound(track, 0.03 + nth * 0.038 + random() * 0.016, 0.9 - nth * 0.07, 20 + nth)
+      for (let nth = 0; nth < 8; nth++)
+        addChipSound(track, 0.03 + nth * 0.038 + random() * 0.016, 0.9 - nth * 0.07, 20 + nth)
     },
     0.16,
   )

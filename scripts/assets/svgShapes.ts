@@ -19,7 +19,14 @@ function parseTransform(transform = '') {
     else if (kind === 'scale') matrix = multiplyMatrices(matrix, [first, 0, 0, second ?? first, 0, 0])
     else if (kind === 'rotate' && second === undefined) matrix = multiplyMatrices(matrix, turn)
     else if (kind === 'rotate')
-      matrix = multiplyMatrices(multiplyMatrices(multiplyMatrices(matrix, [1, 0, 0, 1, second ?? 0, third]), turn), [1, 0, 0, 1, -(second ?? 0), -third])
+      matrix = multiplyMatrices(multiplyMatrices(multiplyMatrices(matrix, [1, 0, 0, 1, second ?? 0, third]), turn), [
+        1,
+        0,
+        0,
+        1,
+        -(second ?? 0),
+        -third,
+      ])
     else throw new Error(`Animations do not support "${kind}"`)
   }
   return matrix
@@ -143,9 +150,13 @@ function toGradientItem({ kind, attributes, stops }: Gradient, lines: Subpath[],
   const colours = stops.flatMap(({ offset, hex }) => [offset, ...parseColour(hex)])
   const alphas = stops.some((stop) => stop.opacity < 1) ? stops.flatMap((stop) => [stop.offset, stop.opacity]) : []
   const points = lines.flatMap(({ corners }) => corners.map(({ at }) => at))
-  const getRange = (side: 0 | 1) => [Math.min(...points.map((at) => at[side])), Math.max(...points.map((at) => at[side]))]
+  const getRange = (side: 0 | 1) => [
+    Math.min(...points.map((at) => at[side])),
+    Math.max(...points.map((at) => at[side])),
+  ]
   const [[left = 0, right = 0], [top = 0, bottom = 0]] = [getRange(0), getRange(1)]
-  const getCoordinate = (name: string, from: number, to: number) => roundToHundredths(from + (to - from) * Number(attributes[name] ?? 0))
+  const getCoordinate = (name: string, from: number, to: number) =>
+    roundToHundredths(from + (to - from) * Number(attributes[name] ?? 0))
   const centre = transformPoint(parseTransform(attributes.gradientTransform), [0, 0])
   const [from, to] =
     kind === 'linear'
@@ -155,13 +166,31 @@ function toGradientItem({ kind, attributes, stops }: Gradient, lines: Subpath[],
         ]
       : [centre, [centre[0] + Number(attributes.r), centre[1]]]
   const g = { p: stops.length, k: toConstantProperty([...colours, ...alphas]) }
-  return { ty: 'gf', o: toConstantProperty(opacity), r: 1, g, s: toConstantProperty(from), e: toConstantProperty(to), t: kind === 'linear' ? 1 : 2 }
+  return {
+    ty: 'gf',
+    o: toConstantProperty(opacity),
+    r: 1,
+    g,
+    s: toConstantProperty(from),
+    e: toConstantProperty(to),
+    t: kind === 'linear' ? 1 : 2,
+  }
 }
 
-const IDENTITY_TRANSFORM = { ty: 'tr', p: toConstantProperty([0, 0]), a: toConstantProperty([0, 0]), s: toConstantProperty([100, 100]), r: toConstantProperty(0), o: toConstantProperty(100) }
+const IDENTITY_TRANSFORM = {
+  ty: 'tr',
+  p: toConstantProperty([0, 0]),
+  a: toConstantProperty([0, 0]),
+  s: toConstantProperty([100, 100]),
+  r: toConstantProperty(0),
+  o: toConstantProperty(100),
+}
 
 /** Creates a group of paths with a common stroke or fill. */
-export const createShapeGroup = (...it: Item[]) => ({ ty: 'gr', it: [...it, { ...IDENTITY_TRANSFORM, sk: toConstantProperty(0), sa: toConstantProperty(0) }] })
+export const createShapeGroup = (...it: Item[]) => ({
+  ty: 'gr',
+  it: [...it, { ...IDENTITY_TRANSFORM, sk: toConstantProperty(0), sa: toConstantProperty(0) }],
+})
 
 export const createStroke = (hex: string, width: number, opacity = 1) => ({
   ty: 'st',
@@ -196,7 +225,13 @@ export function svgToShapes(svg: string): Item[] {
           : tag === 'ellipse'
             ? [createOvalSubpath(getNumber('cx'), getNumber('cy'), getNumber('rx'), getNumber('ry'))]
             : tag === 'rect'
-              ? createRectSubpaths(getNumber('x'), getNumber('y'), getNumber('width'), getNumber('height'), getNumber('rx'))
+              ? createRectSubpaths(
+                  getNumber('x'),
+                  getNumber('y'),
+                  getNumber('width'),
+                  getNumber('height'),
+                  getNumber('rx'),
+                )
               : undefined
     if (!drawn) throw new Error(`Animations do not support <${tag}>`)
     const lines = drawn.map(({ corners, closed }) => ({
@@ -214,7 +249,8 @@ export function svgToShapes(svg: string): Item[] {
     const width = getNumber('stroke-width') * Math.hypot(matrix[0], matrix[1])
     if (attributes.stroke) items.push(createStroke(attributes.stroke, width, Number(attributes['stroke-opacity'] ?? 1)))
     if (gradient) items.push(toGradientItem(gradient, lines, opacity))
-    else if (paint !== 'none') items.push({ ty: 'fl', c: toConstantProperty([...parseColour(paint), 1]), o: toConstantProperty(opacity), r: 1 })
+    else if (paint !== 'none')
+      items.push({ ty: 'fl', c: toConstantProperty([...parseColour(paint), 1]), o: toConstantProperty(opacity), r: 1 })
     shapes.push(createShapeGroup(...items))
   }
   return shapes.reverse()

@@ -35,7 +35,15 @@ export function addTone(track: Track, { start, pitch, decay, volume, attack = 0.
   })
 }
 
-export type Noise = { start: number; length: number; from: number; to: number; volume: number; seed: number; bandwidth?: number }
+export type Noise = {
+  start: number
+  length: number
+  from: number
+  to: number
+  volume: number
+  seed: number
+  bandwidth?: number
+}
 
 /**
  * Adds the sound of air or felt: narrow-band noise that glides from one pitch to another, and is loudest after about a
@@ -58,7 +66,13 @@ export function addNoise(track: Track, { start, length, from, to, volume, seed, 
 /** Adds the soft, dull echoes of a small room. */
 export function addRoomEcho(track: Track, amount: number) {
   const dry = track.slice()
-  for (const [delay, level] of [[0.023, 1], [0.041, 0.8], [0.067, 0.62], [0.097, 0.45], [0.139, 0.3]] as const) {
+  for (const [delay, level] of [
+    [0.023, 1],
+    [0.041, 0.8],
+    [0.067, 0.62],
+    [0.097, 0.45],
+    [0.139, 0.3],
+  ] as const) {
     const shift = Math.round(delay * SAMPLE_RATE)
     let dull = 0
     for (let index = shift; index < track.length; index++) {

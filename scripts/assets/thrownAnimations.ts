@@ -14,14 +14,17 @@ function createThrownAnimation(name: string, rate: number, frames: number, ...pa
   return createAnimation({ name, rate, frames, width: CANVAS, parts: [stage] })
 }
 
-const getAnglesAround = (count: number, firstAngle = 0) => Array.from({ length: count }, (_, index) => firstAngle + (index * 360) / count)
+const getAnglesAround = (count: number, firstAngle = 0) =>
+  Array.from({ length: count }, (_, index) => firstAngle + (index * 360) / count)
 const getOffset = (angle: number, distance: number): [number, number] => {
   const radians = (angle * Math.PI) / 180
   return [Math.round(Math.sin(radians) * distance), Math.round(-Math.cos(radians) * distance)]
 }
 
 const drawStar = (x: number, y: number, tipCount: number, outerRadius: number, innerRadius: number, colour: string) => {
-  const corners = getAnglesAround(tipCount * 2).map((angle, index) => getOffset(angle, index % 2 ? innerRadius : outerRadius))
+  const corners = getAnglesAround(tipCount * 2).map((angle, index) =>
+    getOffset(angle, index % 2 ? innerRadius : outerRadius),
+  )
   return path(`M${corners.map(([right, down]) => `${x + right} ${y + down}`).join('L')}Z`, fill(colour))
 }
 
@@ -55,26 +58,49 @@ const createSpray = (x: number, y: number, colour: string, start: number, length
       pivot: [x, y],
       during: [start, start + length],
       shift: [
-        [start, [right * 0.3, down * 0.3], 'thrown'], [start + length * 0.5, [right, down], 'falling'],
+        [start, [right * 0.3, down * 0.3], 'thrown'],
+        [start + length * 0.5, [right, down], 'falling'],
         [start + length, [right * 1.15, down + 46]],
       ],
-      opacity: [[start + length * 0.6, 1], [start + length, 0]],
+      opacity: [
+        [start + length * 0.6, 1],
+        [start + length, 0],
+      ],
     })
   })
 
 export const createMugAnimation = () => {
   const [settled, rise, frames] = [46, 32, 145]
-  const bubbles = [[58, 4], [84, 14], [108, 0], [74, 22], [124, 18], [96, 27]].flatMap(([x = 0, delay = 0]) =>
+  const bubbles = [
+    [58, 4],
+    [84, 14],
+    [108, 0],
+    [74, 22],
+    [124, 18],
+    [96, 27],
+  ].flatMap(([x = 0, delay = 0]) =>
     getCycleStarts(rise, delay - rise, frames).map((start) =>
       part(circle(x, 160, 5, fill('#FFF8EC')), {
         pivot: [x, 160],
         during: [start, start + rise],
-        shift: [[start, [0, 0], 'falling'], [start + rise, [0, -74]]],
-        size: [[start, 0.3], [start + 20, 1]],
+        shift: [
+          [start, [0, 0], 'falling'],
+          [start + rise, [0, -74]],
+        ],
+        size: [
+          [start, 0.3],
+          [start + 20, 1],
+        ],
       }),
     ),
   )
-  const sways = getCycleStarts(rise, settled, frames).flatMap((start) => [[start, 0], [start + rise / 2, 4]] as const)
+  const sways = getCycleStarts(rise, settled, frames).flatMap(
+    (start) =>
+      [
+        [start, 0],
+        [start + rise / 2, 4],
+      ] as const,
+  )
   return createThrownAnimation(
     'l',
     50,
@@ -85,18 +111,28 @@ export const createMugAnimation = () => {
       {
         pivot: [92, 178],
         turn: [[0, 0], [12, 16, 'falling'], [20, -14, 'thrown'], [34, 6], ...sways],
-        shift: [[0, [0, 0]], [12, [16, 6], 'falling'], [20, [-10, -8]], [36, [0, 0]]],
+        shift: [
+          [0, [0, 0]],
+          [12, [16, 6], 'falling'],
+          [20, [-10, -8]],
+          [36, [0, 0]],
+        ],
       },
       part(mug.handle),
       part(mug.beer),
       ...bubbles,
-      part(
-        mug.foam,
-        {
-          pivot: [92, 76],
-          size: [[0, 1, 'thrown'], [6, [1.06, 0.84]], [14, 1], [20, 1, 'thrown'], [26, [0.94, 1.24]], [36, [1.05, 0.92]], [settled, 1]],
-        },
-      ),
+      part(mug.foam, {
+        pivot: [92, 76],
+        size: [
+          [0, 1, 'thrown'],
+          [6, [1.06, 0.84]],
+          [14, 1],
+          [20, 1, 'thrown'],
+          [26, [0.94, 1.24]],
+          [36, [1.05, 0.92]],
+          [settled, 1],
+        ],
+      }),
     ),
   )
 }
@@ -107,8 +143,15 @@ export const createRoseAnimation = () => {
       pivot: [x + 9, 79],
       during: [start, 31],
       shift: offsets.map((offset, index) => [start + index * 5, offset, 'even'] as const),
-      turn: [[start, 0], [30, x > 100 ? 150 : -150]],
-      opacity: [[start, 1], [26, 1], [30, 0]],
+      turn: [
+        [start, 0],
+        [30, x > 100 ? 150 : -150],
+      ],
+      opacity: [
+        [start, 1],
+        [26, 1],
+        [30, 0],
+      ],
     })
   return createThrownAnimation(
     'l',
@@ -116,14 +159,41 @@ export const createRoseAnimation = () => {
     32,
     part(
       rose.stem,
-      { pivot: [96, 188], turn: [[0, 0], [5, -9], [12, 9], [19, -5], [26, 2], [30, 0]] },
-      part(
-        rose.blossom,
-        { pivot: [100, 116], size: [[0, 1], [4, [0.82, 0.9], 'thrown'], [9, [1.22, 1.12]], [14, 1.06], [27, 1]] },
-      ),
+      {
+        pivot: [96, 188],
+        turn: [
+          [0, 0],
+          [5, -9],
+          [12, 9],
+          [19, -5],
+          [26, 2],
+          [30, 0],
+        ],
+      },
+      part(rose.blossom, {
+        pivot: [100, 116],
+        size: [
+          [0, 1],
+          [4, [0.82, 0.9], 'thrown'],
+          [9, [1.22, 1.12]],
+          [14, 1.06],
+          [27, 1],
+        ],
+      }),
     ),
-    createPetal(34, 9, [[0, 0], [-18, 16], [-6, 46], [-24, 76], [-16, 100]]),
-    createPetal(146, 11, [[0, 0], [16, 18], [4, 46], [20, 78]]),
+    createPetal(34, 9, [
+      [0, 0],
+      [-18, 16],
+      [-6, 46],
+      [-24, 76],
+      [-16, 100],
+    ]),
+    createPetal(146, 11, [
+      [0, 0],
+      [16, 18],
+      [4, 46],
+      [20, 78],
+    ]),
   )
 }
 
@@ -136,9 +206,20 @@ export const createBalloonAnimation = () => {
     part(drawPuddle(100, 96, 62, [1.42, 1.1, 1.3, 1.5, 1.1, 1.35, 1.05], '#58B4F0'), {
       pivot: [100, 96],
       during: [breaks, 41],
-      size: [[breaks, 0.5, 'thrown'], [breaks + 4, 1.15], [breaks + 8, 1], [40, [0.96, 1.16]]],
-      shift: [[breaks + 6, [0, 0], 'falling'], [40, [0, 50]]],
-      opacity: [[breaks + 8, 0.9], [38, 0]],
+      size: [
+        [breaks, 0.5, 'thrown'],
+        [breaks + 4, 1.15],
+        [breaks + 8, 1],
+        [40, [0.96, 1.16]],
+      ],
+      shift: [
+        [breaks + 6, [0, 0], 'falling'],
+        [40, [0, 50]],
+      ],
+      opacity: [
+        [breaks + 8, 0.9],
+        [38, 0],
+      ],
     }),
     ...createSpray(100, 96, '#B4DDFB', breaks, 20, 118),
     ...getAnglesAround(5, 36).map((angle) => {
@@ -146,41 +227,78 @@ export const createBalloonAnimation = () => {
       return part(path('M92 84C102 78 114 86 110 98C104 108 90 104 88 96Z', fill('#3E93E0')), {
         pivot: [100, 93],
         during: [breaks, breaks + 16],
-        shift: [[breaks, [right * 0.4, down * 0.4], 'thrown'], [breaks + 15, [right, down + 20]]],
-        turn: [[breaks, angle, 'even'], [breaks + 15, angle + 160]],
-        opacity: [[breaks + 8, 1], [breaks + 15, 0]],
+        shift: [
+          [breaks, [right * 0.4, down * 0.4], 'thrown'],
+          [breaks + 15, [right, down + 20]],
+        ],
+        turn: [
+          [breaks, angle, 'even'],
+          [breaks + 15, angle + 160],
+        ],
+        opacity: [
+          [breaks + 8, 1],
+          [breaks + 15, 0],
+        ],
       })
     }),
     part(Object.values(waterBalloon).join(''), {
       pivot: [100, 110],
       during: [0, breaks],
-      size: [[0, 1, 'thrown'], [3, [1.24, 0.78]], [6, [0.9, 1.12]], [breaks, 1.2]],
+      size: [
+        [0, 1, 'thrown'],
+        [3, [1.24, 0.78]],
+        [6, [0.9, 1.12]],
+        [breaks, 1.2],
+      ],
     }),
   )
 }
 
 export const createCloverAnimation = () => {
   const createGleam = (x: number, y: number, start: number) =>
-    part(
-      drawStar(x, y, 4, 22, 5, '#FFE9A8'),
-      {
-        pivot: [x, y],
-        during: [start, start + 18],
-        size: [[start, 0], [start + 8, 1], [start + 17, 0]],
-        turn: [[start, 0], [start + 17, 45]],
-      },
-    )
+    part(drawStar(x, y, 4, 22, 5, '#FFE9A8'), {
+      pivot: [x, y],
+      during: [start, start + 18],
+      size: [
+        [start, 0],
+        [start + 8, 1],
+        [start + 17, 0],
+      ],
+      turn: [
+        [start, 0],
+        [start + 17, 45],
+      ],
+    })
   return createThrownAnimation(
     'l',
     25,
     75,
     part(
       clover.stem,
-      { pivot: [140, 182], turn: [[0, 0], [7, -12], [18, 9], [30, -6], [44, 4], [60, 0]] },
-      part(
-        clover.leaves,
-        { pivot: [100, 90], turn: [[8, 0], [42, 360]], size: [[0, 1], [8, 0.84, 'thrown'], [24, 1.16], [44, 1]] },
-      ),
+      {
+        pivot: [140, 182],
+        turn: [
+          [0, 0],
+          [7, -12],
+          [18, 9],
+          [30, -6],
+          [44, 4],
+          [60, 0],
+        ],
+      },
+      part(clover.leaves, {
+        pivot: [100, 90],
+        turn: [
+          [8, 0],
+          [42, 360],
+        ],
+        size: [
+          [0, 1],
+          [8, 0.84, 'thrown'],
+          [24, 1.16],
+          [44, 1],
+        ],
+      }),
     ),
     createGleam(38, 30, 30),
     createGleam(168, 44, 38),

@@ -92,7 +92,11 @@ function createNumberedImageLayers(images: string[], { shows = {}, starts = {} }
 }
 
 /** Converts an animation to a document with a sequence of images, which looks the same in every animation player. */
-export async function createImageSequence(animation: AnimationDocument, template: Pictures, renderFrames: RenderFrames) {
+export async function createImageSequence(
+  animation: AnimationDocument,
+  template: Pictures,
+  renderFrames: RenderFrames,
+) {
   const { fr, w, h } = animation
   const { v, nm, form } = template
   const op = template.op ?? animation.op

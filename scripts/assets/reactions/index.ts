@@ -53,12 +53,19 @@ const TEMPLATES = { emoji: emojiTemplates, throwable: throwableTemplates }
 const PICKER_FOLDERS = { emoji: 'selfEmoji', throwable: 'throwableEmoji' }
 
 function createDocument(reaction: Reaction, template: Shapes | Pictures | undefined, renderFrames: RenderFrames) {
-  if (template?.form === 'shapes' && typeof reaction !== 'function') return createDocumentFromTemplate(template, reaction)
-  if (template && template.form !== 'shapes' && typeof reaction === 'function') return createImageSequence(reaction(), template, renderFrames)
+  if (template?.form === 'shapes' && typeof reaction !== 'function')
+    return createDocumentFromTemplate(template, reaction)
+  if (template && template.form !== 'shapes' && typeof reaction === 'function')
+    return createImageSequence(reaction(), template, renderFrames)
   throw new Error('A figure needs a template of shapes, an animation one of images')
 }
 
-async function createReactionFiles(set: 'emoji' | 'throwable', index: number, [reaction, frame]: ReactionEntry, renderFrames: RenderFrames) {
+async function createReactionFiles(
+  set: 'emoji' | 'throwable',
+  index: number,
+  [reaction, frame]: ReactionEntry,
+  renderFrames: RenderFrames,
+) {
   const document = await createDocument(reaction, TEMPLATES[set][index], renderFrames)
   const pictures = (await renderFrames(document, [frame])).map(async (picture) => ({
     file: `assets/images/game/emoji/${PICKER_FOLDERS[set]}/emoji_${index + 1}.png`,

@@ -36,8 +36,13 @@ type LayerSource = {
 
 const IDENTITY_TRANSFORM = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
 
-function createPathItem(path: Path, context: DocumentContext, { remainingDrawings, getTransform, pose }: LayerSource): Shape {
-  const getPathTransform = pose === 'apart' ? () => IDENTITY : (frame: number) => getTransform(pose === 'each' ? frame : pose)
+function createPathItem(
+  path: Path,
+  context: DocumentContext,
+  { remainingDrawings, getTransform, pose }: LayerSource,
+): Shape {
+  const getPathTransform =
+    pose === 'apart' ? () => IDENTITY : (frame: number) => getTransform(pose === 'each' ? frame : pose)
   const outlines = createKeyframeOutlines(path, remainingDrawings, context.sharedOutlines, getPathTransform)
   const { times, eases = [] } = path
   const ks = times ? toPathField(times, outlines, eases) : toConstantProperty(outlines[0])
@@ -55,7 +60,13 @@ const createStrokeItem = ({ c, o, w, lc, lj, ml }: Stroke, nm: string): Shape =>
   nm,
 })
 
-const createFillItem = (c: number[], o: number, nm: string): Shape => ({ ty: 'fl', c: toConstantProperty([...c, 1]), o: toConstantProperty(o), r: 1, nm })
+const createFillItem = (c: number[], o: number, nm: string): Shape => ({
+  ty: 'fl',
+  c: toConstantProperty([...c, 1]),
+  o: toConstantProperty(o),
+  r: 1,
+  nm,
+})
 
 const createGradientItem = ({ nm, t, s, e, k, h, a }: Gradient): Shape => ({
   ty: 'gf',

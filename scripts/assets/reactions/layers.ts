@@ -43,16 +43,31 @@ function createLayerShapes(layer: Layer, content: LayerContent, allLayers: Layer
   const { paths = [], mix = [], pose = 0, additionalShapes = '', groupMotion = {} } = content
   const items = layer.mix ? createMixItems(layer.mix, mix) : (layer.shapes ?? [])
   const extraShapes = toNamedShapes(additionalShapes, context)
-  const end = { ty: 'tr', ...toTransformFields({ ...STILL_GROUP, ...toTransform(groupMotion, 2) }), nm: context.getName('tr') }
+  const end = {
+    ty: 'tr',
+    ...toTransformFields({ ...STILL_GROUP, ...toTransform(groupMotion, 2) }),
+    nm: context.getName('tr'),
+  }
   const remainingDrawings = [...paths, ...mix.map(([, drawing]) => drawing)]
   const getTransform = (frame: number) => getCanvasTransform(layer, allLayers, frame)
-  const templateShapes = createItems(items, context, { remainingDrawings, getTransform, pose, closingItems: [...extraShapes, end] })
+  const templateShapes = createItems(items, context, {
+    remainingDrawings,
+    getTransform,
+    pose,
+    closingItems: [...extraShapes, end],
+  })
   if (remainingDrawings.length) throw new Error(`${remainingDrawings.length} drawings too many`)
   return items.some((item) => item.ty === 'gr' && item.more) ? templateShapes : [...templateShapes, ...extraShapes]
 }
 
 /** Creates a layer of the template. `lastFrame` is used if the template doesn't set the layer's end. */
-export function createTemplateLayer(layer: Layer, content: LayerContent, allLayers: LayerPosition[], context: DocumentContext, lastFrame: number): Shape {
+export function createTemplateLayer(
+  layer: Layer,
+  content: LayerContent,
+  allLayers: LayerPosition[],
+  context: DocumentContext,
+  lastFrame: number,
+): Shape {
   const { ty, ind, nm, parent, td, tt, refId, ks, w, h, ip = 0, op = lastFrame, st = 0 } = layer
   try {
     return {
@@ -94,10 +109,20 @@ export function numberLayers(parts: FigurePart[], usedNumbers: Set<number>, pare
  * Creates a layer that a figure adds to the template. `templateGroups` are the groups that `createTemplateGroups`
  * draws.
  */
-export function createFigureLayer({ ind, parent, ks, part }: FigureLayer, context: DocumentContext, lastFrame: number, templateGroups: Item[]): Shape {
+export function createFigureLayer(
+  { ind, parent, ks, part }: FigureLayer,
+  context: DocumentContext,
+  lastFrame: number,
+  templateGroups: Item[],
+): Shape {
   const [ip, op] = part.motion.during ?? [0, lastFrame]
   const shapes = part.groupPaths
-    ? createItems(templateGroups, context, { remainingDrawings: [...part.groupPaths], getTransform: () => IDENTITY, pose: 0, closingItems: [] })
+    ? createItems(templateGroups, context, {
+        remainingDrawings: [...part.groupPaths],
+        getTransform: () => IDENTITY,
+        pose: 0,
+        closingItems: [],
+      })
     : toNamedShapes(part.drawing, context)
   return {
     ind,

@@ -21,7 +21,12 @@ function createSmoothPath(corners: readonly Corner[], isClosed: boolean) {
   }
   /** Returns a corner's handle on the side of the next corner (1) or the previous one (-1). */
   const getHandle = (index: number, side: 1 | -1) => {
-    const [[x, y, bend = 1], before, after, next] = [getCorner(index), getCorner(index - 1), getCorner(index + 1), getCorner(index + side)]
+    const [[x, y, bend = 1], before, after, next] = [
+      getCorner(index),
+      getCorner(index - 1),
+      getCorner(index + 1),
+      getCorner(index + side),
+    ]
     const [right, down] = [after[0] - before[0], after[1] - before[1]]
     const reach = (Math.hypot(next[0] - x, next[1] - y) / (Math.hypot(right, down) || 1)) * HANDLE_SHARE * bend * side
     return formatPoint(x + right * reach, y + down * reach)

@@ -26,8 +26,14 @@ function createCircleOutline([x = 0, y = 0]: number[], radius: number): Outline 
     [-1, 0],
   ]
   const getHandles = (direction: number) =>
-    directions.map(([a, b]): NumberPair => [roundToThousandths(-b * direction * radius * CIRCLE_HANDLE), roundToThousandths(a * direction * radius * CIRCLE_HANDLE)])
-  const v = directions.map(([a, b]): NumberPair => [roundToThousandths(x + a * radius), roundToThousandths(y + b * radius)])
+    directions.map(([a, b]): NumberPair => [
+      roundToThousandths(-b * direction * radius * CIRCLE_HANDLE),
+      roundToThousandths(a * direction * radius * CIRCLE_HANDLE),
+    ])
+  const v = directions.map(([a, b]): NumberPair => [
+    roundToThousandths(x + a * radius),
+    roundToThousandths(y + b * radius),
+  ])
   return { i: getHandles(-1), o: getHandles(1), v, c: true }
 }
 
@@ -43,7 +49,10 @@ export function parseOutline(drawing: string): Outline {
 /** Converts an outline from canvas to layer coordinates. `matrix` is the transform from the layer to the canvas. */
 function toLayerCoordinates({ i, o, v, c }: Outline, matrix: Matrix): Outline {
   const [a, b, d, e, x, y] = invertMatrix(matrix)
-  const transformVector = ([across, down]: NumberPair): NumberPair => [roundToThousandths(a * across + d * down), roundToThousandths(b * across + e * down)]
+  const transformVector = ([across, down]: NumberPair): NumberPair => [
+    roundToThousandths(a * across + d * down),
+    roundToThousandths(b * across + e * down),
+  ]
   return {
     i: i.map(transformVector),
     o: o.map(transformVector),
@@ -66,17 +75,26 @@ function mirrorOutline({ i, o, v, c }: Outline): Outline {
  * Returns the different outlines of a path. `startFrames` are the frames in which they first appear. In the template's
  * `outlines`, equal letters share one outline, and each "?" has its own.
  */
-function createDistinctOutlines(path: Path, startFrames: number[], remainingDrawings: Drawing[], getTransform: (frame: number) => Matrix): Outline[] {
+function createDistinctOutlines(
+  path: Path,
+  startFrames: number[],
+  remainingDrawings: Drawing[],
+  getTransform: (frame: number) => Matrix,
+): Outline[] {
   const { circle: disc, moved, n, closed } = path
   if (disc) return disc.radii.map((radius) => createCircleOutline(disc.at, radius))
   const next = remainingDrawings.shift()
   if (next === undefined) throw new Error('A path has no drawing')
   const drawings = [next].flat()
-  const outlines = drawings.map((drawing, index) => toLayerCoordinates(parseOutline(drawing), getTransform(startFrames[index] ?? 0)))
+  const outlines = drawings.map((drawing, index) =>
+    toLayerCoordinates(parseOutline(drawing), getTransform(startFrames[index] ?? 0)),
+  )
   if (moved && outlines[0]) outlines.push(shiftOutline(outlines[0], moved))
-  const describeOutline = (cornerCount: number, isClosed: boolean) => `${cornerCount} corners, ${isClosed ? 'closed' : 'open'}`
+  const describeOutline = (cornerCount: number, isClosed: boolean) =>
+    `${cornerCount} corners, ${isClosed ? 'closed' : 'open'}`
   const invalidOutline = outlines.find(({ v, c }) => v.length !== n || c !== closed)
-  if (invalidOutline) throw new Error(`${describeOutline(n, closed)}, not ${describeOutline(invalidOutline.v.length, invalidOutline.c)}`)
+  if (invalidOutline)
+    throw new Error(`${describeOutline(n, closed)}, not ${describeOutline(invalidOutline.v.length, invalidOutline.c)}`)
   if (outlines.length !== startFrames.length) throw new Error(`${startFrames.length} outlines, not ${outlines.length}`)
   return outlines
 }

@@ -19,13 +19,23 @@ export type FigurePart = {
 }
 
 /** Creates an invisible parent layer for the layers of the template that refer to this `ind`. */
-export const createParentLayer = (ind: number, motion: Motion, ...parts: FigurePart[]): FigurePart => ({ drawing: '', motion, parts, ind })
+export const createParentLayer = (ind: number, motion: Motion, ...parts: FigurePart[]): FigurePart => ({
+  drawing: '',
+  motion,
+  parts,
+  ind,
+})
 
 /**
  * Creates a part from the template's groups that have no layer of their own. `groupPaths` contains the drawings for
  * their paths, in order.
  */
-export const createTemplateGroups = (groupPaths: Drawing[], motion: Motion = {}): FigurePart => ({ drawing: '', motion, parts: [], groupPaths })
+export const createTemplateGroups = (groupPaths: Drawing[], motion: Motion = {}): FigurePart => ({
+  drawing: '',
+  motion,
+  parts: [],
+  groupPaths,
+})
 
 const getEase = (easing: keyof typeof EASINGS = 'soft'): Ease => {
   const { o, i } = EASINGS[easing]
@@ -42,7 +52,8 @@ function toTemplateProperty<T>(frames: Frames<T>, convert: (value: T) => Value):
 
 /** Returns the transform of a layer or, with two `axes`, of a group. */
 export function toTransform({ pivot: [x, y] = [256, 256], shift, turn, size, opacity }: Motion, axes = 3): Transform {
-  const toCoordinates = (right: number, down: number, depth = 0) => [roundToThousandths(right), roundToThousandths(down), depth].slice(0, axes)
+  const toCoordinates = (right: number, down: number, depth = 0) =>
+    [roundToThousandths(right), roundToThousandths(down), depth].slice(0, axes)
   const toScale = (value: number | Point) => {
     const [across, down] = typeof value === 'number' ? [value, value] : value
     return toCoordinates(across * 100, down * 100, 100)
@@ -65,7 +76,13 @@ function addMiddleStop(g: { p: number; k: { k: number[] } }) {
     const [first, last] = [numbers.slice(0, length), numbers.slice(length)]
     return [...first, ...first.map((value, index) => roundToThousandths((value + (last[index] ?? 0)) / 2)), ...last]
   }
-  return { p: 3, k: toConstantProperty([...insertMiddle(k.k.slice(0, 8), 4), ...(k.k.length > 8 ? insertMiddle(k.k.slice(8), 2) : [])]) }
+  return {
+    p: 3,
+    k: toConstantProperty([
+      ...insertMiddle(k.k.slice(0, 8), 4),
+      ...(k.k.length > 8 ? insertMiddle(k.k.slice(8), 2) : []),
+    ]),
+  }
 }
 
 /** Adds the names and indexes that shapes need in documents created from a template. */

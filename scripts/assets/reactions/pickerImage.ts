@@ -12,7 +12,13 @@ export async function createPickerImage(frame: Picture) {
     .toBuffer()
   return sharp(cut)
     .resize(inner, inner, { fit: 'contain', background })
-    .extend({ top: PICKER_IMAGE.margin, bottom: PICKER_IMAGE.margin, left: PICKER_IMAGE.margin, right: PICKER_IMAGE.margin, background })
+    .extend({
+      top: PICKER_IMAGE.margin,
+      bottom: PICKER_IMAGE.margin,
+      left: PICKER_IMAGE.margin,
+      right: PICKER_IMAGE.margin,
+      background,
+    })
     .png({ palette: true, quality: 92, effort: 8, dither: 0.6 })
     .toBuffer()
 }

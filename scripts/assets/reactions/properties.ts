@@ -5,8 +5,7 @@ import type { Ease, Moments, Property, Transform, Value } from './templates.mjs'
 /** Rounds to three decimals, like the numbers in the templates. */
 export const roundToThousandths = (value: number) => Math.round(value * 1000) / 1000
 
-const isAnimated = (property: Property): property is Moments =>
-  typeof property === 'object' && 'moments' in property
+const isAnimated = (property: Property): property is Moments => typeof property === 'object' && 'moments' in property
 
 const getEaseAt = (eases: Moments['eases'], index: number) => eases[eases.length > 1 ? index : 0] ?? []
 const hasSeparateEases = (ease: Ease | Ease[] | never[]): ease is Ease[] => Array.isArray(ease[0])
@@ -19,7 +18,9 @@ function getSharedHandles(ease: Ease | Ease[] | never[]) {
 
 function getSeparateHandles(ease: Ease | Ease[] | never[], numberCount: number) {
   const getEaseValues = (valueIndex: number) =>
-    Array.from({ length: numberCount }, (_, number) => (hasSeparateEases(ease) ? ease[number]?.[valueIndex] : ease[valueIndex]))
+    Array.from({ length: numberCount }, (_, number) =>
+      hasSeparateEases(ease) ? ease[number]?.[valueIndex] : ease[valueIndex],
+    )
   return { o: { x: getEaseValues(0), y: getEaseValues(1) }, i: { x: getEaseValues(2), y: getEaseValues(3) } }
 }
 
@@ -63,7 +64,10 @@ export function toPathField(times: number[], outlines: unknown[], eases: Ease[])
 
 export const toTransformFields = (ks: Transform) =>
   Object.fromEntries(
-    Object.entries(ks).map(([name, property]) => [name, name === 'p' ? toPointField(property) : toPropertyField(property)]),
+    Object.entries(ks).map(([name, property]) => [
+      name,
+      name === 'p' ? toPointField(property) : toPropertyField(property),
+    ]),
   )
 
 /** Returns the value of a property in the given frame. Between two keyframes, returns the value of the first one. */

@@ -8,11 +8,18 @@ import { parseOutline } from './outlines'
 export type ShapeMix = readonly (readonly [colour: number | 'line', drawing: string])[]
 
 /** Creates the items of a layer for which the template defines only the colours and the numbers of shapes. */
-export function createMixItems({ fills, n: [minCorners = 0, maxCorners = 0], strokes }: NonNullable<Layer['mix']>, mix: ShapeMix): Item[] {
+export function createMixItems(
+  { fills, n: [minCorners = 0, maxCorners = 0], strokes }: NonNullable<Layer['mix']>,
+  mix: ShapeMix,
+): Item[] {
   const countShapes = (colour: number | 'line') => mix.filter(([shapeColour]) => shapeColour === colour).length
-  const requiredCounts = [...fills.map(([, number], colour) => [colour, number] as const), ['line', strokes.count] as const]
+  const requiredCounts = [
+    ...fills.map(([, number], colour) => [colour, number] as const),
+    ['line', strokes.count] as const,
+  ]
   for (const [colour, number] of requiredCounts)
-    if (countShapes(colour) !== number) throw new Error(`${number} shapes of colour ${colour}, not ${countShapes(colour)}`)
+    if (countShapes(colour) !== number)
+      throw new Error(`${number} shapes of colour ${colour}, not ${countShapes(colour)}`)
   return mix.map(([colour, drawing]) => {
     const isLine = colour === 'line'
     const n = parseOutline(drawing).v.length

@@ -24,7 +24,8 @@ export type Figure = {
   stage?: Motion & { st?: number }
 }
 
-const getLayerNumbers = (parts: FigurePart[]): number[] => parts.flatMap((part) => [part.ind ?? [], getLayerNumbers(part.parts)].flat())
+const getLayerNumbers = (parts: FigurePart[]): number[] =>
+  parts.flatMap((part) => [part.ind ?? [], getLayerNumbers(part.parts)].flat())
 
 function createLayers(
   { layers, together = [] }: Composition,
@@ -47,12 +48,17 @@ function createLayers(
 }
 
 /** Creates an animation document from a template and the drawings of a figure. */
-export function createDocumentFromTemplate(template: Shapes, { pose = 0, stage: { st = 0, ...stageMotion } = {}, ...scenes }: Figure) {
+export function createDocumentFromTemplate(
+  template: Shapes,
+  { pose = 0, stage: { st = 0, ...stageMotion } = {}, ...scenes }: Figure,
+) {
   const { v, fr, op, nm, names = {}, root } = template
   const context: DocumentContext = { getName: (kind) => names[kind] ?? nm, sharedOutlines: new Map() }
   const createLayersOf = (name: 'root' | 'comp_0' | 'comp_1') =>
     createLayers(template[name] ?? { layers: [] }, scenes[name] ?? {}, pose, context, op + 1)
-  const assets = (['comp_0', 'comp_1'] as const).filter((id) => template[id]).map((id) => ({ id, layers: createLayersOf(id) }))
+  const assets = (['comp_0', 'comp_1'] as const)
+    .filter((id) => template[id])
+    .map((id) => ({ id, layers: createLayersOf(id) }))
   const stage: Layer = {
     ty: 0,
     ind: 1,
@@ -65,6 +71,8 @@ export function createDocumentFromTemplate(template: Shapes, { pose = 0, stage: 
     st,
     ks: toTransform(stageMotion),
   }
-  const layers = root ? createLayersOf('root') : createLayers({ layers: [stage] }, scenes.root ?? {}, pose, context, op + 1)
+  const layers = root
+    ? createLayersOf('root')
+    : createLayers({ layers: [stage] }, scenes.root ?? {}, pose, context, op + 1)
   return { v, fr, ip: 0, op, w: CANVAS, h: CANVAS, nm, assets, layers }
 }
