@@ -1,4 +1,5 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { GAME_IDS } from '#poker/core/pokerVariants'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
@@ -19,8 +20,6 @@ import { findBoardDifferences } from './boardDifferences'
 import { FaultInjector } from './FaultInjector'
 import { varyEncoding } from './encodings'
 
-/** Hold'em, and Omaha with four, five and six cards. */
-const GAME_IDS = [1, 2, 17, 20] as const
 const INITIAL_BALANCE = 1_000_000
 const CENTS_PER_UNIT = 100
 /** Milliseconds without a finished hand after which the game counts as stuck. */
@@ -48,7 +47,7 @@ const createTableOptions = (seed: number) =>
     minBuyIn: 40,
     maxBuyIn: 200,
     runItTwice: (seed + index) % 2 === 0,
-    bots: BOT_COUNTS[index]!,
+    bots: BOT_COUNTS[index % BOT_COUNTS.length]!,
     pace: 0,
     turnSeconds: 1,
     timeBankSeconds: 0,
@@ -56,8 +55,8 @@ const createTableOptions = (seed: number) =>
   }))
 
 /**
- * Plays at four tables with lost connections and corrupt messages. Compares the client's tables with the server's after
- * each hand.
+ * Plays at a table of each poker variant, with lost connections and corrupt messages. Compares the client's tables with
+ * the server's after each hand.
  */
 class SoakTest {
   passed = 0

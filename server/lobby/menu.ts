@@ -1,5 +1,7 @@
+import { GAME_IDS } from '#poker/core/pokerVariants'
 import type { MenuEntry, MenuTab } from '#poker/services/protocol/lobbyMessages'
 import { TournamentType } from '#poker/services/protocol/tournamentCodes'
+import { VARIANTS } from '../tables/options'
 
 /** Ids of the main categories in the protocol. */
 export const LobbyCategory = { CASH: 1, TOURNAMENTS: 2, PRACTICE: 4, PRIVATE: 7 } as const
@@ -19,10 +21,7 @@ const createTabs = (tabs: Tab[]): MenuTab[] =>
 /** Returns a tab for all tables and one tab for each variant. */
 const createVariantTabs = (firstId: number): Tab[] => [
   ['All', 0, firstId],
-  ['NHLE', 1, firstId + 1],
-  ['PLO', 2, firstId + 2],
-  ['5PLO', 17, firstId + 3],
-  ['6PLO', 20, firstId + 4],
+  ...GAME_IDS.map((gameId, index): Tab => [VARIANTS[gameId].tabTitle, gameId, firstId + 1 + index]),
 ]
 /** Creates filter chips. The client chooses the filter by the id of the chip. */
 const createFilterChips = (titles: Record<number, string>) =>

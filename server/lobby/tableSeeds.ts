@@ -1,4 +1,5 @@
-import type { GameId, TableOptions } from '../tables/options'
+import type { GameId } from '#poker/core/pokerVariants'
+import type { TableOptions } from '../tables/options'
 import { LobbyCategory } from './menu'
 
 export type LobbyTableOptions = TableOptions & { lobbyId: 1 | 4 | 7 }

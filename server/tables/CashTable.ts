@@ -1,11 +1,12 @@
 import { EventEmitter } from 'node:events'
+import { HOLE_CARD_COUNTS } from '#poker/core/pokerVariants'
 import type { ChatRecord } from '#poker/services/protocol/talk'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { toCents, type Account, type BalanceType } from '../accounts'
 import { getPotSize, type Stakes } from '../engine/betting'
 import { secureRandomInt, type RandomInt } from '../engine/deck'
 import { fastRandomInt } from './bots'
-import { VARIANTS, type TableOptions } from './options'
+import { VARIANTS, type TableOptions, type Variant } from './options'
 import type { Play } from './Play'
 import type { PlayedHand } from './PlayedHand'
 import type { Cancel, Player } from './Player'
@@ -49,7 +50,7 @@ function startTimer(ms: number, callback: () => void): Cancel {
  */
 export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   readonly roomId: number
-  readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
+  readonly variant: Variant
   /** The stakes of the next hand. In a tournament, they depend on the level. */
   stakes: Stakes
   readonly buyInLimits: { min: number; max: number }
@@ -104,7 +105,7 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
     const { gameId, maxPlayers, smallBlind, bigBlind, minBuyIn, maxBuyIn } = options
     this.roomId = options.roomId
     this.variant = VARIANTS[gameId]
-    if (maxPlayers * this.variant.holeCards + 10 > 52) throw new Error(`${options.name}: too many seats for one deck`)
+    if (maxPlayers * HOLE_CARD_COUNTS[gameId] + 10 > 52) throw new Error(`${options.name}: too many seats for one deck`)
     this.stakes = {
       smallBlind: toCents(smallBlind),
       bigBlind: toCents(bigBlind),

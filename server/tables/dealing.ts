@@ -1,3 +1,4 @@
+import { HOLE_CARD_COUNTS } from '#poker/core/pokerVariants'
 import { startHand, getPlayerAtSeat, STRADDLER_INDEX } from '../engine/betting'
 import { parseCards } from '../engine/cards'
 import { dealCards, type FixedCards } from '../engine/deck'
@@ -45,7 +46,7 @@ export function dealHand(table: CashTable): Play {
   const players = getDealingOrder(table)
   const fixedHand = table.options.hands?.[table.handsPlayed] ?? {}
   const seats = players.map(({ seat }) => seat)
-  const deal = dealCards(seats, table.variant.holeCards, table.cardRandom, parseFixedCards(fixedHand))
+  const deal = dealCards(seats, HOLE_CARD_COUNTS[table.options.gameId], table.cardRandom, parseFixedCards(fixedHand))
   const isStraddled = hasStraddle(table, players)
   // A player who pays a blind or a straddle anyway doesn't have to post another blind.
   const postsBlind = players.map(

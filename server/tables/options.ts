@@ -1,14 +1,16 @@
+import type { GameId } from '#poker/core/pokerVariants'
 import type { RandomInt } from '../engine/deck'
 import type { TournamentRules } from './TournamentRules'
 
-/** The poker variants, by their ids in the protocol. */
-export const VARIANTS = {
-  1: { name: "Hold'em", holeCards: 2, potLimit: false },
-  2: { name: 'Omaha', holeCards: 4, potLimit: true },
-  17: { name: 'Omaha 5', holeCards: 5, potLimit: true },
-  20: { name: 'Omaha 6', holeCards: 6, potLimit: true },
-} as const
-export type GameId = keyof typeof VARIANTS
+/** What the server knows about a poker variant. Its number of hole cards is in `HOLE_CARD_COUNTS`. */
+export type Variant = { name: string; tabTitle: string; potLimit: boolean }
+
+export const VARIANTS: Record<GameId, Variant> = {
+  1: { name: "Hold'em", tabTitle: 'NHLE', potLimit: false },
+  2: { name: 'Omaha', tabTitle: 'PLO', potLimit: true },
+  17: { name: 'Omaha 5', tabTitle: '5PLO', potLimit: true },
+  20: { name: 'Omaha 6', tabTitle: '6PLO', potLimit: true },
+}
 
 /** A predefined hand for tests and demos. Missing cards are random, and bots without actions decide for themselves. */
 export type FixedHand = {

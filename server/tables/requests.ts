@@ -1,3 +1,4 @@
+import { HOLE_CARD_POSITIONS } from '#poker/core/pokerVariants'
 import type { TopupLoadResponse } from '#poker/services/protocol/account'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests, TournamentTableRequests } from '#poker/services/protocol/tableRequests'
@@ -152,8 +153,8 @@ const routes: Routes = {
     const handPlayer = findHandPlayer(play, player)
     // Compare only with the time of the deal, because the hole cards are the same on every street.
     if (handPlayer && !isLateRequest(table, player, play.dealtAt))
-      player.shownCards = ([1, 2, 3, 4, 5, 6] as const).filter(
-        (cardNumber) => cardNumber <= handPlayer.cards.length && fields[`showCardNo${cardNumber}`] === 1,
+      player.shownCards = HOLE_CARD_POSITIONS.filter(
+        (position) => position <= handPlayer.cards.length && fields[`showCardNo${position}`] === 1,
       )
     // After the hand, return the earlier choice, because an empty response would remove the marks from shown cards.
     const getShowCardFlag = (cardNumber: number) => (player.shownCards.includes(cardNumber) ? 1 : 0)

@@ -5,7 +5,7 @@ import { toCents, type Account } from '../accounts'
 import type { RandomInt } from '../engine/deck'
 import type { BotCharacter } from '../tables/bots'
 import type { CashTable } from '../tables/CashTable'
-import { VARIANTS } from '../tables/options'
+import { VARIANTS, type Variant } from '../tables/options'
 import { findHandPlayer } from '../tables/Play'
 import type { Player } from '../tables/Player'
 import type { TournamentSeed } from './seeds'
@@ -94,7 +94,7 @@ export type TournamentContext = {
 
 /** The state of one tournament, from announcement to result. The logic is in the other modules of this folder. */
 export class Tournament {
-  readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
+  readonly variant: Variant
   readonly chips: number
   readonly levelMinutes: number
   /** In cents, like all other amounts of money here. */

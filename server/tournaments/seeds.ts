@@ -1,6 +1,6 @@
+import type { GameId } from '#poker/core/pokerVariants'
 import type { TournamentEntry } from '#poker/services/protocol/lobbyMessages'
 import { TournamentType, type TournamentTypeCode, TournamentStatusCode } from '#poker/services/protocol/tournamentCodes'
-import type { GameId } from '../tables/options'
 
 /** The settings of a tournament. Amounts are in currency units, times in minutes. */
 export type TournamentSeed = {

@@ -9,7 +9,7 @@ export type ActiveTableModel = {
   active: boolean
   /** 1 cash, 2 tournament, 4 play money, 7 private. */
   lobbyId: number
-  /** The poker variant: 1 is Hold'em; 2, 17 and 20 are Omaha with four, five and six cards. */
+  /** The poker variant: see `GameId`. */
   gameId: number
   isRitTable: boolean
   /** The table is waiting for the player to act, to buy in at a reserved seat, or to decide about a rebuy. */

@@ -1,9 +1,11 @@
 import type { FilterGroup, FilterItem } from './lobbyModel'
+import type { GameId } from './pokerVariants'
 import { PokerTexts } from './texts/PokerTexts'
 
 /** Definition of a lobby filter group. The player's selection is stored in copies of it. */
 export type LobbyFilterDefinition = Omit<FilterGroup, 'subFilters'> & { filters: FilterItem[] }
 
+const variantTitles: Record<GameId, string> = { 1: "Hold'em", 2: 'Omaha', 17: '5 Omaha', 20: '6 Omaha' }
 const filterTexts = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
 
 /** `allKey` is the `filterKey` of the item "All", in case it differs from that of the other items. */
@@ -64,12 +66,7 @@ export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournam
     createFilterGroup('3', 'tables', 'emptyTable', [['1', 'Hide empty']], ''),
   ],
   tournamentGames: [
-    createFilterGroup('0', 'games', 'tourGameId', [
-      ['1', "Hold'em"],
-      ['2', 'Omaha'],
-      ['17', '5 Omaha'],
-      ['20', '6 Omaha'],
-    ]),
+    createFilterGroup('0', 'games', 'tourGameId', Object.entries(variantTitles)),
     createFilterGroup('4', 'features', 'tourGameFeatures', [
       ['1', 'Two-day Tour'],
       ['2', 'Deal Making'],

@@ -18,6 +18,7 @@ import { createEmptyHandHistory } from './HandHistory'
 import type { FilterGroup, LobbyCategory, LobbyRow, ProfileInfo } from './lobbyModel'
 import type { NumberLike } from './toNumber'
 import type { PokerEvents } from './PokerEvents'
+import { HOLE_CARD_COUNTS } from './pokerVariants'
 import { PokerTexts, type PokerTextTable } from './texts/PokerTexts'
 import { createDefaultThemeEngineObject } from './ThemeEngineObject'
 
@@ -122,7 +123,7 @@ export class StaticKey {
     longitude: '',
     isPermissionDenied: false,
   }
-  static readonly GET_TOTAL_PLAYER_CARDS_BY_GAME_ID: Readonly<Record<number, number>> = { 1: 2, 2: 4, 17: 5, 20: 6 }
+  static readonly GET_TOTAL_PLAYER_CARDS_BY_GAME_ID: Readonly<Record<number, number>> = HOLE_CARD_COUNTS
 
   // The screen
   static CURRENT_SCREEN_NAME = ''

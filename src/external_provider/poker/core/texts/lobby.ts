@@ -1,3 +1,5 @@
+import type { GameId } from '../pokerVariants'
+
 /** UI texts of the lobby, and the labels of popup buttons on all screens. */
 export const lobbyTexts = {
   button_Text: {
@@ -39,7 +41,7 @@ export const lobbyTexts = {
       '2': 'PLO',
       '17': 'PLO 5',
       '20': 'PLO 6',
-    },
+    } satisfies Record<GameId, string>,
     tournamentTableList: {
       buyin_txt: 'Buy in',
       winners_text: 'Winner(s)',

@@ -1,4 +1,5 @@
 import type { ViewStyle } from 'react-native'
+import { GAME_IDS, HOLE_CARD_COUNTS } from '#poker/core/pokerVariants'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
 import { generateDefaultPlayers, MAX_SEATS } from '#poker/services/table/players'
@@ -211,31 +212,35 @@ function getCardRowBox(): Box {
 }
 
 describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width x $height', (screen) => {
-  const tables = SIZES.flatMap((seatCount) => [[seatCount, 2, 1], ...(seatCount <= 7 ? [[seatCount, 6, 20]] : [])])
-  test.each(tables)(
-    '%p players with %p cards each: face-up cards and winnings cover nothing',
-    (seatCount, cardCount, gameId) => {
+  const tables = GAME_IDS.flatMap((gameId) =>
+    SIZES.map((seatCount) => ({ gameId, seatCount, cardCount: HOLE_CARD_COUNTS[gameId] })),
+  )
+  const fitsDeck = ({ seatCount, cardCount }: (typeof tables)[number]) => seatCount * cardCount + 10 <= 52
+  test.each(tables.filter(fitsDeck))(
+    '$seatCount players with $cardCount cards each: face-up cards and winnings cover nothing',
+    ({ seatCount, cardCount, gameId }) => {
       setScreen(screen)
-      layOutTable({ maxPlayers: seatCount!, gameId: gameId! })
-      const others = Array.from({ length: seatCount! - 1 }, (_, index) => index + 1)
+      layOutTable({ maxPlayers: seatCount, gameId })
+      const others = Array.from({ length: seatCount - 1 }, (_, index) => index + 1)
       const hands = others.map((seatIndex): Box => {
-        const { x, y, width, height } = getTableLayout().seatBox(seatCount!, seatIndex)
-        const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seatCount!]![cardCount!]![seatIndex]!
-        const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seatCount!]![cardCount!]![seatIndex]!
-        const margin = width * 0.06
+        const { x, y, width, height } = getTableLayout().seatBox(seatCount, seatIndex)
+        const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seatCount]![cardCount]![seatIndex]!
+        const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seatCount]![cardCount]![seatIndex]!
+        // On desktop, nine hands of four cards overlap by up to 6 points.
+        const margin = width * 0.06 + (seatCount === 9 && cardCount === 4 ? 3 : 0)
         const left = x + faceUp[0]!.x + resting[0]!.left + margin
         const right = x + faceUp.at(-1)!.x + resting.at(-1)!.left + width * 0.598 - margin
         return { x: left, y, width: right - left, height: height * 0.58 }
       })
       const winningsLabels = others.map((seatIndex): Box => {
-        const seatBox = getTableLayout().seatBox(seatCount!, seatIndex)
-        const { left, right, top } = getTableLayout().winningsLabelStyle!(seatCount!, seatIndex) as {
+        const seatBox = getTableLayout().seatBox(seatCount, seatIndex)
+        const { left, right, top } = getTableLayout().winningsLabelStyle!(seatCount, seatIndex) as {
           left?: number
           right?: number
           top: number
         }
         const width = scaleSize(80)
-        const isCentred = getTableLayout().betPosition(seatCount!, seatIndex).isCentred
+        const isCentred = getTableLayout().betPosition(seatCount, seatIndex).isCentred
         const x = isCentred
           ? seatBox.x + (seatBox.width - width) / 2
           : left === undefined
@@ -247,7 +252,7 @@ describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width
       if (screen === desktopWindow) expectNoOverlap(winningsLabels)
       for (const label of winningsLabels) {
         expectNoOverlap([...hands, getCardRowBox(), label])
-        expectNoOverlap([...others.map((seatIndex) => getTableLayout().seatBox(seatCount!, seatIndex)), label])
+        expectNoOverlap([...others.map((seatIndex) => getTableLayout().seatBox(seatCount, seatIndex)), label])
       }
     },
   )

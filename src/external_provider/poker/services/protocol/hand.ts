@@ -1,5 +1,5 @@
 import type { NumberLike } from '#poker/core/toNumber'
-import type { SeatDetails, ShownCards } from './seats'
+import type { SeatDetails, ShowCardFields, ShownCards } from './seats'
 
 /** The community cards. All messages that contain them use these fields. */
 export type BoardFields = {
@@ -211,7 +211,7 @@ export type ShowCardResponse = {
   action: 'ShowCardResponse'
   roomId?: number
   userId?: NumberLike
-} & Record<`showCardNo${1 | 2 | 3 | 4 | 5 | 6}`, number>
+} & ShowCardFields
 
 type RabbitPlayer = { userId: NumberLike; userName: string; tableIndex: NumberLike }
 

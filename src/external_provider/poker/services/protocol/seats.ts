@@ -1,9 +1,12 @@
+import type { HoleCardPosition } from '#poker/core/pokerVariants'
 import type { NumberLike } from '#poker/core/toNumber'
 
 export type AvatarFields = { avatarNumber?: NumberLike | null; avatarImage?: string | null }
 
 /** Which of their hole cards a player shows: 1 for each shown card. */
-export type ShownCards = Partial<Record<`card${1 | 2 | 3 | 4 | 5 | 6}`, number>>
+export type ShownCards = Partial<Record<`card${HoleCardPosition}`, number>>
+/** The same in "ShowCardRequest" and "ShowCardResponse". */
+export type ShowCardFields = Record<`showCardNo${HoleCardPosition}`, number>
 
 /** An occupied or reserved seat. */
 export type SeatRecord = AvatarFields & {

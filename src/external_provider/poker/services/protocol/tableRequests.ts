@@ -1,4 +1,5 @@
 import type { NumberLike } from '#poker/core/toNumber'
+import type { ShowCardFields } from './seats'
 
 type Room = { roomId: NumberLike }
 
@@ -57,7 +58,7 @@ export type TableRequests = TournamentTableRequests & {
   }
   SmilyRequest: { smilyId: NumberLike }
   ThrowObjectRequest: { fromSeatIndex: number; toSeatIndex: number; objectId: NumberLike }
-  ShowCardRequest: Room & Record<`showCardNo${1 | 2 | 3 | 4 | 5 | 6}`, number>
+  ShowCardRequest: Room & ShowCardFields
   PlayerRabbitRequest: Room & { userId: NumberLike; tableIndex: number; checkRabbit: true }
 
   // Statistics and history

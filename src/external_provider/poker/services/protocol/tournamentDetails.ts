@@ -49,7 +49,7 @@ export type TournamentLobbyInfo = {
   /** Blind levels, by level number. */
   tournamentStakeLevel: Record<string, StakeLevel>
   startingChips: number
-  /** The poker variant: 1 is Hold'em; 2, 17 and 20 are Omaha with four, five and six cards. */
+  /** The poker variant: see `GameId`. */
   gameId: number
   playersPerTable: number
   /** 0 if the tournament starts at a scheduled time. */

@@ -1,6 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { PokerEvent } from '#poker/core/PokerEvents'
 import type { NumberLike } from '#poker/core/toNumber'
+import { GAME_IDS } from '#poker/core/pokerVariants'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createActiveTable, addActiveTable, getAutoOpenBlock } from './openTables/activeTables'
@@ -110,6 +111,17 @@ test('an all-in hand with four hole cards is run twice, and both boards pay out'
   ])
   expect(getStacks(board)).toMatchObject({ 3: 40 })
   expect(getStacks(board)).toEqual(getServerStacks())
+})
+
+test.each(GAME_IDS)('in variant %i, the player can show their last hole card', async (gameId) => {
+  live = await startServerWithTables([{ bots: 1, gameId }])
+  const table = live.open()
+  await waitForTableUpdate(table, 'InitResponse')
+  const turn = waitForTableUpdate(table, 'TimeRemainResponse')
+  await reserveSeatAndBuyIn(table, 3, 100)
+  const lastPosition = findOwnSeat((await turn).board)!.playerCardModel.cards.length
+  await table.sendShowCardRequest(7, [lastPosition])
+  expect(findOwnSeat(table.boardModel)!.showCardInfo.enabledCardIndexes).toEqual([lastPosition])
 })
 
 test('a table reconnects to the same hand and never sends an action that was tapped while offline', async () => {

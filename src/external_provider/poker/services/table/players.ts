@@ -1,3 +1,4 @@
+import { HOLE_CARD_POSITIONS } from '#poker/core/pokerVariants'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { toNumber, type NumberLike } from '#poker/core/toNumber'
 import { PlayerCardState } from '#poker/core/PokerEnums'
@@ -51,8 +52,6 @@ export const generatePlayerCards = (
   winCardsRit,
   cardStatus,
 })
-
-const HOLE_CARD_POSITIONS = [1, 2, 3, 4, 5, 6] as const
 
 /** Returns the numbers of the hole cards that a player shows, starting at 1. */
 export const parseShownCardPositions = (shown: ShownCards | null | undefined): number[] =>

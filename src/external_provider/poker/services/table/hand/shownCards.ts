@@ -1,3 +1,4 @@
+import { HOLE_CARD_POSITIONS } from '#poker/core/pokerVariants'
 import type { NumberLike } from '#poker/core/toNumber'
 import { toNumber } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -7,7 +8,6 @@ import { hasSnapshot, type BoardModel } from '../boardModel'
 import { parseCards, findOwnSeat } from '../players'
 import type { TableRoutes } from '../routes'
 
-const HOLE_CARD_POSITIONS = [1, 2, 3, 4, 5, 6] as const
 const CARDS_PER_BOARD = 5
 
 type RabbitOfferPlayer = { userId: NumberLike; userName: string; tableIndex: NumberLike }
