@@ -77,3 +77,15 @@ test('the board labels face-up cards for screen readers, but not face-down cards
     'Show card 2, ace of spades',
   ])
 })
+
+test('all cards are visible in a variant that the app does not know', async () => {
+  const { board, table } = createTestTable(
+    createTestBoard({ 0: { ...OWN_PLAYER, seatModel: { isLoggedInUser: true } } }),
+  )
+  board.players[0]!.playerCardModel = generatePlayerCards('club_2,club_3,club_4,club_5,club_6,club_7,club_8')
+  const record = { boardId: '7', lobbyId: 1, maxPlayers: 6, gameId: 99 } as never
+  render(<Board table={table} record={record} actions={{} as never} />)
+  await act(async () => new GameDomDataHandler('7', table).updateBoard(board, BoardUpdate.INIT))
+  const cards = screen.getAllByRole('button', { name: /^Show card/ })
+  expect(new Set(cards.map(({ parentElement }) => parentElement!.style.left)).size).toBe(7)
+})

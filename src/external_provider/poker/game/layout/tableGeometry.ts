@@ -14,18 +14,18 @@ import {
 } from './holeCardGeometry'
 import { updatePlayersPosition } from './seatGeometry'
 
-const getHoleCardCount = (gameId: number) => StaticKey.GET_TOTAL_PLAYER_CARDS_BY_GAME_ID[gameId] ?? 2
-
-/**
- * Computes the positions of seats, cards and chips, unless they are already known for this number of seats and hole
- * cards.
- */
-export function layOutTable(table: { maxPlayers: number; gameId: number }) {
-  const seatCount = getSeatCount(table.maxPlayers)
-  const cardCount = getHoleCardCount(table.gameId)
+/** Computes the positions of the hole cards, unless they are already known for this number of seats and cards. */
+export function layOutHoleCards(seatCount: number, cardCount: number) {
   updatePlayerCardInitialPosition(seatCount, cardCount)
   updatePlayerCardMovingPosition(seatCount, cardCount)
   updateWinningPlayerCardMovingPosition(seatCount, cardCount)
+}
+
+/** Computes the positions of seats, cards and chips, unless they are already known for this number of seats. */
+export function layOutTable({ maxPlayers, gameId }: { maxPlayers: number; gameId: number }) {
+  const seatCount = getSeatCount(maxPlayers)
+  const cardCount = StaticKey.GET_TOTAL_PLAYER_CARDS_BY_GAME_ID[gameId]
+  if (cardCount) layOutHoleCards(seatCount, cardCount)
   updatePlayersPosition(seatCount)
   updateChipInitialMovingPosition(seatCount)
   updateChipPixelPosition(seatCount)

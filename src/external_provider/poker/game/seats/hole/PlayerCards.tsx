@@ -6,6 +6,7 @@ import { useViewState } from '#shared/useViewState'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import { useTimeline } from '#shared/views/useTimeline'
 import type { TableViewProps } from '../../TableViewProps'
+import { layOutHoleCards } from '../../layout/tableGeometry'
 import { getSeatBox } from '../seatStyles'
 import { HandController, type HandView } from './HandController'
 import { handMotions } from './handMotions'
@@ -22,6 +23,8 @@ export function PlayerCards({ table, actions, seatCount, seatIndex, player }: Pl
   useEffect(() => hand.dispose, [hand])
   const view = useViewState(hand.view)
   if (view.kind === 'empty') return null
+  // The server may deal more cards than the app expects, in a variant that the app doesn't know.
+  layOutHoleCards(seatCount, view.cards.length)
 
   const toggleShown = (position: number) => {
     const shown = toggleShownCard(table.boardModel, position)
