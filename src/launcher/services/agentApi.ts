@@ -68,7 +68,7 @@ function createLoginHeader(requestUrl: string): Record<string, string> {
   return token && clientBaseUrl && requestUrl.startsWith(clientBaseUrl) ? { Authorization: `Bearer ${token}` } : {}
 }
 
-function getServerErrorCode(body: unknown) {
+export function getServerErrorCode(body: unknown) {
   if (typeof body !== 'object' || body === null) return undefined
   const { errorCode, firstCode } = body as AgentResponse
   const code = Number(errorCode ?? firstCode ?? NaN)
@@ -90,29 +90,6 @@ function toHttpError(error: unknown): HttpError {
 /** Converts `success` to a boolean, because some servers send 1. */
 const normalizeResponse = ({ success, ...body }: AgentResponse) =>
   (success ?? null) === null ? body : { ...body, success: parseFlag(success) }
-
-/** Statuses for a missing page, a timeout and too many requests. The same request may succeed a moment later. */
-const TEMPORARY_STATUSES = [404, 408, 429]
-
-/**
- * Returns whether an error code names the reason for a refusal, such as 132 for an expired session. 124 means an unknown
- * error. Codes from 200 report a problem of the server, or repeat the HTTP status.
- */
-const isRefusalCode = (code = 0) => code > 100 && code < 200 && code !== 124
-
-/**
- * Returns whether the operator's server has refused a request. After any other failure, the server may have carried out
- * the request, and trying again may help.
- */
-export function isRefused({ success, error }: HttpResult<AgentResponse<unknown>>) {
-  // Some servers send the code with any status, or without `success`.
-  if (isRefusalCode(success ? getServerErrorCode(success) : error.errorCode)) return true
-  if (success) return success.success === false
-  const { status = 0, data } = error.response ?? {}
-  // The operator's server sends JSON, or nothing with some error statuses. Any other text comes from a proxy.
-  const isFromServer = typeof data === 'object' || data === ''
-  return isFromServer && status >= 400 && status < 500 && !TEMPORARY_STATUSES.includes(status)
-}
 
 /** Sends a POST request to the operator's server. Never throws. A reply from a proxy counts as an error. */
 export async function commonPostRequest<Data = Record<string, unknown>>({

@@ -3,9 +3,10 @@ import { processValues } from '#shared/processValues'
 import { changeScreen, showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { GetHeartBeatRequestInfo } from '../services/agentRequests'
+import { isLoginRefused, isSessionExpired } from '../services/refusals'
 import { type LoginResponse, parseToken } from './loginState'
 import { invalidateSessionChecks } from './sessionCheck'
-import { deleteStoredLogin, heartBeatApi, isLoginRefused, isSessionExpired } from './sessionRequests'
+import { deleteStoredLogin, heartBeatApi } from './sessionRequests'
 
 const HEARTBEAT_INTERVAL_MS = 115_000
 const logHeartbeat = (...parts: unknown[]) => log('HEARTBEAT', ...parts)

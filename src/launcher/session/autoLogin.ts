@@ -4,9 +4,9 @@ import { DataStorage } from '../core/DataStorage'
 import { showServerUnreachable } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
-import { isRefused } from '../services/agentApi'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { buildAutoLoginParams } from '../services/agentRequests'
+import { isRefused } from '../services/refusals'
 import { type LoginInfo, isLoginOfTabPlayer, parseLogin, normalizeLoginResponse, markAsTabLogin } from './loginState'
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION

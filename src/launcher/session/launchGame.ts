@@ -5,7 +5,7 @@ import { settings } from '#shared/settings'
 import { hideLoader, showSessionPopup, showLoader, showServerUnreachable } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
-import { isRefused } from '../services/agentApi'
+import { isRefused } from '../services/refusals'
 import { HeartBeatHandler } from './HeartBeatHandler'
 import { gameLaunchApi } from './sessionRequests'
 

@@ -4,13 +4,12 @@ import { DataStorage } from '../core/DataStorage'
 import { changeScreen, hideLoader, showSessionPopup } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
-import { type AgentRequest, commonPostRequest, type HttpError, type HttpResult, isRefused } from '../services/agentApi'
+import { type AgentRequest, commonPostRequest, type HttpResult } from '../services/agentApi'
 import { agentAuthHeader, buildGameLaunchParams, GetHeartBeatRequestInfo } from '../services/agentRequests'
+import { BLOCKED_CODE, isSessionExpired } from '../services/refusals'
 import { updateStoredLogin, type LoginResponse } from './loginState'
 import { createSessionCheck } from './sessionCheck'
 
-const BLOCKED_CODE = 105
-const EXPIRED_CODES = [132, 160]
 const BLOCKED_PAUSE_MS = 2000
 
 /** Deletes the stored login, so that the next start asks for the password. */
@@ -18,17 +17,6 @@ export function deleteStoredLogin(includeOtherTabs = false) {
   void DataStorage.getInstance().removeData(LauncherStorageKeys.IS_AUTHENTICATED)
   updateStoredLogin(() => null, includeOtherTabs)
 }
-
-/** Returns whether the server reports an expired session. `postSessionRequest` already tells the player about that. */
-export const isSessionExpired = (error: HttpError | null) =>
-  error?.errorCode !== undefined && EXPIRED_CODES.includes(error.errorCode)
-
-const LOGIN_REFUSED_STATUSES = [401, 403]
-/** Returns whether the server has refused the login itself, and not only the request. */
-export const isLoginRefused = (error: HttpError) =>
-  isSessionExpired(error) ||
-  error.errorCode === BLOCKED_CODE ||
-  (isRefused({ success: null, error }) && LOGIN_REFUSED_STATUSES.includes(error.response?.status ?? 0))
 
 /** Ends the session if the request has failed because the session has expired, or if the account is blocked. */
 function endSessionIfNeeded({ success, error }: HttpResult, isCurrent: () => boolean) {

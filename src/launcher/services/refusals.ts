@@ -1,0 +1,39 @@
+import { type AgentResponse, getServerErrorCode, type HttpError, type HttpResult } from './agentApi'
+
+// What the server's error codes mean for the app. Their texts are in `SERVERERRORCODES.ts`.
+export const BLOCKED_CODE = 105
+const EXPIRED_CODES = [132, 160]
+
+/**
+ * Returns whether an error code names the reason for a refusal, such as 132 for an expired session. 124 means an unknown
+ * error. Codes from 200 report a problem of the server, or repeat the HTTP status.
+ */
+const isRefusalCode = (code = 0) => code > 100 && code < 200 && code !== 124
+
+/** Statuses for a missing page, a timeout and too many requests. The same request may succeed a moment later. */
+const TEMPORARY_STATUSES = [404, 408, 429]
+const LOGIN_REFUSED_STATUSES = [401, 403]
+
+/**
+ * Returns whether the operator's server has refused a request. After any other failure, the server may have carried out
+ * the request, and trying again may help.
+ */
+export function isRefused({ success, error }: HttpResult<AgentResponse<unknown>>) {
+  // Some servers send the code with any status, or without `success`.
+  if (isRefusalCode(success ? getServerErrorCode(success) : error.errorCode)) return true
+  if (success) return success.success === false
+  const { status = 0, data } = error.response ?? {}
+  // The operator's server sends JSON, or nothing with some error statuses. Any other text comes from a proxy.
+  const isFromServer = typeof data === 'object' || data === ''
+  return isFromServer && status >= 400 && status < 500 && !TEMPORARY_STATUSES.includes(status)
+}
+
+/** Returns whether the server reports an expired session. `postSessionRequest` already tells the player about that. */
+export const isSessionExpired = (error: HttpError | null) =>
+  error?.errorCode !== undefined && EXPIRED_CODES.includes(error.errorCode)
+
+/** Returns whether the server has refused the login itself, and not only the request. */
+export const isLoginRefused = (error: HttpError) =>
+  isSessionExpired(error) ||
+  error.errorCode === BLOCKED_CODE ||
+  (isRefused({ success: null, error }) && LOGIN_REFUSED_STATUSES.includes(error.response?.status ?? 0))
