@@ -3,6 +3,8 @@ import { type AgentResponse, getServerErrorCode, type HttpError, type HttpResult
 // What the server's error codes mean for the app. Their texts are in `SERVERERRORCODES.ts`.
 export const BLOCKED_CODE = 105
 const EXPIRED_CODES = [132, 160]
+/** Codes after which the login is no longer valid, for example because the account was deactivated. */
+const LOGIN_REFUSED_CODES = [...EXPIRED_CODES, BLOCKED_CODE, 116, 123, 130, 134]
 
 /**
  * Returns whether an error code names the reason for a refusal, such as 132 for an expired session. 124 means an unknown
@@ -29,11 +31,9 @@ export function isRefused({ success, error }: HttpResult<AgentResponse<unknown>>
 }
 
 /** Returns whether the server reports an expired session. `postSessionRequest` already tells the player about that. */
-export const isSessionExpired = (error: HttpError | null) =>
-  error?.errorCode !== undefined && EXPIRED_CODES.includes(error.errorCode)
+export const isSessionExpired = (error: HttpError | null) => EXPIRED_CODES.includes(error?.errorCode ?? 0)
 
 /** Returns whether the server has refused the login itself, and not only the request. */
 export const isLoginRefused = (error: HttpError) =>
-  isSessionExpired(error) ||
-  error.errorCode === BLOCKED_CODE ||
+  LOGIN_REFUSED_CODES.includes(error.errorCode ?? 0) ||
   (isRefused({ success: null, error }) && LOGIN_REFUSED_STATUSES.includes(error.response?.status ?? 0))

@@ -288,6 +288,7 @@ describe('the heartbeat', () => {
     ['an expired session', { status: 401, body: { errorCode: 132 } }],
     ['an expired session with a server error', { status: 500, body: { errorCode: 160 } }],
     ['a blocked account with a server error', { status: 500, body: { errorCode: 105 } }],
+    ['a deactivated account', { status: 400, body: { errorCode: 123 } }],
   ])('%s ends the session and is reported once', async (_case, response) => {
     operator.responses.set('heartBeatAction', response)
     heartbeat.startHeartBeat()
