@@ -3,7 +3,7 @@ import { showSessionPopup, showServerUnreachable } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { agentAuthHeader } from '../services/agentRequests'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
-import { isRefused } from '../services/refusals'
+import { canRetry } from '../services/refusals'
 import { type FirstScreen, loadStoredLogin } from '../session/autoLogin'
 import { deleteStoredTokens } from '../session/signOut'
 import { errorTextHandling } from './errorTexts'
@@ -42,7 +42,7 @@ export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> 
   if (Number(success?.firstCode ?? error?.errorCode) === EXPIRED_CODE) {
     deleteStoredTokens()
     showSessionPopup(errorTextHandling(EXPIRED_CODE))
-  } else if (!isRefused(result)) {
+  } else if (canRetry(result)) {
     showServerUnreachable()
   }
   return SCREEN_NAMES.AUTHENTICATION

@@ -5,24 +5,30 @@ export const BLOCKED_CODE = 105
 const EXPIRED_CODES = [132, 160]
 /** Codes after which the login is no longer valid, for example because the account was deactivated. */
 const LOGIN_REFUSED_CODES = [...EXPIRED_CODES, BLOCKED_CODE, 116, 123, 130, 134]
+/** Codes for maintenance and unknown errors. The same request may succeed later. */
+const SERVER_PROBLEM_CODES = [124, 205, 500, 503]
 
 /**
- * Returns whether an error code names the reason for a refusal, such as 132 for an expired session. 124 means an unknown
- * error. Codes from 200 report a problem of the server, or repeat the HTTP status.
+ * Returns whether an error code is enough to show that the server has refused a request. Codes from 200 aren't, because
+ * they may only repeat the HTTP status.
  */
-const isRefusalCode = (code = 0) => code > 100 && code < 200 && code !== 124
+const isRefusalCode = (code: number) => code > 100 && code < 200 && !SERVER_PROBLEM_CODES.includes(code)
 
 /** Statuses for a missing page, a timeout and too many requests. The same request may succeed a moment later. */
 const TEMPORARY_STATUSES = [404, 408, 429]
 const LOGIN_REFUSED_STATUSES = [401, 403]
 
+type Result = HttpResult<AgentResponse<unknown>>
+const getErrorCode = ({ success, error }: Result) => (success ? getServerErrorCode(success) : error.errorCode) ?? 0
+
 /**
  * Returns whether the operator's server has refused a request. After any other failure, the server may have carried out
- * the request, and trying again may help.
+ * the request.
  */
-export function isRefused({ success, error }: HttpResult<AgentResponse<unknown>>) {
+export function isRefused(result: Result) {
   // Some servers send the code with any status, or without `success`.
-  if (isRefusalCode(success ? getServerErrorCode(success) : error.errorCode)) return true
+  if (isRefusalCode(getErrorCode(result))) return true
+  const { success, error } = result
   if (success) return success.success === false
   const { status = 0, data } = error.response ?? {}
   // The operator's server sends JSON, or nothing with some error statuses. Any other text comes from a proxy.
@@ -37,3 +43,8 @@ export const isSessionExpired = (error: HttpError | null) => EXPIRED_CODES.inclu
 export const isLoginRefused = (error: HttpError) =>
   LOGIN_REFUSED_CODES.includes(error.errorCode ?? 0) ||
   (isRefused({ success: null, error }) && LOGIN_REFUSED_STATUSES.includes(error.response?.status ?? 0))
+
+/** Returns whether a failed request may succeed later. The login may then still be valid. */
+export const canRetry = (result: Result) =>
+  !isRefused(result) ||
+  (SERVER_PROBLEM_CODES.includes(getErrorCode(result)) && !(result.error && isLoginRefused(result.error)))

@@ -6,7 +6,7 @@ import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { buildAutoLoginParams } from '../services/agentRequests'
-import { isRefused } from '../services/refusals'
+import { canRetry } from '../services/refusals'
 import { type LoginInfo, isLoginOfTabPlayer, parseLogin, normalizeLoginResponse, markAsTabLogin } from './loginState'
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION
@@ -37,7 +37,7 @@ export async function autoLogin(): Promise<FirstScreen> {
   const login = success && parseLogin(success)
   if (!login) {
     logWarning('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
-    if (!isRefused(result)) showServerUnreachable()
+    if (canRetry(result)) showServerUnreachable()
     return SCREEN_NAMES.AUTHENTICATION
   }
   normalizeLoginResponse(login, stored)

@@ -5,7 +5,7 @@ import { settings } from '#shared/settings'
 import { hideLoader, showSessionPopup, showLoader, showServerUnreachable } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
-import { isRefused } from '../services/refusals'
+import { canRetry } from '../services/refusals'
 import { HeartBeatHandler } from './HeartBeatHandler'
 import { gameLaunchApi } from './sessionRequests'
 
@@ -32,8 +32,8 @@ export async function launchGame(mainCategory = 0) {
   if (!url || !parseGameUrl(url)) {
     hideLoader()
     // Only a refusal invalidates the login. Otherwise, show the same message as when the app starts offline.
-    if (isRefused(result)) showSessionPopup()
-    else showServerUnreachable()
+    if (canRetry(result)) showServerUnreachable()
+    else showSessionPopup()
     return
   }
   const token = processValues.loginData?.userData.autoLoginToken ?? ''

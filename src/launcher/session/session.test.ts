@@ -63,6 +63,7 @@ const inconclusiveResponses: [string, FakeResponse][] = [
   ['a reply without any known field', { body: { message: 'Welcome' } }],
   ['a reply that lacks the result', { body: { success: true, data: {} } }],
   ['a server error', { status: 500, body: { success: false, errorCode: 500 } }],
+  ['maintenance', { body: { success: false, errorCode: 503 } }],
   ['a missing page', { status: 404 }],
   ['a request timeout', { status: 408, body: { success: false } }],
   ['a rate limit', { status: 429 }],
@@ -127,6 +128,11 @@ describe('auto-login', () => {
     [
       'the server refuses with status 500',
       () => operator.responses.set('autoLoginAction', { status: 500, body: { success: false, errorCode: 130 } }),
+      1,
+    ],
+    [
+      'the server refuses with status 401 and an unknown error',
+      () => operator.responses.set('autoLoginAction', { status: 401, body: { success: false, errorCode: 124 } }),
       1,
     ],
     ['the security code was never entered', () => storedValues.set('SignInPending', 'true'), 0],

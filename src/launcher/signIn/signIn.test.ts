@@ -208,6 +208,7 @@ describe('a new password', () => {
 
   test.each([
     ['a refusal', { body: { success: false, errorCode: 120 } }, 'Incorrect Current Password'],
+    ['an unknown error', { body: { success: false, errorCode: 124 } }, 'Something Went Wrong Please Try Again'],
     ['an error status with a reason', { status: 400, body: { errorCode: 119 } }, 'Same Old And New Password'],
     ['a reply without a result', { body: { errorCode: 119 } }, 'Same Old And New Password'],
     ['a server error with a reason', { status: 500, body: { errorCode: 120 } }, 'Incorrect Current Password'],
