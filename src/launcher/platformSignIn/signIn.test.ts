@@ -184,10 +184,16 @@ describe('auto-login at the next start', () => {
     expect([...storedValues.values()].join()).toContain('robin')
   })
 
-  test('shows no connection error after a refusal, so that the same start is not retried', async () => {
-    operator.responses.set('getAuthResponse', { status: 403 })
+  const retryOffer: unknown = expect.stringContaining('Try again')
+  test.each<[string, FakeResponse, shown: unknown[]]>([
+    ['a refusal', { status: 403 }, []],
+    ['a blocked account with status 500', createRefusedResponse(10047, 500), []],
+    ['a technical error', createRefusedResponse(15500), [retryOffer]],
+    ['a success without a player', { body: { success: true, firstCode: 10060 } }, [retryOffer]],
+  ])('after %s, the sign-in opens and offers to try again only if that may help', async (_case, response, shown) => {
+    operator.responses.set('getAuthResponse', response)
     expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')
-    expect(shownItems).toEqual([])
+    expect(shownItems).toEqual(shown)
   })
 
   test('shows an error and keeps the session if the server does not respond', async () => {
