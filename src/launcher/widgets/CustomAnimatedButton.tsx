@@ -9,7 +9,7 @@ import { usePress } from '#shared/views/usePress'
 import { AUTHENTICATION } from '../core/LauncherFontSizes'
 import { getFontSize } from '../core/responsive'
 
-/** Mustn't return a boolean, because `usePress` would disable the button for good after `true`. */
+/** A promise mustn't resolve to `true`, because `usePress` would then disable the button for good. */
 export type ButtonAction = () => void | Promise<void>
 
 export type CustomAnimatedButtonProps = {
