@@ -141,6 +141,22 @@ test.concurrent('two taps on "Back" of the password page do not also open the me
   }),
 )
 
+test.concurrent('two taps on "Okay" in a message of the sign-in do not also press "Log in"', () =>
+  harness.visit(async (app) => {
+    const getRequests = recordRequests(app)
+    await app.page.context().setGeolocation({ latitude: -75, longitude: 0 })
+    await app.open('/platform')
+    await app.signIn('hasty.south')
+    // Tap the label, because the lower edge of its button isn't above "Log in".
+    const label = app.page.getByText('Okay', { exact: true })
+    await label.waitFor()
+    await app.page.waitForTimeout(500) // until the form accepts the next press
+    await tapTwice(app, label, 200)
+    await app.page.waitForTimeout(500)
+    expect(getRequests('authenticate')).toHaveLength(1)
+  }),
+)
+
 testWithAllGaps('two taps on "Topup" during a turn do not also call', async (app, gap) => {
   const getRequests = recordRequests(app)
   await app.open()

@@ -4,6 +4,7 @@ import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { PreRendered } from '#platform/preRendered'
 import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
+import { DoubleTapGuard } from '#shared/views/DoubleTapGuard'
 import { ScreenBoundary } from '#shared/views/ScreenBoundary'
 import { showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
@@ -88,6 +89,8 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
       )}
       {showReconnecting && <ConnectionAlerter text={GLOBAL_POPUP_TXT.reconnecting} />}
       {isExitPopupShown && <ExitPopup datahandler={router.handlepopup} />}
+      {/* Blocks the second tap of a double tap on a popup's button, which would otherwise hit "Log in" below it. */}
+      <DoubleTapGuard popups={[sessionPopup, `${isExitPopupShown}`]} />
     </View>
   )
 }
