@@ -12,8 +12,8 @@ export type LocationVerdict = {
   geoCode: GeoStatus
   location: Place
   GPS: Position
-  /** Heading and message for a player who may not play. */
-  title: string
+  /** Heading and message for a player who may not play. Without `title`, the popup has its default heading. */
+  title?: string
   text: string
 }
 
@@ -104,7 +104,8 @@ export async function geoLocationInit(device: Locator = location): Promise<Locat
   if (!foundPlace) return createAccessNeededVerdict(Status.INVALID_LOCATION_ADDRESS, GPS)
   const place = { country: foundPlace.country.toUpperCase(), state: foundPlace.state.toUpperCase() }
   const rules = await loadGeoRules()
-  if (!rules) return { ...createAccessNeededVerdict(Status.GEO_LOCATION_UNAVAILABLE, GPS), text: SERVER_UNREACHABLE }
+  if (!rules)
+    return { geoCode: Status.GEO_LOCATION_UNAVAILABLE, location: UNKNOWN_PLACE, GPS, text: SERVER_UNREACHABLE }
   return isAllowedPlace(place, rules)
     ? { ...allowed, location: place, GPS }
     : createRestrictedVerdict(place, GPS, rules)

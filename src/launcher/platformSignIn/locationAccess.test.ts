@@ -85,11 +85,11 @@ test.each<[string, LocationScenario, geoCode: number, title: string, access: str
   expect(isAllowedToPlay(verdict.geoCode, { userData: { ...userData, isDemoUser: true } })).toBe(true)
 })
 
-test.each<[string, FakeResponse, geoCode: number, text: string]>([
-  ['uses the countries of the next reply', { body: { data: [rules] } }, 1, ''],
-  ['refuses every place if there are still none', { body: { data: [{}] } }, 14, 'restricted location'],
-  ['refuses every sign-in if the server cannot be reached', { status: 502 }, 9, 'try again'],
-])('if the start-up reply named no country, the location check %s', async (_case, response, geoCode, text) => {
+test.each<[string, FakeResponse, geoCode: number, title: string | undefined, text: string]>([
+  ['uses the countries of the next reply', { body: { data: [rules] } }, 1, '', ''],
+  ['refuses every place if there are still none', { body: { data: [{}] } }, 14, PLACE, 'restricted location'],
+  ['refuses every sign-in if the server cannot be reached', { status: 502 }, 9, undefined, 'try again'],
+])('if the start-up reply named no country, the location check %s', async (_case, response, geoCode, title, text) => {
   const operator = await startFakeOperator()
   const replies: FakeResponse[] = [{ body: { data: [{ geoAllowedCountry: [null] }] } }, response]
   operator.responses.set('maintenanceMode', () => replies.shift()!)
@@ -103,6 +103,7 @@ test.each<[string, FakeResponse, geoCode: number, text: string]>([
     await (await import('./platformStatus')).requestPlatformStatus()
     const verdict = await (await import('./GeoLocationService')).geoLocationInit(createDevice())
     expect(verdict).toMatchObject({ geoCode, text: expect.stringContaining(text) })
+    expect(verdict.title).toBe(title)
   })
   expect(replies).toEqual([])
   operator.stop()
