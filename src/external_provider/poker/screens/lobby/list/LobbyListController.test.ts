@@ -41,6 +41,14 @@ test('a burst of refreshes redraws the lobby list only twice: immediately, and s
   unwatch()
 })
 
+test('a lobby that the player returns to shows its loaded rows, even while the profile is loading again', () => {
+  const updateCategoryHighlightData = jest.fn()
+  Object.assign(lobby, { loadedCategory: StaticKey.LOBBY_MAIN_CATEGORY, updateCategoryHighlightData })
+  StaticKey.SHOW_PRELODER_SHIMMER = true
+  list.start()
+  expect(updateCategoryHighlightData).toHaveBeenCalledWith(StaticKey.LOBBY_MAIN_CATEGORY, false)
+})
+
 test('group names are shown on the first tab only, which lists every group', () => {
   const { middleCategories } = StaticKey.LOBBY_MAIN_CATEGORY!
   const headers = middleCategories!.map((tab) => {

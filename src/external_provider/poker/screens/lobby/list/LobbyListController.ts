@@ -2,7 +2,7 @@ import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLobbyClient } from '#poker/services/lobby/DataService'
 import type { LobbySession } from '#poker/services/lobby/session'
-import { sortRowsAgain } from '#poker/services/lobby/tableList'
+import { isSelectedCategoryLoaded, sortRowsAgain } from '#poker/services/lobby/tableList'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { ViewState } from '#shared/ViewState'
 import { openRequestedTables } from './requestedTables'
@@ -44,9 +44,10 @@ export class LobbyListController {
    * shows them at once. Returns the cleanup function.
    */
   start = () => {
+    const lobby = this.getLobby()
     const main = StaticKey.LOBBY_MAIN_CATEGORY
-    if (main && !StaticKey.SHOW_PRELODER_SHIMMER) {
-      getLobbyClient()?.updateCategoryHighlightData(main, false)
+    if (main && lobby && isSelectedCategoryLoaded(lobby)) {
+      lobby.updateCategoryHighlightData(main, false)
       emitPokerEvent('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
     }
     this.onInteraction()
