@@ -1,6 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { version } from '../src/shared/version'
 import { type PlayerApp, startTestHarness } from './PlayerApp'
+import { SocketInterceptor } from './SocketInterceptor'
 
 let harness: Awaited<ReturnType<typeof startTestHarness>>
 beforeAll(async () => {
@@ -173,6 +174,23 @@ testInBrowser('the side menu opens the page for changing the password', async (a
   await app.page.getByRole('menuitem', { name: 'Change Password' }).click()
   await app.field('Current Password').waitFor()
 })
+
+testInBrowser(
+  'a refused profile can be requested again, and the lobby stays usable if its first tables are refused',
+  async (app) => {
+    const interceptor = await SocketInterceptor.intercept(app.page)
+    interceptor.refuseNext('PlayerInfoRequest')
+    interceptor.refuseNext('TableRequest')
+    await app.open()
+    await app.signIn('stubborn')
+    await app.press('Try again')
+    await app.button('Cash games').waitFor()
+    await app.waitForText('Communication problem with server')
+    await app.press('Tournaments')
+    await app.waitForText('Evening 25K')
+    expect(await app.button('Try again').count()).toBe(0)
+  },
+)
 
 testInBrowser('if the tables of a category do not load, the previous category is shown again', async (app) => {
   let dropsTableRequests = false

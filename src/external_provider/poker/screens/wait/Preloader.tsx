@@ -5,10 +5,13 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DataService } from '#poker/services/lobby/DataService'
+import { hasLoadFailed } from '#poker/services/lobby/loadFailure'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { useEvent } from '#shared/useEvent'
+import { useViewState } from '#shared/useViewState'
 import { processValues } from '#shared/processValues'
 import { BaseBG } from '../boot/BaseBG'
+import { LobbyError } from '../lobby/list/LobbyError'
 
 type PreloaderProps = { onScreenChange: (change: { screenName: string }) => void }
 
@@ -39,5 +42,11 @@ export function Preloader({ onScreenChange }: PreloaderProps) {
     return () => void bridgeBus?.off(PokerEventNames.UPDATE_CATEGORY_FROM_LAUNCHER, switchToLauncherCategory)
   }, [])
 
-  return <BaseBG />
+  const hasFailed = useViewState(hasLoadFailed)
+  return (
+    <>
+      <BaseBG />
+      {hasFailed && <LobbyError />}
+    </>
+  )
 }

@@ -1,7 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { environment } from '#poker/core/environment'
 import type { LobbyRow } from '#poker/core/lobbyModel'
-import type { MessagePopup } from '#poker/core/PokerEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
 import { GameDataService } from '#poker/services/table/GameDataService'
@@ -14,6 +13,7 @@ import { processValues } from '#shared/processValues'
 import { until } from '#shared/testing/until'
 import { DataService } from './DataService'
 import { leavePoker } from './leavePoker'
+import { hasLoadFailed } from './loadFailure'
 import { menuList, createPlayerInfo, createTableEntry, createTournamentEntry } from './testing/lobbyFixtures'
 import { FakeLobbyServer } from './testing/FakeLobbyServer'
 
@@ -120,16 +120,17 @@ test('applies the category and tab picked in the launcher to the first list only
 test.each([
   ['a failed profile request', 'refuse'],
   ['a profile without lobby categories', createPlayerInfo({ menuList: [] })],
-] as const)('%s shows a message, and "Okay" repeats the request', async (_what, response) => {
+] as const)('%s shows an error instead of the loaders, until a reload succeeds', async (_what, response) => {
   fakeServer.responses.PlayerInfoRequest = response
-  connectLobby()
-  await until(() => getEmittedValues('ShowMessage').length)
-  expect(getEventNames()).toContain('lobbyTableLoader')
+  const lobby = connectLobby()
+  await until(() => hasLoadFailed.current)
+  expect(emittedEvents.slice(-2)).toEqual([
+    ['launcher', 'appLoaded'],
+    ['lobbyShimmerLoader', false],
+  ])
   fakeServer.responses.PlayerInfoRequest = createPlayerInfo()
-  ;(getEmittedValues('ShowMessage')[0]![0] as MessagePopup).onOkay!()
-  await until(() => getEmittedValues('loaderanimationEvent').length === 2)
-  expect(getEmittedValues('loaderanimationEvent')).toEqual([[{ status: true }], [{ status: false }]])
-  expect(getShownRows()).toHaveLength(1)
+  await lobby.reload()
+  expect([hasLoadFailed.current, getShownRows()!.length]).toEqual([false, 1])
 })
 
 test('a player whose profile is refused sees the reason, and no tables', async () => {
@@ -177,23 +178,14 @@ test('a new category that fails to load while the player is at a table shows no 
   expect(StaticKey.LOBBY_MAIN_CATEGORY).toBe(tournaments)
 })
 
-test('a failed reload offers to try again now or later, except while the player is at a table', async () => {
+test('a failed reload keeps the rows and shows an error', async () => {
   const lobby = await enterLobby()
   const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
   fakeServer.responses.TableRequest = 'refuse'
-  StaticKey.MAIN_LOBBY_SOCKET_PAUSE = true
+  emittedEvents = []
   await lobby.getLobbyTables(cash!)
-  expect(getEmittedValues('ShowMessage')).toEqual([])
-  StaticKey.MAIN_LOBBY_SOCKET_PAUSE = false
-  await lobby.getLobbyTables(cash!)
-  fakeServer.responses.TableRequest = { ...list, lobbyDetailsMap: { 19: [createTableEntry({ id: 102 })] } }
-  // The loader may be waiting for these rows.
-  expect(getEmittedValues('lobbyTableLoader')).toEqual([[false, true]])
-  const { onOkay, laterText } = getEmittedValues('ShowMessage')[0]![0] as MessagePopup
-  // The popup has a "Later" button, because it covers the player's open tables.
-  expect(laterText).toBe('Later')
-  onOkay!()
-  await until(() => getShownRows()![0]!.roomId === 102)
+  // Sends the rows again, because a loader may be waiting for them.
+  expect([hasLoadFailed.current, getShownRows()!.length]).toEqual([true, 1])
 })
 
 test('a player at a table gets their other seats after a reconnect, even if the server does not send the list', async () => {

@@ -14,6 +14,7 @@ import type { ConnectionFailure } from '#poker/services/transport/SocketioManage
 import { updateCategoryHighlightData } from './categories'
 import { getLobbyConnectionParams, getSessionId } from './connectionParams'
 import { filterLobbySelection } from './filterSelection'
+import { hasLoadFailed, isReloading } from './loadFailure'
 import * as tableOpening from './tableOpening'
 import * as player from './player'
 import { handleLobbyPush } from './pushes'
@@ -55,7 +56,6 @@ export class DataService implements LobbySession {
   /** Whether the category chosen by the launcher, if any, has already been selected. */
   isLauncherCategoryApplied = false
   isProfileCurrent = false
-  withdrawReloadOffer = () => {}
   private missingTablesTimer: ReturnType<typeof setTimeout> | undefined
 
   constructor() {
@@ -107,7 +107,7 @@ export class DataService implements LobbySession {
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.onTableExit)
     clearTimeout(this.missingTablesTimer)
-    this.withdrawReloadOffer()
+    hasLoadFailed.show(false)
     this.connectionManager.removeAllListeners()
     this.connectionManager.destroy()
   }
@@ -123,8 +123,6 @@ export class DataService implements LobbySession {
 
   private onDisconnected() {
     emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, '')
-    // The lobby is loaded again after the reconnect.
-    this.withdrawReloadOffer()
     // A tournament may start while the lobby is disconnected, so request the player's tables after the reconnect.
     StaticKey.CALL_USER_PLAYED_REQUEST = true
   }
@@ -155,8 +153,10 @@ export class DataService implements LobbySession {
 
   /** Loads the rows again, and first the profile if it is out of date. */
   reload = async () => {
-    if (!this.isProfileCurrent) return this.getPlayerInfoResponse()
-    if (StaticKey.LOBBY_MAIN_CATEGORY) await this.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
+    isReloading.show(true)
+    if (!this.isProfileCurrent) await this.getPlayerInfoResponse()
+    else if (StaticKey.LOBBY_MAIN_CATEGORY) await this.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
+    isReloading.show(false)
   }
 
   requestMissingTablesLater = (delayMs: number) => {
@@ -173,7 +173,6 @@ export class DataService implements LobbySession {
     // Reconnect at once when the player returns to the lobby.
     if (!isPaused && !this.connectionManager.isConnected) return this.connectionManager.retry()
     if (!isPaused) return void this.reload()
-    this.withdrawReloadOffer()
     this.stopLiveUpdates(profile?.categories.find(({ highlight }) => highlight)?.id)
   }
 

@@ -12,8 +12,8 @@ import {
 } from '#poker/services/uiEvents'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { getSessionId } from './connectionParams'
+import { showLoadFailure } from './loadFailure'
 import { createLobbyProfileModelData } from './profile'
-import { offerReload } from './reloadOffer'
 import { applyLauncherCategory } from './selection'
 import type { LobbyReply, LobbySession } from './session'
 import { createTicketTablesModelData } from './tickets'
@@ -49,10 +49,10 @@ export async function loadPlayerInfo(lobby: LobbySession, alias = '') {
   // Do nothing while disconnected, because the profile is loaded again after the reconnect. Also ignore a late error if
   // a newer request has loaded the profile in the meantime.
   if (reply.err === NOT_CONNECTED || lobby.isProfileCurrent) return
+  showLoadFailure()
   // The player can still use the lobby with the previous profile.
   if (StaticKey.PROFILE_INFO_DATA && StaticKey.LOBBY_MAIN_CATEGORY)
     await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
-  offerReload(lobby)
 }
 
 /** Sends the player's new alias. If the server accepts it, also loads the profile and the table list. */

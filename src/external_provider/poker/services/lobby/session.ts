@@ -18,9 +18,6 @@ export interface LobbySession {
   isLauncherCategoryApplied: boolean
   /** Whether the profile has been loaded since the last connect. */
   isProfileCurrent: boolean
-  /** Closes the message that offers to load the lobby again. */
-  withdrawReloadOffer(): void
-  reload(): Promise<void>
   requestMissingTablesLater(delayMs: number): void
   sendRequest<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<LobbyReply<Type>>
   stopLiveUpdates(lobbyId: number | undefined): void

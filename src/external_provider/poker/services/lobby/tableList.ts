@@ -4,7 +4,7 @@ import { getPopupTranslations, showMessage, emitPokerEvent } from '#poker/servic
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { getSessionId } from './connectionParams'
 import { updateTablesOnSubFilterSelection } from './filters'
-import { offerReload } from './reloadOffer'
+import { hasLoadFailed, showLoadFailure } from './loadFailure'
 import { createLobbyTablesModelData } from './rows'
 import type { LobbySession } from './session'
 import { requestMissingTables } from './tableOpening'
@@ -35,7 +35,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     if (err !== NOT_CONNECTED && request === lobby.latestListRequest) handleFailedList(lobby, main)
     return
   }
-  lobby.withdrawReloadOffer()
+  if (lobby.isProfileCurrent) hasLoadFailed.show(false)
   const isReload = isSelectedCategoryLoaded(lobby)
   createLobbyTablesModelData(answer, main)
   lobby.loadedCategory = main
@@ -57,14 +57,12 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
  */
 function handleFailedList(lobby: LobbySession, main: LobbyCategory) {
   const { loadedCategory } = lobby
-  if (!loadedCategory) return offerReload(lobby)
+  if (!loadedCategory || loadedCategory.id === main.id) {
+    showLoadFailure()
+    return showMatchingRows(lobby, true)
+  }
   // Show no error while another screen covers the lobby, because the rows are requested again on return.
   if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
-  if (loadedCategory.id === main.id) {
-    StaticKey.SHOW_PRELODER_SHIMMER = false
-    showMatchingRows(lobby, true)
-    return offerReload(lobby)
-  }
   StaticKey.LOBBY_MAIN_CATEGORY = loadedCategory
   lobby.updateCategoryHighlightData(loadedCategory)
   // Request the old category again, because the server may now be sending updates for the other one.

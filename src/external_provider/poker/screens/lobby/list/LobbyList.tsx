@@ -3,8 +3,10 @@ import { type FocusEvent, type PointerEvent, Text, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
+import { hasLoadFailed } from '#poker/services/lobby/loadFailure'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
+import { LobbyError } from './LobbyError'
 import { LobbyListController } from './LobbyListController'
 import { LobbyListStyle } from './LobbyListStyle'
 import { TableFlatList } from './TableFlatList'
@@ -13,6 +15,7 @@ import { TableFlatList } from './TableFlatList'
 export function LobbyList() {
   const [list] = useState(() => new LobbyListController())
   const { list: listedRows, highlightId, tabId } = useViewState(list.view)
+  const hasFailed = useViewState(hasLoadFailed)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_TABLE_LISTING_UPDATE, list.onTableList)
   useEffect(() => list.start(), [list])
   // React key of the list, so that the list starts at the top after a change of category, tab or row size.
@@ -32,10 +35,11 @@ export function LobbyList() {
   }
   return (
     <View style={LobbyListStyle.p_list} {...mouseHandlers} onFocus={handleFocus}>
-      {listedRows?.rows.length === 0 && <TableEmptyText />}
+      {!hasFailed && listedRows?.rows.length === 0 && <TableEmptyText />}
       {!!listedRows?.rows.length && (
         <TableFlatList key={listKey} {...listedRows} highlightId={highlightId} onInteraction={list.onInteraction} />
       )}
+      {hasFailed && <LobbyError isBelowRows={!!listedRows?.rows.length} />}
     </View>
   )
 }

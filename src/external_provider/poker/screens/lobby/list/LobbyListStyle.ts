@@ -37,12 +37,31 @@ const getJoinTextStyle = (): TextStyle => ({ ...bold, fontSize: getPageFontSize(
 
 export const LobbyListStyle = createResponsiveSheet(() => ({
   p_list: { flex: 1 } satisfies ViewStyle,
-  p_empty: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: toPagePoints(24) } satisfies ViewStyle,
+  p_empty: {
+    flex: 1,
+    justifyContent: 'center',
+    alignItems: 'center',
+    gap: toPagePoints(16),
+    padding: toPagePoints(24),
+  } satisfies ViewStyle,
   p_empty_txt: {
     ...regular,
     color: secondary_text,
     fontSize: getPageFontSize({ p: 10.64039199, l: 12 }),
     textAlign: 'center',
+  } satisfies TextStyle,
+  p_error_line: {
+    ...row,
+    gap: toPagePoints(12),
+    paddingHorizontal: StaticKey.IS_DESKTOP_BROWSER ? '1.5%' : '3.5%',
+    paddingTop: toPagePoints(8),
+    paddingBottom: toPagePoints(24),
+  } satisfies ViewStyle,
+  p_error_line_txt: {
+    ...regular,
+    flex: 1,
+    color: secondary_text,
+    fontSize: getPageFontSize({ p: 8, l: 14.18718094 }),
   } satisfies TextStyle,
 
   p_row: { position: 'absolute', left: 0, right: 0, alignItems: 'center' } satisfies ViewStyle,
