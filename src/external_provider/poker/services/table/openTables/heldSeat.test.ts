@@ -7,6 +7,7 @@ import { tournamentStartResponse, updateActiveTableTimerStatus } from '#poker/se
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { GameDataService, tableSessions } from '../GameDataService'
 import { createTestBoard, OWN_PLAYER } from '../testing/scene'
+import { announceHeldSeat } from './heldSeat'
 import { createLobbyAcitveTableModelData, updateTileCountdown } from './tableStrip'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
@@ -61,7 +62,7 @@ test('at another table, a short message instead of a popup tells the player abou
 
 test('outside the tables, a popup about the reserved seat opens its table with one tap', () => {
   const { events } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY)
-  const [popup] = events.popup.mock.calls[0]!
+  const [popup] = events.popup.mock.calls.at(-1)!
   expect(popup.message).toBe(HELD_SEAT_MESSAGE)
   popup.onOkay!()
   expect(events.screen).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
@@ -77,7 +78,7 @@ test.each<[string, (table: ReturnType<typeof reserveSeatAtHeron>) => void]>([
   jest.useFakeTimers()
   bus.on(PokerEventNames.CHANGE_SCREEN_EVENT, ({ screenName }) => (StaticKey.CURRENT_SCREEN_NAME = screenName))
   const table = reserveSeatAtHeron(SCREEN_NAMES.LOBBY)
-  const [popup] = table.events.popup.mock.calls[0]!
+  const [popup] = table.events.popup.mock.calls.at(-1)!
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.TOURNAMENTDETAILS })
   jest.advanceTimersByTime(20_000)
   // Simulate the lobby reconnecting, which must not withdraw the offer.
@@ -85,6 +86,14 @@ test.each<[string, (table: ReturnType<typeof reserveSeatAtHeron>) => void]>([
   expect(popup.status).toBe(true)
   end(table)
   expect(popup.status).toBe(false)
+})
+
+test('a newer offer replaces the older one, which would return with an old countdown', () => {
+  const { events, heron } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY)
+  const [older] = events.popup.mock.calls.at(-1)!
+  announceHeldSeat(heron.boardModel)
+  const [newer] = events.popup.mock.calls.at(-1)!
+  expect([older.status, newer.status]).toEqual([false, true])
 })
 
 test("in the lobby, no popup covers the table strip while it is the player's turn at another table", () => {
@@ -100,7 +109,7 @@ test('in the lobby, a reserved seat is announced even if the player has another 
   Object.assign(osprey.boardModel.buyInInfo, { active: true, timer: 22 })
   updateTileCountdown(osprey)
   const { events } = reserveSeatAtHeron(SCREEN_NAMES.LOBBY, tables()[1]!)
-  expect(events.popup.mock.calls[0]![0].message).toBe(HELD_SEAT_MESSAGE)
+  expect(events.popup.mock.calls.at(-1)![0].message).toBe(HELD_SEAT_MESSAGE)
 })
 
 test("a rebuy offer is announced once, and the table's tile keeps counting down while others play", () => {

@@ -19,12 +19,17 @@ function getHeldSeatMessage(board: BoardModel, tableName: string) {
     : `You have ${seconds} seconds to rebuy at "${tableName}".`
 }
 
+/** Withdraws the newest offer. */
+let withdrawNewestOffer = () => {}
+
 /**
  * Offers to open a table. Withdraws the offer when the countdown ends or when the player returns to the tables, where
- * the table's tile shows the countdown.
+ * the table's tile shows the countdown. Replaces an earlier offer, which would otherwise return with an old countdown.
  */
 function showOpenTableOffer(table: ActiveTableModel, message: string) {
+  withdrawNewestOffer()
   const withdrawOffer = showActionPrompt(message, 'Open table', () => changeActiveTable(table))
+  withdrawNewestOffer = withdrawOffer
   const withdrawIfOver = () => {
     if (!isAtTable() && (findOpenTable(table)?.currentPlayerTimer ?? 0) > 1) return
     endEvents()
