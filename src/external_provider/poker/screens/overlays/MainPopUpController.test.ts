@@ -101,6 +101,7 @@ test('a message that is already open is not shown twice, and its newest buttons 
   showMessage('No lobby', onFirst)
   showActionPrompt('A table waits', 'Open table', () => {})
   showMessage('No lobby', onSecond)
+  showMessage('No lobby')
   popUps.closePopup()
   popUps.postponeMessage()
   expect([getView().message, onFirst.mock.calls, onSecond.mock.calls]).toEqual([undefined, [], [[]]])

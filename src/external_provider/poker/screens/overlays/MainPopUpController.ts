@@ -104,8 +104,10 @@ export class MainPopUpController {
       notifyAppLoaded()
       emitPokerEvent('LOBBY_SHIMMER_LOADER', false)
       const key = getMessageKey(message)
-      const unanswered = this.messages.filter((other) => other.onOkay && getMessageKey(other) !== key)
-      this.updateMessages([...unanswered, message])
+      const unanswered = this.messages.filter(({ onOkay }) => onOkay)
+      const same = unanswered.find((other) => getMessageKey(other) === key)
+      // If the new message needs no answer, keep the buttons of the old one.
+      this.updateMessages([...unanswered.filter((other) => other !== same), (!message.onOkay && same) || message])
     } else if (message.onOkay) this.updateMessages(this.messages.filter((other) => other !== message))
     // A request to close a message that needs no answer doesn't name it, because only one can be open.
     else this.updateMessages(this.messages.filter(({ onOkay }) => onOkay))
