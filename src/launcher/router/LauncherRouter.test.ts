@@ -102,6 +102,15 @@ test('the lobby timeout counts foreground time only', () => {
   expect(getView()).toMatchObject(signInView)
 })
 
+test('a slow download of the poker layer leaves the lobby the full time to load', () => {
+  jest.advanceTimersByTime(29_000)
+  router.restartLobbyTimeout()
+  jest.advanceTimersByTime(29_000)
+  expect(getView()).toMatchObject({ openGameScreen: true, sessionPopup: '' })
+  jest.advanceTimersByTime(1000)
+  expect(getView()).toMatchObject(signInView)
+})
+
 test('after an interrupted launch, no page or loader covers the sign-in', () => {
   router.changeScreen({ screenName: 'authentication' })
   router.changeScreen({ screenName: 'launcher' })

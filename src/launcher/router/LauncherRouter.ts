@@ -100,6 +100,13 @@ export class LauncherRouter {
     if (!openGameScreen) return this.showSignIn()
     processValues.isInGameScreen = true
     this.updateView({ openGameScreen, screenName: SCREEN_NAMES.LAUNCHER })
+    this.restartLobbyTimeout()
+  }
+
+  /**
+   * Also called when the code of the poker layer has loaded. On a slow network, that alone can take most of the time.
+   */
+  restartLobbyTimeout = () => {
     this.cancelLobbyTimeout()
     this.cancelLobbyTimeout = startForegroundTimer(LOBBY_TIMEOUT_MS, this.onLobbyFailed)
   }

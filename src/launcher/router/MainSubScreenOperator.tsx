@@ -78,7 +78,11 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
       </ScreenBoundary>
       {openGameScreen && (
         <ScreenBoundary onError={router.onLobbyFailed}>
-          <PokerLayer link={processValues.gameUrl} onInvalidLink={showSessionPopup} />
+          <PokerLayer
+            link={processValues.gameUrl}
+            onInvalidLink={showSessionPopup}
+            onLoaded={router.restartLobbyTimeout}
+          />
         </ScreenBoundary>
       )}
       <InAppContainer screenChange={router.handleredirection} />

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ComponentType, useEffect, useState } from 'react'
+import { type ComponentProps, type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import type { GameScreen } from '#poker/screens/GameScreen'
 import { retryUntilLoaded } from '#shared/retryUntilLoaded'
 
@@ -11,11 +11,15 @@ export const loadPokerLayer = () =>
   (pendingImport ??= retryUntilLoaded(() => import('#poker/screens/lazyScreens')).then((screens) => screens.GameScreen))
 
 /** Renders the poker layer once it has loaded; until then the launcher shows "Preparing Tables!". */
-export function PokerLayer(props: GameScreenProps) {
+export function PokerLayer({ onLoaded, ...props }: GameScreenProps & { onLoaded: () => void }) {
   const [Screen, setScreen] = useState<ComponentType<GameScreenProps>>()
+  const showScreen = useEffectEvent((screen: ComponentType<GameScreenProps>) => {
+    setScreen(() => screen)
+    onLoaded()
+  })
   useEffect(() => {
     let isMounted = true
-    void loadPokerLayer().then((screen) => isMounted && setScreen(() => screen))
+    void loadPokerLayer().then((screen) => isMounted && showScreen(screen))
     return () => void (isMounted = false)
   }, [])
   return Screen ? <Screen {...props} /> : null
