@@ -17,6 +17,11 @@ export type ConnectionParams = {
  * the handshakes of several connections one after another.
  */
 const ATTEMPT_TIMEOUTS_MS = [5000, 10_000, 7000, 15_000]
+/**
+ * Position in `ATTEMPT_TIMEOUTS_MS` at which a new connection starts. A reconnect starts with the short timeout, because
+ * it may be the player's turn.
+ */
+const FIRST_ATTEMPT = 1
 
 const DEFAULT_OPTIONS = {
   transports: ['websocket'],
@@ -26,7 +31,7 @@ const DEFAULT_OPTIONS = {
   reconnectionDelay: 1000,
   reconnectionDelayMax: 5000,
   reconnectionAttempts: 60,
-  timeout: ATTEMPT_TIMEOUTS_MS[0],
+  timeout: ATTEMPT_TIMEOUTS_MS[FIRST_ATTEMPT],
 }
 
 const CLOSED_BY_SERVER = 'io server disconnect'
@@ -81,8 +86,8 @@ export class SocketioManager extends EventEmitter {
   private hasEmittedConnect = false
   /** Consecutive connection attempts that the server refused. */
   private refusalCount = 0
-  /** Connection attempts since the last connect. Starts at 1, because `createSocket` makes the first attempt. */
-  private attemptCount = 1
+  /** Position of the next attempt's timeout in `ATTEMPT_TIMEOUTS_MS`. `createSocket` makes the first attempt. */
+  private attemptCount = FIRST_ATTEMPT + 1
   private retryTimer?: ReturnType<typeof setTimeout>
 
   private onPush = (message: unknown) => this.responseHandler(message)

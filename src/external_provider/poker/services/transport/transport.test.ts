@@ -141,6 +141,23 @@ test('reconnects at once when the network is back', async () => {
   expect(await waitForEvent('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
 })
 
+/** Advances the fake clock, and lets the connections work. */
+async function advanceOneSecond() {
+  jest.advanceTimersByTime(1000)
+  for (let eventLoopTurn = 0; eventLoopTurn < 100; eventLoopTurn++) await new Promise(setImmediate)
+}
+
+test('a new connection needs only one attempt if the handshake takes seven seconds', async () => {
+  onTableConnection(() => undefined)
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
+  const [handleUpgrade] = http.listeners('upgrade') as ((...args: unknown[]) => void)[]
+  http.removeAllListeners('upgrade').on('upgrade', (...args) => setTimeout(() => handleUpgrade!(...args), 7000))
+  const { emittedEvents } = connect()
+  for (let second = 0; second < 9; second++) await advanceOneSecond()
+  jest.useRealTimers()
+  expect(emittedEvents.map(({ name }) => name)).toEqual(['connect'])
+})
+
 test.each([
   ['the handshakes take seven seconds', 7, 0, 16],
   ['the handshakes take twelve seconds', 12, 0, 40],
@@ -161,10 +178,7 @@ test.each([
   })
   serverSocket?.conn.close()
   const hasReconnected = () => emittedEvents.some(({ event }) => event.reconnect)
-  for (; second < maxSeconds && !hasReconnected(); second++) {
-    jest.advanceTimersByTime(1000)
-    for (let eventLoopTurn = 0; eventLoopTurn < 100; eventLoopTurn++) await new Promise(setImmediate)
-  }
+  for (; second < maxSeconds && !hasReconnected(); second++) await advanceOneSecond()
   jest.useRealTimers()
   connection.destroy()
   // Close the sockets of abandoned connection attempts. Otherwise, the server would wait for them when it closes.
