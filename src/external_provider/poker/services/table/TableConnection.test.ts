@@ -73,6 +73,22 @@ test('a table that has not loaded after 15 seconds reports one failure', () => {
   jest.useRealTimers()
 })
 
+test('a table that needs ten seconds to connect has the full time to load after that', () => {
+  jest.useFakeTimers()
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  const { manager, state } = table.connection
+  manager.sendServerRequest = () => new Promise(() => {})
+  jest.advanceTimersByTime(10_000)
+  manager.emit('connect')
+  jest.advanceTimersByTime(14_999)
+  expect(state.current.kind).toBe('opening')
+  jest.advanceTimersByTime(1)
+  expect(state.current.kind).toBe('failed')
+  table.disconnectSocket('7')
+  jest.useRealTimers()
+})
+
 test('the countdown of a tournament break stops when the connection drops', () => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')

@@ -134,7 +134,9 @@ export class TableConnection {
   private onConnected(boardId: string) {
     const state = this.state.current
     if (state.kind === 'leaving') return void this.sendExitAndCloseTable(state.exit)
-    if (state.kind !== 'opening') this.setConnectionState({ kind: 'lost' }, LOAD_TIMEOUT_MS, this.onLoadTimeout)
+    // Restart the timeout of a table that is opening, because connecting can take most of the time on a slow network.
+    const nextState = state.kind === 'opening' ? state : ({ kind: 'lost' } as const)
+    this.setConnectionState(nextState, LOAD_TIMEOUT_MS, this.onLoadTimeout)
     // Don't wait for the response, because the snapshot requested next shows the result.
     if (this.pendingSeatRelease) void this.sendUntilResponse(this.pendingSeatRelease)
     this.getInitResponse(boardId)
