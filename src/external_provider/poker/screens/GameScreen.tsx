@@ -1,6 +1,7 @@
 import { memo, useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
+import { prefetchImageList } from './boot/PreLoader'
 import { PokerEntry } from './entry/PokerEntry'
 import { MainSubScreen } from './switch/MainSubScreen'
 
@@ -10,6 +11,9 @@ type GameScreenProps = {
   /** Called if no game can be started with this URL. */
   onInvalidLink: () => void
 }
+
+// The launcher loads this file before it launches the game.
+prefetchImageList()
 
 /** The launcher's entry point to the poker layer. */
 export const GameScreen = memo(function GameScreen({ link, onInvalidLink }: GameScreenProps) {

@@ -8,7 +8,7 @@ import { settings } from '#shared/settings'
 import { APKUpdate } from './APKUpdate'
 import { BaseBG } from './BaseBG'
 import { checkForMaintenance } from './checkForMaintenance'
-import { DownloadStatus, PreLoader } from './PreLoader'
+import { DownloadStatus, IMAGE_LIST_URL, PreLoader } from './PreLoader'
 
 const { MAINTENANCE, APKUPDATE, PRELOADER: PREFETCH } = SCREEN_NAMES
 
@@ -37,7 +37,7 @@ export function Launcher() {
 function prefetchImagesAndContinue() {
   void prefetchLoaderLogo()
   const preLoader = new PreLoader({
-    assetJsonURL: 'assetConfig.json',
+    assetJsonURL: IMAGE_LIST_URL,
     loadImage: (url) => Image.prefetch(url),
     cBFun: (status) => {
       if (status === DownloadStatus.COMPLETED)

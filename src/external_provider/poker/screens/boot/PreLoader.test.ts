@@ -1,4 +1,4 @@
-import { PreLoader } from './PreLoader'
+import { PreLoader, prefetchImageList } from './PreLoader'
 
 let imageListResponse: unknown
 const flushPromises = async () => {
@@ -44,4 +44,12 @@ test('the image preloader completes after 10 seconds if an image hangs, and repo
   stopped.preLoader.stopReporting()
   jest.advanceTimersByTime(10_000)
   expect([hanging.reports, stopped.reports]).toEqual([['Completed 100'], []])
+})
+
+test('the image preloader does not wait for a list that was requested in advance', async () => {
+  imageListResponse = createImageList('a')
+  prefetchImageList()
+  Object.assign(globalThis, { fetch: () => new Promise(() => {}) })
+  const { reports } = await startPreLoader(async () => {})
+  expect(reports).toEqual(['Progress 100', 'Completed 100'])
 })

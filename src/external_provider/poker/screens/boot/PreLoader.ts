@@ -14,6 +14,12 @@ type PreLoaderSource = {
  */
 const MAX_WAIT_MS = 10_000
 
+export const IMAGE_LIST_URL = 'assetConfig.json'
+let prefetchedList: Promise<string[]> | undefined
+
+/** Requests the list of images in advance, so that the next `PreLoader` doesn't have to wait for it. */
+export const prefetchImageList = () => void (prefetchedList = fetchImageList(IMAGE_LIST_URL))
+
 /** Prefetches the images of a browser build. Always completes, even if images fail to load. */
 export class PreLoader {
   private loadCompleteCnt = 0
@@ -31,7 +37,9 @@ export class PreLoader {
   }
 
   private async load() {
-    const urls = await fetchImageList(this.source.assetJsonURL)
+    const list = prefetchedList ?? fetchImageList(this.source.assetJsonURL)
+    prefetchedList = undefined
+    const urls = await list
     if (!urls.length) return this.complete()
     for (const url of urls) {
       this.source.loadImage(url).then(
