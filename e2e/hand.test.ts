@@ -77,3 +77,16 @@ test('a player sits down, buys in, raises to a typed amount and folds on the nex
     await app.press('Okay')
     await app.button('Fold').waitFor({ state: 'detached' })
   }))
+
+test('the images of all cards are downloaded before the first deal', () =>
+  harness.visit(async (app) => {
+    const cards = new Set<string>()
+    app.page.on('request', (request) => {
+      const [, card] = /cards\/set_1\/(\w+)/.exec(request.url()) ?? []
+      if (card) cards.add(card)
+    })
+    await app.open()
+    await app.signIn('collector')
+    await app.page.getByRole('button', { name: /Heron/ }).click()
+    await until(() => cards.size === 52)
+  }))

@@ -1,4 +1,5 @@
 import type { ImageSourcePropType } from 'react-native'
+import { prefetchImages } from '#platform/prefetchImages'
 import { StaticKey } from '#poker/core/StaticKey'
 import rabbitCard from '#poker/customer_build_config/assets/images/core/cards/rabbit_card.png'
 import back0 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_0.png'
@@ -20,6 +21,12 @@ const decks: Deck[] = [firstDeck, set2, set3, set4]
 /** Returns the card back that the player has chosen. */
 export const getBackCard = () => cardBacks[StaticKey.THEME_ENGINE_OBJECT.backCardType] ?? back0
 
+/** Returns the images of the deck that the player has chosen, by card name. */
+const getDeck = () => decks[StaticKey.THEME_ENGINE_OBJECT.frontCardType] ?? firstDeck
+
+/** Prefetches the chosen deck, so that players on a slow network see their cards before they have to act. */
+export const prefetchDeck = () => prefetchImages([getBackCard(), ...Object.values(getDeck())])
+
 /**
  * Returns the image of a card such as "heart_11" (an ace is 1 or 14) in the chosen deck. Unknown names get the default
  * back.
@@ -27,7 +34,7 @@ export const getBackCard = () => cardBacks[StaticKey.THEME_ENGINE_OBJECT.backCar
 export function getCardBasedOnTheme(card: string): ImageSourcePropType {
   if (card === 'back_card' || card === 'card_back') return getBackCard()
   if (card === 'rabbit_card') return rabbitCard
-  const deck = decks[StaticKey.THEME_ENGINE_OBJECT.frontCardType] ?? firstDeck
+  const deck = getDeck()
   const name = card.replace(/_14$/, '_1')
   return (Object.hasOwn(deck, name) && deck[name]) || back0
 }

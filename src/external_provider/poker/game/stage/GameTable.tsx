@@ -1,7 +1,11 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { environment } from '#poker/core/environment'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
+import { prefetchDeck } from '../cards/cardImages'
 import { BoardContainer } from './BoardContainer'
 import { GameTableDebugger } from './debug/GameTableDebugger'
 import { MainBG } from './MainBG'
@@ -13,6 +17,8 @@ export function GameTable() {
   const [openTables] = useState(() => new OpenTables())
   const tables = useViewState(openTables.view)
   useEffect(() => openTables.start(), [openTables])
+  // This event follows each table's snapshot, which contains the player's choice of deck.
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, prefetchDeck)
   return (
     <View style={styles.tables}>
       <MainBG />
