@@ -70,9 +70,10 @@ export class PlayerApp {
       if (await tryAgainButton.isVisible()) await tryAgainButton.click({ timeout: 1000 }).catch(() => {})
     }
   }
-  /** Waits until the app has a socket connection and no longer shows "Preparing Tables!". */
+  /** Waits until the app has a socket connection and shows neither the logo nor "Preparing Tables!". */
   async waitForLobby() {
     while (!this.isConnected()) await this.page.waitForEvent('websocket')
+    await this.page.getByRole('progressbar').waitFor({ state: 'hidden' })
     await this.page.getByText('Preparing Tables!').waitFor({ state: 'hidden' })
   }
   isConnected = () => this.sockets.size > 0

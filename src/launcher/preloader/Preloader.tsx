@@ -20,7 +20,7 @@ import { PreloaderController, type PreloaderCallbacks } from './PreloaderControl
 const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
 
 /** The start screen. It leads to the sign-in or the game, or shows why the app can't start. */
-export function Preloader(callbacks: Pick<PreloaderCallbacks, 'changeToMainScreen' | 'prepareSignIn'>) {
+export function Preloader(callbacks: Omit<PreloaderCallbacks, 'fetchGame' | 'showTooltip'>) {
   const { showToolTip } = useLoader()
   const [preloader] = useState(
     () =>

@@ -1,6 +1,7 @@
 import type { PackageInstaller } from '#shared/ApkAutoupdate'
 import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
+import { SCREEN_NAMES } from '../core/screenNames'
 import { prefetchStartupStatus } from '../services/startupStatus'
 import { agentFlow, type SignInFlow } from '../session/signInFlow'
 import {
@@ -39,8 +40,8 @@ const createUpdateConfig = (version: string) => ({
 function startPreloader(packages?: PackageInstaller, flow?: SignInFlow) {
   const changeToMainScreen = jest.fn()
   const showTooltip = jest.fn()
-  const [fetchGame, prepareSignIn] = [jest.fn(), jest.fn()]
-  const callbacks = { changeToMainScreen, fetchGame, prepareSignIn, showTooltip }
+  const [hideLogo, fetchGame, prepareSignIn] = [jest.fn(), jest.fn(), jest.fn()]
+  const callbacks = { changeToMainScreen, hideLogo, fetchGame, prepareSignIn, showTooltip }
   return { preloader: new PreloaderController(callbacks, flow, packages), ...callbacks }
 }
 
@@ -65,6 +66,19 @@ test.each([
   await load
   preloader.onProgressCompleted()
   expect(changeToMainScreen.mock.calls).toEqual([[{ screenName: 'authentication' }]])
+})
+
+test('launches the game of a signed-in player behind the logo', async () => {
+  setClientConfig()
+  const flow = { ...agentFlow, autoLogin: async () => SCREEN_NAMES.LAUNCHER }
+  const { preloader, changeToMainScreen, hideLogo } = startPreloader(undefined, flow)
+  await preloader.load()
+  preloader.onProgressCompleted()
+  expect(changeToMainScreen.mock.calls).toEqual([[{ screenName: 'launcher' }]])
+  expect(hideLogo).not.toHaveBeenCalled()
+  preloader.onPreLoaderCompleted()
+  expect(hideLogo).toHaveBeenCalled()
+  expect(changeToMainScreen).toHaveBeenCalledTimes(1)
 })
 
 test.each([

@@ -6,6 +6,7 @@ import { logWarning } from '#shared/log'
 import { settings } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 import { environment } from '../core/environment'
+import { SCREEN_NAMES } from '../core/screenNames'
 import type { UpdateOffer } from '../services/startupStatus'
 import { type FirstScreen, loadStoredLogin } from '../session/autoLogin'
 import { agentFlow } from '../session/signInFlow'
@@ -29,6 +30,8 @@ export type PreloaderView =
 
 export type PreloaderCallbacks = {
   changeToMainScreen: (target: { screenName: string }) => void
+  /** Shows the game, which has been launching behind the logo. */
+  hideLogo: () => void
   /** Preloads the tables, for a player with a stored login. */
   fetchGame: () => void
   /** Pre-renders the sign-in, for a player without a stored login. */
@@ -43,6 +46,7 @@ export class PreloaderController {
   private progressCompleted = false
   private preLoaderCompleted = false
   private firstScreen: FirstScreen | undefined
+  private isScreenOpen = false
   private downloadUrl = ''
   private updater: ApkAutoupdate
   constructor(
@@ -119,12 +123,19 @@ export class PreloaderController {
     }
   }
 
-  /** Opens the first screen once the progress bar, the logo and the auto-login have finished, in any order. */
+  /**
+   * Shows the first screen once the progress bar, the logo and the auto-login have finished, in any order. A signed-in
+   * player doesn't have to wait for the logo: the game launches behind it.
+   */
   private showGameScreen() {
+    const isLogoCompleted = this.progressCompleted && this.preLoaderCompleted
     const screenName = this.firstScreen
-    if (!this.progressCompleted || !this.preLoaderCompleted || !screenName) return
-    this.firstScreen = undefined // open it only once: the progress bar may report again when it reaches 100 %
-    this.callbacks.changeToMainScreen({ screenName })
+    if (!screenName) return
+    if (!this.isScreenOpen && (isLogoCompleted || screenName === SCREEN_NAMES.LAUNCHER)) {
+      this.isScreenOpen = true
+      this.callbacks.changeToMainScreen({ screenName })
+    }
+    if (isLogoCompleted) this.callbacks.hideLogo()
   }
 
   private postponeUpdate(version: string) {

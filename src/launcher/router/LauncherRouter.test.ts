@@ -45,6 +45,7 @@ beforeEach(() => {
   normalizeLoginResponse({ token: 't1', userData: { username: 'marlow', userId: 7 } })
   changeScreen('launcher')
   StaticKey.GLOBAL_EMITTER.emit(Events.OPEN_GAME_SCREEN, true)
+  router.hideLogo()
   processValues.gameUrl = 'https://any/'
   emittedEvents.length = 0
 })
@@ -53,7 +54,7 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-const signInView = { screenName: 'authentication', openGameScreen: false }
+const signInView = { screenName: 'authentication', openGameScreen: false, isLogoShown: false }
 
 test.each([
   ['a failed heartbeat', () => changeScreen('authentication')],
@@ -203,6 +204,21 @@ test.each([
   expect(emittedEvents).toEqual([
     [Events.CHANGE_BG, statusBarColor, expect.objectContaining({ ...options, logo: false }), false],
   ])
+})
+
+test('a game that launches behind the logo changes the background once the logo is hidden', () => {
+  router.retryLaunch()
+  changeScreen('launcher')
+  StaticKey.GLOBAL_EMITTER.emit(Events.OPEN_GAME_SCREEN, true)
+  expect(getView()).toMatchObject({ openGameScreen: true, isLogoShown: true })
+  const getColours = () => emittedEvents.filter(([name]) => name === Events.CHANGE_BG).map(([, colour]) => colour)
+  sendGameMessage('updateGameBackDrop', '', '#111')
+  sendGameMessage('updateGameBackDrop', '', '#222')
+  expect(getColours()).toEqual([])
+  router.hideLogo()
+  expect(getView()).toMatchObject({ openGameScreen: true, isLogoShown: false })
+  sendGameMessage('updateGameBackDrop', '', '#333')
+  expect(getColours()).toEqual(['#222', '#333'])
 })
 
 test('closing an in-app page returns to the poker screen that was in front', () => {

@@ -29,6 +29,8 @@ export type RouterView = {
   isLoginKept?: boolean
   /** How often the player has retried the start. */
   launchRetries: number
+  /** True until the start has shown its logo long enough. The game already launches behind the logo. */
+  isLogoShown: boolean
   /** True while "Reconnecting..." covers the launcher's screens. The poker layer reports lost connections itself. */
   showReconnecting: boolean
 }
@@ -47,12 +49,15 @@ export class LauncherRouter {
     isExitPopupShown: false,
     sessionPopup: '',
     launchRetries: 0,
+    isLogoShown: true,
     showReconnecting: false,
   })
   /** Whether the sign-in is shown. Updated before `view`, so that the pre-rendered sign-in slides in without delay. */
   readonly isSigningIn = new ViewState(false)
   private cancelLobbyTimeout = () => {}
   private isOffline = false
+  /** Shows the background that the game has chosen while the logo was shown. The logo is part of the background. */
+  private showGameBackground?: () => void
   constructor(private device = { ...network, exit: appControl.exit, notifyHost: appControl.notifyHost }) {}
 
   /** Subscribes to all events; returns the function that unsubscribes. */
@@ -94,6 +99,12 @@ export class LauncherRouter {
     }
     // Don't close the game here, because the password page requests the launcher screen even while it covers the game.
     this.updateView({ screenName })
+  }
+
+  /** Called when the start has shown its logo long enough. Shows the game, or the loader if it is still launching. */
+  hideLogo = () => {
+    this.showGameBackground?.()
+    this.updateView({ isLogoShown: false })
   }
 
   showHideGame = (openGameScreen: boolean) => {
@@ -176,7 +187,8 @@ export class LauncherRouter {
   private closeGameAndClearLogin(screenName: string) {
     this.cancelLobbyTimeout()
     clearLoginState()
-    this.updateView({ screenName, openGameScreen: false })
+    this.showGameBackground = undefined
+    this.updateView({ screenName, openGameScreen: false, isLogoShown: screenName === '' })
     openInAppPage('', '')
     hideLoader() // a launch that is still running no longer hides it, because its session has ended
   }
@@ -233,8 +245,12 @@ export class LauncherRouter {
 
   /** Sets the background of the game. `document` is an animation, or empty for a plain colour. */
   private setGameBackground(statusBarColor: string, document: string | object, bg = true) {
-    const customBgColor = document ? '' : getGameColors().backgroundColor
-    changeBackground(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
+    const showBackground = () => {
+      const customBgColor = document ? '' : getGameColors().backgroundColor
+      changeBackground(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
+    }
+    if (this.view.current.isLogoShown) this.showGameBackground = showBackground
+    else showBackground()
   }
 
   /**

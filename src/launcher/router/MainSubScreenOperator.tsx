@@ -1,6 +1,7 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
+import { Hideable } from '#platform/hideable'
 import { PreRendered } from '#platform/preRendered'
 import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
@@ -47,46 +48,52 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
     sessionPopup,
     sessionHeading,
     launchRetries,
+    isLogoShown,
     showReconnecting,
   } = useViewState(router.view)
   // Use a layout effect, so that the router is subscribed before the effects of the screens emit events.
   useLayoutEffect(() => router.start(), [router])
 
   const isSigningIn = screenName === SCREEN_NAMES.AUTHENTICATION
+  const isLaunching = screenName === SCREEN_NAMES.LAUNCHER
+  const isStarting = screenName === '' || (isLaunching && isLogoShown)
   // Later elements are drawn on top, so the exit popup comes last.
   return (
     <View style={styles.container}>
       <ScreenBoundary
-        key={screenName || SCREEN_NAMES.AUTHENTICATION}
+        key={isStarting ? SCREEN_NAMES.AUTHENTICATION : screenName}
         fallback={(retry) => (
           <ConnectionAlerter text={SERVERERRORCODES[124]} showLoader={false}>
             <TryAgain onPress={retry} />
           </ConnectionAlerter>
         )}
       >
-        {screenName === '' && (
+        {isStarting && (
           <Preloader
             key={launchRetries} // a retry needs a new preloader, because the old one may still be running
             changeToMainScreen={router.changeScreen}
+            hideLogo={router.hideLogo}
             prepareSignIn={() => setSignInNext(true)}
           />
         )}
         {(isSigningIn || (screenName === '' && isSignInNext)) && (
           <PreRendered shown={router.isSigningIn}>{signIn}</PreRendered>
         )}
-        {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
       </ScreenBoundary>
-      {openGameScreen && (
-        <ScreenBoundary onError={router.onLobbyFailed}>
-          <PokerLayer
-            link={processValues.gameUrl}
-            onInvalidLink={showSessionPopup}
-            onLoaded={router.restartLobbyTimeout}
-          />
-        </ScreenBoundary>
-      )}
-      <InAppContainer screenChange={router.handleredirection} />
-      <WrappedConnectionAlerter />
+      {isLaunching && !openGameScreen && <LauncherScreen />}
+      <Hideable isHidden={isLogoShown}>
+        {openGameScreen && (
+          <ScreenBoundary onError={router.onLobbyFailed}>
+            <PokerLayer
+              link={processValues.gameUrl}
+              onInvalidLink={showSessionPopup}
+              onLoaded={router.restartLobbyTimeout}
+            />
+          </ScreenBoundary>
+        )}
+        <InAppContainer screenChange={router.handleredirection} />
+        <WrappedConnectionAlerter />
+      </Hideable>
       <CustomCommonLoader />
       {sessionPopup !== '' && (
         <Actionpopup headingText={sessionHeading} errorText={sessionPopup} buttons={getSessionPopupButtons(router)} />
