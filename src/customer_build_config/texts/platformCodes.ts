@@ -1,10 +1,9 @@
 import { settings } from '#shared/settings'
 import { buildCodeTable } from './codeTables'
+import { MAINTENANCE_COMPLETED, SOMETHING_WRONG, TECHNICAL_ERROR } from './serverProblems'
 
-const TECHNICAL_ERROR = 'We are facing some technical error at this moment! Please try again!'
 const BLOCKED_ACCOUNT = `Your account has been temporarily blocked. Please contact with ${settings.supportAddress}`
 
-const SOMETHING_WRONG = 'Something went wrong. Please try again.'
 const INVALID_MOBILE = 'Mobile Number is Invalid, Please enter a valid number'
 const INVALID_PROMO = 'Promo code is invalid'
 const KYC_NEEDED = 'Please complete your KYC verification'
@@ -149,7 +148,7 @@ export const platformCodes = buildCodeTable([
   // Session and service
   ['15105,15109', SOMETHING_WRONG],
   ['15107', 'Session Expired! Please login again'],
-  ['15111', 'Maintenance is completed.Please try again'],
+  ['15111', MAINTENANCE_COMPLETED],
   ['15500', TECHNICAL_ERROR],
 
   // Payments and promotions

@@ -26,6 +26,9 @@ export const openInAppPage = (link: string, returnScreen?: string) =>
 export const showSessionPopup = (text?: string, heading?: string, isLoginKept?: boolean) =>
   void eventBus.emit(LauncherEventNames.SESSION_EXPIRED, text, heading, isLoginKept)
 
-/** Tells the player that the server can't be reached. The login stays valid. */
-export const showServerUnreachable = () =>
-  showSessionPopup(StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError, undefined, true)
+/**
+ * Tells the player why the game can't start, and offers to try again. The login stays valid. The default reason is that
+ * the server can't be reached.
+ */
+export const showRetryPopup = (reason = StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError) =>
+  showSessionPopup(reason, undefined, true)

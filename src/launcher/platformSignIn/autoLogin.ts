@@ -1,9 +1,9 @@
 import { getClientBaseUrl } from '../core/clientBaseUrl'
-import { showSessionPopup, showServerUnreachable } from '../core/launcherBus'
+import { showRetryPopup, showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { agentAuthHeader } from '../services/agentRequests'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
-import { canRetry } from '../services/refusals'
+import { canRetry, getServerProblem } from '../services/refusals'
 import { type FirstScreen, loadStoredLogin } from '../session/autoLogin'
 import { deleteStoredTokens } from '../session/signOut'
 import { errorTextHandling } from './errorTexts'
@@ -43,7 +43,7 @@ export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> 
     deleteStoredTokens()
     showSessionPopup(errorTextHandling(EXPIRED_CODE))
   } else if (canRetry(result)) {
-    showServerUnreachable()
+    showRetryPopup(getServerProblem(result))
   }
   return SCREEN_NAMES.AUTHENTICATION
 }

@@ -184,12 +184,17 @@ describe('auto-login at the next start', () => {
     expect([...storedValues.values()].join()).toContain('robin')
   })
 
-  const retryOffer: unknown = expect.stringContaining('Try again')
+  const createRetryOffer = (text: string): unknown => expect.stringMatching(`${text}.* Try again$`)
   test.each<[string, FakeResponse, shown: unknown[]]>([
     ['a refusal', { status: 403 }, []],
     ['a blocked account with status 500', createRefusedResponse(10047, 500), []],
-    ['a technical error', createRefusedResponse(15500), [retryOffer]],
-    ['a success without a player', { body: { success: true, firstCode: 10060 } }, [retryOffer]],
+    ['a technical error', createRefusedResponse(15500), [createRetryOffer('technical error')]],
+    ['maintenance', createRefusedResponse(503), [createRetryOffer('performing some maintenance')]],
+    [
+      'a success without a player',
+      { body: { success: true, firstCode: 10060 } },
+      [createRetryOffer('Something went wrong')],
+    ],
   ])('after %s, the sign-in opens and offers to try again only if that may help', async (_case, response, shown) => {
     operator.responses.set('getAuthResponse', response)
     expect(await autoLogin(createLocationCheck(HOME))).toBe('authentication')

@@ -3,7 +3,7 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { NavigationType } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { DataStorage } from '../core/DataStorage'
-import { changeScreen, showSessionPopup, showServerUnreachable } from '../core/launcherBus'
+import { changeScreen, showRetryPopup, showSessionPopup } from '../core/launcherBus'
 import { LauncherEventNames as Events } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { normalizeLoginResponse } from '../session/loginState'
@@ -168,7 +168,7 @@ test('after the lobby has reported another device, shows no "session expired" po
 })
 
 test.each([
-  ['cannot reach the server', showServerUnreachable],
+  ['cannot reach the server', () => showRetryPopup()],
   ['times out waiting for the lobby', () => jest.advanceTimersByTime(30_000)],
 ])('a launch that %s can be retried without the password, as often as necessary', (_case, fail) => {
   for (const launchRetries of [1, 2, 3]) {

@@ -1,23 +1,19 @@
+import { serverProblems } from '#config/texts/serverProblems'
 import { type AgentResponse, getServerErrorCode, type HttpError, type HttpResult } from './agentApi'
 
 // What the server's error codes mean for the app. The texts for the codes are in `SERVERERRORCODES.ts`, or in
-// `platformCodes.ts` for the five-digit codes of the operator's own platform.
+// `platformCodes.ts` for the five-digit codes of the operator's own platform. After the codes in `serverProblems.ts`, the
+// same request may succeed later.
 export const BLOCKED_CODE = 105
 const EXPIRED_CODES = [132, 160]
 /** Codes after which the login is no longer valid, for example because the account was deactivated. */
 const LOGIN_REFUSED_CODES = [...EXPIRED_CODES, BLOCKED_CODE, 116, 123, 130, 134]
-/**
- * Codes for maintenance and technical errors. The same request may succeed later. 10060 means success, so if a request
- * fails with this code, the response is incomplete.
- */
-const SERVER_PROBLEM_CODES = [124, 205, 500, 503, 10041, 10042, 10060, 15105, 15109, 15111, 15500]
 
 /**
  * Returns whether an error code is enough to show that the server has refused a request. Three-digit codes from 200
  * aren't, because they may only repeat the HTTP status.
  */
-const isRefusalCode = (code: number) =>
-  ((code > 100 && code < 200) || code > 10_000) && !SERVER_PROBLEM_CODES.includes(code)
+const isRefusalCode = (code: number) => ((code > 100 && code < 200) || code > 10_000) && !(code in serverProblems)
 
 /** Statuses for a missing page, a timeout and too many requests. The same request may succeed a moment later. */
 const TEMPORARY_STATUSES = [404, 408, 429]
@@ -49,7 +45,9 @@ export const isLoginRefused = (error: HttpError) =>
   LOGIN_REFUSED_CODES.includes(error.errorCode ?? 0) ||
   (isRefused({ success: null, error }) && LOGIN_REFUSED_STATUSES.includes(error.response?.status ?? 0))
 
+/** Returns the message if the server reports maintenance or a technical error, and undefined otherwise. */
+export const getServerProblem = (result: Result) => serverProblems[getErrorCode(result)]
+
 /** Returns whether a failed request may succeed later. The login may then still be valid. */
 export const canRetry = (result: Result) =>
-  !isRefused(result) ||
-  (SERVER_PROBLEM_CODES.includes(getErrorCode(result)) && !(result.error && isLoginRefused(result.error)))
+  !isRefused(result) || (!!getServerProblem(result) && !(result.error && isLoginRefused(result.error)))

@@ -1,12 +1,12 @@
 import { logWarning } from '#shared/log'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { DataStorage } from '../core/DataStorage'
-import { showServerUnreachable } from '../core/launcherBus'
+import { showRetryPopup } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { buildAutoLoginParams } from '../services/agentRequests'
-import { canRetry } from '../services/refusals'
+import { canRetry, getServerProblem } from '../services/refusals'
 import { type LoginInfo, isLoginOfTabPlayer, parseLogin, normalizeLoginResponse, markAsTabLogin } from './loginState'
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION
@@ -37,7 +37,7 @@ export async function autoLogin(): Promise<FirstScreen> {
   const login = success && parseLogin(success)
   if (!login) {
     logWarning('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
-    if (canRetry(result)) showServerUnreachable()
+    if (canRetry(result)) showRetryPopup(getServerProblem(result))
     return SCREEN_NAMES.AUTHENTICATION
   }
   normalizeLoginResponse(login, stored)

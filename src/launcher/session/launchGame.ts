@@ -2,10 +2,10 @@ import { EventEmitter } from '#shared/EventEmitter'
 import { parseGameUrl } from '#shared/gameUrl'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
-import { hideLoader, showSessionPopup, showLoader, showServerUnreachable } from '../core/launcherBus'
+import { hideLoader, showRetryPopup, showSessionPopup, showLoader } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
-import { canRetry } from '../services/refusals'
+import { canRetry, getServerProblem } from '../services/refusals'
 import { HeartBeatHandler } from './HeartBeatHandler'
 import { gameLaunchApi } from './sessionRequests'
 
@@ -31,8 +31,8 @@ export async function launchGame(mainCategory = 0) {
   const url = result.success?.success === true && result.success.data?.URL
   if (!url || !parseGameUrl(url)) {
     hideLoader()
-    // Only a refusal invalidates the login. Otherwise, show the same message as when the app starts offline.
-    if (canRetry(result)) showServerUnreachable()
+    // Only a refusal invalidates the login.
+    if (canRetry(result)) showRetryPopup(getServerProblem(result))
     else showSessionPopup()
     return
   }

@@ -55,6 +55,17 @@ const loginResponse: LoginResponse = {
   passwordUpdate: true,
   userData: { username: 'marlow', userId: 7 },
 }
+/** Replies to a request that may succeed later, and the messages that the player reads. */
+const serverProblems: [string, FakeResponse, message: string][] = [
+  ['a server error', { status: 500, body: { success: false, errorCode: 500 } }, 'An Error Occurred'],
+  ['maintenance', { body: { success: false, errorCode: 503 } }, 'We are performing some maintenance at the moment!'],
+  ['maintenance with status 503', { status: 503, body: { errorCode: '205' } }, 'Game is under maintenance.'],
+  [
+    "maintenance of the operator's platform",
+    { body: { success: false, firstCode: 15111 } },
+    'Maintenance is completed',
+  ],
+]
 /** Responses that don't show whether the server accepts the login. Most of them come from a proxy. */
 const inconclusiveResponses: [string, FakeResponse][] = [
   ['a web page', { body: '<html>Welcome</html>' }],
@@ -62,13 +73,13 @@ const inconclusiveResponses: [string, FakeResponse][] = [
   ['an empty reply', {}],
   ['a reply without any known field', { body: { message: 'Welcome' } }],
   ['a reply that lacks the result', { body: { success: true, data: {} } }],
-  ['a server error', { status: 500, body: { success: false, errorCode: 500 } }],
-  ['maintenance', { body: { success: false, errorCode: 503 } }],
+  ['an error status that is repeated as a code', { status: 502, body: { success: false, errorCode: 502 } }],
   ['a missing page', { status: 404 }],
   ['a request timeout', { status: 408, body: { success: false } }],
   ['a rate limit', { status: 429 }],
 ]
-const unreachableEvent = [SESSION_EXPIRED, expect.stringContaining("couldn't reach the server"), undefined, true]
+const createRetryEvent = (text: string) => [SESSION_EXPIRED, expect.stringContaining(text), undefined, true]
+const unreachableEvent = createRetryEvent("couldn't reach the server")
 const signInEvent = [CHANGE_SCREEN_EVENT, { screenName: 'authentication' }]
 const getRequestedActions = () => operator.requests.map((request) => request.action)
 const readStorage = () => JSON.stringify([...storedValues.values()])
@@ -164,6 +175,16 @@ describe('auto-login', () => {
     expect(emittedEvents).toEqual([unreachableEvent])
     expect(readStorage()).toContain('auth1')
   })
+
+  test.each(serverProblems)(
+    'after %s, the player reads the reason and can try again',
+    async (_case, response, text) => {
+      operator.responses.set('autoLoginAction', response)
+      expect(await autoLogin()).toBe('authentication')
+      expect(emittedEvents).toEqual([createRetryEvent(text)])
+      expect(readStorage()).toContain('auth1')
+    },
+  )
 })
 
 describe('launching the game', () => {
@@ -217,6 +238,16 @@ describe('launching the game', () => {
     expect(emittedEvents.at(-1)).toEqual(unreachableEvent)
     expect(readStorage()).toContain('auth1')
   })
+
+  test.each(serverProblems)(
+    'after %s, the player reads the reason and can try again',
+    async (_case, response, text) => {
+      operator.responses.set('gameLaunchAction', response)
+      await launchGame()
+      expect(emittedEvents.at(-1)).toEqual(createRetryEvent(text))
+      expect(readStorage()).toContain('auth1')
+    },
+  )
 
   test('a reply that never arrives does not end the session', async () => {
     operator.responses.set('gameLaunchAction', 'silence')
@@ -327,6 +358,7 @@ describe('the heartbeat', () => {
   test.each<[string, FakeResponse | 'offline']>([
     ['a lost network', 'offline'],
     ...inconclusiveResponses.filter(([name]) => name !== 'a reply that lacks the result'), // which is a valid heartbeat
+    ...serverProblems.map(([name, response]): [string, FakeResponse] => [name, response]),
     ['a reply without data', { body: { success: false } }],
     ['a refusal that is not about the login', { status: 400, body: { success: false, errorCode: 108 } }],
   ])('%s does not end the session: the next beat is sent as usual', async (_case, response) => {
