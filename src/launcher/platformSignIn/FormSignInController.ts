@@ -3,7 +3,8 @@ import { GEO_LOCATION_STATUS } from '#shared/callGeolocation'
 import { ViewState } from '#shared/ViewState'
 import { changeScreen, showSessionPopup } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
-import type { AgentResponse } from '../services/agentApi'
+import type { AgentResponse, HttpResult } from '../services/agentApi'
+import { getServerProblem } from '../services/refusals'
 import { getRefusalMessage } from '../services/serverErrors'
 import { getUserName } from '../session/loginState'
 import { SignInController, type SignInCallbacks } from '../signIn/SignInController'
@@ -68,8 +69,9 @@ export class FormSignInController extends SignInController {
 
   protected override isAccepted = isAccepted
 
-  protected override getErrorMessage = (reply: AgentResponse | null) => {
-    const remark = reply?.firstCode ? errorTextHandling(reply.firstCode, reply.message) : getRefusalMessage(reply)
+  protected override getErrorMessage = (reply: AgentResponse | null, result: HttpResult) => {
+    const refusal = reply?.firstCode ? errorTextHandling(reply.firstCode, reply.message) : getRefusalMessage(reply)
+    const remark = getServerProblem(result) ?? refusal
     CleverTapIns.userEvent(
       'Login',
       reply ? { status: 'Failed', remark } : { status: 'API_Dropped', remark: 'Server Error' },

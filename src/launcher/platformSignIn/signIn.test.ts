@@ -84,6 +84,20 @@ test.each<[string, GeoStatus, FakeResponse, shown: string[], requests: string[]]
     ['authenticate'],
   ],
   ['gets a server error', HOME, { status: 500 }, ['Something Went Wrong Please Try Again'], ['authenticate']],
+  [
+    'signs in during maintenance',
+    HOME,
+    createRefusedResponse(503),
+    ['We are performing some maintenance at the moment!'],
+    ['authenticate'],
+  ],
+  [
+    'gets a success without a player',
+    HOME,
+    { body: { success: true, firstCode: 10060 } },
+    ['Something went wrong. Please try again.'],
+    ['authenticate'],
+  ],
 ])('handles the sign-in of a player who %s', async (_case, geoCode, response, shown, requests) => {
   operator.responses.set('authenticate', response)
   await createForm(geoCode).submit('robin', 'any')
