@@ -53,6 +53,16 @@ test('the maintenance check gives up after six attempts, within 30 seconds', asy
   expect(getMaintenanceRequests()).toHaveLength(6)
 })
 
+test('the maintenance check reports maintenance if the server reports an error at every attempt', async () => {
+  operator.responses.set('maintenanceMode', { status: 503, body: { success: false, errorCode: 503 } })
+  installFakeClock()
+  const onStatus = jest.fn()
+  void loadPlatformStatus().then(onStatus)
+  await advanceSeconds(6)
+  expect(onStatus.mock.calls).toEqual([['maintenance']])
+  expect(getMaintenanceRequests()).toHaveLength(6)
+})
+
 test('the maintenance check accepts a reply that arrives after its attempt has timed out', async () => {
   operator.responses.set('maintenanceMode', { ...createLiveStatus(), delayMs: 4000 })
   installFakeClock()

@@ -11,10 +11,10 @@ const ATTEMPTS = 6
 const RESPONSE_TIMEOUT_MS = 3000
 const RETRY_PAUSE_MS = 1000
 
-const attempts = Array.from({ length: ATTEMPTS }, (_, index) => ({
-  send: requestPlatformStatus,
-  pauseMs: index + 1 < ATTEMPTS ? RETRY_PAUSE_MS : 0,
-}))
+const attempts = Array.from({ length: ATTEMPTS }, (_, index) => {
+  const isLast = index + 1 === ATTEMPTS
+  return { send: () => requestPlatformStatus(isLast), pauseMs: isLast ? 0 : RETRY_PAUSE_MS }
+})
 
 function getNewestVersion({ appVersionUpdate }: PlatformStatus, file: VersionFile): UpdateOffer {
   const { version, releaseNote, forceUpgrade } = appVersionUpdate?.apk ?? {}

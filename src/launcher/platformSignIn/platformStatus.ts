@@ -1,5 +1,6 @@
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { commonPostRequest } from '../services/agentApi'
+import { getServerProblem } from '../services/refusals'
 
 export type PlaceNames = string | string[]
 
@@ -26,15 +27,18 @@ export function setGeoRules(newRules?: GeoRules) {
   if (String(newRules?.geoAllowedCountry ?? '')) geoRules = newRules
 }
 
-/** Returns undefined if the request fails. `status` is undefined if the response contains none. */
-export async function requestPlatformStatus() {
-  const { success } = await commonPostRequest<PlatformStatus[]>({
+/**
+ * Returns undefined if the request fails. `status` is undefined if the response contains none. With `acceptsProblem`, a
+ * problem that the server reports itself also counts as a response without a status.
+ */
+export async function requestPlatformStatus(acceptsProblem = false) {
+  const result = await commonPostRequest<PlatformStatus[]>({
     url: 'maintenanceMode',
     paramsData: { user_agent: '', ucid: 'stringucid', channel: 1, ipAddress: '' },
     baseURL: getClientBaseUrl(),
   })
-  if (!success) return undefined
-  const status = success.data?.[0]
+  if (!result.success) return acceptsProblem && getServerProblem(result) ? { status: undefined } : undefined
+  const status = result.success.data?.[0]
   setGeoRules(status)
   return { status }
 }
