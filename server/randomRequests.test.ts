@@ -184,3 +184,15 @@ test('a client that sends a second message before it is signed in is disconnecte
   for (const path of ['/ws/1', '/ws/2', '/ws/mainLobby']) sockets.push(manager.socket(path).connect())
   expect(await closeReason).toBe('transport close')
 })
+
+test('a client can sign in on a connection that has been open for several pings', async () => {
+  server = await startServer({ tables: [TABLE], changesPerSecond: 0 })
+  Object.assign(server.io.engine.opts, { pingInterval: 10 })
+  sockets.push((await enterLobby(server, 1, 's1')).socket)
+  const options = { transports: ['websocket'], reconnection: false, query: { cookie: 'authToken=s1' } }
+  const manager = new Manager(server.url, options)
+  for (let ping = 0; ping < 3; ping++) await new Promise<void>((resolve) => manager.once('ping', resolve))
+  const socket = manager.socket('/ws/1')
+  sockets.push(socket)
+  await new Promise<void>((resolve, reject) => socket.on('connect', resolve).on('disconnect', reject))
+})

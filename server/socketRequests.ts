@@ -16,10 +16,13 @@ type RawConnection = Socket['conn']
 
 /**
  * Closes a connection that sends a second message before signing in, so that clients without a session can't flood the
- * server.
+ * server. Pongs don't count, because a client may keep a connection ready before it needs it.
  */
 export const limitMessagesBeforeSignIn = (rawConnection: RawConnection) =>
-  void rawConnection.once('packet', () => rawConnection.on('packet', closeOnSecondMessage))
+  void rawConnection.on('packet', expectFirstMessage)
+function expectFirstMessage(this: RawConnection, { type }: { type: string }) {
+  if (type === 'message') this.off('packet', expectFirstMessage).on('packet', closeOnSecondMessage)
+}
 function closeOnSecondMessage(this: RawConnection, { type }: { type: string }) {
   if (type === 'message') this.close(true)
 }
