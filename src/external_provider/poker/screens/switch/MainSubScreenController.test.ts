@@ -4,6 +4,7 @@ import { emitPokerEvent } from '#poker/services/uiEvents'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
+import { openPreparedConnection, takePreparedConnection } from '#poker/services/transport/preparedConnection'
 import { MainSubScreenController } from './MainSubScreenController'
 
 const bus = StaticKey.GLOBAL_EMITTER
@@ -12,6 +13,7 @@ const phone = { x: 0, y: 0, width: 375, height: 812 }
 let isOnline: boolean
 let storedTheme: unknown
 let reportForeground: (inFront: boolean) => void
+let reportNetwork: (isOnline: boolean) => void
 let emittedEvents: unknown[][]
 let screens: MainSubScreenController
 let end: () => void
@@ -25,7 +27,10 @@ const startController = () => {
     isOnline: async () => isOnline,
     getStoredTheme: async () => storedTheme,
     onForeground,
-    watchNetwork: () => () => {},
+    watchNetwork: (report: typeof reportNetwork) => {
+      reportNetwork = report
+      return () => {}
+    },
   }
   screens = new MainSubScreenController(undefined, device)
   end = screens.start()
@@ -160,4 +165,16 @@ test('an expired session signs the player out only when online', async () => {
   isOnline = true
   await screens.onSessionExpiry()
   expect(launcherMessages).toEqual(['logout at ""'])
+})
+
+test('a change of network closes a prepared connection, but the first network status does not', () => {
+  const url = 'ws://localhost:9'
+  openPreparedConnection(url, {})
+  reportNetwork(true)
+  const manager = takePreparedConnection(url, {})?.manager
+  expect(manager).toBeDefined()
+  manager?._close()
+  openPreparedConnection(url, {})
+  reportNetwork(true)
+  expect(takePreparedConnection(url, {})).toBeUndefined()
 })

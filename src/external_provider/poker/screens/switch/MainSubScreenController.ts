@@ -14,6 +14,7 @@ import { getTableInFront } from '#poker/services/table/openTables/tableStrip'
 import { goToLobby } from '#poker/services/table/openTables/tableWindow'
 import { showOfflineMessage, emitPokerEvent, notifyAppLoaded } from '#poker/services/uiEvents'
 import { openTournamentWindow } from '#poker/services/tournament/tournamentWindow'
+import { closePreparedConnection } from '#poker/services/transport/preparedConnection'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { subscribe } from '#shared/EventEmitter'
@@ -51,6 +52,7 @@ export class MainSubScreenController {
   readonly view = new ViewState<ScreenView>({ screenName: '', tournamentDetails: {} })
   private hasLayout = false
   private isAway = false
+  private hasNetworkStatus = false
   private resizeTimer: ReturnType<typeof setTimeout> | undefined
 
   /** `initialScreen` is set in desktop windows other than the lobby's, each of which shows a single screen. */
@@ -74,7 +76,7 @@ export class MainSubScreenController {
       ['goToTable', (table) => closePopupsAndShowTable(table as ActiveTableModel)],
     )
     const endForeground = this.device.onForeground(this.onForeground)
-    const endNetwork = this.device.watchNetwork((isOnline) => isOnline && retryLostConnections())
+    const endNetwork = this.device.watchNetwork(this.onNetworkStatus)
     void this.applyStoredTheme()
     return () => {
       endGlobalEvents()
@@ -155,6 +157,14 @@ export class MainSubScreenController {
     this.isAway = !isInFront
     log('POKER', `App ${isInFront ? 'Maximised' : 'Minimised'} --- `, getTableInFront()?.boardId ?? '')
     emitPokerEvent('ON_APP_STATE_CHANGE', isInFront)
+  }
+
+  /** Called with the current status first, and then after each change of the network. */
+  private onNetworkStatus = (isOnline: boolean) => {
+    // The prepared connection belongs to the previous network, where it may never get a response.
+    if (this.hasNetworkStatus) closePreparedConnection()
+    this.hasNetworkStatus = true
+    if (isOnline) retryLostConnections()
   }
 
   private async applyStoredTheme() {

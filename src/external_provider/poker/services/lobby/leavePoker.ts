@@ -1,9 +1,11 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { clearActiveTables } from '#poker/services/table/openTables/activeTables'
 import { tableSessions } from '#poker/services/table/GameDataService'
+import { closePreparedConnection } from '#poker/services/transport/preparedConnection'
 import { lobbyClients } from './DataService'
 
 export function closeAllTables() {
+  closePreparedConnection()
   for (const [boardId, table] of tableSessions) table.disconnectSocket(boardId)
   clearActiveTables()
 }

@@ -2,6 +2,7 @@ import { io, type Socket } from 'socket.io-client'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import type { Envelope } from '#poker/services/protocol/envelope'
 import { EventEmitter, type Handler } from '#shared/EventEmitter'
+import { closePreparedConnection, openPreparedConnection, takePreparedConnection } from './preparedConnection'
 
 export type ConnectionParams = {
   /** Scheme and host, usually with a port. Without the namespace. */
@@ -33,6 +34,8 @@ const DEFAULT_OPTIONS = {
   reconnectionAttempts: 60,
   timeout: ATTEMPT_TIMEOUTS_MS[FIRST_ATTEMPT],
 }
+
+const createOptions = ({ params }: ConnectionParams) => ({ ...DEFAULT_OPTIONS, ...params })
 
 const CLOSED_BY_SERVER = 'io server disconnect'
 
@@ -73,6 +76,15 @@ const droppedConnections = new Set<SocketioManager>()
 /** Reconnects all lost connections. Call this when the network is back, so that players don't miss their turn. */
 export const retryLostConnections = () => droppedConnections.forEach((connection) => connection.retry())
 
+/**
+ * Opens a connection without a namespace in advance. The next `SocketioManager` that connects uses it, if its server and
+ * options are the same, and otherwise closes it. Does nothing while a connection is lost, because browsers perform one
+ * handshake after another.
+ */
+export function prepareConnection(params: ConnectionParams) {
+  if (!droppedConnections.size) openPreparedConnection(params.url, createOptions(params))
+}
+
 /** A Socket.IO connection. Each emitted event contains the namespace as `connectName`. */
 export class SocketioManager extends EventEmitter {
   socket?: Socket
@@ -89,6 +101,8 @@ export class SocketioManager extends EventEmitter {
   /** Position of the next attempt's timeout in `ATTEMPT_TIMEOUTS_MS`. `createSocket` makes the first attempt. */
   private attemptCount = FIRST_ATTEMPT + 1
   private retryTimer?: ReturnType<typeof setTimeout>
+  /** True while the namespace is opened on a prepared connection. If that fails, a new connection replaces it. */
+  private isPrepared = false
 
   private onPush = (message: unknown) => this.responseHandler(message)
 
@@ -115,9 +129,16 @@ export class SocketioManager extends EventEmitter {
     this.firstConnect = true
     this.isParseAutoResponse = shouldParsePushes || this.isParseAutoResponse
     this.nameSpace = params.nameSpace ?? ''
-    this.socket = io(params.url + this.nameSpace, { ...DEFAULT_OPTIONS, ...params.params })
+    const options = createOptions(params)
+    const prepared = takePreparedConnection(params.url, options)
+    this.isPrepared = !!prepared
+    this.socket = prepared?.manager.socket(this.nameSpace || '/') ?? io(params.url + this.nameSpace, options)
     for (const [name, handler] of Object.entries(this.listenerObjs.socket)) this.socket.on(name, handler)
     for (const [name, handler] of Object.entries(this.listenerObjs.manager)) this.socket.io.on(name as 'error', handler)
+    if (!prepared) return
+    // If a new connection has to replace the prepared one, give it as much time as a first attempt.
+    this.attemptCount = FIRST_ATTEMPT
+    if (prepared.responseTimeoutMs) this.retryLater(prepared.responseTimeoutMs)
   }
 
   /** Sends a request. The callback always runs: on a response, on a disconnect or after a timeout. */
@@ -143,6 +164,7 @@ export class SocketioManager extends EventEmitter {
     clearTimeout(this.retryTimer)
     const { socket } = this
     if (!this.listenerObjs || !socket) return
+    this.isPrepared = false
     socket.disconnect()
     this.prepareAttempt(socket)
     socket.connect()
@@ -179,6 +201,8 @@ export class SocketioManager extends EventEmitter {
 
   socketConnected() {
     const reconnect = this.wasDisconnected
+    clearTimeout(this.retryTimer)
+    this.isPrepared = false
     this.firstConnect = false
     this.hasEmittedConnect = true
     this.refusalCount = 0
@@ -194,7 +218,9 @@ export class SocketioManager extends EventEmitter {
   }
 
   socketDisconnected(reason: string) {
+    if (this.isPrepared) return this.retryLater(0)
     droppedConnections.add(this)
+    closePreparedConnection()
     // Discard buffered requests, because they must not be sent after the reconnect.
     if (this.socket) this.socket.sendBuffer = []
     // Emit one event per outage, because a failed reconnection attempt can run this handler too.
@@ -205,6 +231,7 @@ export class SocketioManager extends EventEmitter {
   }
 
   socketConnectError(reason: Error) {
+    if (this.isPrepared) return this.retryLater(0)
     if (this.firstConnect) this.emitWithNamespace(SocketEvents.CONNECT_ERROR, { reason, message: 'connection error' })
     // Do nothing if the server couldn't be reached, because Socket.IO then retries automatically.
     if (!this.socket || this.socket.active) return
