@@ -8,6 +8,7 @@ import { TableController } from '#poker/game/stage/TableController'
 import { storeGameUrlData } from '#poker/screens/entry/storeGameUrlData'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { prepareLobbyConnection } from '#poker/services/lobby/prepareConnections'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { TournamentDetailsController } from '#poker/tournament_details/TournamentDetailsController'
 import { subscribe } from '#shared/EventEmitter'
@@ -68,6 +69,7 @@ export class SimulatedPhone {
     Object.assign(this, { sessionEndReason: undefined, isReconnectingToLobby: false, isLoading: false })
     const serverConfig = { ws: 'ws', server: 'localhost', port: this.port }
     storeGameUrlData({ clientParams: { sessionId: this.session, serverConfig }, serverConfig, gameParams: null })
+    prepareLobbyConnection()
     this.changeScreen({ screenName: PRELOADER })
     DataService.getInstance(environment.socketConfig.nameSpaceMainLobby)
   }

@@ -1,6 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { manageChildWindows } from '#poker/services/lobby/childWindows'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { prepareLobbyConnection } from '#poker/services/lobby/prepareConnections'
 import { parseGameUrl } from '#shared/gameUrl'
 import { ViewState } from '#shared/ViewState'
 import { provideDeviceServices } from './provideDeviceServices'
@@ -20,6 +21,7 @@ export class PokerEntry {
     }
     provideDeviceServices()
     storeGameUrlData(launchParams)
+    prepareLobbyConnection()
     void StaticKey.languageChangeUpdate()
     this.isOpen.show(true)
     const closeWindows = manageChildWindows()

@@ -15,6 +15,7 @@ import { DataService } from './DataService'
 import { leavePoker } from './leavePoker'
 import { hasLoadFailed } from './loadFailure'
 import { menuList, createPlayerInfo, createTableEntry, createTournamentEntry } from './testing/lobbyFixtures'
+import { prepareLobbyConnection } from './prepareConnections'
 import { FakeLobbyServer } from './testing/FakeLobbyServer'
 
 const KEY = '/ws/mainLobby'
@@ -96,6 +97,22 @@ test('the lobby connects, loads the profile and shows the table list', async () 
   expect(getEventNames().filter((name) => order.includes(name))).toEqual(order)
   expect(getShownRows()!.map(({ roomId }) => roomId)).toEqual([101])
   await until(() => fakeServer.requestTypes().includes('userPlayedTableRequest'))
+})
+
+test.each([
+  ['on a phone, also connects to the server of the listed tables', false, ['authToken=s1']],
+  ['on desktop, does not connect to the tables, which have their own windows', true, []],
+])('%s', async (_what, isDesktop, tableCookies) => {
+  StaticKey.IS_DESKTOP_BROWSER = isDesktop
+  const serverURL = `localhost:${StaticKey.GAME_SERVER_CONFIG?.port}`
+  fakeServer.responses.TableRequest = { ...list, lobbyDetailsMap: { 19: [createTableEntry({ serverURL })] } }
+  prepareLobbyConnection()
+  await enterLobby()
+  StaticKey.IS_DESKTOP_BROWSER = false
+  await until(() => fakeServer.rawConnectionCount === 1 + tableCookies.length)
+  expect(fakeServer.handshakeCookies).toEqual([fakeServer.cookies[0], ...tableCookies])
+  leavePoker()
+  await until(() => fakeServer.rawConnectionCount === 0)
 })
 
 test('the profile request contains the device type', async () => {

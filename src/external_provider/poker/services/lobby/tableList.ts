@@ -6,6 +6,7 @@ import { getSessionId } from './connectionParams'
 import { updateTablesOnSubFilterSelection } from './filters'
 import { hasLoadFailed, showLoadFailure } from './loadFailure'
 import { createLobbyTablesModelData } from './rows'
+import { prepareTableConnection } from './prepareConnections'
 import type { LobbySession } from './session'
 import { requestMissingTables } from './tableOpening'
 
@@ -49,6 +50,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     emitPokerEvent('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
     showMatchingRows(lobby, true)
   } else lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main)
+  if (!StaticKey.MAIN_LOBBY_SOCKET_PAUSE) prepareTableConnection(lobby)
 }
 
 /**

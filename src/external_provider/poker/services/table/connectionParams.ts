@@ -5,16 +5,22 @@ import type { ConnectionParams } from '#poker/services/transport/SocketioManager
 
 const BOARD_ID_PATTERN = /^\d+(T\d+)?$/
 
-/** Returns a table's connection parameters; undefined for a malformed board id or an untrusted server. */
-export function getTableConnectionParams(boardId: string, serverURL: string): ConnectionParams | undefined {
+/** Returns the connection parameters that all tables of a server share; undefined for an untrusted server. */
+export function getTableServerParams(serverURL: string): ConnectionParams | undefined {
   const { ws, params: defaultParams } = environment.socketConfig
   const url = toGameServerUrl(ws, serverURL)
-  if (!url || !BOARD_ID_PATTERN.test(boardId)) return undefined
+  if (!url) return undefined
   const customParams = pickPermittedOptions(StaticKey.GAME_SERVER_CONFIG?.params)
   const params = Object.keys(customParams).length ? customParams : defaultParams
   return {
     url,
-    nameSpace: boardId.includes('T') ? `/ws/1:${boardId}` : `/ws/${boardId}`,
     params: { ...params, query: { cookie: `authToken=${StaticKey.sockConClientParams.sessionId ?? ''}` } },
   }
+}
+
+/** Returns a table's connection parameters; undefined for a malformed board id or an untrusted server. */
+export function getTableConnectionParams(boardId: string, serverURL: string): ConnectionParams | undefined {
+  const serverParams = getTableServerParams(serverURL)
+  if (!serverParams || !BOARD_ID_PATTERN.test(boardId)) return undefined
+  return { ...serverParams, nameSpace: boardId.includes('T') ? `/ws/1:${boardId}` : `/ws/${boardId}` }
 }

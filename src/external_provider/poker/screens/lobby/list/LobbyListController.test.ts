@@ -1,9 +1,13 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createLobbyTable } from '#poker/services/lobby/rows'
 import type { LobbySession } from '#poker/services/lobby/session'
 import { enterLobby, createTableEntry } from '#poker/services/lobby/testing/lobbyFixtures'
+import { closePreparedConnection } from '#poker/services/transport/preparedConnection'
 import { processValues } from '#shared/processValues'
+import { until } from '#shared/testing/until'
 import { LobbyListController } from './LobbyListController'
 
 const createRows = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyRow)
@@ -125,4 +129,24 @@ test('a linked tournament opens once, as soon as its row is loaded, and before a
   }
   expect(opened.mock.calls).toEqual([[second], [first]])
   StaticKey.GLOBAL_EMITTER.off('openTournamentDetailsPage', opened)
+})
+
+test('a touch starts to connect to the server of the tables, before the player has opened one', async () => {
+  jest.useRealTimers()
+  const server = createServer()
+  const cookies: unknown[] = []
+  server.on('upgrade', ({ url = '' }, socket) => {
+    cookies.push(new URL(url, 'ws://localhost').searchParams.get('cookie'))
+    socket.destroy()
+  })
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening))
+  const serverURL = `localhost:${(server.address() as AddressInfo).port}`
+  lobby.shownRows = [createLobbyTable(createTableEntry({ serverURL }))]
+  list.onInteraction({ isTouched: true })
+  await until(() => cookies.length)
+  expect(cookies).toEqual([`authToken=${StaticKey.sockConClientParams.sessionId ?? ''}`])
+  closePreparedConnection()
+  stop()
+  server.close()
+  jest.useFakeTimers()
 })

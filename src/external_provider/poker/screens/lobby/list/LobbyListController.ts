@@ -1,6 +1,7 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLobbyClient } from '#poker/services/lobby/DataService'
+import { prepareTableConnection } from '#poker/services/lobby/prepareConnections'
 import type { LobbySession } from '#poker/services/lobby/session'
 import { isSelectedCategoryLoaded, sortRowsAgain } from '#poker/services/lobby/tableList'
 import { emitPokerEvent } from '#poker/services/uiEvents'
@@ -61,6 +62,8 @@ export class LobbyListController {
   /** Keeps the rows in place while the player uses the list by touch, mouse or keyboard, and for a while afterwards. */
   onInteraction = (changedInputs: Partial<typeof this.activeInputs> = {}) => {
     Object.assign(this.activeInputs, changedInputs)
+    const lobby = this.getLobby()
+    if (changedInputs.isTouched && lobby) prepareTableConnection(lobby)
     clearTimeout(this.sortTimer)
     if (!this.activeInputs.isTouched && !this.activeInputs.isMouseOver)
       this.sortTimer = setTimeout(this.sortWhenIdle, SORT_AFTER_IDLE_MS)

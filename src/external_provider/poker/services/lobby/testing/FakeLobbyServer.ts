@@ -10,6 +10,8 @@ type FakeResponses = { [Type in LobbyRequestType]?: LobbyResponses[Type] | 'refu
 export class FakeLobbyServer {
   receivedRequests: ReceivedRequest[] = []
   cookies: unknown[] = []
+  /** Cookies of all connections, including those without a namespace. */
+  handshakeCookies: unknown[] = []
   private http: HttpServer = createServer()
   private io = new Server(this.http, { transports: ['websocket'] })
   private sockets = new Set<Socket>()
@@ -17,6 +19,9 @@ export class FakeLobbyServer {
   isSessionOver = false
 
   constructor(public responses: FakeResponses) {
+    this.io.engine.on('connection', ({ request }: Socket['conn']) =>
+      this.handshakeCookies.push(new URL(request.url ?? '', 'ws://localhost').searchParams.get('cookie')),
+    )
     const lobby = this.io.of('/ws/mainLobby')
     lobby.use((_socket, next) => next(this.isSessionOver ? new Error('unknown session') : undefined))
     lobby.on('connection', (socket) => {
@@ -54,6 +59,11 @@ export class FakeLobbyServer {
 
   get connectionCount() {
     return this.sockets.size
+  }
+
+  /** Number of connections, including those without a namespace. */
+  get rawConnectionCount() {
+    return this.io.engine.clientsCount
   }
 
   requestTypes = () => this.receivedRequests.map(({ type }) => type)
