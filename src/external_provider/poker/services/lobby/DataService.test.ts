@@ -35,6 +35,8 @@ const getEmittedValues = (name: string) =>
 const getShownRows = () =>
   (getEmittedValues('lobbyTableListingUpdate').at(-1)?.[0] as { tableList: LobbyRow[] } | undefined)?.tableList
 
+const createTable = (fields: Partial<ActiveTableModel>) => ({ serverURL: '', ...fields }) as ActiveTableModel
+
 const connectLobby = () => DataService.getInstance(KEY)
 async function enterLobby() {
   const lobby = connectLobby()
@@ -113,6 +115,13 @@ test.each([
   expect(fakeServer.handshakeCookies).toEqual([fakeServer.cookies[0], ...tableCookies])
   leavePoker()
   await until(() => fakeServer.rawConnectionCount === 0)
+})
+
+test('a table that the player opens connects at once, without waiting for its screen', async () => {
+  const lobby = await enterLobby()
+  const serverURL = `localhost:${StaticKey.GAME_SERVER_CONFIG?.port}`
+  lobby.changeActiveTableModelData(createTable({ boardId: '7', serverURL }))
+  await until(() => fakeServer.handshakeCookies.includes('authToken=s1'))
 })
 
 test('the profile request contains the device type', async () => {
@@ -372,7 +381,7 @@ test('at a table, the lobby still handles balance and avatar changes and new tab
 
 test('a lobby reconnect clears the cards on table tiles, except for tables with their own connection', async () => {
   const lobby = await enterLobby()
-  for (const boardId of ['1', '2']) lobby.changeActiveTableModelData({ boardId, cards: ['club_2'] } as ActiveTableModel)
+  for (const boardId of ['1', '2']) lobby.changeActiveTableModelData(createTable({ boardId, cards: ['club_2'] }))
   GameDataService.getInstance('2').boardModel = createTestBoard({ 4: OWN_PLAYER })
   lobby.connectionManager.emit('reconnect')
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ cards }) => cards)).toEqual([[], ['club_2']])
@@ -380,7 +389,7 @@ test('a lobby reconnect clears the cards on table tiles, except for tables with 
 
 test("the lobby's messages show the player's cards and turn on the table's tile", async () => {
   const lobby = await enterLobby()
-  for (const boardId of ['9', '55T9']) lobby.changeActiveTableModelData({ boardId } as ActiveTableModel)
+  for (const boardId of ['9', '55T9']) lobby.changeActiveTableModelData(createTable({ boardId }))
   const table = { gameType: 2, tournamentId: 55, roomId: 9 }
   fakeServer.push({ action: 'PlayerTableCardsResponse', ...table, playerCards: 'club_2,club_3' })
   fakeServer.push({ action: 'PlayerTimerResponse', ...table, timerRun: true })
@@ -394,7 +403,7 @@ test('opens up to four tables on the game screen, and tells the player which one
   const lobby = await enterLobby()
   // The group doesn't matter, because the server lists single tables here.
   const openTable = (roomId: number) =>
-    lobby.changeActiveTableModelData({ roomId, boardId: `${roomId}`, groupId: 8 } as ActiveTableModel)
+    lobby.changeActiveTableModelData(createTable({ roomId, boardId: `${roomId}`, groupId: 8 }))
   openTable(1)
   openTable(2)
   openTable(1)
@@ -449,7 +458,7 @@ test.each([
 })
 
 describe('in the grouped view', () => {
-  const groupTable = { boardId: '101', roomId: 101, groupId: 8, gameId: 1, coinType: 1 } as ActiveTableModel
+  const groupTable = createTable({ boardId: '101', roomId: 101, groupId: 8, gameId: 1, coinType: 1 })
   beforeEach(() => (fakeServer.responses.PlayerInfoRequest = createPlayerInfo({ quickLobbyView: 1 })))
 
   test('the server picks the table, unless the player taps one that is already open', async () => {
@@ -525,7 +534,7 @@ test('the lobby reconnects automatically after a lost connection, and pending re
 
 test('the lobby keeps reconnecting without a message while a table is open', async () => {
   const lobby = await enterLobby()
-  lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+  lobby.changeActiveTableModelData(createTable({ boardId: '1' }))
   const goTo = (screenName: string) => {
     StaticKey.CURRENT_SCREEN_NAME = screenName
     StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', screenName === 'game')
@@ -577,7 +586,7 @@ test('asks the player to sign in again if the server refuses the first connectio
 
 test('reports an expired session even while a table is open, and the table stops offering to reconnect', async () => {
   const lobby = await enterLobby()
-  lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+  lobby.changeActiveTableModelData(createTable({ boardId: '1' }))
   const { state } = GameDataService.getInstance('1').connection
   state.show({ kind: 'lost' })
   emittedEvents = []
@@ -592,7 +601,7 @@ test('closes all connections before showing why the server has signed the player
   const listeners = StaticKey.GLOBAL_EMITTER.listenerCount()
   const lobby = await enterLobby()
   StaticKey.GLOBAL_EMITTER.once('logoutScreenEvent', leavePoker)
-  lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+  lobby.changeActiveTableModelData(createTable({ boardId: '1' }))
   StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', true)
   emittedEvents = []
   fakeServer.push({ action: 'LogoutResponse', status: 2 })
@@ -607,7 +616,7 @@ test('entering and leaving the lobby fifty times leaks no connections or listene
   const listeners = StaticKey.GLOBAL_EMITTER.listenerCount()
   for (let visitIndex = 0; visitIndex < 50; visitIndex++) {
     const previousConnections = fakeServer.cookies.length
-    connectLobby().changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+    connectLobby().changeActiveTableModelData(createTable({ boardId: '1' }))
     // End every other visit before the connection is established.
     if (visitIndex % 2) await until(() => fakeServer.cookies.length > previousConnections)
     leavePoker()

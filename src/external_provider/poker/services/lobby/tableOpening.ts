@@ -15,7 +15,7 @@ import type {
   PlayedTournamentTables,
 } from '#poker/services/protocol/lobbyMessages'
 import { splitBoardId } from '#poker/services/table/boardId'
-import { tableSessions } from '#poker/services/table/GameDataService'
+import { GameDataService, tableSessions } from '#poker/services/table/GameDataService'
 import {
   closeTable,
   hasTableWithAutoOpenBlock,
@@ -72,9 +72,11 @@ function openOrFocusTable(table: ActiveTableModel) {
     hideLoader()
     return showMessage("Tables aren't available without a server.")
   }
-  if (checkTableLimit(table) === TableOpenResult.NEW) cancelExit(table.boardId)
+  const isNew = checkTableLimit(table) === TableOpenResult.NEW
+  if (isNew) cancelExit(table.boardId)
   if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(table)
-  bringTableToFront(table)
+  if (isNew) openTable(table)
+  else bringTableToFront(table)
   if (processValues.hideGame) {
     processValues.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
     return closeInAppPage()
@@ -83,6 +85,13 @@ function openOrFocusTable(table: ActiveTableModel) {
   if (isAtTable()) return
   emitPokerEvent('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
   closeInAppPage()
+}
+
+/** Opens a table in front. Connects it at once, because drawing it takes a while on a slow phone. */
+function openTable(table: ActiveTableModel) {
+  bringTableToFront(table)
+  if (environment.useMockConnection) return
+  GameDataService.getInstance(table.boardId).connectToSocket(table.boardId, table.serverURL)
 }
 
 async function requestGroupTable(lobby: LobbySession, { gameId, groupId, coinType }: ActiveTableModel) {
@@ -187,7 +196,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: PlayedCashTables) 
   const isDesktop = StaticKey.IS_DESKTOP_BROWSER
   openTablesWithHeldSeats(
     getNonNullValues(tableDetails).map(toPlayedCashTableRecord),
-    isDesktop ? reopenOrOfferTable : bringTableToFront,
+    isDesktop ? reopenOrOfferTable : openTable,
   )
   // With canned responses, stay in the lobby, because tables need a server.
   if (isDesktop || StaticKey.ACTIVE_TABLES_DATA.length === previousCount || environment.useMockConnection) return

@@ -73,6 +73,17 @@ test('a table that has not loaded after 15 seconds reports one failure', () => {
   jest.useRealTimers()
 })
 
+test('a table hides the app-wide loader when its screen appears, even if it is already connecting', () => {
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  const onLoader = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.LOADER_ANIMATE_EVENT, onLoader)
+  table.connectToSocket('7', 'localhost:9')
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.LOADER_ANIMATE_EVENT, onLoader)
+  expect(onLoader).toHaveBeenCalledWith({ status: false })
+  table.disconnectSocket('7')
+})
+
 test('a table that needs ten seconds to connect has the full time to load after that', () => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')

@@ -99,13 +99,13 @@ export class TableConnection {
 
   /** Connects to a table. Does nothing if it is already connected or connecting; tries again after a failure. */
   open(boardId: string, serverURL: string) {
+    // Hide the app-wide loader, because the table shows its own loading state. Do this even if it is already connecting.
+    hideLoader()
     const { kind } = this.state.current
     const params = getTableConnectionParams(boardId, serverURL)
     const address = params ? `${params.url}${params.nameSpace}` : ''
     if (address && address === this.address && kind !== 'failed') return
     this.close()
-    // Hide the app-wide loader, because the table shows its own loading state.
-    hideLoader()
     if (!params) return this.setFailedState()
 
     this.address = address
