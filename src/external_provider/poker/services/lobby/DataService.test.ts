@@ -101,6 +101,14 @@ test('the lobby connects, loads the profile and shows the table list', async () 
   await until(() => fakeServer.requestTypes().includes('userPlayedTableRequest'))
 })
 
+test('requests the table list before the views draw the profile', async () => {
+  const lobby = connectLobby()
+  const isListRequested = new Promise((resolve) =>
+    StaticKey.GLOBAL_EMITTER.once('profileInfoUpdate', () => resolve(!!lobby.latestListRequest)),
+  )
+  expect(await isListRequested).toBe(true)
+})
+
 test.each([
   ['on a phone, also connects to the server of the listed tables', false, ['authToken=s1']],
   ['on desktop, does not connect to the tables, which have their own windows', true, []],

@@ -80,12 +80,14 @@ async function handlePlayerInfoReply(lobby: LobbySession, { answer }: LobbyReply
   if (!profile) return false
   lobby.isProfileCurrent = true
   applyLauncherCategory(lobby)
+  // Request the rows first, because drawing the lobby takes a while on a slow phone.
+  const rowsLoaded = StaticKey.LOBBY_MAIN_CATEGORY && lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
   emitPokerEvent('ALIAS_UPDATE_INFO', info)
   emitPokerEvent('PLAYER_INFO_UPDATE', profile)
   // Send the balance and the avatar again, because they may have changed while the connection was down.
   broadcastBalance(profile)
   broadcastAvatar(profile.avatar)
-  if (StaticKey.LOBBY_MAIN_CATEGORY) await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
+  await rowsLoaded
   return true
 }
 
