@@ -21,6 +21,8 @@ const decks: Deck[] = [firstDeck, set2, set3, set4]
 /** Returns the card back that the player has chosen. */
 export const getBackCard = () => cardBacks[StaticKey.THEME_ENGINE_OBJECT.backCardType] ?? back0
 
+export const prefetchBackCard = () => prefetchImages([getBackCard()])
+
 /** Returns the images of the deck that the player has chosen, by card name. */
 const getDeck = () => decks[StaticKey.THEME_ENGINE_OBJECT.frontCardType] ?? firstDeck
 

@@ -5,7 +5,13 @@ import { hasLoadFailed, isReloading } from '#poker/services/lobby/loadFailure'
 import { createLobbyTable } from '#poker/services/lobby/rows'
 import { createTableEntry, enterLobby } from '#poker/services/lobby/testing/lobbyFixtures'
 import { emitPokerEvent } from '#poker/services/uiEvents'
+import { getBackCard } from '#poker/game/cards/cardImages'
+import { prefetchImages } from '#platform/prefetchImages'
 import { LobbyList } from './LobbyList'
+
+// Images have no URLs in these tests.
+jest.mock('#platform/prefetchImages', () => ({ prefetchImages: jest.fn() }))
+beforeEach(() => jest.mocked(prefetchImages).mockClear())
 
 const showRows = (tableList: LobbyRow[]) =>
   act(() => void emitPokerEvent('LOBBY_TABLE_LISTING_UPDATE', { tableList, isRefreshTable: true }))
@@ -29,4 +35,12 @@ test('a lobby that could not load says so in place of the rows or below them, an
   await waitFor(() => expect(screen.queryByRole('alert')).toBeNull())
   expect(screen.getByText('Oak')).toBeTruthy()
   lobbyClients.clear()
+})
+
+test('the card back is downloaded after the rows have appeared', () => {
+  enterLobby()
+  render(<LobbyList />)
+  expect(prefetchImages).not.toHaveBeenCalled()
+  showRows([createLobbyTable(createTableEntry())])
+  expect(prefetchImages).toHaveBeenCalledWith([getBackCard()])
 })
