@@ -100,6 +100,34 @@ test('a table that needs ten seconds to connect has the full time to load after 
   jest.useRealTimers()
 })
 
+test('a table whose connection keeps dropping before it has loaded offers to try again until it loads', async () => {
+  jest.useFakeTimers()
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  const { manager, state } = table.connection
+  let isServerStable = false
+  manager.sendServerRequest = async (_envelope, onReply) => {
+    if (isServerStable) table.boardModel = createTestBoard({ 0: OWN_PLAYER })
+    const reply = { err: isServerStable ? null : NOT_CONNECTED, data: {} }
+    onReply?.(reply)
+    return reply
+  }
+  const kinds: string[] = []
+  for (let drop = 0; drop < 12; drop++) {
+    manager.emit('connect')
+    await jest.advanceTimersByTimeAsync(4000)
+    manager.emit('disconnect')
+    await jest.advanceTimersByTimeAsync(1000)
+    kinds.push(state.current.kind)
+  }
+  expect(kinds).toEqual([...Array(3).fill('opening'), ...Array(9).fill('failed')])
+  isServerStable = true
+  manager.emit('connect')
+  expect(state.current.kind).toBe('live')
+  table.disconnectSocket('7')
+  jest.useRealTimers()
+})
+
 test('the countdown of a tournament break stops when the connection drops', () => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')

@@ -37,6 +37,11 @@ import { getErrorMessage } from './toast'
 
 /** A table that takes longer to load counts as failed. */
 const LOAD_TIMEOUT_MS = 15_000
+/**
+ * How often connecting restarts the timeout of a table that hasn't loaded. Without a limit, a connection that keeps
+ * dropping would never let the player try again.
+ */
+const MAX_TIMEOUT_RESTARTS = 2
 const BALANCE_TIMEOUT_MS = 1000
 /**
  * How long to wait before showing an error after the server has closed the connection. In the meantime, the lobby may
@@ -79,6 +84,8 @@ export class TableConnection {
   private isSnapshotRequested = false
   /** The timeout of the current state, if it has one. */
   private stateTimer?: ReturnType<typeof setTimeout>
+  /** How often the table has connected since it was opened or since it dropped after loading. */
+  private connectCount = 0
   /** The player's seat when the connection dropped. */
   private lastKnownSeat: OwnSeatNumber
   /** Sends the request to give up the player's seat. Kept so that it can be repeated after reconnecting. */
@@ -109,6 +116,7 @@ export class TableConnection {
     if (!params) return this.setFailedState()
 
     this.address = address
+    this.connectCount = 0
     this.manager = new ConnectionManagerService()
     this.manager
       .on(SocketEvents.CONNECT_ACTION, () => this.onConnected(boardId))
@@ -134,9 +142,12 @@ export class TableConnection {
   private onConnected(boardId: string) {
     const state = this.state.current
     if (state.kind === 'leaving') return void this.sendExitAndCloseTable(state.exit)
-    // Restart the timeout of a table that is opening, because connecting can take most of the time on a slow network.
-    const nextState = state.kind === 'opening' ? state : ({ kind: 'lost' } as const)
-    this.setConnectionState(nextState, LOAD_TIMEOUT_MS, this.onLoadTimeout)
+    this.connectCount += 1
+    if (this.connectCount <= MAX_TIMEOUT_RESTARTS) {
+      // Restart the timeout of a table that is opening, because connecting can take most of the time on a slow network.
+      const nextState = state.kind === 'opening' ? state : ({ kind: 'lost' } as const)
+      this.setConnectionState(nextState, LOAD_TIMEOUT_MS, this.onLoadTimeout)
+    }
     // Don't wait for the response, because the snapshot requested next shows the result.
     if (this.pendingSeatRelease) void this.sendUntilResponse(this.pendingSeatRelease)
     this.getInitResponse(boardId)
@@ -181,6 +192,7 @@ export class TableConnection {
     const { table } = this
     // There is nothing to clear if the connection dropped before a snapshot arrived.
     if (!hasSnapshot(table.boardModel)) return
+    this.connectCount = 0
     this.lastKnownSeat = this.ownSeat
     table.coreGameHandler.dispose()
     updateActiveTable(table, {}, true)
