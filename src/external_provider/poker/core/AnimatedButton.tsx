@@ -14,6 +14,10 @@ export type AnimatedButtonProps = {
   onDoubleClick?: () => void
   noAnimation?: boolean
   disabled?: boolean
+  /**
+   * Ignores presses, as if disabled, but keeps the keyboard focus. Browsers take the focus away from a disabled button.
+   */
+  isWaiting?: boolean
   backgroundColor?: string
   hoverBg?: string
   borderRadius?: number
@@ -29,9 +33,10 @@ export type AnimatedButtonProps = {
 
 /** A button that shrinks briefly when pressed, then calls its handler. Taps during the animation are ignored. */
 export function AnimatedButton(props: AnimatedButtonProps) {
-  const { onDoubleClick, disabled = false, noAnimation, backgroundColor, hoverBg, borderRadius } = props
-  const press = usePress(props.onButtonPressed, disabled, { minScale: 0.98, growMs: 50, skipsAnimation: noAnimation })
-  const { isOver, hoverProps } = useHover(disabled)
+  const { onDoubleClick, disabled = false, isWaiting, noAnimation, backgroundColor, hoverBg, borderRadius } = props
+  const isInactive = disabled || isWaiting
+  const press = usePress(props.onButtonPressed, isInactive, { minScale: 0.98, growMs: 50, skipsAnimation: noAnimation })
+  const { isOver, hoverProps } = useHover(isInactive)
   const singlePressAt = useRef(-Infinity)
 
   const onPress = () => {
@@ -50,6 +55,7 @@ export function AnimatedButton(props: AnimatedButtonProps) {
         accessibilityRole="button"
         accessibilityLabel={props.accessibilityLabel}
         {...(props.isSelected !== undefined && getSelectionProps(props.isSelected))}
+        aria-busy={isWaiting}
         disabled={disabled}
         onPress={onPress}
         {...(hoverColour && hoverProps)}

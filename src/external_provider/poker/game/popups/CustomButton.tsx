@@ -82,7 +82,8 @@ export function CustomButton(props: CustomButtonProps) {
       <AnimatedButton
         onButtonPressed={data.callbackMethod}
         backgroundColor={data.backgroundColor}
-        disabled={disbleBtn}
+        disabled={disbleBtn && !showLoader}
+        isWaiting={disbleBtn && showLoader}
         accessibilityLabel={text}
       >
         <View style={[data.buttonSubViewStyle ?? styles.face, styles.layer, data.showOpacity && styles.faded]}>

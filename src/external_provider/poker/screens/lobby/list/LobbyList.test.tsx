@@ -28,6 +28,10 @@ test('a lobby that could not load says so in place of the rows or below them, an
   // On return from a table, the lobby reloads at once, so the error is out of date.
   act(() => isReloading.show(true))
   expect(screen.getByRole('alert').textContent).toBe('Loading...')
+  const button = screen.getByRole<HTMLButtonElement>('button', { name: 'Try again' })
+  // A disabled button would lose the keyboard focus.
+  expect([button.disabled, button.getAttribute('aria-busy')]).toEqual([false, 'true'])
+  fireEvent.click(button)
   act(() => isReloading.show(false))
 
   showRows([createLobbyTable(createTableEntry({ tournamentName: 'Oak' }))])
