@@ -7,7 +7,7 @@ import { emitPokerEvent } from '#poker/services/uiEvents'
 import { until } from '#shared/testing/until'
 import { DataService } from './DataService'
 import { leavePoker } from './leavePoker'
-import { hasLoadFailed } from './loadFailure'
+import { hasLoadFailed, isReloading } from './loadFailure'
 import { sendUserPlayedTableRequest } from './tableOpening'
 import { FakeLobbyServer } from './testing/FakeLobbyServer'
 import { createPlayerInfo, createTableEntry, createTournamentEntry } from './testing/lobbyFixtures'
@@ -62,6 +62,17 @@ test('if the server refuses the profile, a reload opens the lobby and the tables
   await lobby.reload()
   expect(hasFailed()).toBe(false)
   await until(() => fakeServer.requestTypes().includes('userPlayedTableRequest'))
+})
+
+test('a lobby that fails to load again can be reloaded once more, and its error ends with the session', async () => {
+  const lobby = await connectLobby('TableRequest')
+  await until(hasFailed)
+  const reload = lobby.reload()
+  expect(isReloading.current).toBe(true)
+  await reload
+  expect([hasFailed(), isReloading.current]).toEqual([true, false])
+  leavePoker()
+  expect(hasFailed()).toBe(false)
 })
 
 test('if the server refuses the list, the lobby loads when the player returns from a table', async () => {
