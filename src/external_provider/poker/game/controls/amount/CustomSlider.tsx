@@ -36,6 +36,7 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo, amoun
 
   const { minBuyIn: min, maxBuyIn: max } = buyInInfo
   const isDisabled = min === max
+  const announcedAmount = Math.max(Math.min(amount, max), min)
   /**
    * `touchId` identifies the touch that moves the knob, because events of other touches arrive too. `left` is the
    * slider's left edge on the page. It is stored when the touch starts, because phones report later positions relative
@@ -70,7 +71,9 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo, amoun
       accessibilityLabel="Amount"
       aria-valuemin={min}
       aria-valuemax={max}
-      aria-valuenow={Math.max(Math.min(amount, max), min)}
+      aria-valuenow={announcedAmount}
+      // Android drops the cents of `aria-valuenow`, so pass the amount as text too.
+      aria-valuetext={String(announcedAmount)}
       style={[styles.slider, isDisabled && styles.disabled]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={onTouchStart}

@@ -42,13 +42,19 @@ test.each([
 test('typing replaces the displayed bet, even after a step button was pressed', () => {
   const { raise, field, type } = renderRaiseBar({ isBB: false })
   const button = screen.getByLabelText('Confirm amount')
-  const shown = () => [field.value || field.placeholder, button.textContent, raise.chipsToAdd]
-  expect(shown()).toEqual(['1.00', 'Raise1.00', 1])
+  const slider = screen.getByRole('slider', { name: 'Amount' })
+  const shown = () => [
+    field.value || field.placeholder,
+    button.textContent,
+    slider.getAttribute('aria-valuetext'),
+    raise.chipsToAdd,
+  ]
+  expect(shown()).toEqual(['1.00', 'Raise1.00', '1', 1])
   type('5.5')
-  expect(shown()).toEqual(['5.5', 'Raise5.5', 5.5])
+  expect(shown()).toEqual(['5.5', 'Raise5.5', '5.5', 5.5])
   act(raise.onPlusBtnPress)
   type('12')
-  expect(shown()).toEqual(['12', 'Raise12', 12])
+  expect(shown()).toEqual(['12', 'Raise12', '12', 12])
 })
 
 test('a typed bet is converted when the table switches to big blinds', () => {
