@@ -39,14 +39,14 @@ export function updatePlayerCardInitialPosition(seatCount: number, cardCount: nu
  * dealt.
  */
 export function updatePlayerCardMovingPosition(seatCount: number, cardCount: number) {
+  const byCardCount = (StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seatCount] ??= {})
+  if (byCardCount[cardCount]) return
   const ownSeat = getTableLayout().seatBox(seatCount, 0)
   const ownCards = mapCards(cardCount, (cardIndex) => getTableLayout().ownCardBox(cardCount, cardIndex))
   StaticKey.BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION[cardCount] ??= ownCards.map(({ left }) => ({
     left: ownSeat.width * 0.640186853 - left,
     top: 0,
   }))
-  const byCardCount = (StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seatCount] ??= {})
-  if (byCardCount[cardCount]) return
   const positions: HoleCardValues<CardPosition> = createIndexedRecord(seatCount, (seatIndex) => {
     const { width, height } = getTableLayout().seatBox(seatCount, seatIndex)
     return mapCards(cardCount, (cardIndex) => ({ left: cardIndex * width * 0.046728972, top: height * 0.25 }))
