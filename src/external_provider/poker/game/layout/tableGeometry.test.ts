@@ -227,7 +227,8 @@ describe.each([...PHONES, desktopWindow])('at the showdown on a screen of $width
         const faceUp = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seatCount]![cardCount]![seatIndex]!
         const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seatCount]![cardCount]![seatIndex]!
         // On desktop, nine hands of four cards overlap by up to 6 points.
-        const margin = width * 0.06 + (seatCount === 9 && cardCount === 4 ? 3 : 0)
+        const mayOverlap = screen === desktopWindow && seatCount === 9 && cardCount === 4
+        const margin = width * 0.06 + (mayOverlap ? 3 : 0)
         const left = x + faceUp[0]!.x + resting[0]!.left + margin
         const right = x + faceUp.at(-1)!.x + resting.at(-1)!.left + width * 0.598 - margin
         return { x: left, y, width: right - left, height: height * 0.58 }
