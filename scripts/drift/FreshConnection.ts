@@ -79,7 +79,7 @@ export class FreshConnection extends EventEmitter {
   private runAsOnlyViewer({ viewers }: CashTable, send: (message: TableMessage) => void, action: () => void) {
     const otherViewers = [...viewers]
     viewers.clear()
-    viewers.set(this.account.userId, { account: this.account, send, afterNextPong() {}, disconnect() {} })
+    viewers.set(this.account.userId, { account: this.account, send, ping() {}, afterNextPong() {}, disconnect() {} })
     action()
     queueMicrotask(() => {
       viewers.clear()

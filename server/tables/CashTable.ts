@@ -22,9 +22,11 @@ export type Viewer = {
    * earlier messages.
    */
   afterNextPong: (callback: () => void) => void
+  /** Sends a ping, in addition to those that Socket.IO sends every few seconds. */
+  ping: () => void
   /**
-   * Time of the ping that was still unanswered when the client's last request arrived, in milliseconds since 1970;
-   * undefined if there was none. The client sent that request before it received any later message.
+   * When the oldest ping was sent that was still unanswered when the client's last request arrived, from
+   * `performance.now()`; undefined if there was none. The client sent that request before it received any later message.
    */
   unansweredPingAt?: number
   disconnect: () => void
@@ -141,6 +143,14 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
   broadcast(message: TableMessage, exceptUserId?: number) {
     for (const viewer of this.viewers.values()) if (viewer.account.userId !== exceptUserId) viewer.send(message)
     this.emit('activity')
+  }
+  /**
+   * Pings a player's client and returns the time. Call this before sending what is new. Until the client answers, its
+   * requests were sent before it received the news (see `isLateRequest`).
+   */
+  pingPlayer({ account }: Player) {
+    this.viewers.get(account.userId)?.ping()
+    return performance.now()
   }
   sendTo = (userId: number, message: TableMessage) => this.viewers.get(userId)?.send(message)
   sendToEach(createMessage: (account: Account) => TableMessage) {

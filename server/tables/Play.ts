@@ -31,6 +31,7 @@ export type LoggedAction = {
 export type Play = {
   /** Sent as `playGroupId` in the messages of this hand, so that the client can drop those that arrive too late. */
   readonly id: number
+  /** From `performance.now()`. */
   readonly dealtAt: number
   readonly button: number
   readonly hand: Hand

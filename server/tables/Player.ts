@@ -42,10 +42,12 @@ export type Player = {
   /** The player's pre-action: the key of its checkbox, and the amount to call that the player saw. */
   preAction: { key: number; amount: number } | null
   /**
-   * When the player last had something new to decide (a deal, a street or a turn), in milliseconds since 1970. 0 before
+   * When the player last had something new to decide (a deal, a street or a turn), from `performance.now()`. 0 before
    * their first deal.
    */
   promptedAt: number
+  /** When the player's last turn timed out, from `performance.now()`. 0 if none has. */
+  timedOutAt: number
   /** Positions (from 1) of the hole cards that the player wants to show. */
   shownCards: number[]
   session: SessionCounts
@@ -90,6 +92,7 @@ export const createPlayer = (
   straddles: false,
   preAction: null,
   promptedAt: 0,
+  timedOutAt: 0,
   shownCards: [],
   session: { boughtIn: 0, totalBet: 0, handsPlayed: 0, handsWon: 0, flopsSeen: 0, profit: 0 },
 })

@@ -9,6 +9,7 @@ import {
   type Hand,
   type HandPlayer,
 } from '../engine/betting'
+import type { CashTable } from './CashTable'
 import type { Player } from './Player'
 
 /** Returns the action buttons and the range of the raise slider for the player whose turn it is. */
@@ -78,8 +79,8 @@ export function getPreActionCheckboxes(hand: Hand, player: HandPlayer): Advanced
 }
 
 /** Discards the player's pre-action and sets `promptedAt`, because the player has something new to decide. */
-export const resetForNewDecision = (player: Player) =>
-  void Object.assign(player, { preAction: null, promptedAt: Date.now() })
+export const resetForNewDecision = (table: CashTable, player: Player) =>
+  void Object.assign(player, { preAction: null, promptedAt: table.pingPlayer(player) })
 
 export function setPreAction(player: Player, key: unknown, callAmount: unknown) {
   const isKey = typeof key === 'number' && SELECTION_CODES[key] !== undefined

@@ -79,7 +79,7 @@ function continueHand(table: CashTable, play: Play) {
   startNextRound(hand)
   play.lastActions.clear()
   // Discard the pre-actions, because they only apply to the betting round in which they were chosen.
-  for (const player of play.dealtPlayers.values()) resetForNewDecision(player)
+  for (const player of play.dealtPlayers.values()) resetForNewDecision(table, player)
   table.broadcast(createRoundMessage(play))
   const isSecondBoardOut = hand.round === 3 && play.sharedCards !== null
   continueAfterPause(table, play, isSecondBoardOut ? PAUSE.SECOND_BOARD_TO_WINNER : PAUSE.ROUND)
@@ -99,7 +99,7 @@ function startTurn(table: CashTable, play: Play, seat: number) {
   play.turn = turn
   const isAway = player.isSitOut || player.hasLeft
   const automaticAction = isAway ? getCheckOrFold(play, handPlayer) : resolvePreAction(play.hand, handPlayer, player)
-  resetForNewDecision(player)
+  resetForNewDecision(table, player)
   if (automaticAction) {
     if (!isAway) turn.preAction = automaticAction
     turn.cancelTimer = table.runAfterPause(
@@ -130,7 +130,7 @@ export function changePreActionDuringTurn(table: CashTable, player: Player, key:
   const { turn } = play
   setPreAction(player, key, callAmount)
   turn.preAction = resolvePreAction(play.hand, turn.player, player)
-  resetForNewDecision(player)
+  resetForNewDecision(table, player)
   if (turn.preAction) return
   turn.cancelTimer()
   startTurn(table, play, player.seat)
@@ -162,6 +162,7 @@ function handleTurnTimeout(table: CashTable, play: Play, player: Player) {
     turn.cancelTimer = table.runAfter(turn.seconds * 1000, () => handleTurnTimeout(table, play, player))
     return broadcastTurn(table, play, turn)
   }
+  player.timedOutAt = table.pingPlayer(player)
   applyAction(table, play, player, getCheckOrFold(play, turn.player))
   if (!player.standsUpNext) countMissedTurn(table, player)
 }

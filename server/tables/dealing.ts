@@ -62,11 +62,12 @@ export function dealHand(table: CashTable): Play {
     table.stakes,
     isStraddled,
   )
+  for (const player of players) resetForNewDecision(table, player)
   table.handsPlayed += 1
   table.lastBigBlindSeat = hand.bigBlindSeat
   const play: Play = {
     id: table.roomId * 1_000_000 + table.handsPlayed,
-    dealtAt: Date.now(),
+    dealtAt: performance.now(),
     button: seats.at(-1)!,
     hand,
     deal,
@@ -85,7 +86,6 @@ export function dealHand(table: CashTable): Play {
   for (const player of table.players) player.hasMissedDeal ||= player.isSitOut
   for (const player of players) {
     player.hasMissedDeal = player.waitsForBigBlind = player.postsBigBlind = false
-    resetForNewDecision(player)
     player.shownCards = []
     player.timeBank = Math.min(table.timeBankSeconds, player.timeBank + 1)
   }

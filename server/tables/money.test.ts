@@ -62,7 +62,7 @@ function startRandomPlayers(
         setImmediate(() => disruptions[random(disruptions.length)]!())
       }
     }
-    table.viewers.set(account.userId, { account, send, afterNextPong: () => {}, disconnect: () => {} })
+    table.viewers.set(account.userId, { account, send, ping: () => {}, afterNextPong: () => {}, disconnect: () => {} })
     sit()
   }
 }

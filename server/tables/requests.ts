@@ -49,9 +49,9 @@ function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
   return player
 }
 
-/** Returns whether a delayed request was sent before the player received the current turn, street or deal. */
-const isLateRequest = ({ viewers }: CashTable, { account, promptedAt }: Player, promptTime = promptedAt) =>
-  (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < promptTime
+/** Returns whether a delayed request was sent before the client received what the server sent at `time`. */
+const isLateRequest = ({ viewers }: CashTable, { account }: Player, time: number) =>
+  (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < time
 
 /**
  * Returns the player if they still have this seat. Otherwise, a repeated request to stand up could free a different
@@ -65,7 +65,8 @@ function findPlayerOnSeat(table: CashTable, { userId }: Account, seat: number) {
 /** Performs an action in the running hand. If the action is refused during the player's turn, sends the turn again. */
 function performHandAction(table: CashTable, account: Account, performAction: (player: Player) => boolean) {
   const player = requireSeatedPlayer(table, account)
-  if (!isLateRequest(table, player) && performAction(player)) return
+  // Refuse an action for a turn that has timed out, because it would apply to the player's next turn.
+  if (!isLateRequest(table, player, player.timedOutAt) && performAction(player)) return
   const handPlayer = findHandPlayer(table.play, player)
   if (handPlayer && table.play?.turn?.player === handPlayer) resendTurn(table, player)
   throw new Refusal("You can't do that right now.")
@@ -124,7 +125,7 @@ const routes: Routes = {
     // Refuse the request if the player has acted or the street has ended since it was sent. Otherwise, it would apply
     // to the next street.
     if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal("You can't do that right now.")
-    if (!isLateRequest(table, player)) setPreAction(player, checkKey, toNumber(betAmount))
+    if (!isLateRequest(table, player, player.promptedAt)) setPreAction(player, checkKey, toNumber(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
     preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0

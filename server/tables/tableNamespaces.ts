@@ -41,15 +41,20 @@ export function handleTableConnection(
   const viewer: Viewer = {
     account,
     send: (message) => void socket.emit('response', { classObj: { roomId, ...message } }),
+    ping: () => socket.conn['sendPacket']('ping'),
     afterNextPong: (callback) => {
-      const waitForPong = () => void socket.conn.once('heartbeat', callback)
-      // The pong for a ping that was sent earlier doesn't confirm the latest messages, so wait for the next one.
-      if (isAwaitingPong()) socket.conn.once('heartbeat', waitForPong)
-      else waitForPong()
+      // The pongs for earlier pings don't confirm the latest messages, so wait for the next one.
+      let pongsLeft = countUnansweredPings() + 1
+      const onPong = () => {
+        if (--pongsLeft) return
+        socket.conn.off('heartbeat', onPong)
+        callback()
+      }
+      socket.conn.on('heartbeat', onPong)
     },
     disconnect: () => socket.disconnect(true),
   }
-  const isAwaitingPong = trackPings(socket, viewer)
+  const countUnansweredPings = trackPings(socket, viewer)
   const respond = (type: string, fields: object) => {
     if (type === 'InitRequest') subscribeViewer(table, viewer)
     const { err, data } = handleRequest(table, account, type, fields)
@@ -68,18 +73,20 @@ export function handleTableConnection(
 
 /**
  * Updates `unansweredPingAt` with each request. If a ping is unanswered when a request arrives, the client sent the
- * request before receiving the ping. Returns a function that checks whether the last ping is still unanswered.
+ * request before receiving the ping. Returns a function that counts the unanswered pings.
  */
 function trackPings({ conn }: Socket, viewer: Viewer) {
-  let pingedAt: number | undefined
+  const unansweredPings: number[] = []
   conn.on('packetCreate', ({ type }: Packet) => {
-    if (type === 'ping') pingedAt = Date.now()
+    if (type === 'ping') unansweredPings.push(performance.now())
   })
-  conn.on('packet', ({ type }: Packet) => {
-    if (type === 'pong') pingedAt = undefined
-    else viewer.unansweredPingAt = pingedAt
-  })
-  return () => pingedAt !== undefined
+  const handlePacket = ({ type }: Packet) => {
+    if (type === 'pong') unansweredPings.shift()
+    else viewer.unansweredPingAt = unansweredPings[0]
+  }
+  // Socket.IO handles a request two ticks after its packet. Wait as long, because several packets can arrive together.
+  conn.on('packet', (packet: Packet) => process.nextTick(() => process.nextTick(handlePacket, packet)))
+  return () => unansweredPings.length
 }
 
 /** Subscribes a client to the table's messages, and closes an older connection of the same player. */

@@ -36,7 +36,7 @@ export function playHand(cards: string[], chips: number[], moves: string[], opti
     const account = accounts.signIn(`${userId}`, { userId, userName: '', realBalance: 1000, practiceBalance: 0 })
     const messages = userId === 2 ? received : []
     const send = (message: TableMessage) => void messages.push(message)
-    table.viewers.set(userId, { account, send, afterNextPong: () => {}, disconnect: () => {} })
+    table.viewers.set(userId, { account, send, ping: () => {}, afterNextPong: () => {}, disconnect: () => {} })
     handleTableRequest(table, account, 'ReservedRequest', { reserve: true, tableIndex })
     handleTableRequest(table, account, 'JoinTableRequest', { tempBalance })
     return account

@@ -70,6 +70,7 @@ function startTournament(seed: Partial<TournamentSeed>) {
       send(message) {
         if (message.action === 'TournamentTableWindowRefreshResponse') addKnownTable(account, message.newTableId)
       },
+      ping() {},
       afterNextPong() {},
       disconnect() {},
     })

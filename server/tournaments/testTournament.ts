@@ -54,6 +54,6 @@ export function endHandWithLosers(...losers: readonly [Entrant, ...Entrant[]]) {
 export function recordMessages(table: CashTable, account: Account) {
   const received: TableMessage[] = []
   const send = (message: TableMessage) => void received.push(message)
-  table.viewers.set(account.userId, { account, send, afterNextPong() {}, disconnect() {} })
+  table.viewers.set(account.userId, { account, send, ping() {}, afterNextPong() {}, disconnect() {} })
   return received
 }
