@@ -26,6 +26,17 @@ test.each([
   expect(jest.getTimerCount()).toBe(0)
 })
 
+test('a turn countdown ends exactly when the time is up, also if the turn has a fraction of a second left', () => {
+  const { board, ticks, startTurn } = createTimers()
+  Object.assign(board.players[3]!.timerModel, { totalTimerValue: 3, timeCounterStarted: Date.now() - 300 })
+  startTurn(3, 3)
+  const ticksAfter = (ms: number) => {
+    jest.advanceTimersByTime(ms)
+    return [...ticks]
+  }
+  expect([699, 1, 1999, 1].map(ticksAfter)).toEqual([[], [2], [2, 1], [2, 1, 0]])
+})
+
 test('countdowns show the actual time left after the phone was asleep, and stop at the end', () => {
   const { board, timers, startTurn } = createTimers()
   startTurn(3, 15)

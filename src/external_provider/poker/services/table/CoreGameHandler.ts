@@ -1,4 +1,5 @@
 import type { NumberLike } from '#poker/core/toNumber'
+import { getExactSecondsLeft } from './board/playerModel'
 import { findSeatByNumber, type BoardModel } from './boardModel'
 import { isOwnUserId } from './ownUser'
 
@@ -10,23 +11,35 @@ const MINOR_UPDATE_DELAY_MS = 2000
 /** How long to wait for the server after a turn or an urgent request before the connection counts as dead. */
 const SILENCE_TIMEOUT_SECONDS = 5
 
-/** Calls `onTick` every second with the seconds left. Starting it again replaces the running countdown. */
+/**
+ * Calls `onTick` every second with the seconds left. If the time has a fraction, the first tick comes at its end.
+ * Starting it again replaces the running countdown.
+ */
 class Countdown {
+  private firstTick?: ReturnType<typeof setTimeout>
   private interval?: ReturnType<typeof setInterval>
 
   start(seconds: number, onTick: (secondsLeft: number) => void) {
     this.stop()
     const endTime = Date.now() + seconds * 1000
-    let secondsLeft = seconds
-    this.interval = setInterval(() => {
+    let secondsLeft = Math.ceil(seconds)
+    const tick = () => {
       // Timers pause while the app is in the background, so calculate the time left from the clock.
       // The player may set the clock back, so never count up.
       secondsLeft = Math.min(secondsLeft - 1, Math.ceil((endTime - Date.now()) / 1000))
       onTick(secondsLeft)
-    }, 1000)
+    }
+    this.firstTick = setTimeout(
+      () => {
+        this.interval = setInterval(tick, 1000)
+        tick()
+      },
+      (seconds % 1 || 1) * 1000,
+    )
   }
 
   stop() {
+    clearTimeout(this.firstTick)
     clearInterval(this.interval)
     this.interval = undefined
   }
@@ -51,8 +64,10 @@ export class CoreGameHandler {
    * negative time is ignored, so a running countdown continues. With 0 seconds, `onTick` is called once.
    */
   updateTimer(board: BoardModel, seconds: number, tableIndex: NumberLike, onTick: TickHandler, onSilence?: () => void) {
-    if (seconds < 0 || !findSeatByNumber(board, tableIndex)) return
-    this.turnCountdown.start(seconds, (secondsLeft) => {
+    const actingPlayer = findSeatByNumber(board, tableIndex)
+    if (seconds < 0 || !actingPlayer) return
+    const exactSeconds = Math.max(0, getExactSecondsLeft(actingPlayer.timerModel) ?? seconds)
+    this.turnCountdown.start(Math.min(seconds, exactSeconds), (secondsLeft) => {
       if (secondsLeft <= 0) {
         this.turnCountdown.stop()
         if (onSilence) this.detectSilenceAfterTurn(onSilence)

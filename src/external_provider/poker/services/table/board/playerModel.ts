@@ -66,6 +66,10 @@ export type TimerModel = {
   tableIndex?: number
 }
 
+/** Returns the exact time left in a running turn, in seconds; undefined if none is running. */
+export const getExactSecondsLeft = ({ timeCounterStarted, totalTimerValue }: TimerModel) =>
+  timeCounterStarted ? totalTimerValue - (Date.now() - timeCounterStarted) / 1000 : undefined
+
 export const createTimerModel = (): TimerModel => ({
   totalTimerValue: 0,
   timeCounter: 0,

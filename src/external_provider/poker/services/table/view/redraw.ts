@@ -1,7 +1,7 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { ChipState } from '#poker/core/TableEnums'
 import { isBetCollected } from '../board/chipModel'
-import type { PlayerModel } from '../board/playerModel'
+import { getExactSecondsLeft, type PlayerModel } from '../board/playerModel'
 import type { BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
 
@@ -42,8 +42,8 @@ function endChipAnimation({ chipModel }: PlayerModel) {
  * the phone's clock may have been set back.
  */
 export function getTurnSecondsLeft({ timerModel }: PlayerModel) {
-  const { timeCounter, timeCounterStarted, totalTimerValue } = timerModel
-  if (timeCounter <= 0 || !timeCounterStarted) return undefined
-  const left = Math.round(totalTimerValue - (Date.now() - timeCounterStarted) / 1000)
-  return Math.min(timeCounter, Math.max(0, left))
+  const { timeCounter } = timerModel
+  const left = getExactSecondsLeft(timerModel)
+  if (timeCounter <= 0 || left === undefined) return undefined
+  return Math.min(timeCounter, Math.max(0, Math.round(left)))
 }
