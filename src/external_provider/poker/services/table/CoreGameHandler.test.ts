@@ -1,3 +1,4 @@
+import { recordRoundTrip } from '#poker/services/transport/roundTrip'
 import { CoreGameHandler } from './CoreGameHandler'
 import { createTestBoard, OWN_PLAYER } from './testing/scene'
 
@@ -68,6 +69,18 @@ test.each([
   jest.advanceTimersByTime(9000)
   expect(onSilence).toHaveBeenCalledTimes(times)
   expect(jest.getTimerCount()).toBe(0)
+})
+
+test('on a slow network, a dead connection is detected one round trip later', () => {
+  for (let count = 0; count < 5; count++) recordRoundTrip(2000)
+  const { board, timers } = createTimers()
+  const onSilence = jest.fn()
+  timers.updateTimer(board, 0, 3, () => {}, onSilence)
+  jest.advanceTimersByTime(7000)
+  expect(onSilence).not.toHaveBeenCalled()
+  jest.advanceTimersByTime(1000)
+  expect(onSilence).toHaveBeenCalled()
+  for (let count = 0; count < 5; count++) recordRoundTrip(0)
 })
 
 test('after a pause in the background, pending messages are read before the connection counts as dead', () => {

@@ -1,4 +1,5 @@
 import type { NumberLike } from '#poker/core/toNumber'
+import { getRoundTripMs } from '#poker/services/transport/roundTrip'
 import { getExactSecondsLeft } from './board/playerModel'
 import { findSeatByNumber, type BoardModel } from './boardModel'
 import { isOwnUserId } from './ownUser'
@@ -86,11 +87,13 @@ export class CoreGameHandler {
   /** Calls `onSilence` after a timeout, unless a message restarts or stops the turn countdown first. */
   private detectSilenceAfterTurn(onSilence: () => void) {
     let tickCount = 0
-    this.turnCountdown.start(SILENCE_TIMEOUT_SECONDS, () => {
+    // The player's own countdown ends one round trip before the server's next message can arrive.
+    const timeoutSeconds = SILENCE_TIMEOUT_SECONDS + Math.round(getRoundTripMs() / 1000)
+    this.turnCountdown.start(timeoutSeconds, () => {
       // Count ticks instead of using the clock. Otherwise, the timeout could end right after a pause in the background,
       // before pending messages are read.
       tickCount += 1
-      if (tickCount < SILENCE_TIMEOUT_SECONDS) return
+      if (tickCount < timeoutSeconds) return
       this.turnCountdown.stop()
       onSilence()
     })

@@ -5,6 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { Envelope } from '#poker/services/protocol/envelope'
 import { getPopupTranslations } from '#poker/services/uiEvents'
 import { NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { getRoundTripMs } from '#poker/services/transport/roundTrip'
 import { until } from '#shared/testing/until'
 import { getTableConnectionParams } from './connectionParams'
 import { createEmptyBoard } from './boardModel'
@@ -125,6 +126,27 @@ test('a table whose connection keeps dropping before it has loaded offers to try
   manager.emit('connect')
   expect(state.current.kind).toBe('live')
   table.disconnectSocket('7')
+  jest.useRealTimers()
+})
+
+test('the responses measure the round trip time, but failed requests do not', async () => {
+  jest.useFakeTimers()
+  const { connection } = GameDataService.getInstance('7')
+  const measure = async (ms: number, err: unknown = null) => {
+    jest.spyOn(connection.manager, 'sendServerRequest').mockImplementation(async (_envelope, onReply) => {
+      jest.advanceTimersByTime(ms)
+      onReply?.({ err, data: {} })
+      return { err, data: {} }
+    })
+    // Replace the measurements of the other tests.
+    for (let request = 0; request < 5; request++) await connection.send({} as Envelope)
+    return getRoundTripMs()
+  }
+  expect(await measure(300)).toBe(300)
+  expect(await measure(15, NO_RESPONSE)).toBe(300)
+  expect(await measure(0, NOT_CONNECTED)).toBe(300)
+  expect(await measure(20, 'Not enough chips')).toBe(20)
+  GameDataService.deleteInstance('7')
   jest.useRealTimers()
 })
 

@@ -14,6 +14,7 @@ import {
   showSessionExpiredMessage,
 } from '#poker/services/uiEvents'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
+import { recordRoundTrip } from '#poker/services/transport/roundTrip'
 import { type ConnectionFailure, NO_RESPONSE, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
@@ -137,7 +138,13 @@ export class TableConnection {
     this.setConnectionState({ kind: 'closed' })
   }
 
-  send = (envelope: Envelope, onReply?: ResponseHandler) => this.manager.sendServerRequest(envelope, onReply)
+  send = (envelope: Envelope, onReply?: ResponseHandler) => {
+    const sentAt = performance.now()
+    return this.manager.sendServerRequest(envelope, (reply) => {
+      if (reply.err !== NOT_CONNECTED && reply.err !== NO_RESPONSE) recordRoundTrip(performance.now() - sentAt)
+      onReply?.(reply)
+    })
+  }
 
   private onConnected(boardId: string) {
     const state = this.state.current

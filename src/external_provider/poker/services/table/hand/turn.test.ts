@@ -1,5 +1,8 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { toNumber } from '#poker/core/toNumber'
 import type { ShowList, TimeRemainResponse } from '#poker/services/protocol/hand'
+import { recordRoundTrip } from '#poker/services/transport/roundTrip'
+import { getExactSecondsLeft } from '../board/playerModel'
 import { generatePlayerCards } from '../players'
 import { createTestBoard, OWN_PLAYER, createTestTable } from '../testing/scene'
 import { hideActionControls } from './clearing'
@@ -118,6 +121,26 @@ test('a turn starts the countdown at its seat, and further messages are ignored 
   expect(board.players[0]!.timerModel.timeCounterStarted).toBe(95_000)
   expect([startTurn({ timerInitiator: 0 }), startTurn({ tableIndex: 9 })]).toEqual([false, false])
   expect(startTurn({ timerInitiator: 0, timeCounter: 0 })).not.toBe(false)
+  jest.useRealTimers()
+})
+
+test.each<[string, number, Partial<TimeRemainResponse>, number, number, number]>([
+  ['own turn', 1000, {}, 19, 19, 18_900],
+  ['own turn on a fast network', 30, {}, 20, 20, 19_967],
+  ['own turn, before the time bank', 1000, { availableExtraTime: 30 }, 20, 20, 20_000],
+  ['time bank', 1000, { extraTime: true, availableExtraTime: 20 }, 19, 19, 18_900],
+  ['last second', 1000, { timeCounter: 1 }, 1, 20, 1000],
+  ["opponent's turn", 1000, { tableIndex: 3, userId: 5 }, 20, 20, 20_000],
+])('the countdown of the %s with a round trip of %d ms ends when it is too late to act', (...row) => {
+  const [, roundTripMs, message, shownSeconds, shownTotal, msLeft] = row
+  jest.useFakeTimers({ now: 100_000 })
+  for (let count = 0; count < 5; count++) recordRoundTrip(roundTripMs)
+  const { board, startTurn } = createScene()
+  startTurn({ timeCounter: 20, ...message })
+  const { timerModel } = board.players[toNumber(message.tableIndex)]!
+  expect(timerModel).toMatchObject({ timeCounter: shownSeconds, totalTimerValue: shownTotal })
+  expect(getExactSecondsLeft(timerModel)! * 1000).toBeCloseTo(msLeft)
+  for (let count = 0; count < 5; count++) recordRoundTrip(0)
   jest.useRealTimers()
 })
 

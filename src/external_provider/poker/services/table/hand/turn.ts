@@ -4,6 +4,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
 import { toText } from '#shared/text'
 import type { PresetBet, ShowList, TimerFields } from '#poker/services/protocol/hand'
+import { getRoundTripMs } from '#poker/services/transport/roundTrip'
 import {
   createActionModel,
   createAdvanceModel,
@@ -75,7 +76,7 @@ export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
 
   clearBlindMarks(actingPlayer)
   board.players.forEach(clearTurnTimer)
-  actingPlayer.timerModel = parseTimer(message)
+  actingPlayer.timerModel = parseTimer(message, isSelfTurn)
   return true
 }
 
@@ -172,13 +173,27 @@ const toPresetBet = ({ bet_key, bet_value, disable }: PresetBet): PresetBet => (
   disable,
 })
 
-function parseTimer(message: TimerFields): TimerModel {
-  const timeCounter = toNumber(message.timeCounter)
-  const totalTimerValue = toNumber(message.totalTimerValue)
+/**
+ * Returns the seconds at the end of a turn in which the player's action would arrive too late. 0 for opponents, and if
+ * the time bank follows, because the action still counts then.
+ */
+function getTravelSeconds({ extraTime, availableExtraTime, timeCounter }: TimerFields, isSelfTurn: boolean) {
+  if (!isSelfTurn || (!extraTime && toNumber(availableExtraTime) > 0)) return 0
+  // This message and the player's action take one round trip together. Add a tenth, because the delay varies.
+  const seconds = (getRoundTripMs() / 1000) * 1.1
+  // Show at least one second.
+  return Math.max(0, Math.min(seconds, toNumber(timeCounter) - 1))
+}
+
+function parseTimer(message: TimerFields, isSelfTurn: boolean): TimerModel {
+  const travelSeconds = getTravelSeconds(message, isSelfTurn)
+  const secondsLeft = toNumber(message.timeCounter) - travelSeconds
+  const timeCounter = Math.ceil(secondsLeft)
+  const totalTimerValue = Math.ceil(toNumber(message.totalTimerValue) - travelSeconds)
   return {
     timeCounter,
     totalTimerValue,
-    timeCounterStarted: Date.now() - (totalTimerValue - timeCounter) * 1000,
+    timeCounterStarted: Date.now() - (totalTimerValue - secondsLeft) * 1000,
     extraTime: !!message.extraTime,
     disconnectTimer: message.disconnectExtraTime,
     rebuyTimer: false,
