@@ -7,6 +7,7 @@ import {
   installFakeStorage,
   advanceSeconds,
   startFakeOperator,
+  waitForRequests,
 } from '../testing/fakeOperator'
 import { AgentConfigService } from './AgentConfigService'
 
@@ -91,6 +92,53 @@ test.each<[string, unknown, laterSeconds: number]>([
   expect(await new AgentConfigService().load('root')).toMatchObject({ isUnderMaintenance: true })
 })
 
+const storeRootConfig = (rootConfig: unknown) => storedValues.set('rootConfig', JSON.stringify(rootConfig))
+
+test('requests both files at the same time if the root configuration is stored', async () => {
+  storeRootConfig(createRootConfig())
+  operator.responses
+    .set('/a/root', { body: createRootConfig(), delayMs: 1000 })
+    .set('/c/client.json', { body: clientConfig })
+  const load = new AgentConfigService().load('root')
+  await waitForRequests()
+  expect(getRequestedActions().sort()).toEqual(['/a/root', '/c/client.json'])
+  await advanceSeconds(1)
+  expect(await load).toMatchObject({ clientConfig })
+  expect(operator.requests).toHaveLength(2)
+})
+
+test.each<[string, first: FakeResponse, second: FakeResponse]>([
+  ['fails', { status: 500 }, { body: clientConfig }],
+  ['returns no server', { body: { services: {} } }, { body: clientConfig }],
+  ['gets no response', 'silence', { body: clientConfig }],
+  ['is slow, and uses the first response', { body: clientConfig, delayMs: 2000 }, 'silence'],
+])('requests the client configuration again if the early request %s', async (_case, ...clientResponses) => {
+  storeRootConfig(createRootConfig())
+  operator.responses
+    .set('/a/root', { body: createRootConfig() })
+    .set('/c/client.json', () => clientResponses.shift() ?? { status: 500 })
+  const load = new AgentConfigService().load('root')
+  await advanceSeconds(2)
+  expect(await load).toMatchObject({ clientConfig })
+  expect(getRequestedActions().sort()).toEqual(['/a/root', '/c/client.json', '/c/client.json'])
+})
+
+test('ignores the client configuration of the last start if its URL has changed', async () => {
+  storeRootConfig({ ...createRootConfig(), client_config_path: 'old.json' })
+  operator.responses
+    .set('/a/root', { body: createRootConfig() })
+    .set('/c/old.json', { body: { services: { clientBaseUrl: 'http://old.example/' } } })
+    .set('/c/client.json', { body: clientConfig })
+  expect(await new AgentConfigService().load('root')).toMatchObject({ clientConfig })
+})
+
+test.each([['text'], [{}], [{ root_url: 1 }]])('ignores the invalid stored root configuration %j', async (stored) => {
+  storeRootConfig(stored)
+  operator.responses.set('/a/root', { body: createRootConfig() }).set('/c/client.json', { body: clientConfig })
+  expect(await new AgentConfigService().load('root')).toMatchObject({ clientConfig })
+  expect(getRequestedActions()).toEqual(['/a/root', '/c/client.json'])
+})
+
 test.each<[string, FakeResponse]>([
   ['contains no server', { body: { services: {} } }],
   ['uses another protocol', { body: { services: { clientBaseUrl: 'ftp://agent.example/' } } }],
@@ -105,6 +153,7 @@ test.each<[string, FakeResponse]>([
 })
 
 test('rejects a configuration with http URLs in a release', async () => {
+  storeRootConfig(createRootConfig())
   operator.responses.set('/a/root', { body: createRootConfig() })
   settings.allowPlainAddresses = false
   const load = new AgentConfigService().load('root')

@@ -36,20 +36,51 @@ const isRootConfig = (value: unknown): value is RootConfig => {
   return typeof root_url === 'string' && typeof client_config_path === 'string'
 }
 
+/** Returns undefined if the root configuration contains no URL that the app may use. */
+const getClientConfigUrl = (rootConfig: unknown) =>
+  isRootConfig(rootConfig) && isAllowedUrl(rootConfig.root_url)
+    ? rootConfig.root_url + rootConfig.client_config_path
+    : undefined
+
 const isClientConfig = (value: unknown): value is ClientConfig =>
   isAllowedUrl((value as Partial<ClientConfig> | null)?.services?.clientBaseUrl)
+
+const fetchClientConfigFile = (url: string) => fetchConfigData(url).then(parseIfString)
+
+/** A request for the client configuration. `clientConfig` is undefined if the request fails. */
+type EarlyRequest = { url: string; clientConfig: Promise<ClientConfig | undefined> }
+/** How long to wait for an early request, in ms, once the root configuration has arrived. */
+const EARLY_RESPONSE_WAIT_MS = 100
+
+/**
+ * Requests the client configuration while the root configuration is still loading. Uses the URL of the last start,
+ * because it rarely changes. Returns undefined if no URL is stored.
+ */
+async function sendEarlyRequest(): Promise<EarlyRequest | undefined> {
+  const url = getClientConfigUrl(await DataStorage.getInstance().getData(LauncherStorageKeys.ROOT_CONFIG_KEY))
+  const keepIfValid = (data: unknown) => (isClientConfig(data) ? data : undefined)
+  return url ? { url, clientConfig: fetchClientConfigFile(url).then(keepIfValid, () => undefined) } : undefined
+}
+
+/** Returns the response to an early request. Requests the file again if that request has failed or is slow. */
+function retryIfSlow({ url, clientConfig }: EarlyRequest) {
+  const response = withTimeout(clientConfig, EARLY_RESPONSE_WAIT_MS)
+    .catch(() => undefined)
+    .then((data) => data ?? fetchClientConfigFile(url))
+  return Promise.race([response, clientConfig.then((data) => data ?? response)])
+}
 
 /** Client configuration that arrived after the timeout. The next load uses it, which helps on slow connections. */
 let lateConfig: { url: string; data: unknown; receivedAt: number } | undefined
 /** Maximum age of `lateConfig`. After that, the operator may have closed for maintenance or released a new version. */
 const LATE_CONFIG_MAX_AGE_MS = 60_000
 
-async function fetchClientConfigWithTimeout(url: string) {
+async function fetchClientConfigWithTimeout(url: string, early: EarlyRequest | undefined) {
   const previousLateConfig = lateConfig
   lateConfig = undefined
   if (previousLateConfig?.url === url && Date.now() - previousLateConfig.receivedAt < LATE_CONFIG_MAX_AGE_MS)
     return previousLateConfig.data
-  const data = fetchConfigData(url).then(parseIfString)
+  const data = early?.url === url ? retryIfSlow(early) : fetchClientConfigFile(url)
   try {
     return await withTimeout(data, WAIT_MS)
   } catch (error) {
@@ -89,6 +120,7 @@ export class AgentConfigService {
   async load(rootConfigPath = environment.agentRootConfigUrl): Promise<AgentConfigResult> {
     const { root_url, future_root_list } = environment.multiDomainConfig
     const domains = [root_url, ...future_root_list]
+    const earlyRequest = sendEarlyRequest()
     const response = await getFirstResponse(
       domains.flatMap((cdnBaseUrl, domainIndex) => createDomainAttempts(domainIndex, cdnBaseUrl, rootConfigPath)),
       WAIT_MS,
@@ -101,17 +133,16 @@ export class AgentConfigService {
     logConfig(`CDN ${domains.indexOf(cdnBaseUrl)} success, root_url:`, rootConfig.root_url)
     await DataStorage.getInstance().setData(LauncherStorageKeys.ROOT_CONFIG_KEY, rootConfig)
     // The first root configuration is final: if its client configuration is unusable, no other domain is tried.
-    return { ...(await this.fetchClientConfig(rootConfig)), cdnBaseUrl }
+    return { ...(await this.fetchClientConfig(rootConfig, await earlyRequest)), cdnBaseUrl }
   }
 
-  private async fetchClientConfig(rootConfig: RootConfig): Promise<AgentConfigResult> {
+  private async fetchClientConfig(rootConfig: RootConfig, early: EarlyRequest | undefined): Promise<AgentConfigResult> {
     const failed = { isUnderMaintenance: false, clientConfigFailed: true } as const
     try {
-      const { root_url, client_config_path } = rootConfig
-      if (!isAllowedUrl(root_url)) throw new Error('no usable address')
-      const url = root_url + client_config_path
+      const url = getClientConfigUrl(rootConfig)
+      if (!url) throw new Error('no usable address')
       logConfig('fetching client_config:', url)
-      const clientConfig = await fetchClientConfigWithTimeout(url)
+      const clientConfig = await fetchClientConfigWithTimeout(url, early)
       if (!isClientConfig(clientConfig)) {
         logConfigFailure('client_config missing clientBaseUrl, showing error')
         return failed
