@@ -169,12 +169,12 @@ test('an expired session signs the player out only when online', async () => {
 
 test('a change of network closes a prepared connection, but the first network status does not', () => {
   const url = 'ws://localhost:9'
-  openPreparedConnection(url, {})
+  openPreparedConnection(url, {}, 1000)
   reportNetwork(true)
   const manager = takePreparedConnection(url, {})?.manager
   expect(manager).toBeDefined()
   manager?._close()
-  openPreparedConnection(url, {})
+  openPreparedConnection(url, {}, 1000)
   reportNetwork(true)
   expect(takePreparedConnection(url, {})).toBeUndefined()
 })

@@ -24,6 +24,16 @@ const ATTEMPT_TIMEOUTS_MS = [5000, 10_000, 7000, 15_000]
  */
 const FIRST_ATTEMPT = 1
 
+/** How long the last successful attempt took, in ms. The connections share it, because they use the same network. */
+let lastAttemptMs = 0
+
+/**
+ * Returns an attempt's timeout in ms. Allows twice the time of the last successful attempt, up to 15 s, because the
+ * handshake of another connection may come first.
+ */
+const getAttemptTimeout = (position: number) =>
+  Math.max(ATTEMPT_TIMEOUTS_MS[position % ATTEMPT_TIMEOUTS_MS.length]!, Math.min(2 * lastAttemptMs, 15_000))
+
 const DEFAULT_OPTIONS = {
   transports: ['websocket'],
   query: { mobileRequest: '1' },
@@ -32,7 +42,6 @@ const DEFAULT_OPTIONS = {
   reconnectionDelay: 1000,
   reconnectionDelayMax: 5000,
   reconnectionAttempts: 60,
-  timeout: ATTEMPT_TIMEOUTS_MS[FIRST_ATTEMPT],
 }
 
 const createOptions = ({ params }: ConnectionParams) => ({ ...DEFAULT_OPTIONS, ...params })
@@ -82,7 +91,8 @@ export const retryLostConnections = () => droppedConnections.forEach((connection
  * handshake after another.
  */
 export function prepareConnection(params: ConnectionParams) {
-  if (!droppedConnections.size) openPreparedConnection(params.url, createOptions(params))
+  if (!droppedConnections.size)
+    openPreparedConnection(params.url, createOptions(params), getAttemptTimeout(FIRST_ATTEMPT))
 }
 
 /** A Socket.IO connection. Each emitted event contains the namespace as `connectName`. */
@@ -100,6 +110,7 @@ export class SocketioManager extends EventEmitter {
   private refusalCount = 0
   /** Position of the next attempt's timeout in `ATTEMPT_TIMEOUTS_MS`. `createSocket` makes the first attempt. */
   private attemptCount = FIRST_ATTEMPT + 1
+  private attemptStart = 0
   private retryTimer?: ReturnType<typeof setTimeout>
   /** True while the namespace is opened on a prepared connection. If that fails, a new connection replaces it. */
   private isPrepared = false
@@ -132,7 +143,10 @@ export class SocketioManager extends EventEmitter {
     const options = createOptions(params)
     const prepared = takePreparedConnection(params.url, options)
     this.isPrepared = !!prepared
-    this.socket = prepared?.manager.socket(this.nameSpace || '/') ?? io(params.url + this.nameSpace, options)
+    this.attemptStart = performance.now() - (prepared?.elapsedMs ?? 0)
+    this.socket =
+      prepared?.manager.socket(this.nameSpace || '/') ??
+      io(params.url + this.nameSpace, { timeout: getAttemptTimeout(FIRST_ATTEMPT), ...options })
     for (const [name, handler] of Object.entries(this.listenerObjs.socket)) this.socket.on(name, handler)
     for (const [name, handler] of Object.entries(this.listenerObjs.manager)) this.socket.io.on(name as 'error', handler)
     if (!prepared) return
@@ -157,7 +171,8 @@ export class SocketioManager extends EventEmitter {
   /** Aborts the current connection attempt, if any, and sets the timeout of the next. */
   private prepareAttempt({ io }: Socket) {
     abortConnectionAttempt(io)
-    io.timeout(ATTEMPT_TIMEOUTS_MS[this.attemptCount++ % ATTEMPT_TIMEOUTS_MS.length]!)
+    io.timeout(getAttemptTimeout(this.attemptCount++))
+    this.attemptStart = performance.now()
   }
 
   retry() {
@@ -203,6 +218,7 @@ export class SocketioManager extends EventEmitter {
     const reconnect = this.wasDisconnected
     clearTimeout(this.retryTimer)
     this.isPrepared = false
+    lastAttemptMs = performance.now() - this.attemptStart
     this.firstConnect = false
     this.hasEmittedConnect = true
     this.refusalCount = 0

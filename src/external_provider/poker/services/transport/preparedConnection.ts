@@ -8,7 +8,7 @@ type PreparedConnection = {
   manager: Manager
   /** The server's URL and all options. They contain the session, so never log them. */
   key: string
-  expiresAt: number
+  startTime: number
   /** How long the handshake took, in ms. Undefined until it is complete. */
   handshakeMs?: number
   expiryTimer: ReturnType<typeof setTimeout>
@@ -23,17 +23,17 @@ let current: PreparedConnection | undefined
 type Options = Record<string, unknown>
 const createKey = (url: string, options: Options) => JSON.stringify([url, options])
 /** Returns whether the prepared connection can be used. Checks its age too, because timers stop while a phone sleeps. */
-const isUsable = (key: string) => current?.key === key && Date.now() < current.expiresAt
+const isUsable = (key: string) => current?.key === key && Date.now() < current.startTime + LIFETIME_MS
 
 /** Opens a prepared connection. Does nothing if there already is one with the same URL and options. */
-export function openPreparedConnection(url: string, options: Options) {
+export function openPreparedConnection(url: string, options: Options, timeoutMs: number) {
   const key = createKey(url, options)
   if (isUsable(key)) return
   closePreparedConnection()
   const startTime = Date.now()
-  const manager = new Manager(url, { ...options, reconnection: false })
+  const manager = new Manager(url, { timeout: timeoutMs, ...options, reconnection: false })
   const expiryTimer = setTimeout(closePreparedConnection, LIFETIME_MS)
-  const connection: PreparedConnection = { manager, key, expiresAt: startTime + LIFETIME_MS, expiryTimer }
+  const connection: PreparedConnection = { manager, key, startTime, expiryTimer }
   current = connection
   manager.on('open', () => (connection.handshakeMs = Date.now() - startTime))
   manager.on('error', closePreparedConnection)
@@ -58,14 +58,14 @@ export function closePreparedConnection() {
 
 /**
  * Hands over the prepared connection, which may still be connecting, if it has this URL and these options. Closes it
- * otherwise. `responseTimeoutMs` is how long the server may take to open a namespace. After that, the connection is
- * probably dead, for example because the phone has changed networks.
+ * otherwise. `elapsedMs` is how long the handshake has taken so far. `responseTimeoutMs` is how long the server may take
+ * to open a namespace. After that, the connection is probably dead, for example because the phone has changed networks.
  */
 export function takePreparedConnection(url: string, options: Options) {
   if (!isUsable(createKey(url, options))) return closePreparedConnection()
-  const { manager, handshakeMs } = release()!
+  const { manager, startTime, handshakeMs } = release()!
   manager.reconnection(!!options.reconnection)
   // Opening a namespace takes one round trip, and the handshake took at least two.
   const responseTimeoutMs = handshakeMs === undefined ? undefined : Math.max(MIN_RESPONSE_TIMEOUT_MS, 2 * handshakeMs)
-  return { manager, responseTimeoutMs }
+  return { manager, elapsedMs: handshakeMs ?? Date.now() - startTime, responseTimeoutMs }
 }

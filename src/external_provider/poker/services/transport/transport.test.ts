@@ -147,15 +147,18 @@ async function advanceOneSecond() {
   for (let eventLoopTurn = 0; eventLoopTurn < 100; eventLoopTurn++) await new Promise(setImmediate)
 }
 
-test('a new connection needs only one attempt if the handshake takes seven seconds', async () => {
-  onTableConnection(() => undefined)
+test('connects and reconnects with one attempt each if the handshakes take seven seconds', async () => {
+  let serverSocket: Socket | undefined
+  onTableConnection((socket) => (serverSocket = socket))
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
   const [handleUpgrade] = http.listeners('upgrade') as ((...args: unknown[]) => void)[]
   http.removeAllListeners('upgrade').on('upgrade', (...args) => setTimeout(() => handleUpgrade!(...args), 7000))
   const { emittedEvents } = connect()
   for (let second = 0; second < 9; second++) await advanceOneSecond()
+  serverSocket?.conn.close()
+  for (let second = 0; second < 9; second++) await advanceOneSecond()
   jest.useRealTimers()
-  expect(emittedEvents.map(({ name }) => name)).toEqual(['connect'])
+  expect(emittedEvents.map(({ name }) => name)).toEqual(['connect', 'disconnect', 'reconnect', 'connect'])
 })
 
 test.each([
