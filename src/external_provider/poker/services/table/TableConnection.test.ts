@@ -150,6 +150,24 @@ test('the responses measure the round trip time, but failed requests do not', as
   jest.useRealTimers()
 })
 
+test('a table that drops again before it has reloaded can take its time to reconnect', () => {
+  jest.useFakeTimers()
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  const { manager, state } = table.connection
+  manager.sendServerRequest = () => new Promise(() => {})
+  table.boardModel = createTestBoard({ 0: OWN_PLAYER })
+  const advance = (event: string, seconds: number) => {
+    manager.emit(event)
+    jest.advanceTimersByTime(seconds * 1000)
+    return state.current.kind
+  }
+  expect([advance('disconnect', 20), advance('connect', 10), advance('disconnect', 20)]).toEqual(Array(3).fill('lost'))
+  expect([advance('connect', 10), advance('disconnect', 6)]).toEqual(['lost', 'failed'])
+  table.disconnectSocket('7')
+  jest.useRealTimers()
+})
+
 test('the countdown of a tournament break stops when the connection drops', () => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')

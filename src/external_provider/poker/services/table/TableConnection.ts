@@ -198,7 +198,12 @@ export class TableConnection {
   private onDisconnected() {
     const { table } = this
     // There is nothing to clear if the connection dropped before a snapshot arrived.
-    if (!hasSnapshot(table.boardModel)) return
+    if (!hasSnapshot(table.boardModel)) {
+      // Stop the timeout while reconnecting, unless connecting won't restart it.
+      if (this.state.current.kind === 'lost' && this.connectCount < MAX_TIMEOUT_RESTARTS)
+        this.setConnectionState({ kind: 'lost' })
+      return
+    }
     this.connectCount = 0
     this.lastKnownSeat = this.ownSeat
     table.coreGameHandler.dispose()
