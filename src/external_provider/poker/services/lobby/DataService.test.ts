@@ -540,6 +540,19 @@ test('the lobby reconnects automatically after a lost connection, and pending re
   expect(StaticKey.LOBBY_MAIN_CATEGORY!.id).toBe(2)
 })
 
+test('the lobby lets an open table reconnect first', async () => {
+  const lobby = await enterLobby()
+  const getDelayAfterDrop = () => {
+    lobby.connectionManager.emit('disconnect')
+    return lobby.connectionManager.socketIOService.socket?.io.reconnectionDelay()
+  }
+  expect(getDelayAfterDrop()).toBe(10)
+  lobby.changeActiveTableModelData(createTable({ boardId: '1' }))
+  expect(getDelayAfterDrop()).toBe(20)
+  clearActiveTables()
+  expect(getDelayAfterDrop()).toBe(10)
+})
+
 test('the lobby keeps reconnecting without a message while a table is open', async () => {
   const lobby = await enterLobby()
   lobby.changeActiveTableModelData(createTable({ boardId: '1' }))

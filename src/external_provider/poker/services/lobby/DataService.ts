@@ -125,6 +125,8 @@ export class DataService implements LobbySession {
     emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, '')
     // A tournament may start while the lobby is disconnected, so request the player's tables after the reconnect.
     StaticKey.CALL_USER_PLAYED_REQUEST = true
+    // Let the tables reconnect first, because it may be the player's turn there.
+    this.connectionManager.yieldReconnect(StaticKey.ACTIVE_TABLES_DATA.length > 0)
   }
 
   private onConnectionFailed({ kind }: ConnectionFailure) {

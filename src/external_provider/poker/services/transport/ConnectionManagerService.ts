@@ -69,6 +69,10 @@ export class ConnectionManagerService extends EventEmitter {
     this.socketIOService.retryLater(delayMs)
   }
 
+  yieldReconnect(isYielding: boolean) {
+    this.socketIOService.yieldReconnect(isYielding)
+  }
+
   disconnectSocket() {
     this.socketIOService.dispose()
     this.socketIOService.removeAllListeners()

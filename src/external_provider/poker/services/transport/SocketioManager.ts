@@ -191,6 +191,16 @@ export class SocketioManager extends EventEmitter {
     this.retryTimer = setTimeout(() => this.retry(), delayMs)
   }
 
+  /**
+   * If `isYielding` is set, the next reconnect waits twice as long, so that other connections come first: browsers
+   * perform one handshake after another. Call this when the connection has dropped.
+   */
+  yieldReconnect(isYielding: boolean) {
+    if (!this.socketParams) return
+    const { reconnectionDelay } = createOptions(this.socketParams)
+    this.socket?.io.reconnectionDelay(isYielding ? 2 * reconnectionDelay : reconnectionDelay)
+  }
+
   /** Closes the connection. Removes the handlers first, so that this isn't reported as a lost connection. */
   disconnectSocket() {
     droppedConnections.delete(this)
