@@ -1,12 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useContext } from 'react'
-import { TextInput, View } from 'react-native'
+import { Text, TextInput, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { createTestBoard, OWN_PLAYER, createTestTable } from '#poker/services/table/testing/scene'
 import { reducedMotion } from '#shared/views/reducedMotion'
+import { useIsVisible, VisibilityContext } from '#shared/views/visibility'
 import { ButtonBackground } from '../controls/footer/ButtonBackground'
-import { SettlingTapGuard } from '../SettlingTapGuard'
+import { SettledContext, SettlingTapGuard } from '../SettlingTapGuard'
 import { SettlingFeedbackContext } from '../SettlingFeedback'
 import { TableVisibility } from './TableVisibility'
 
@@ -68,6 +69,29 @@ test('buttons that appear while others brighten are fully bright once they accep
   expect(getOpacity()).toBeLessThan(1)
   act(() => jest.advanceTimersByTime(300))
   expect(getOpacity()).toBe(1)
+})
+
+test('a table that has loaded behind the logo accepts no taps until it has been visible for a moment', () => {
+  jest.useFakeTimers()
+  const { table } = createTestTable(createTestBoard({ 0: OWN_PLAYER }))
+  const renderTable = (isLogoShown: boolean) => (
+    <VisibilityContext value={!isLogoShown}>
+      <TableVisibility table={table} record={{ boardId: '7', active: true } as ActiveTableModel}>
+        <State />
+      </TableVisibility>
+    </VisibilityContext>
+  )
+  const State = () => <Text>{`${useIsVisible()} ${useContext(SettledContext)}`}</Text>
+  const { rerender } = render(renderTable(true))
+  const states: (string | null)[] = []
+  const addState = () => void states.push(document.body.textContent)
+  act(() => jest.advanceTimersByTime(1000))
+  addState()
+  rerender(renderTable(false))
+  addState()
+  act(() => jest.advanceTimersByTime(600))
+  addState()
+  expect(states).toEqual(['false false', 'true false', 'true true'])
 })
 
 test('a table closes the keyboard when another table comes to the front', () => {

@@ -6,7 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { getWindowApi } from '#poker/desktop/windowApi'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { useEvent } from '#shared/useEvent'
-import { VisibilityContext } from '#shared/views/visibility'
+import { useIsVisible, VisibilityContext } from '#shared/views/visibility'
 import { useIsSettled } from '../useIsSettled'
 import { SettledContext } from '../SettlingTapGuard'
 import { SettlingFeedback, SettlingFeedbackContext } from '../SettlingFeedback'
@@ -20,6 +20,7 @@ const SETTLING_MS = 600
  * Tells the views of a table whether it is visible, so that hidden animations pause, and whether it accepts taps yet.
  */
 export function TableVisibility({ table, record, children }: TableVisibilityProps) {
+  const isGameVisible = useIsVisible()
   const [isVisible, setVisible] = useState(record.active)
   const [isInFront, setInFront] = useState(record.active)
   useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, (visible, inFront = visible) => {
@@ -36,7 +37,7 @@ export function TableVisibility({ table, record, children }: TableVisibilityProp
   useEffect(() => {
     if (StaticKey.IS_DESKTOP_BROWSER) return getWindowApi().onBroughtForward(() => setVisits((before) => before + 1))
   }, [])
-  const isUsable = isInFront && isAppInFront
+  const isUsable = isGameVisible && isInFront && isAppInFront
   const isSettled = useIsSettled(isUsable, visits, SETTLING_MS)
   const [settlingFeedback] = useState(() => new SettlingFeedback())
   useEffect(
@@ -44,7 +45,7 @@ export function TableVisibility({ table, record, children }: TableVisibilityProp
     [settlingFeedback, isUsable, visits],
   )
   return (
-    <VisibilityContext value={isVisible}>
+    <VisibilityContext value={isGameVisible && isVisible}>
       <SettledContext value={isSettled}>
         <SettlingFeedbackContext value={settlingFeedback}>{children}</SettlingFeedbackContext>
       </SettledContext>
