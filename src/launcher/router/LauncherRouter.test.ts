@@ -213,6 +213,8 @@ test('a game that launches behind the logo changes the background once the logo 
   expect(getView()).toMatchObject({ openGameScreen: true, isLogoShown: true })
   const getColours = () => emittedEvents.filter(([name]) => name === Events.CHANGE_BG).map(([, colour]) => colour)
   sendGameMessage('updateGameBackDrop', '', '#111')
+  // A tournament table that opens automatically closes the in-app pages first.
+  sendGameMessage('closeWindowLink', 'inAppScreen')
   sendGameMessage('updateGameBackDrop', '', '#222')
   expect(getColours()).toEqual([])
   router.hideLogo()
