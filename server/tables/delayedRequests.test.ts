@@ -1,3 +1,4 @@
+import type { TimeRemainResponse } from '#poker/services/protocol/hand'
 import { openTestTable } from './testTable'
 
 let setup: Awaited<ReturnType<typeof openTestTable>>
@@ -36,6 +37,9 @@ test.each([
   socket.resume()
   expect([(await response).err, (await nextResponse).err]).toEqual([err, null])
   expect(table.play!.log.at(-1)).toMatchObject({ seat: 0, action: 'CHECK' })
+  const isNewTurn = ({ userId, playGroupId, turnRound }: TimeRemainResponse) =>
+    userId === 1 && playGroupId === 7000002 && turnRound === 0
+  expect(ada.getMessages('TimeRemainResponse').filter(isNewTurn)).toHaveLength(1)
   expect(table.findPlayer(1)!.shownCards).toEqual([])
 })
 

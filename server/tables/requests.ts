@@ -49,6 +49,8 @@ function requireSeatedPlayer(table: CashTable, { userId }: Account): Player {
   return player
 }
 
+const NOT_NOW = "You can't do that right now."
+
 /** Returns whether a delayed request was sent before the client received what the server sent at `time`. */
 const isLateRequest = ({ viewers }: CashTable, { account }: Player, time: number) =>
   (viewers.get(account.userId)?.unansweredPingAt ?? Infinity) < time
@@ -62,14 +64,18 @@ function findPlayerOnSeat(table: CashTable, { userId }: Account, seat: number) {
   return player?.seat === seat ? player : undefined
 }
 
-/** Performs an action in the running hand. If the action is refused during the player's turn, sends the turn again. */
+/**
+ * Performs an action in the running hand. If the action isn't allowed during the player's turn, sends the turn again.
+ */
 function performHandAction(table: CashTable, account: Account, performAction: (player: Player) => boolean) {
   const player = requireSeatedPlayer(table, account)
-  // Refuse an action for a turn that has timed out, because it would apply to the player's next turn.
-  if (!isLateRequest(table, player, player.timedOutAt) && performAction(player)) return
+  // Refuse an action for a turn that has timed out, because it would apply to the player's next turn. Don't send the next
+  // turn again, because the player may have acted in it already, and would get the buttons back.
+  if (isLateRequest(table, player, player.timedOutAt)) throw new Refusal(NOT_NOW)
+  if (performAction(player)) return
   const handPlayer = findHandPlayer(table.play, player)
   if (handPlayer && table.play?.turn?.player === handPlayer) resendTurn(table, player)
-  throw new Refusal("You can't do that right now.")
+  throw new Refusal(NOT_NOW)
 }
 const createActionHandler = (action: BettingAction) => (table: CashTable, account: Account) =>
   performHandAction(table, account, (player) => performPlayerAction(table, player, action))
@@ -124,7 +130,7 @@ const routes: Routes = {
     if (!canAnyoneRaise(play.hand)) return
     // Refuse the request if the player has acted or the street has ended since it was sent. Otherwise, it would apply
     // to the next street.
-    if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal("You can't do that right now.")
+    if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal(NOT_NOW)
     if (!isLateRequest(table, player, player.promptedAt)) setPreAction(player, checkKey, toNumber(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
