@@ -71,6 +71,9 @@ test('every table has its own window, and all of them close when the player logs
       await heron.getByText('POT: ').first().waitFor()
       await getButton(heron, 'Fold').or(getButton(heron, 'Layouts')).first().waitFor()
       expect(player.getQueryStrings()).toEqual(['', '?module=game', '?module=game'])
+      // Only the lobby needs the operator's configuration.
+      const urls = await heron.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
+      expect(urls.filter((url) => url.includes('root_config'))).toEqual([])
 
       const names = player.lobby.page.getByText('Osprey', { exact: true })
       expect(await names.count()).toBe(2)

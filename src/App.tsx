@@ -2,9 +2,8 @@ import { Asset } from 'expo-asset'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
-import { windows } from '#platform/windows'
+import { isChildWindow } from '#shared/isChildWindow'
 import { retryUntilLoaded } from '#shared/retryUntilLoaded'
-import { isDesktopLayer } from '#shared/settings'
 import { loadFonts } from './fonts'
 import { CustomerPlatform } from './launcher/CustomerPlatform'
 
@@ -28,8 +27,6 @@ export function App() {
 async function loadRootComponent(): Promise<ComponentType> {
   // The gallery exists only in development builds.
   if (__DEV__ && globalThis.location?.hash === '#gallery') return (await import('./dev/Gallery')).Gallery
-  // On desktop, every window except the lobby's gets its session from the lobby, so it needs no sign-in.
-  if (isDesktopLayer() && windows.getModule())
-    return (await retryUntilLoaded(() => import('#poker/screens/lazyScreens'))).ChildWindow
+  if (isChildWindow()) return (await retryUntilLoaded(() => import('#poker/screens/lazyScreens'))).ChildWindow
   return CustomerPlatform
 }

@@ -8,8 +8,9 @@ import { registerRootComponent } from 'expo'
 import { App } from './App'
 import { prefetchStartupStatus } from './launcher/services/startupStatus'
 import { logUncaughtErrors } from './platform/uncaughtErrors'
+import { isChildWindow } from './shared/isChildWindow'
 import { settings } from './shared/settings'
 
-if (settings.isAgent) prefetchStartupStatus()
+if (settings.isAgent && !isChildWindow()) prefetchStartupStatus()
 registerRootComponent(App)
 logUncaughtErrors()
