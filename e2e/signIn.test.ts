@@ -230,6 +230,18 @@ describe('the start-up', () => {
   }
   const ignoreRequest = () => {}
 
+  testInBrowser('requests the configuration while the app is still downloading', async (app) => {
+    let requests = 0
+    app.page.on('request', (request) => request.url().endsWith('root_config.json') && requests++)
+    const response = app.page.waitForResponse(ROOT_CONFIG)
+    await app.interceptRequests('**/index-*.js', async (route) => {
+      await response
+      await route.continue()
+    })
+    await Promise.all([app.page.waitForRequest(CLIENT_CONFIG), app.open()])
+    expect(requests).toBe(1)
+  })
+
   testInBrowser('continues automatically when a later attempt succeeds', async (app) => {
     let attempts = 0
     await app.interceptRequests(ROOT_CONFIG, (route) => (++attempts < 3 ? route.abort() : route.continue()))

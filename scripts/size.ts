@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { brotliCompressSync } from 'node:zlib'
 import { run } from './run'
+import { bundlePrefetchScript } from './webBuild'
 
 const MAX_FIRST_LOAD_BYTES = 170 * 1024
 
@@ -42,7 +43,7 @@ async function main() {
     if (!(await run('expo', args, environment))) process.exit(1)
     const page = readFileSync(join(folder, 'index.html'), 'utf8')
     const scripts = [...page.matchAll(/src="(\/_expo[^"]+\.js)"/g)].map((match) => match[1] ?? '')
-    let total = getCompressedSize(page)
+    let total = getCompressedSize(page) + getCompressedSize(await bundlePrefetchScript())
     const parts = new Map<string, string[]>()
     for (const script of scripts) {
       const bundle = readFileSync(join(folder, script), 'utf8')

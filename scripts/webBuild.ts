@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { build } from 'esbuild'
 import { runQuietly } from './run'
 
 const BUILD_INPUTS = [
@@ -33,16 +34,46 @@ function computeSourceHash() {
   return hash.digest('hex')
 }
 
+const SCRIPT_FOLDER = '_expo/static/js/web'
+
+const addToHead = (tag: string) =>
+  writeFileSync('dist/index.html', readFileSync('dist/index.html', 'utf8').replace('</head>', `${tag}</head>`))
+
 /**
  * Adds a link to the poker layer's file to the page. `prefetchPokerLayer` needs this link, because the file's name
  * contains a hash of its content.
  */
 function addPokerLayerLink() {
-  const folder = '_expo/static/js/web'
-  const pokerLayerFile = readdirSync(`dist/${folder}`).find((name) => name.startsWith('lazyScreens-'))
+  const pokerLayerFile = readdirSync(`dist/${SCRIPT_FOLDER}`).find((name) => name.startsWith('lazyScreens-'))
   if (!pokerLayerFile) throw new Error('The build has no separate file for the poker layer')
-  const link = `<link id="tables" as="script" href="/${folder}/${pokerLayerFile}" />`
-  writeFileSync('dist/index.html', readFileSync('dist/index.html', 'utf8').replace('</head>', `${link}</head>`))
+  addToHead(`<link id="tables" as="script" href="/${SCRIPT_FOLDER}/${pokerLayerFile}" />`)
+}
+
+/** Returns the script that requests the operator's configuration while the browser is still downloading the app. */
+export async function bundlePrefetchScript() {
+  const { EXPO_PUBLIC_BUILD_KIND = '', EXPO_PUBLIC_SERVER_URL = '' } = process.env
+  const { outputFiles } = await build({
+    entryPoints: ['src/prefetchRootConfig.ts'],
+    bundle: true,
+    minify: true,
+    write: false,
+    resolveExtensions: ['.web.ts', '.ts'],
+    define: {
+      'process.env.EXPO_OS': '"web"',
+      'process.env.NODE_ENV': '"production"',
+      'process.env.EXPO_PUBLIC_BUILD_KIND': JSON.stringify(EXPO_PUBLIC_BUILD_KIND),
+      'process.env.EXPO_PUBLIC_SERVER_URL': JSON.stringify(EXPO_PUBLIC_SERVER_URL),
+    },
+  })
+  return outputFiles[0]!.text
+}
+
+async function addPrefetchScript() {
+  const script = await bundlePrefetchScript()
+  const hash = createHash('sha256').update(script).digest('hex').slice(0, 32)
+  const path = `/${SCRIPT_FOLDER}/prefetchRootConfig-${hash}.js`
+  writeFileSync(`dist${path}`, script)
+  addToHead(`<script src="${path}" async></script>`)
 }
 
 /** Builds the browser app into `dist`, unless its sources are unchanged since the last build. */
@@ -57,6 +88,7 @@ export async function buildWeb(): Promise<boolean> {
   })
   if (!isBuilt) return false
   addPokerLayerLink()
+  await addPrefetchScript()
   writeFileSync(HASH_FILE, hash)
   return true
 }

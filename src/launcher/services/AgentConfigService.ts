@@ -6,7 +6,7 @@ import { DataStorage } from '../core/DataStorage'
 import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { StaticKey } from '../core/StaticKey'
-import { fetchConfigFile } from './agentApi'
+import { fetchConfigFile } from './fetchConfigFile'
 import { getFirstResponse } from './getFirstResponse'
 import { withTimeout } from '#shared/withTimeout'
 

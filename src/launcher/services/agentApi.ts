@@ -120,9 +120,3 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
     return { success: null, error: failure }
   }
 }
-
-/** Fetches a configuration file of the operator, bypassing all caches. Throws if that fails. */
-export const fetchConfigFile = (url: string) =>
-  fetchJson(url, {
-    headers: { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: '0' },
-  })

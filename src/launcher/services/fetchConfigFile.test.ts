@@ -1,0 +1,43 @@
+import { startFakeOperator } from '../testing/fakeOperator'
+import { fetchConfigFile, prefetchConfigFile } from './fetchConfigFile'
+
+let operator: Awaited<ReturnType<typeof startFakeOperator>>
+beforeAll(async () => {
+  operator = await startFakeOperator()
+})
+afterAll(() => operator.stop())
+beforeEach(() => {
+  Reflect.deleteProperty(globalThis, 'earlyConfigRequest') // as in a new page
+  operator.requests.length = 0
+  let version = 0
+  operator.responses.set('/root', () => ({ body: ++version }))
+})
+
+const fetchVersion = async () => (await fetchConfigFile(`${operator.origin}/root`)).data
+
+test('uses a prefetched file once, and requests it again after that', async () => {
+  prefetchConfigFile(`${operator.origin}/root`)
+  expect(await fetchVersion()).toBe(1)
+  expect(operator.requests).toHaveLength(1)
+  expect(await fetchVersion()).toBe(2)
+})
+
+test('requests the file again if the prefetch has failed', async () => {
+  const responses = [{ status: 500 }, { body: 'file' }]
+  operator.responses.set('/root', () => responses.shift() ?? {})
+  prefetchConfigFile(`${operator.origin}/root`)
+  expect(await fetchVersion()).toBe('file')
+})
+
+test('ignores a prefetched file with another URL', async () => {
+  operator.responses.set('/old', { body: 'old' })
+  prefetchConfigFile(`${operator.origin}/old`)
+  expect(await fetchVersion()).toBe(1)
+})
+
+test('prefetches nothing after the app has requested its first file', async () => {
+  await fetchVersion()
+  prefetchConfigFile(`${operator.origin}/root`)
+  expect(await fetchVersion()).toBe(2)
+  expect(operator.requests).toHaveLength(2)
+})
