@@ -100,6 +100,38 @@ testWithAllGaps('two taps on "Log in" sign in once and reach the lobby', async (
   expect(getRequests('loginAction')).toHaveLength(1)
 })
 
+/** Waits until a table's row has become visible, and returns whether a tap at that moment would hit it. */
+const canTapRowAtOnce = ({ page }: PlayerApp, name: string) =>
+  page.evaluate(
+    (tableName) =>
+      new Promise<boolean>((resolve) => {
+        const observer = new MutationObserver(() => {
+          const row = document.querySelector(`[aria-label^="${tableName}"]`)
+          if (!row || getComputedStyle(row).visibility !== 'visible') return
+          observer.disconnect()
+          const { x, y, width, height } = row.getBoundingClientRect()
+          resolve(row.contains(document.elementFromPoint(x + width / 2, y + height / 2)))
+        })
+        observer.observe(document, { subtree: true, childList: true, attributes: true })
+      }),
+    name,
+  )
+
+test('a tap on the logo does not open the table that has just appeared there', () =>
+  harness.visit(
+    async (app) => {
+      await app.open()
+      await app.signIn('impatient')
+      const row = app.page.getByRole('button', { name: /^Ibis 100/ })
+      await row.click({ trial: true })
+      await app.page.reload({ waitUntil: 'commit' })
+      expect(await canTapRowAtOnce(app, 'Ibis 100')).toBe(false)
+      await row.click()
+      await row.waitFor({ state: 'hidden' })
+    },
+    { usesFakeClock: false },
+  ))
+
 testWithAllGaps('two taps use up only one of the three attempts for a security code', async (app, gap) => {
   const getRequests = recordRequests(app)
   await app.open()

@@ -100,8 +100,9 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
       )}
       {showReconnecting && <ConnectionAlerter text={GLOBAL_POPUP_TXT.reconnecting} />}
       {isExitPopupShown && <ExitPopup datahandler={router.handlepopup} />}
-      {/* Blocks the second tap of a double tap on a popup's button, which would otherwise hit "Log in" below it. */}
-      <DoubleTapGuard popups={[sessionPopup, `${isExitPopupShown}`]} />
+      {/* Blocks the second tap of a double tap on a popup's button, which would otherwise hit "Log in" below it, and taps
+          on the logo, which would otherwise open the table that has just appeared there. */}
+      <DoubleTapGuard popups={[sessionPopup, `${isExitPopupShown}`, `${isLaunching && isLogoShown}`]} />
     </View>
   )
 }
