@@ -1,7 +1,9 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { Reply } from '#poker/services/protocol/envelope'
 import { processValues } from '#shared/processValues'
 import { preferencesRoutes } from '../preferences'
+import { checkRequest } from '../requests/betting'
 import {
   createLobbyAcitveTableModelData,
   playerTableTimerResponse,
@@ -65,6 +67,21 @@ test("pages that cover the tables name the table with the player's turn, not one
   Object.assign(tables()[1]!, { timerActive: true })
   emitAllTileUpdates()
   expect(processValues.waitingTable.current).toBe(tables()[1])
+})
+
+test('a table waits for the player until they act, and again if the server refuses the action', async () => {
+  const { table, board } = createTestTable(createTestBoard({ 3: OWN_PLAYER }))
+  board.userActions.actionModel.show = true
+  board.players[3]!.timerModel.timeCounter = 12
+  playerTableTimerResponse({ action: 'TimeRemainResponse' }, table)
+  Object.assign(tables()[1]!, { timerActive: true })
+  let refuse = (_reply: Reply) => {}
+  Object.assign(table, { send: () => new Promise<Reply>((resolve) => (refuse = resolve)) })
+  const reply = checkRequest(table, 7)
+  expect(processValues.waitingTable.current).toBe(tables()[1])
+  refuse({ err: 'not now', data: {} })
+  await reply
+  expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 12 })
 })
 
 test('only one table is marked as visible, and each tile is only notified of changes to its own table', () => {

@@ -36,10 +36,11 @@ export function getBuyInSecondsLeft({ buyInInfo, rebuyTimer }: BoardModel) {
 
 /**
  * Returns the seconds left for the player to act, buy in or rebuy, or undefined if the table isn't waiting for them.
+ * After the player has acted, the table no longer waits for them, even if the server hasn't responded yet.
  */
 const getSecondsToAct = (board: BoardModel) =>
   getBuyInSecondsLeft(board) ??
-  (board.userActions.actionModel.show ? findOwnSeat(board)?.timerModel.timeCounter : undefined)
+  (board.userActions.actionModel.show && !board.turn.hasActed ? findOwnSeat(board)?.timerModel.timeCounter : undefined)
 
 /**
  * Updates the countdown on the table's tile. On desktop, also notifies the lobby when the countdown starts or ends, so

@@ -2,6 +2,7 @@ import type { NumberLike } from '#poker/core/toNumber'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { updateTileCountdown } from '../openTables/tableStrip'
 import { createUnsentReply, type TableSession } from '../session'
 import { getErrorMessage, showRequestFailure } from '../toast'
 import { awaitUrgentResponse } from './awaitUrgentResponse'
@@ -55,12 +56,15 @@ async function sendBettingAction<Type extends BettingRequestType>(
 ) {
   const { turn, userActions } = table.boardModel
   if (!userActions.actionModel.show || turn.hasActed) return createUnsentReply('not your turn')
-  turn.hasActed = true
-  table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
+  const setHasActed = (hasActed: boolean) => {
+    turn.hasActed = hasActed
+    updateTileCountdown(table)
+    table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
+  }
+  setHasActed(true)
   const reply = await awaitUrgentResponse(table, table.send(type, fields))
   if (reply.err) {
-    turn.hasActed = false
-    table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
+    setHasActed(false)
     // Don't report a lost connection, because the table already shows it.
     if (reply.err !== NOT_CONNECTED) showRequestFailure(table, getErrorMessage(reply))
   }
