@@ -180,6 +180,9 @@ export class SocketioManager extends EventEmitter {
     const { socket } = this
     if (!this.listenerObjs || !socket) return
     this.isPrepared = false
+    // Close the transport before Socket.IO can send a "disconnect" packet. If that packet arrives together with earlier
+    // requests, such as the player's bet, the server ignores them.
+    socket.io.engine?.transport?.close()
     socket.disconnect()
     this.prepareAttempt(socket)
     socket.connect()

@@ -119,6 +119,23 @@ test('a request on a dead connection fails, and is not sent after the reconnect'
   expect(receivedTypes).toEqual(['InitRequest'])
 })
 
+test('a request reaches the server although the client has replaced the slow connection', async () => {
+  const sockets: Duplex[] = []
+  http.on('connection', (socket) => sockets.push(socket))
+  const receivedTypes: string[] = []
+  onTableConnection((socket) => socket.on('request', ({ type }) => receivedTypes.push(type)))
+  const { connection, waitForEvent } = connect()
+  await waitForEvent('connect')
+  sockets[0]!.pause()
+  void connection.sendServerRequest({ type: 'CallRequest', classObj: {} })
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  connection.retry()
+  await waitForEvent('connect', 2)
+  sockets[0]!.resume()
+  await until(() => receivedTypes.length)
+  expect(receivedTypes).toEqual(['CallRequest'])
+})
+
 test('a request without a response times out after 15 seconds', async () => {
   onTableConnection(() => undefined)
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
