@@ -18,7 +18,7 @@ import { createPicture, type DrawPicture } from './render'
  * The part of the image that the card takes up. The margin around the card is for its shadow. The app's `dimOverlay`
  * has the same margins.
  */
-const CARD_AREA = { x: 22.4, y: 26.6, width: 232.4, height: 319.2, radius: 19 }
+export const CARD_AREA = { x: 22.4, y: 26.6, width: 232.4, height: 319.2, radius: 19 }
 const MIDDLE = { x: CARD_AREA.x + CARD_AREA.width / 2, y: CARD_AREA.y + CARD_AREA.height / 2 }
 
 type CardColours = { face: string; ink: string; outline?: string }

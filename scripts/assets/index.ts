@@ -5,6 +5,7 @@ import { createReactions } from './reactions'
 import { pictures } from './pictures'
 import { renderPicture } from './render'
 import { createSounds } from './sounds'
+import { createVectorDecks } from './vectorDecks'
 import { writePreviewSheets } from './previewSheets'
 
 const POKER_FOLDER = 'src/external_provider/poker/customer_build_config'
@@ -31,6 +32,7 @@ async function generateAssets() {
     writeRemainingPictures(),
     writeRemainingPictures(),
   ])
+  for (const { file, bytes } of createVectorDecks()) writeIfChanged(`${POKER_FOLDER}/${file}`, bytes)
   for (const { name, bytes } of await createSounds()) writeIfChanged(`${POKER_FOLDER}/assets/sounds/${name}.mp3`, bytes)
   for (const { name, bytes } of await createAnimationFiles())
     writeIfChanged(`${POKER_FOLDER}/animations/${name}.json`, bytes)

@@ -1,4 +1,4 @@
-import { renderAsync } from '@resvg/resvg-js'
+import { renderAsync, Resvg } from '@resvg/resvg-js'
 import sharp from 'sharp'
 
 /** An SVG drawing, and the size of its image in pixels. */
@@ -38,3 +38,11 @@ export async function renderPicture(picture: Picture, format: string): Promise<B
     .png(palette ? { palette, quality: 92, effort: 8, dither: 0.6 } : { compressionLevel: 9, adaptiveFiltering: true })
     .toBuffer()
 }
+
+/** Returns the picture as a short SVG file without texts, because an SVG image can't use the page's fonts. */
+export const toStandaloneSvg = ({ svg }: Picture) =>
+  new Resvg(svg, { font: FONTS })
+    .toString()
+    .replace(/\s*\n\s*/g, '')
+    .replace(/\d+\.\d+/g, (number) => String(Number(Number(number).toFixed(3))))
+    .replace(/ d="[^"]+"/g, (path) => path.replace(/\d+\.\d+/g, (number) => String(Number(Number(number).toFixed(1)))))
