@@ -34,6 +34,16 @@ const getRightEdge = async (button: Locator) => {
   return x + width
 }
 
+/** Returns an array that collects the names of the files with card faces that the app downloads. */
+function recordCardDownloads({ page }: PlayerApp) {
+  const files: string[] = []
+  page.on('request', (request) => {
+    const [file] = /deck_\d|cards\/set_\d\/\w+/.exec(request.url()) ?? []
+    if (file) files.push(file)
+  })
+  return files
+}
+
 /** Turns on the automatic dark mode, with which some phones darken every page. */
 async function enableAutoDarkMode({ page }: PlayerApp) {
   await page.emulateMedia({ colorScheme: 'dark' })
@@ -44,8 +54,11 @@ async function enableAutoDarkMode({ page }: PlayerApp) {
 test('a player sits down, buys in, raises to a typed amount and folds on the next street', () =>
   harness.visit(async (app) => {
     const playedSounds = await recordSounds(app)
+    const cardDownloads = recordCardDownloads(app)
     await app.open()
     await app.signIn('raiser')
+    // All cards are a single download, which doesn't wait until the player opens a table.
+    await until(() => cardDownloads.length > 0)
     await app.page.getByRole('button', { name: /Heron/ }).click()
     await getActionButton(app, /^Take seat/).click()
     await app.page.getByRole('checkbox').press('Space')
@@ -57,6 +70,7 @@ test('a player sits down, buys in, raises to a typed amount and folds on the nex
     await app.page.setViewportSize({ width: 360, height: 640 })
     await getActionButton(app, /^Raise/).click({ trial: true })
     const ace = app.page.getByRole('button', { name: /^Show card 1/ })
+    expect(cardDownloads).toEqual(['deck_0'])
     const normalScreenshot = await ace.screenshot()
     await enableAutoDarkMode(app)
     expect((await ace.screenshot()).equals(normalScreenshot)).toBe(true)
@@ -76,17 +90,4 @@ test('a player sits down, buys in, raises to a typed amount and folds on the nex
     await app.press('Fold')
     await app.press('Okay')
     await app.button('Fold').waitFor({ state: 'detached' })
-  }))
-
-test('the images of all cards are downloaded before the first deal', () =>
-  harness.visit(async (app) => {
-    const cards = new Set<string>()
-    app.page.on('request', (request) => {
-      const [, card] = /cards\/set_1\/(\w+)/.exec(request.url()) ?? []
-      if (card) cards.add(card)
-    })
-    await app.open()
-    await app.signIn('collector')
-    await app.page.getByRole('button', { name: /Heron/ }).click()
-    await until(() => cards.size === 52)
   }))

@@ -1,5 +1,6 @@
 import type { ImageSourcePropType } from 'react-native'
-import { prefetchImages } from '#platform/prefetchImages'
+import { prefetchImage } from '#platform/prefetchImage'
+import { loadVectorDeck } from '#platform/vectorDecks'
 import { StaticKey } from '#poker/core/StaticKey'
 import rabbitCard from '#poker/customer_build_config/assets/images/core/cards/rabbit_card.png'
 import back0 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_0.png'
@@ -21,13 +22,24 @@ const decks: Deck[] = [firstDeck, set2, set3, set4]
 /** Returns the card back that the player has chosen. */
 export const getBackCard = () => cardBacks[StaticKey.THEME_ENGINE_OBJECT.backCardType] ?? back0
 
-export const prefetchBackCard = () => prefetchImages([getBackCard()])
+export const prefetchBackCard = () => prefetchImage(getBackCard())
 
 /** Returns the images of the deck that the player has chosen, by card name. */
 const getDeck = () => decks[StaticKey.THEME_ENGINE_OBJECT.frontCardType] ?? firstDeck
 
-/** Prefetches the chosen deck, so that players on a slow network see their cards before they have to act. */
-export const prefetchDeck = () => prefetchImages([getBackCard(), ...Object.values(getDeck())])
+const requestedDecks = new Set<number>()
+
+/**
+ * Replaces the 52 PNG images of the chosen deck by vector images in browsers. These are a single small download, so that
+ * players on a slow network see their cards before they have to act.
+ */
+export async function prefetchDeck() {
+  const index = decks.indexOf(getDeck())
+  if (requestedDecks.has(index)) return
+  requestedDecks.add(index)
+  const vectorDeck = await loadVectorDeck(index)
+  if (vectorDeck) decks[index] = vectorDeck
+}
 
 /**
  * Returns the image of a card such as "heart_11" (an ace is 1 or 14) in the chosen deck. Unknown names get the default

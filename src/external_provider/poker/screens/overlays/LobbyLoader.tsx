@@ -7,6 +7,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
 import { loadTableBackground } from '#poker/core/tableBackground'
 import { useEvent } from '#shared/useEvent'
+import { prefetchDeck } from '#poker/game/cards/cardImages'
 import { fetchFelt } from '#poker/game/board/TableBg'
 import { LobbyLoaderDom } from './LobbyLoaderDom'
 
@@ -20,9 +21,9 @@ export function LobbyLoader() {
     setShowLoader(false)
     if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME) showBackdrop()
     else tintStatusBarArea(ColorPalettesProvider.lobby.bg_secondary)
-    // Prefetch the felt, the background and the animation player, so that the first table is complete as soon as it
-    // opens.
-    void Promise.all([loadLottiePlayer(), fetchFelt(), loadTableBackground()])
+    // Prefetch the cards, the felt, the background and the animation player, so that the first table is complete as soon
+    // as it opens. Start with the cards, because the player needs them most and they are the smallest download.
+    void Promise.all([prefetchDeck(), loadLottiePlayer(), fetchFelt(), loadTableBackground()])
   })
   return showLoader ? <LobbyLoaderDom /> : null
 }

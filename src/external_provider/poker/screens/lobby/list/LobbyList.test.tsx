@@ -6,12 +6,12 @@ import { createLobbyTable } from '#poker/services/lobby/rows'
 import { createTableEntry, enterLobby } from '#poker/services/lobby/testing/lobbyFixtures'
 import { emitPokerEvent } from '#poker/services/uiEvents'
 import { getBackCard } from '#poker/game/cards/cardImages'
-import { prefetchImages } from '#platform/prefetchImages'
+import { prefetchImage } from '#platform/prefetchImage'
 import { LobbyList } from './LobbyList'
 
 // Images have no URLs in these tests.
-jest.mock('#platform/prefetchImages', () => ({ prefetchImages: jest.fn() }))
-beforeEach(() => jest.mocked(prefetchImages).mockClear())
+jest.mock('#platform/prefetchImage', () => ({ prefetchImage: jest.fn() }))
+beforeEach(() => jest.mocked(prefetchImage).mockClear())
 
 const showRows = (tableList: LobbyRow[]) =>
   act(() => void emitPokerEvent('LOBBY_TABLE_LISTING_UPDATE', { tableList, isRefreshTable: true }))
@@ -44,7 +44,7 @@ test('a lobby that could not load says so in place of the rows or below them, an
 test('the card back is downloaded after the rows have appeared', () => {
   enterLobby()
   render(<LobbyList />)
-  expect(prefetchImages).not.toHaveBeenCalled()
+  expect(prefetchImage).not.toHaveBeenCalled()
   showRows([createLobbyTable(createTableEntry())])
-  expect(prefetchImages).toHaveBeenCalledWith([getBackCard()])
+  expect(prefetchImage).toHaveBeenCalledWith(getBackCard())
 })

@@ -1,4 +1,4 @@
 import type { ImageSourcePropType } from 'react-native'
 
 /** Nothing to prefetch on a phone: the app contains its images. */
-export const prefetchImages = (_images: ImageSourcePropType[]) => {}
+export const prefetchImage = (_image: ImageSourcePropType) => {}

@@ -1,0 +1,4 @@
+import type { VectorDeck } from './vectorDecks.types'
+
+/** Nothing to load on a phone: the app contains the images of all cards. */
+export const loadVectorDeck = async (_design: number): Promise<VectorDeck | undefined> => undefined
