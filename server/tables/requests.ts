@@ -130,8 +130,9 @@ const routes: Routes = {
     if (!canAnyoneRaise(play.hand)) return
     // Refuse the request if the player has acted or the street has ended since it was sent. Otherwise, it would apply
     // to the next street.
-    if (!play.turn || !hasToAct(play.hand, handPlayer)) throw new Refusal(NOT_NOW)
-    if (!isLateRequest(table, player, player.promptedAt)) setPreAction(player, checkKey, toNumber(betAmount))
+    if (!play.turn || !hasToAct(play.hand, handPlayer) || isLateRequest(table, player, player.promptedAt))
+      throw new Refusal(NOT_NOW)
+    setPreAction(player, checkKey, toNumber(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
     preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0
