@@ -108,8 +108,8 @@ export class SocketioManager extends EventEmitter {
   private hasEmittedConnect = false
   /** Consecutive connection attempts that the server refused. */
   private refusalCount = 0
-  /** Position of the next attempt's timeout in `ATTEMPT_TIMEOUTS_MS`. `createSocket` makes the first attempt. */
-  private attemptCount = FIRST_ATTEMPT + 1
+  /** Position of the next attempt's timeout in `ATTEMPT_TIMEOUTS_MS`. */
+  private attemptCount = FIRST_ATTEMPT
   private attemptStart = 0
   private retryTimer?: ReturnType<typeof setTimeout>
   /** True while the namespace is opened on a prepared connection. If that fails, a new connection replaces it. */
@@ -146,13 +146,10 @@ export class SocketioManager extends EventEmitter {
     this.attemptStart = performance.now() - (prepared?.elapsedMs ?? 0)
     this.socket =
       prepared?.manager.socket(this.nameSpace || '/') ??
-      io(params.url + this.nameSpace, { timeout: getAttemptTimeout(FIRST_ATTEMPT), ...options })
+      io(params.url + this.nameSpace, { timeout: getAttemptTimeout(this.attemptCount++), ...options })
     for (const [name, handler] of Object.entries(this.listenerObjs.socket)) this.socket.on(name, handler)
     for (const [name, handler] of Object.entries(this.listenerObjs.manager)) this.socket.io.on(name as 'error', handler)
-    if (!prepared) return
-    // If a new connection has to replace the prepared one, give it as much time as a first attempt.
-    this.attemptCount = FIRST_ATTEMPT
-    if (prepared.responseTimeoutMs) this.retryLater(prepared.responseTimeoutMs)
+    if (prepared?.responseTimeoutMs) this.retryLater(prepared.responseTimeoutMs)
   }
 
   /** Sends a request. The callback always runs: on a response, on a disconnect or after a timeout. */
