@@ -76,8 +76,8 @@ function parseIfJson(data: unknown) {
   }
 }
 
-/** Aborts a connection attempt, because its pending handshake would delay other connections in a browser. */
-const abortConnectionAttempt = ({ engine }: Socket['io']) => void engine?.transport?.close()
+/** Closes a connection at once, because a pending handshake would delay other connections in a browser. */
+const closeTransport = ({ engine }: Socket['io']) => void engine?.transport?.close()
 
 /** Connections that were lost, including those that no longer retry. */
 const droppedConnections = new Set<SocketioManager>()
@@ -165,9 +165,9 @@ export class SocketioManager extends EventEmitter {
       })
   }
 
-  /** Aborts the current connection attempt, if any, and sets the timeout of the next. */
+  /** Ends the current connection or attempt, if any, and sets the timeout of the next attempt. */
   private prepareAttempt({ io }: Socket) {
-    abortConnectionAttempt(io)
+    closeTransport(io)
     io.timeout(getAttemptTimeout(this.attemptCount++))
     this.attemptStart = performance.now()
   }
@@ -179,9 +179,8 @@ export class SocketioManager extends EventEmitter {
     this.isPrepared = false
     // Close the transport before Socket.IO can send a "disconnect" packet. If that packet arrives together with earlier
     // requests, such as the player's bet, the server ignores them.
-    socket.io.engine?.transport?.close()
-    socket.disconnect()
     this.prepareAttempt(socket)
+    socket.disconnect()
     socket.connect()
   }
 
@@ -211,7 +210,7 @@ export class SocketioManager extends EventEmitter {
     for (const [name, handler] of Object.entries(listenerObjs?.manager ?? {})) socket.io.off(name as 'error', handler)
     const isConnecting = !socket.connected
     socket.disconnect()
-    if (isConnecting) abortConnectionAttempt(socket.io)
+    if (isConnecting) closeTransport(socket.io)
   }
 
   /** Closes the connection permanently: this instance can't connect again. */
