@@ -26,25 +26,15 @@ type TableMessagePush = {
   classObj?: { action?: string; userId?: number; actionPerformed?: string; timeCounter?: number }
 }
 
-type SocketOptions = { reconnection?: boolean }
-
-/** Returns a replacement for the socket library, whose connections are all opened by `openSocket`. */
-const createSocketModule = (openSocket: (address: string, options: SocketOptions) => object) => ({
-  io: openSocket,
-  /** A connection that was prepared in advance. It only opens when the app uses it. */
-  Manager: class {
-    engine = {}
-    constructor(
-      private url: string,
-      private options: SocketOptions,
-    ) {}
-    on() {}
-    off() {}
-    _close() {}
-    reconnection = (isEnabled: boolean) => void (this.options.reconnection = isEnabled)
-    socket = (nameSpace: string) => openSocket(this.url + nameSpace, this.options)
-  },
-})
+/** Lets each connection that the app prepares fail, so that `io` opens all connections. */
+class FailingManager {
+  engine = {}
+  on(event: string, handler: () => void) {
+    if (event === 'error') handler()
+  }
+  off() {}
+  _close() {}
+}
 
 /**
  * Simulates several players at the same tables. Compares the screen of one of them with that of a freshly opened
@@ -85,7 +75,7 @@ export class DriftCheck {
       server.accounts.signIn(userName, { userId, userName, realBalance: 50_000, practiceBalance: 0 })
 
     const account = signIn('Ada', PLAYER_ID)
-    this.longOpenApp = createApp({ 'socket.io-client': createSocketModule(this.openForwardingSocket) })
+    this.longOpenApp = createApp({ 'socket.io-client': { io: this.openForwardingSocket, Manager: FailingManager } })
     this.longOpenPhone = new this.longOpenApp.RenderedPhone('Ada', server.port, () => {})
     this.players.push({
       account,
@@ -97,7 +87,9 @@ export class DriftCheck {
       ),
     })
     this.longOpenPhone.start()
-    this.freshApp = createApp({ 'socket.io-client': createSocketModule(this.openFreshConnection(account)) })
+    this.freshApp = createApp({
+      'socket.io-client': { io: this.openFreshConnection(account), Manager: FailingManager },
+    })
 
     for (const [index, name] of OPPONENT_NAMES.entries()) {
       const { SimulatedPhone, SimulatedPlayer } = createApp()
