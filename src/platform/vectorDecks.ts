@@ -1,4 +1,2 @@
-import type { VectorDeck } from './vectorDecks.types'
-
 /** Nothing to load on a phone: the app contains the images of all cards. */
-export const loadVectorDeck = async (_design: number): Promise<VectorDeck | undefined> => undefined
+export const loadVectorDeck = async (_design: number) => undefined

@@ -1,4 +1,0 @@
-import type { ImageURISource } from 'react-native'
-
-/** The images of a deck, by card name. */
-export type VectorDeck = Record<string, ImageURISource>
