@@ -15,6 +15,8 @@ window.structuredClone = (value) => JSON.parse(JSON.stringify(value))
 window.fetch = async () => ({ status: 200 })
 // In a browser, the app loads the animation player when needed; the tests load the player up front.
 void require('../src/platform/lottie').loadLottiePlayer()
+// Images have no URLs in these tests, so they can't be downloaded in advance.
+jest.mock('../src/platform/prefetchImage', () => ({ prefetchImage: jest.fn() }))
 // jsdom doesn't support animations. The app ends its animations with timers, so the mock doesn't have to.
 Element.prototype.animate = () => ({ play() {}, pause() {}, cancel() {} })
 // jsdom has no navigation timing, from which the app reads how the page was opened.

@@ -22,23 +22,23 @@ const decks: Deck[] = [firstDeck, set2, set3, set4]
 /** Returns the card back that the player has chosen. */
 export const getBackCard = () => cardBacks[StaticKey.THEME_ENGINE_OBJECT.backCardType] ?? back0
 
-export const prefetchBackCard = () => prefetchImage(getBackCard())
-
 /** Returns the images of the deck that the player has chosen, by card name. */
 const getDeck = () => decks[StaticKey.THEME_ENGINE_OBJECT.frontCardType] ?? firstDeck
 
 const requestedDecks = new Set<number>()
 
 /**
- * Replaces the 52 PNG images of the chosen deck by vector images in browsers. These are a single small download, so that
- * players on a slow network see their cards before they have to act.
+ * Downloads the chosen deck and card back in browsers, so that players on a slow network see their cards before they
+ * have to act. Replaces the deck's 52 PNG images with vector images, which are a single small download.
  */
 export async function prefetchDeck() {
   const index = decks.indexOf(getDeck())
-  if (requestedDecks.has(index)) return
-  requestedDecks.add(index)
-  const vectorDeck = await loadVectorDeck(index)
-  if (vectorDeck) decks[index] = vectorDeck
+  if (!requestedDecks.has(index)) {
+    requestedDecks.add(index)
+    const vectorDeck = await loadVectorDeck(index)
+    if (vectorDeck) decks[index] = vectorDeck
+  }
+  prefetchImage(getBackCard())
 }
 
 /**

@@ -5,7 +5,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
-import { prefetchBackCard, prefetchDeck } from '../cards/cardImages'
+import { prefetchDeck } from '../cards/cardImages'
 import { BoardContainer } from './BoardContainer'
 import { GameTableDebugger } from './debug/GameTableDebugger'
 import { MainBG } from './MainBG'
@@ -18,10 +18,7 @@ export function GameTable() {
   const tables = useViewState(openTables.view)
   useEffect(() => openTables.start(), [openTables])
   // This event follows each table's snapshot, which contains the player's choice of deck.
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, () => {
-    prefetchBackCard()
-    void prefetchDeck()
-  })
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, () => void prefetchDeck())
   return (
     <View style={styles.tables}>
       <MainBG />

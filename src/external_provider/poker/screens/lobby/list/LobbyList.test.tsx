@@ -5,13 +5,7 @@ import { hasLoadFailed, isReloading } from '#poker/services/lobby/loadFailure'
 import { createLobbyTable } from '#poker/services/lobby/rows'
 import { createTableEntry, enterLobby } from '#poker/services/lobby/testing/lobbyFixtures'
 import { emitPokerEvent } from '#poker/services/uiEvents'
-import { getBackCard } from '#poker/game/cards/cardImages'
-import { prefetchImage } from '#platform/prefetchImage'
 import { LobbyList } from './LobbyList'
-
-// Images have no URLs in these tests.
-jest.mock('#platform/prefetchImage', () => ({ prefetchImage: jest.fn() }))
-beforeEach(() => jest.mocked(prefetchImage).mockClear())
 
 const showRows = (tableList: LobbyRow[]) =>
   act(() => void emitPokerEvent('LOBBY_TABLE_LISTING_UPDATE', { tableList, isRefreshTable: true }))
@@ -39,12 +33,4 @@ test('a lobby that could not load says so in place of the rows or below them, an
   await waitFor(() => expect(screen.queryByRole('alert')).toBeNull())
   expect(screen.getByText('Oak')).toBeTruthy()
   lobbyClients.clear()
-})
-
-test('the card back is downloaded after the rows have appeared', () => {
-  enterLobby()
-  render(<LobbyList />)
-  expect(prefetchImage).not.toHaveBeenCalled()
-  showRows([createLobbyTable(createTableEntry())])
-  expect(prefetchImage).toHaveBeenCalledWith(getBackCard())
 })

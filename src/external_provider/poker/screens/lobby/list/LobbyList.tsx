@@ -3,7 +3,6 @@ import { type FocusEvent, type PointerEvent, Text, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getLayoutStyle } from '#poker/core/getLayoutStyle'
-import { prefetchBackCard } from '#poker/game/cards/cardImages'
 import { hasLoadFailed } from '#poker/services/lobby/loadFailure'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
@@ -19,11 +18,6 @@ export function LobbyList() {
   const hasFailed = useViewState(hasLoadFailed)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_TABLE_LISTING_UPDATE, list.onTableList)
   useEffect(() => list.start(), [list])
-  const hasRows = !!listedRows?.rows.length
-  // Wait for the rows, so that their images are requested first.
-  useEffect(() => {
-    if (hasRows) prefetchBackCard()
-  }, [hasRows])
   // React key of the list, so that the list starts at the top after a change of category, tab or row size.
   const listKey = `${highlightId} ${tabId} ${StaticKey.GAME_DIMENSION.width}`
   // Reset the touch, because a list that is replaced while being touched never reports the end of the touch.
@@ -42,10 +36,10 @@ export function LobbyList() {
   return (
     <View style={LobbyListStyle.p_list} {...mouseHandlers} onFocus={handleFocus}>
       {!hasFailed && listedRows?.rows.length === 0 && <TableEmptyText />}
-      {listedRows && hasRows && (
+      {!!listedRows?.rows.length && (
         <TableFlatList key={listKey} {...listedRows} highlightId={highlightId} onInteraction={list.onInteraction} />
       )}
-      {hasFailed && <LobbyError isBelowRows={hasRows} />}
+      {hasFailed && <LobbyError isBelowRows={!!listedRows?.rows.length} />}
     </View>
   )
 }
