@@ -46,7 +46,6 @@ export class PreloaderController {
   private progressCompleted = false
   private preLoaderCompleted = false
   private firstScreen: FirstScreen | undefined
-  private isScreenOpen = false
   private downloadUrl = ''
   private updater: ApkAutoupdate
   constructor(
@@ -110,6 +109,9 @@ export class PreloaderController {
       this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.INIT })
       this.firstScreen = await this.flow.autoLogin()
       this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
+      // Don't wait for the logo: a signed-in player's game launches behind it.
+      if (this.firstScreen === SCREEN_NAMES.LAUNCHER)
+        this.callbacks.changeToMainScreen({ screenName: this.firstScreen })
       this.showGameScreen()
     })
 
@@ -123,19 +125,13 @@ export class PreloaderController {
     }
   }
 
-  /**
-   * Shows the first screen once the progress bar, the logo and the auto-login have finished, in any order. A signed-in
-   * player doesn't have to wait for the logo: the game launches behind it.
-   */
+  /** Shows the first screen once the progress bar, the logo and the auto-login have finished, in any order. */
   private showGameScreen() {
-    const isLogoCompleted = this.progressCompleted && this.preLoaderCompleted
     const screenName = this.firstScreen
-    if (!screenName) return
-    if (!this.isScreenOpen && (isLogoCompleted || screenName === SCREEN_NAMES.LAUNCHER)) {
-      this.isScreenOpen = true
-      this.callbacks.changeToMainScreen({ screenName })
-    }
-    if (isLogoCompleted) this.callbacks.hideLogo()
+    if (!this.progressCompleted || !this.preLoaderCompleted || !screenName) return
+    this.firstScreen = undefined // show it only once: the progress bar may report again when it reaches 100 %
+    if (screenName === SCREEN_NAMES.LAUNCHER) this.callbacks.hideLogo()
+    else this.callbacks.changeToMainScreen({ screenName })
   }
 
   private postponeUpdate(version: string) {

@@ -17,7 +17,7 @@ import { StaticKey } from '../core/StaticKey'
 import { clearLoginState, signOut } from '../session/signOut'
 
 export type RouterView = {
-  /** Empty for the preloader, otherwise "authentication" or "launcher". Any other name shows none of these screens. */
+  /** "authentication" or "launcher"; empty until the start has decided which. */
   screenName: string
   /** True while the poker layer is shown instead of the launcher screen. */
   openGameScreen: boolean
@@ -29,7 +29,7 @@ export type RouterView = {
   isLoginKept?: boolean
   /** How often the player has retried the start. */
   launchRetries: number
-  /** True until the start has shown its logo long enough. The game already launches behind the logo. */
+  /** True while the preloader is shown. A signed-in player's game already launches behind its logo. */
   isLogoShown: boolean
   /** True while "Reconnecting..." covers the launcher's screens. The poker layer reports lost connections itself. */
   showReconnecting: boolean

@@ -56,19 +56,18 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
 
   const isSigningIn = screenName === SCREEN_NAMES.AUTHENTICATION
   const isLaunching = screenName === SCREEN_NAMES.LAUNCHER
-  const isStarting = screenName === '' || (isLaunching && isLogoShown)
   // Later elements are drawn on top, so the exit popup comes last.
   return (
     <View style={styles.container}>
       <ScreenBoundary
-        key={isStarting ? SCREEN_NAMES.AUTHENTICATION : screenName}
+        key={isLogoShown ? SCREEN_NAMES.AUTHENTICATION : screenName}
         fallback={(retry) => (
           <ConnectionAlerter text={SERVERERRORCODES[124]} showLoader={false}>
             <TryAgain onPress={retry} />
           </ConnectionAlerter>
         )}
       >
-        {isStarting && (
+        {isLogoShown && (
           <Preloader
             key={launchRetries} // a retry needs a new preloader, because the old one may still be running
             changeToMainScreen={router.changeScreen}
