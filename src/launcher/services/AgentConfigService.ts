@@ -25,11 +25,8 @@ type RootConfig = { root_url: string; client_config_path: string }
 
 const ATTEMPTS_PER_DOMAIN = 3
 const WAIT_MS = 3000
-const fetchConfigData = async (url: string) => (await fetchConfigFile(url)).data
 const logConfig = (...parts: unknown[]) => log('MultiDomain', ...parts)
 const logConfigFailure = (...parts: unknown[]) => logWarning('MultiDomain', ...parts)
-
-const parseIfString = (body: unknown): unknown => (typeof body === 'string' ? JSON.parse(body) : body)
 
 const isRootConfig = (value: unknown): value is RootConfig => {
   const { root_url, client_config_path } = (value ?? {}) as Partial<RootConfig>
@@ -45,8 +42,6 @@ const getClientConfigUrl = (rootConfig: unknown) =>
 const isClientConfig = (value: unknown): value is ClientConfig =>
   isAllowedUrl((value as Partial<ClientConfig> | null)?.services?.clientBaseUrl)
 
-const fetchClientConfigFile = (url: string) => fetchConfigData(url).then(parseIfString)
-
 /** A request for the client configuration. `clientConfig` is undefined if the request fails. */
 type EarlyRequest = { url: string; clientConfig: Promise<ClientConfig | undefined> }
 /** How long to wait for an early request, in ms, once the root configuration has arrived. */
@@ -59,14 +54,14 @@ const EARLY_RESPONSE_WAIT_MS = 100
 async function sendEarlyRequest(): Promise<EarlyRequest | undefined> {
   const url = getClientConfigUrl(await DataStorage.getInstance().getData(LauncherStorageKeys.ROOT_CONFIG_KEY))
   const keepIfValid = (data: unknown) => (isClientConfig(data) ? data : undefined)
-  return url ? { url, clientConfig: fetchClientConfigFile(url).then(keepIfValid, () => undefined) } : undefined
+  return url ? { url, clientConfig: fetchConfigFile(url).then(keepIfValid, () => undefined) } : undefined
 }
 
 /** Returns the response to an early request. Requests the file again if that request has failed or is slow. */
 function retryIfSlow({ url, clientConfig }: EarlyRequest) {
   const response = withTimeout(clientConfig, EARLY_RESPONSE_WAIT_MS)
     .catch(() => undefined)
-    .then((data) => data ?? fetchClientConfigFile(url))
+    .then((data) => data ?? fetchConfigFile(url))
   return Promise.race([response, clientConfig.then((data) => data ?? response)])
 }
 
@@ -80,7 +75,7 @@ async function fetchClientConfigWithTimeout(url: string, early: EarlyRequest | u
   lateConfig = undefined
   if (previousLateConfig?.url === url && Date.now() - previousLateConfig.receivedAt < LATE_CONFIG_MAX_AGE_MS)
     return previousLateConfig.data
-  const data = early?.url === url ? retryIfSlow(early) : fetchClientConfigFile(url)
+  const data = early?.url === url ? retryIfSlow(early) : fetchConfigFile(url)
   try {
     return await withTimeout(data, WAIT_MS)
   } catch (error) {
@@ -100,8 +95,7 @@ const createDomainAttempts = (domainIndex: number, cdnBaseUrl: string, rootConfi
     const send = async () => {
       logConfig(`${name}/${ATTEMPTS_PER_DOMAIN}:`, cdnBaseUrl + rootConfigPath)
       try {
-        // Throws if the response is a web page, for example because the domain is blocked or has expired.
-        const rootConfig = parseIfString(await fetchConfigData(cdnBaseUrl + rootConfigPath))
+        const rootConfig = await fetchConfigFile(cdnBaseUrl + rootConfigPath)
         if (isRootConfig(rootConfig)) return { cdnBaseUrl, rootConfig }
         logConfigFailure(`${name} returned no usable data`)
       } catch (error) {

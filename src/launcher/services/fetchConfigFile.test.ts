@@ -13,7 +13,7 @@ beforeEach(() => {
   operator.responses.set('/root', () => ({ body: ++version }))
 })
 
-const fetchVersion = async () => (await fetchConfigFile(`${operator.origin}/root`)).data
+const fetchVersion = () => fetchConfigFile(`${operator.origin}/root`)
 
 test('uses a prefetched file once, and requests it again after that', async () => {
   prefetchConfigFile(`${operator.origin}/root`)
@@ -23,10 +23,10 @@ test('uses a prefetched file once, and requests it again after that', async () =
 })
 
 test('requests the file again if the prefetch has failed', async () => {
-  const responses = [{ status: 500 }, { body: 'file' }]
+  const responses = [{ status: 500 }, { body: 1 }]
   operator.responses.set('/root', () => responses.shift() ?? {})
   prefetchConfigFile(`${operator.origin}/root`)
-  expect(await fetchVersion()).toBe('file')
+  expect(await fetchVersion()).toBe(1)
 })
 
 test('ignores a prefetched file with another URL', async () => {

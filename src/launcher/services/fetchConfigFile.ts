@@ -17,9 +17,14 @@ export function prefetchConfigFile(url: string) {
   page.earlyConfigRequest = { url, response }
 }
 
-/** Fetches a configuration file of the operator, bypassing all caches. Throws if that fails. */
-export function fetchConfigFile(url: string) {
+/**
+ * Fetches a configuration file of the operator, bypassing all caches. Throws if that fails, or if the response is a web
+ * page, for example because the domain is blocked or has expired.
+ */
+export async function fetchConfigFile(url: string): Promise<unknown> {
   const early = page.earlyConfigRequest
   page.earlyConfigRequest = null
-  return early?.url === url ? early.response.catch(() => sendRequest(url)) : sendRequest(url)
+  const { data } = await (early?.url === url ? early.response.catch(() => sendRequest(url)) : sendRequest(url))
+  // Some servers send the configuration as text.
+  return typeof data === 'string' ? JSON.parse(data) : data
 }
