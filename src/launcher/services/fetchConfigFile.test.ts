@@ -7,7 +7,7 @@ beforeAll(async () => {
 })
 afterAll(() => operator.stop())
 beforeEach(() => {
-  Reflect.deleteProperty(globalThis, 'earlyConfigRequest') // as in a new page
+  Reflect.deleteProperty(globalThis, 'prefetchedConfigFile') // as in a new page
   operator.requests.length = 0
   let version = 0
   operator.responses.set('/root', () => ({ body: ++version }))

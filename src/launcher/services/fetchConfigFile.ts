@@ -1,8 +1,11 @@
 import { fetchJson } from '#shared/fetchJson'
 
-type EarlyRequest = { url: string; response: ReturnType<typeof fetchJson> }
-/** The request that `prefetchConfigFile` has sent. Null once the app has requested its first file. */
-const page = globalThis as { earlyConfigRequest?: EarlyRequest | null }
+type PrefetchedFile = { url: string; response: ReturnType<typeof fetchJson> }
+/**
+ * The file that `prefetchConfigFile` has requested. Global, because that function runs in another script than the app.
+ * Null once the app has requested its first file.
+ */
+const page = globalThis as { prefetchedConfigFile?: PrefetchedFile | null }
 
 const sendRequest = (url: string) =>
   fetchJson(url, {
@@ -11,10 +14,10 @@ const sendRequest = (url: string) =>
 
 /** Requests the first configuration file while the app's code is still loading. */
 export function prefetchConfigFile(url: string) {
-  if (page.earlyConfigRequest === null) return
+  if (page.prefetchedConfigFile === null) return
   const response = sendRequest(url)
   response.catch(() => {}) // the app requests the file again
-  page.earlyConfigRequest = { url, response }
+  page.prefetchedConfigFile = { url, response }
 }
 
 /**
@@ -22,9 +25,10 @@ export function prefetchConfigFile(url: string) {
  * page, for example because the domain is blocked or has expired.
  */
 export async function fetchConfigFile(url: string): Promise<unknown> {
-  const early = page.earlyConfigRequest
-  page.earlyConfigRequest = null
-  const { data } = await (early?.url === url ? early.response.catch(() => sendRequest(url)) : sendRequest(url))
+  const prefetched = page.prefetchedConfigFile
+  page.prefetchedConfigFile = null
+  const response = prefetched?.url === url ? prefetched.response.catch(() => sendRequest(url)) : sendRequest(url)
+  const { data } = await response
   // Some servers send the configuration as text.
   return typeof data === 'string' ? JSON.parse(data) : data
 }
