@@ -5,6 +5,7 @@ import type { RunningServer } from '#server/index'
 import type { CashTable } from '#server/tables/CashTable'
 import { handleTableRequest } from '#server/tables/requests'
 import { broadcastReservation } from '#server/tables/reservations'
+import { addTestViewer } from '#server/tables/testViewer'
 import { handleTournamentTableRequest } from '#server/tournaments/requests'
 
 type ResponseCallback = (timeoutError: Error | null, err: unknown, data: unknown) => void
@@ -79,7 +80,7 @@ export class FreshConnection extends EventEmitter {
   private runAsOnlyViewer({ viewers }: CashTable, send: (message: TableMessage) => void, action: () => void) {
     const otherViewers = [...viewers]
     viewers.clear()
-    viewers.set(this.account.userId, { account: this.account, send, ping() {}, afterNextPong() {}, disconnect() {} })
+    addTestViewer({ viewers }, this.account, send)
     action()
     queueMicrotask(() => {
       viewers.clear()

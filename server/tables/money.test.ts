@@ -8,6 +8,7 @@ import type { CashTable } from './CashTable'
 import { handleTableRequest } from './requests'
 import { markDisconnected, handlePlayerReturn } from './seating'
 import { Tables } from './Tables'
+import { addTestViewer } from './testViewer'
 
 /** Starts three players who randomly play, leave, come back, lose their connection and send invalid requests. */
 function startRandomPlayers(
@@ -62,7 +63,7 @@ function startRandomPlayers(
         setImmediate(() => disruptions[random(disruptions.length)]!())
       }
     }
-    table.viewers.set(account.userId, { account, send, ping: () => {}, afterNextPong: () => {}, disconnect: () => {} })
+    addTestViewer(table, account, send)
     sit()
   }
 }

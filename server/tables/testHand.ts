@@ -4,6 +4,7 @@ import type { TableOptions } from './options'
 import { handleTableRequest } from './requests'
 import { Tables } from './Tables'
 import { TEST_TABLE } from './testTableOptions'
+import { addTestViewer } from './testViewer'
 
 /**
  * Repeats a step until the condition holds. By default, each step advances the fake timers by 100 ms. Throws after 6000
@@ -35,8 +36,7 @@ export function playHand(cards: string[], chips: number[], moves: string[], opti
     const userId = tableIndex + 1
     const account = accounts.signIn(`${userId}`, { userId, userName: '', realBalance: 1000, practiceBalance: 0 })
     const messages = userId === 2 ? received : []
-    const send = (message: TableMessage) => void messages.push(message)
-    table.viewers.set(userId, { account, send, ping: () => {}, afterNextPong: () => {}, disconnect: () => {} })
+    addTestViewer(table, account, (message) => void messages.push(message))
     handleTableRequest(table, account, 'ReservedRequest', { reserve: true, tableIndex })
     handleTableRequest(table, account, 'JoinTableRequest', { tempBalance })
     return account

@@ -4,6 +4,7 @@ import { createSeededRandom } from '../engine/seededRandom'
 import type { CashTable } from '../tables/CashTable'
 import { handleDisconnect } from '../tables/leaving'
 import { handlePlayerReturn } from '../tables/seating'
+import { addTestViewer } from '../tables/testViewer'
 import { advanceTournament } from './clock'
 import { countChipsInPlay } from './play'
 import { registerPlayer } from './registration'
@@ -65,14 +66,8 @@ function startTournament(seed: Partial<TournamentSeed>) {
   tournaments.setClocksRunning(true)
   const openTable = (table: CashTable, account: Account) => {
     addKnownTable(account, table.roomId)
-    table.viewers.set(account.userId, {
-      account,
-      send(message) {
-        if (message.action === 'TournamentTableWindowRefreshResponse') addKnownTable(account, message.newTableId)
-      },
-      ping() {},
-      afterNextPong() {},
-      disconnect() {},
+    addTestViewer(table, account, (message) => {
+      if (message.action === 'TournamentTableWindowRefreshResponse') addKnownTable(account, message.newTableId)
     })
     handlePlayerReturn(table, account)
     handleTournamentTableRequest(tournament, table, account, 'InitRequest', {})

@@ -2,6 +2,7 @@ import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { advanceUntil } from '../tables/testHand'
+import { addTestViewer } from '../tables/testViewer'
 import { advanceTournament } from './clock'
 import { addEntrant } from './registration'
 import type { TournamentSeed } from './seeds'
@@ -53,7 +54,6 @@ export function endHandWithLosers(...losers: readonly [Entrant, ...Entrant[]]) {
 /** Opens a table for a player, and returns the list to which all their messages are added. */
 export function recordMessages(table: CashTable, account: Account) {
   const received: TableMessage[] = []
-  const send = (message: TableMessage) => void received.push(message)
-  table.viewers.set(account.userId, { account, send, ping() {}, afterNextPong() {}, disconnect() {} })
+  addTestViewer(table, account, (message) => void received.push(message))
   return received
 }

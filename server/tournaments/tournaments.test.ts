@@ -16,6 +16,7 @@ import { handleTournamentTableRequest } from './requests'
 import { payAndRemoveEntrant } from './results'
 import { WELCOME_GIFTS } from './seeds'
 import { openTestTournament } from './testPlayer'
+import { recordMessages } from './testTournament'
 
 type Opened = Awaited<ReturnType<typeof openTestTournament>>
 let setup: Opened
@@ -373,9 +374,8 @@ test('a player who opens a table sees the pending rebuy offers there at once', a
   for (const player of players) await player.register()
   const table = await until(() => tournament.tables[0])
   Object.assign(tournament.findEntrant(2)!, { offer: 12 })
-  const messages: object[] = []
   const { account } = players[2]!
-  table!.viewers.set(3, { account, send: (message: object) => messages.push(message), disconnect() {} } as never)
+  const messages = recordMessages(table!, account)
   handleTournamentTableRequest(tournament, table!, account, 'InitRequest', {})
   await Promise.resolve()
   const userDetails = { 2: { buttonShow: true, doubleRebuyButtonShow: false } }
