@@ -39,10 +39,11 @@ export async function renderPicture(picture: Picture, format: string): Promise<B
     .toBuffer()
 }
 
+const roundNumbers = (svg: string, decimals: number) =>
+  svg.replace(/\d+\.\d+/g, (number) => String(Number(Number(number).toFixed(decimals))))
+
 /** Returns the picture as a short SVG file without texts, because an SVG image can't use the page's fonts. */
 export const toStandaloneSvg = ({ svg }: Picture) =>
-  new Resvg(svg, { font: FONTS })
-    .toString()
+  roundNumbers(new Resvg(svg, { font: FONTS }).toString(), 3)
     .replace(/\s*\n\s*/g, '')
-    .replace(/\d+\.\d+/g, (number) => String(Number(Number(number).toFixed(3))))
-    .replace(/ d="[^"]+"/g, (path) => path.replace(/\d+\.\d+/g, (number) => String(Number(Number(number).toFixed(1)))))
+    .replace(/ d="[^"]+"/g, (path) => roundNumbers(path, 1))
