@@ -128,10 +128,7 @@ export class LauncherRouter {
    */
   handleredirection = (flag: boolean, screenName: string) => {
     if (flag || screenName !== SCREEN_NAMES.GAMESCREEN) return this.updateBg()
-    this.showOnceLogoIsHidden(() => {
-      const { statusBarColor, backgroundColor } = getGameColors()
-      changeBackground(statusBarColor, { bg: false, customBgColor: backgroundColor, logo: false })
-    })
+    this.setGameBackground(getGameColors().statusBarColor, '', false)
     const { CURRENT_SCREEN_NAME, bridgeBus } = processValues
     if (!CURRENT_SCREEN_NAME || !bridgeBus) return
     bridgeBus.emit(Events.UPDATE_GAME_BG_FROM_LAUNCHER)
@@ -245,16 +242,12 @@ export class LauncherRouter {
     }
   }
 
-  /** Sets the background of the game. `document` is an animation, or empty for a plain colour. */
+  /** Sets the game's background once the logo is hidden. `document` is an animation, or empty for a plain colour. */
   private setGameBackground(statusBarColor: string, document: string | object, bg = true) {
-    this.showOnceLogoIsHidden(() => {
+    const showBackground = () => {
       const customBgColor = document ? '' : getGameColors().backgroundColor
       changeBackground(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
-    })
-  }
-
-  /** Shows a background of the game. If the logo is shown, waits until it is hidden, and shows only the last one. */
-  private showOnceLogoIsHidden(showBackground: () => void) {
+    }
     if (this.view.current.isLogoShown) this.showGameBackground = showBackground
     else showBackground()
   }
