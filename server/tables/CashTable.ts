@@ -25,8 +25,9 @@ export type Viewer = {
   /** Sends a ping, in addition to those that Socket.IO sends every few seconds. */
   ping: () => void
   /**
-   * When the oldest ping was sent that was still unanswered when the client's last request arrived, from
-   * `performance.now()`; undefined if there was none. The client sent that request before it received any later message.
+   * The time of the oldest ping that the client hadn't answered when its last request arrived, from
+   * `performance.now()`; undefined if it had answered all. The client sent that request before it received this ping or
+   * any later message.
    */
   unansweredPingAt?: number
   disconnect: () => void
@@ -145,8 +146,8 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
     this.emit('activity')
   }
   /**
-   * Pings a player's client and returns the time. Call this before sending what is new. Until the client answers, its
-   * requests were sent before it received the news (see `isLateRequest`).
+   * Pings a player's client and returns the time. Call this before sending the player something new to decide. Requests
+   * that arrive before the client has answered belong to an earlier decision (see `isLateRequest`).
    */
   pingPlayer({ account }: Player) {
     this.viewers.get(account.userId)?.ping()
