@@ -82,8 +82,14 @@ const closeTransport = ({ engine }: Socket['io']) => void engine?.transport?.clo
 /** Connections that were lost, including those that no longer retry. */
 const droppedConnections = new Set<SocketioManager>()
 
-/** Reconnects all lost connections. Call this when the network is back, so that players don't miss their turn. */
-export const retryLostConnections = () => droppedConnections.forEach((connection) => connection.retry())
+/**
+ * Reconnects all lost connections; those that yield come last. Call this when the network is back, so that players
+ * don't miss their turn.
+ */
+export const retryLostConnections = () =>
+  [...droppedConnections]
+    .sort((one, other) => Number(one.isYielding) - Number(other.isYielding))
+    .forEach((connection) => connection.retry())
 
 /**
  * Opens a connection without a namespace in advance. The next `SocketioManager` that connects uses it, if its server and
@@ -114,6 +120,8 @@ export class SocketioManager extends EventEmitter {
   private retryTimer?: ReturnType<typeof setTimeout>
   /** True while the namespace is opened on a prepared connection. If that fails, a new connection replaces it. */
   private isPrepared = false
+  /** Whether other connections reconnect first. */
+  isYielding = false
 
   private onPush = (message: unknown) => this.responseHandler(message)
 
@@ -195,6 +203,7 @@ export class SocketioManager extends EventEmitter {
    * perform one handshake after another. Call this when the connection has dropped.
    */
   yieldReconnect(isYielding: boolean) {
+    this.isYielding = isYielding
     if (!this.socketParams) return
     const { reconnectionDelay } = createOptions(this.socketParams)
     this.socket?.io.reconnectionDelay(isYielding ? 2 * reconnectionDelay : reconnectionDelay)

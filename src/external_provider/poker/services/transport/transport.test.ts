@@ -158,6 +158,22 @@ test('reconnects at once when the network is back', async () => {
   expect(await waitForEvent('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
 })
 
+test('when the network is back, a connection that yields reconnects after the others', async () => {
+  onTableConnection(() => undefined)
+  const delays = { reconnectionDelay: 60_000, reconnectionDelayMax: 120_000 }
+  const lobby = connect({ ...delays, query: { cookie: 'lobby' } })
+  await lobby.waitForEvent('connect')
+  const table = connect({ ...delays, query: { cookie: 'table' } })
+  await table.waitForEvent('connect')
+  for (const { connection } of [lobby, table]) connection.socketIOService.socket?.io.engine.close()
+  lobby.connection.yieldReconnect(true)
+  const cookies: unknown[] = []
+  http.on('upgrade', ({ url = '' }) => cookies.push(new URL(url, 'ws://localhost').searchParams.get('cookie')))
+  retryLostConnections()
+  await until(() => cookies.length === 2)
+  expect(cookies).toEqual(['table', 'lobby'])
+})
+
 /** Advances the fake clock, and lets the connections work. */
 async function advanceOneSecond() {
   jest.advanceTimersByTime(1000)
