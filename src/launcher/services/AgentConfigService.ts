@@ -45,7 +45,7 @@ const isClientConfig = (value: unknown): value is ClientConfig =>
 /** A request for the client configuration. `clientConfig` is undefined if the request fails. */
 type EarlyRequest = { url: string; clientConfig: Promise<ClientConfig | undefined> }
 /** How long to wait for an early request, in ms, once the root configuration has arrived. */
-const EARLY_RESPONSE_WAIT_MS = 100
+const EARLY_RESPONSE_WAIT_MS = 1000
 
 /**
  * Requests the client configuration while the root configuration is still loading. Uses the URL of the last start,
