@@ -6,7 +6,7 @@ import { DataStorage } from '../core/DataStorage'
 import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { StaticKey } from '../core/StaticKey'
-import { fetchConfigFile } from './fetchConfigFile'
+import { fetchConfigFile, retryIfSlow } from './fetchConfigFile'
 import { getFirstResponse } from './getFirstResponse'
 import { withTimeout } from '#shared/withTimeout'
 
@@ -44,8 +44,6 @@ const isClientConfig = (value: unknown): value is ClientConfig =>
 
 /** A request for the client configuration. `clientConfig` is undefined if the request fails. */
 type EarlyRequest = { url: string; clientConfig: Promise<ClientConfig | undefined> }
-/** How long to wait for an early request, in ms, once the root configuration has arrived. */
-const EARLY_RESPONSE_WAIT_MS = 1000
 
 /**
  * Requests the client configuration while the root configuration is still loading. Uses the URL of the last start,
@@ -55,14 +53,6 @@ async function sendEarlyRequest(): Promise<EarlyRequest | undefined> {
   const url = getClientConfigUrl(await DataStorage.getInstance().getData(LauncherStorageKeys.ROOT_CONFIG_KEY))
   const keepIfValid = (data: unknown) => (isClientConfig(data) ? data : undefined)
   return url ? { url, clientConfig: fetchConfigFile(url).then(keepIfValid, () => undefined) } : undefined
-}
-
-/** Returns the response to an early request. Requests the file again if that request has failed or is slow. */
-function retryIfSlow({ url, clientConfig }: EarlyRequest) {
-  const response = withTimeout(clientConfig, EARLY_RESPONSE_WAIT_MS)
-    .catch(() => undefined)
-    .then((data) => data ?? fetchConfigFile(url))
-  return Promise.race([response, clientConfig.then((data) => data ?? response)])
 }
 
 /** Client configuration that arrived after the timeout. The next load uses it, which helps on slow connections. */
@@ -75,7 +65,8 @@ async function fetchClientConfigWithTimeout(url: string, early: EarlyRequest | u
   lateConfig = undefined
   if (previousLateConfig?.url === url && Date.now() - previousLateConfig.receivedAt < LATE_CONFIG_MAX_AGE_MS)
     return previousLateConfig.data
-  const data = early?.url === url ? retryIfSlow(early) : fetchConfigFile(url)
+  const send = () => fetchConfigFile(url)
+  const data = early?.url === url ? retryIfSlow<unknown>(early.clientConfig, send) : send()
   try {
     return await withTimeout(data, WAIT_MS)
   } catch (error) {

@@ -1,4 +1,4 @@
-import { startFakeOperator } from '../testing/fakeOperator'
+import { advanceSeconds, type FakeResponse, installFakeClock, startFakeOperator } from '../testing/fakeOperator'
 import { fetchConfigFile, prefetchConfigFile } from './fetchConfigFile'
 
 let operator: Awaited<ReturnType<typeof startFakeOperator>>
@@ -22,11 +22,18 @@ test('uses a prefetched file once, and requests it again after that', async () =
   expect(await fetchVersion()).toBe(2)
 })
 
-test('requests the file again if the prefetch has failed', async () => {
-  const responses = [{ status: 500 }, { body: 1 }]
+test.each<[string, FakeResponse]>([
+  ['has failed', { status: 500 }],
+  ['gets no response', 'silence'],
+])('requests the file again if the prefetch %s', async (_case, firstResponse) => {
+  installFakeClock()
+  const responses = [firstResponse, { body: 1 }]
   operator.responses.set('/root', () => responses.shift() ?? {})
   prefetchConfigFile(`${operator.origin}/root`)
-  expect(await fetchVersion()).toBe(1)
+  const version = fetchVersion()
+  await advanceSeconds(1)
+  jest.useRealTimers()
+  expect(await version).toBe(1)
 })
 
 test('ignores a prefetched file with another URL', async () => {

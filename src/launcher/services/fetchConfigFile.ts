@@ -1,4 +1,5 @@
 import { fetchJson } from '#shared/fetchJson'
+import { withTimeout } from '#shared/withTimeout'
 
 type PrefetchedFile = { url: string; response: ReturnType<typeof fetchJson> }
 /**
@@ -20,6 +21,20 @@ export function prefetchConfigFile(url: string) {
   page.prefetchedConfigFile = { url, response }
 }
 
+/** How long to wait for the response to an early request, in ms, before sending the request again. */
+const EARLY_RESPONSE_WAIT_MS = 1000
+
+/**
+ * Returns the response to an early request, which is undefined if that request has failed. Sends the request again if it
+ * has failed or is slow.
+ */
+export function retryIfSlow<Data>(early: Promise<Data | undefined>, send: () => Promise<Data>) {
+  const response = withTimeout(early, EARLY_RESPONSE_WAIT_MS)
+    .catch(() => undefined)
+    .then((data) => data ?? send())
+  return Promise.race([response, early.then((data) => data ?? response)])
+}
+
 /**
  * Fetches a configuration file of the operator, bypassing all caches. Throws if that fails, or if the response is a web
  * page, for example because the domain is blocked or has expired.
@@ -27,8 +42,14 @@ export function prefetchConfigFile(url: string) {
 export async function fetchConfigFile(url: string): Promise<unknown> {
   const prefetched = page.prefetchedConfigFile
   page.prefetchedConfigFile = null
-  const response = prefetched?.url === url ? prefetched.response.catch(() => sendRequest(url)) : sendRequest(url)
-  const { data } = await response
+  const send = () => sendRequest(url)
+  const isPrefetched = prefetched?.url === url
+  const { data } = await (isPrefetched
+    ? retryIfSlow(
+        prefetched.response.catch(() => undefined),
+        send,
+      )
+    : send())
   // Some servers send the configuration as text.
   return typeof data === 'string' ? JSON.parse(data) : data
 }
