@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { StaticKey } from '../core/StaticKey'
 import { surfaceColours } from '../core/surfaceColours'
@@ -7,16 +7,13 @@ import { type ButtonAction, CustomAnimatedButton } from './CustomAnimatedButton'
 /** Button that retries a failed start; shows a spinner while retrying. */
 export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean; onPress: ButtonAction }) => (
   <View style={styles.frame}>
-    {isRetrying ? (
-      <ActivityIndicator size="large" color={ColorPalettes.textColors.text_white} />
-    ) : (
-      <CustomAnimatedButton
-        buttonText={StaticKey.LOCALE_DATA.PRELOADER_TEXTS.tryAgain}
-        backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
-        borderColor={surfaceColours.buttonOutline}
-        onButtonPressed={onPress}
-      />
-    )}
+    <CustomAnimatedButton
+      buttonText={isRetrying ? '' : StaticKey.LOCALE_DATA.PRELOADER_TEXTS.tryAgain}
+      buttonLoader={isRetrying}
+      backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
+      borderColor={surfaceColours.buttonOutline}
+      onButtonPressed={onPress}
+    />
   </View>
 )
 
