@@ -21,11 +21,14 @@ export const createActiveTable = (table: Omit<ActiveTableModel, FieldsWithDefaul
 
 /**
  * Updates the table that other pages show as "Waiting for you". A table where it is the player's turn takes priority
- * over a reserved seat.
+ * over a reserved seat. Otherwise the table that is already shown stays, because its time usually ends first.
  */
 export function updateWaitingTable() {
+  const { waitingTable } = processValues
   const waitingTables = StaticKey.ACTIVE_TABLES_DATA.filter(({ timerActive }) => timerActive)
-  processValues.waitingTable.show(waitingTables.find(({ isSeatHeld }) => !isSeatHeld) ?? waitingTables[0])
+  const turns = waitingTables.filter(({ isSeatHeld }) => !isSeatHeld)
+  const candidates = turns.length ? turns : waitingTables
+  waitingTable.show(candidates.find((table) => table === waitingTable.current) ?? candidates[0])
 }
 
 /**

@@ -69,6 +69,14 @@ test("pages that cover the tables name the table with the player's turn, not one
   expect(processValues.waitingTable.current).toBe(tables()[1])
 })
 
+test('pages that cover the tables name the table whose turn started first, not the one that was opened first', () => {
+  for (const table of tables().toReversed()) {
+    table.timerActive = true
+    emitAllTileUpdates()
+  }
+  expect(processValues.waitingTable.current).toBe(tables()[1])
+})
+
 test('a table waits for the player until they act, and again if the server refuses the action', async () => {
   const { table, board } = createTestTable(createTestBoard({ 3: OWN_PLAYER }))
   board.userActions.actionModel.show = true
