@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process'
+import { join } from 'node:path'
 
 type Environment = Record<string, string | undefined>
 
@@ -9,7 +10,7 @@ type Environment = Record<string, string | undefined>
 function runCommand(command: string, args: string[], env: Environment, capturedOutput?: Buffer[]) {
   return new Promise<boolean>((resolve) => {
     const output = capturedOutput ? 'pipe' : 'inherit'
-    const child = spawn('npx', ['--no-install', command, ...args], {
+    const child = spawn(join('node_modules/.bin', command), args, {
       stdio: ['ignore', output, output],
       env: { ...process.env, ...env },
       shell: process.platform === 'win32',
