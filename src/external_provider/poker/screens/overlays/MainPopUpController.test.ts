@@ -7,6 +7,7 @@ import { clearActiveTables } from '#poker/services/table/openTables/activeTables
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { showActionPrompt, getPopupTranslations, showMessage, emitPokerEvent } from '#poker/services/uiEvents'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
+import { deviceStorage } from '#shared/deviceStorage'
 import { processValues } from '#shared/processValues'
 import { MainPopUpController, getSessionErrorText } from './MainPopUpController'
 
@@ -49,6 +50,8 @@ test('"Reconnecting..." has no time limit and does not depend on the loader', ()
 })
 
 test('the reason why a session ended stays visible, and earlier messages do not cover it', () => {
+  // Node has no browser storage, and newer versions print a warning when it is used.
+  jest.spyOn(deviceStorage, 'setData').mockResolvedValue()
   emitPokerEvent('SHOW_DISCONNECTION_POPUP', true, '')
   showMessage('Your table is waiting for you.')
   emitPokerEvent('SHOW_ERROR_MESSAGE_POPUP', { status: 2 })
