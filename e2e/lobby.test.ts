@@ -115,6 +115,9 @@ async function returnToLobby(app: PlayerApp) {
   await app.button('Cash games').waitFor()
 }
 
+/** Returns a table's tile. While the lobby reconnects, a second strip of tiles covers the first one. */
+const getTile = (app: PlayerApp, table: string) => app.button(`Open table ${table}`).last()
+
 testInBrowser('open tables can be reached from the lobby with one tap', async (app) => {
   await signInToLobby(app, 'busy')
   await app.press('PLO')
@@ -123,8 +126,8 @@ testInBrowser('open tables can be reached from the lobby with one tap', async (a
   await app.press('5PLO')
   await openTable(getRow(app, 'Bramble'))
   await returnToLobby(app)
-  await app.button('Open table Bramble').waitFor()
-  await app.press('Open table Marsh')
+  await getTile(app, 'Bramble').waitFor()
+  await getTile(app, 'Marsh').click()
   await app.button('Cash games').waitFor({ state: 'detached' })
   await returnToLobby(app)
 })
@@ -137,7 +140,7 @@ testInBrowser('one row can represent several similar tables, and the server pick
   )
   await openTable(holdemRow!)
   await returnToLobby(app)
-  await app.button('Open table Kestrel').waitFor()
+  await getTile(app, 'Kestrel').waitFor()
 
   await app.press('Tournaments')
   await app.waitForText('Late Registration Available')
@@ -148,7 +151,7 @@ testInBrowser('one row can represent several similar tables, and the server pick
   await openTable(omahaRow!)
   await app.field('Table password').fill('hearth')
   await app.press('Join')
-  await app.button('Open table Kestrel').waitFor()
+  await getTile(app, 'Kestrel').waitFor()
   await app.waitForText('Blinds: 2/4')
 })
 
