@@ -8,6 +8,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { showErrorIfRefused } from '#poker/services/table/showErrorIfRefused'
 import { findOwnSeat } from '#poker/services/table/players'
 import { getErrorMessage, showRequestFailure } from '#poker/services/table/toast'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import type { ActionLabel } from './footer/actionButtons'
 import { type PreAction, getButtonsData } from './footer/preActions'
 
@@ -66,7 +67,9 @@ export class TableActions {
     const isLatest = requestNumber === this.latestPreActionRequest
     if (reply.err) {
       if (isLatest) updateSelection(advanceModel, previousSelection)
-      return showRequestFailure(this.table, getErrorMessage(reply))
+      // Don't report a lost connection, because the table already shows it.
+      if (reply.err !== NOT_CONNECTED) showRequestFailure(this.table, getErrorMessage(reply))
+      return
     }
     // The next turn may have started in the meantime, with new checkboxes. Keep the choice if the same action is still
     // offered at the same price.

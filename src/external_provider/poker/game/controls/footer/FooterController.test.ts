@@ -5,6 +5,7 @@ import type { ViewUpdateName } from '#poker/services/protocol/tableMessages'
 import { createActiveTable } from '#poker/services/table/openTables/activeTables'
 import { createActionModel, createAdvanceModel } from '#poker/services/table/board/actionModels'
 import { createTableWithOwnTurn } from '#poker/services/table/testing/createTableWithOwnTurn'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { TableActions } from '../TableActions'
 import { FooterController } from './FooterController'
 
@@ -23,7 +24,7 @@ function createFooterInTurn(actions: object = { fold: true, call: true, raise: t
   table.on('ownActionsUpdate', footer.updateFooterState)
   const receive = (action: ViewUpdateName) => footer.onBoardResponse(board, action)
   const getRequests = () => requests.map(({ type, classObj }) => ({ type, ...classObj }))
-  return { board, footer, getRequests, server, vibrate, receive, getView: () => footer.view.current }
+  return { table, board, footer, getRequests, server, vibrate, receive, getView: () => footer.view.current }
 }
 beforeEach(() => {
   jest.useFakeTimers()
@@ -131,13 +132,19 @@ test('ticking or unticking a pre-action sends the choice to the server', () => {
   ])
 })
 
-test('a pre-action is unticked again if the server refuses it', async () => {
-  const { footer, getView, server, getTicked } = createFooterBeforeTurn()
-  server.reply = Promise.resolve({ err: 'Too late.', data: {} })
+test.each([
+  ['the server refuses it, with a message', 'Too late.', 1],
+  ['the connection drops, without a message', NOT_CONNECTED, 0],
+])('a pre-action is unticked again if %s', async (_when, err, messageCount) => {
+  const { table, footer, getView, server, getTicked } = createFooterBeforeTurn()
+  const onMessage = jest.fn()
+  table.on('GameToast_42', onMessage)
+  server.reply = Promise.resolve({ err, data: {} })
   footer.onAdvancePress(getView().advances[1]!)
   expect(getTicked()).toEqual(['Call'])
   await jest.advanceTimersByTimeAsync(0)
   expect(getTicked()).toEqual([])
+  expect(onMessage).toHaveBeenCalledTimes(messageCount)
 })
 
 test.each([
