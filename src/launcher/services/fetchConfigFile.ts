@@ -1,10 +1,11 @@
 import { fetchJson } from '#shared/fetchJson'
 import { withTimeout } from '#shared/withTimeout'
 
-type PrefetchedFile = { url: string; response: ReturnType<typeof fetchJson> }
+/** `response` is undefined if the request fails. */
+type PrefetchedFile = { url: string; response: Promise<{ data: unknown } | undefined> }
 /**
- * The file that `prefetchConfigFile` has requested. Global, because that function runs in another script than the app.
- * Null once the app has requested its first file.
+ * The file that `prefetchConfigFile` has requested. Global, because that function runs in a separate script. Null once
+ * the app has requested its first file.
  */
 const page = globalThis as { prefetchedConfigFile?: PrefetchedFile | null }
 
@@ -16,8 +17,7 @@ const sendRequest = (url: string) =>
 /** Requests the first configuration file while the app's code is still loading. */
 export function prefetchConfigFile(url: string) {
   if (page.prefetchedConfigFile === null) return
-  const response = sendRequest(url)
-  response.catch(() => {}) // the app requests the file again
+  const response = sendRequest(url).catch(() => undefined) // the app requests the file again
   page.prefetchedConfigFile = { url, response }
 }
 
@@ -25,8 +25,8 @@ export function prefetchConfigFile(url: string) {
 const EARLY_RESPONSE_WAIT_MS = 1000
 
 /**
- * Returns the response to an early request, which is undefined if that request has failed. Sends the request again if it
- * has failed or is slow.
+ * Returns the response to an early request. Sends the request again if it is slow or has failed, in which case `early`
+ * resolves to undefined.
  */
 export function retryIfSlow<Data>(early: Promise<Data | undefined>, send: () => Promise<Data>) {
   const response = withTimeout(early, EARLY_RESPONSE_WAIT_MS)
@@ -43,13 +43,7 @@ export async function fetchConfigFile(url: string): Promise<unknown> {
   const prefetched = page.prefetchedConfigFile
   page.prefetchedConfigFile = null
   const send = () => sendRequest(url)
-  const isPrefetched = prefetched?.url === url
-  const { data } = await (isPrefetched
-    ? retryIfSlow(
-        prefetched.response.catch(() => undefined),
-        send,
-      )
-    : send())
+  const { data } = await (prefetched?.url === url ? retryIfSlow(prefetched.response, send) : send())
   // Some servers send the configuration as text.
   return typeof data === 'string' ? JSON.parse(data) : data
 }
