@@ -146,8 +146,9 @@ export class CashTable extends EventEmitter<{ change: []; activity: [] }> {
     this.emit('activity')
   }
   /**
-   * Pings a player's client and returns the time. Call this before sending the player something new to decide. Requests
-   * that arrive before the client has answered belong to an earlier decision (see `isLateRequest`).
+   * Pings a player's client and returns the time. Call this when the player's turn times out, and before sending them
+   * something new to decide. Requests that arrive before the client has answered belong to an earlier decision (see
+   * `isLateRequest`).
    */
   pingPlayer({ account }: Player) {
     this.viewers.get(account.userId)?.ping()
