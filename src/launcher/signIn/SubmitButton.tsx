@@ -9,7 +9,7 @@ export type SubmitButtonProps = { isBusy: boolean; onPress: ButtonAction; margin
 export const SubmitButton = ({ isBusy, onPress, marginTop }: SubmitButtonProps) => (
   <View style={[styles.button, { marginTop }]}>
     <CustomAnimatedButton
-      buttonText={isBusy ? '' : 'Submit'}
+      buttonText="Submit"
       disabled={isBusy}
       buttonLoader={isBusy}
       backgroundColor={ColorPalettes.buttonColors.primary_button_bg}

@@ -106,7 +106,7 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
           </View>
           <View style={getLayoutStyle(LOGIN_VIEW_STYLE, 'logInButton')}>
             <CustomAnimatedButton
-              buttonText={isBusy ? '' : AUTHENTICATION_TEXTS.login}
+              buttonText={AUTHENTICATION_TEXTS.login}
               disabled={!isFilled}
               buttonLoader={isBusy}
               backgroundColor={isFilled ? primary_button_bg : button_dissable}

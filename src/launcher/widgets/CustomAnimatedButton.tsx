@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AnimatedView } from '#platform/animatedView'
@@ -25,7 +25,7 @@ export type CustomAnimatedButtonProps = {
   fontWeigth?: string
   textColor?: string
   disabled?: boolean
-  /** Shows a spinner over the label. This doesn't disable the button. */
+  /** Shows a spinner instead of the label. This doesn't disable the button. */
   buttonLoader?: boolean
   size?: number | 'small' | 'large'
 }
@@ -45,7 +45,7 @@ export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={buttonText}
-        accessibilityState={{ disabled, busy: buttonLoader }}
+        aria-busy={buttonLoader}
         disabled={disabled}
         onPress={press.onPress}
         {...(darker && hoverProps)}
@@ -59,21 +59,20 @@ export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
           },
         ]}
       >
-        <Text
-          selectable={false}
-          numberOfLines={1}
-          style={{
-            fontFamily: props.fontWeigth ?? CUSTOM_FONT.bold,
-            fontSize: props.fontSize || getFontSize(AUTHENTICATION.loginBtnTxt),
-            color: props.textColor ?? text_white,
-          }}
-        >
-          {buttonText}
-        </Text>
-        {buttonLoader && (
-          <View style={styles.spinner} pointerEvents="none">
-            <ActivityIndicator size={props.size ?? 35} color={text_white} />
-          </View>
+        {buttonLoader ? (
+          <ActivityIndicator size={props.size ?? 35} color={text_white} />
+        ) : (
+          <Text
+            selectable={false}
+            numberOfLines={1}
+            style={{
+              fontFamily: props.fontWeigth ?? CUSTOM_FONT.bold,
+              fontSize: props.fontSize || getFontSize(AUTHENTICATION.loginBtnTxt),
+              color: props.textColor ?? text_white,
+            }}
+          >
+            {buttonText}
+          </Text>
         )}
       </Pressable>
     </AnimatedView>
@@ -83,5 +82,4 @@ export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
 const styles = StyleSheet.create({
   frame: { width: '100%', height: '100%', borderRadius: 8 },
   surface: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
-  spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 })

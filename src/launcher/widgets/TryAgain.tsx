@@ -8,7 +8,7 @@ import { type ButtonAction, CustomAnimatedButton } from './CustomAnimatedButton'
 export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean; onPress: ButtonAction }) => (
   <View style={styles.frame}>
     <CustomAnimatedButton
-      buttonText={isRetrying ? '' : StaticKey.LOCALE_DATA.PRELOADER_TEXTS.tryAgain}
+      buttonText={StaticKey.LOCALE_DATA.PRELOADER_TEXTS.tryAgain}
       buttonLoader={isRetrying}
       backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
       borderColor={surfaceColours.buttonOutline}
@@ -17,4 +17,4 @@ export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean
   </View>
 )
 
-const styles = StyleSheet.create({ frame: { width: 160, height: 48, marginTop: 12, justifyContent: 'center' } })
+const styles = StyleSheet.create({ frame: { width: 160, height: 48, marginTop: 12 } })
