@@ -67,8 +67,9 @@ export class TableActions {
     const isLatest = requestNumber === this.latestPreActionRequest
     if (reply.err) {
       if (isLatest) updateSelection(advanceModel, previousSelection)
-      // Don't report a lost connection, because the table already shows it.
-      if (reply.err !== NOT_CONNECTED) showRequestFailure(this.table, getErrorMessage(reply))
+      // Don't report a lost connection, because the player then gets their turn. But if they wanted to change an earlier
+      // choice, tell them, because the server may still carry it out.
+      if (reply.err !== NOT_CONNECTED || previousSelection) showRequestFailure(this.table, getErrorMessage(reply))
       return
     }
     // The next turn may have started in the meantime, with new checkboxes. Keep the choice if the same action is still

@@ -133,17 +133,22 @@ test('ticking or unticking a pre-action sends the choice to the server', () => {
 })
 
 test.each([
-  ['the server refuses it, with a message', 'Too late.', 1],
-  ['the connection drops, without a message', NOT_CONNECTED, 0],
-])('a pre-action is unticked again if %s', async (_when, err, messageCount) => {
+  ['the server refuses it, with a message', [], 'Too late.', 1],
+  ['the connection drops, without a message', [], NOT_CONNECTED, 0],
+  ['the connection drops after "Fold" was ticked, with a message', ['Fold'], NOT_CONNECTED, 1],
+])('a pre-action is unticked again if %s', async (_when, tickedBefore, err, messageCount) => {
   const { table, footer, getView, server, getTicked } = createFooterBeforeTurn()
   const onMessage = jest.fn()
   table.on('GameToast_42', onMessage)
+  const tick = async (label: string) => {
+    footer.onAdvancePress(getView().advances.find((box) => box.label === label)!)
+    expect(getTicked()).toEqual([label])
+    await jest.advanceTimersByTimeAsync(0)
+  }
+  for (const label of tickedBefore) await tick(label)
   server.reply = Promise.resolve({ err, data: {} })
-  footer.onAdvancePress(getView().advances[1]!)
-  expect(getTicked()).toEqual(['Call'])
-  await jest.advanceTimersByTimeAsync(0)
-  expect(getTicked()).toEqual([])
+  await tick('Call')
+  expect(getTicked()).toEqual(tickedBefore)
   expect(onMessage).toHaveBeenCalledTimes(messageCount)
 })
 
