@@ -114,6 +114,11 @@ test.each<[string, first: FakeResponse, second: FakeResponse]>([
   ['returns no server', { body: { services: {} } }, { body: clientConfig }],
   ['gets no response', 'silence', { body: clientConfig }],
   ['is slow, and uses the first response', { body: clientConfig, delayMs: 2000 }, 'silence'],
+  [
+    'is slow, and uses the first response if the second is an error',
+    { body: clientConfig, delayMs: 2000 },
+    { status: 503 },
+  ],
 ])('requests the client configuration again if the early request %s', async (_case, ...clientResponses) => {
   storeRootConfig(createRootConfig())
   operator.responses

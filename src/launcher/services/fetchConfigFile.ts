@@ -26,13 +26,14 @@ const EARLY_RESPONSE_WAIT_MS = 1000
 
 /**
  * Returns the response to an early request. Sends the request again if it is slow or has failed, in which case `early`
- * resolves to undefined.
+ * resolves to undefined. If only one of the two requests succeeds, returns its response.
  */
 export function retryIfSlow<Data>(early: Promise<Data | undefined>, send: () => Promise<Data>) {
   const response = withTimeout(early, EARLY_RESPONSE_WAIT_MS)
     .catch(() => undefined)
     .then((data) => data ?? send())
-  return Promise.race([response, early.then((data) => data ?? response)])
+  const earlyResponse = early.then((data) => data ?? response)
+  return Promise.race([earlyResponse, response.catch(() => earlyResponse)])
 }
 
 /**
