@@ -17,7 +17,10 @@ function runCommand(command: string, args: string[], env: Environment, capturedO
     })
     for (const stream of [child.stdout, child.stderr])
       stream?.on('data', (chunk: Buffer) => capturedOutput?.push(chunk))
-    child.on('error', () => resolve(false))
+    child.on('error', (error) => {
+      console.error(error.message) // the command couldn't be started, so it printed nothing itself
+      resolve(false)
+    })
     child.on('close', (code) => resolve(code === 0))
   })
 }
