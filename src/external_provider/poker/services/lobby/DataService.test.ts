@@ -572,7 +572,8 @@ test('the lobby keeps reconnecting without a message while a table is open', asy
   timeoutSpy.mockImplementation((callback, ms) => setTimeout(callback, ms === 30_000 ? 10 : ms))
   emittedEvents = []
   lobby.connectionManager.emit('reconnect_failed', { kind: 'unreachable' })
-  await until(getShownRows)
+  // Rows that were still on their way may arrive before the reconnect, so wait for "Reconnecting..." to end, too.
+  await until(() => getShownRows() && getEmittedValues('showDisconnectionPopUp').length === 2)
   timeoutSpy.mockRestore()
 
   emittedEvents = []
